@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Benchmarks;
 
-/// 2,000 lit boxes of one mesh with a shadow map and one full-screen pass, as Raylib draws them and as the engine does.
+/// <summary>2,000 lit boxes of one mesh with a shadow map and one full-screen pass, as Raylib draws them and as the engine does.</summary>
 static class Boxes
 {
     public const int Columns = 40,

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Benchmarks;
 
-/// 500 small bundles from the disk, beside reading the same files and computing their checksums.
+/// <summary>500 small bundles from the disk, beside reading the same files and computing their checksums.</summary>
 static class Bundles
 {
     const int Count = 500,

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Benchmarks;
 
-/// The boxes as the engine draws them.
+/// <summary>The boxes as the engine draws them.</summary>
 sealed class EngineBoxes : IDisposable
 {
-    /// In a window as its rival is, where there is a display.
+    /// <summary>In a window as its rival is, where there is a display.</summary>
     public Stage Stage { get; } = new(Boxes.HasDisplay ? EngineMode.Window : EngineMode.OffScreen);
 
     public EngineBoxes(bool moving)

@@ -3,8 +3,10 @@ using Tests.Game.Realtime.Games;
 
 namespace Benchmarks;
 
+/// <summary>
 /// How snowball fights end when neighbours alone stand against the performer, and with one or two who play for the first time. She should win every second one.
 /// `FIGHTS=20` makes do with fewer.
+/// </summary>
 static class Fights
 {
     const int Sora = 4,
@@ -33,7 +35,7 @@ static class Fights
         Directory.Delete(folder, recursive: true);
     }
 
-    /// Each performer has a live of her own, so that several fights run at once.
+    /// <summary>Each performer has a live of her own, so that several fights run at once.</summary>
     static string Fight(ServerHost servers, int live, int beginners)
     {
         const string Mark = "Info: ";

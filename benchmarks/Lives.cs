@@ -5,7 +5,7 @@ using Quorix.Pelloma;
 
 namespace Benchmarks;
 
-/// Twelve minutes of a live, performed without waiting. They may take 8 s.
+/// <summary>Twelve minutes of a live, performed without waiting. They may take 8 s.</summary>
 static class Lives
 {
     const int Dances = 9;

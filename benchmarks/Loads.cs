@@ -5,7 +5,7 @@ using LocalServers;
 
 namespace Benchmarks;
 
-/// How long frames get while things are loaded and shown for the first time: one after another of each kind, as a window loads them.
+/// <summary>How long frames get while things are loaded and shown for the first time: one after another of each kind, as a window loads them.</summary>
 static class Loads
 {
     const double Limit = 8;
@@ -45,7 +45,7 @@ static class Loads
         );
     }
 
-    /// Atlases of eight drawings and scenes with two models each.
+    /// <summary>Atlases of eight drawings and scenes with two models each.</summary>
     static Bundle Pack(string[] icons, string[] models)
     {
         var writer = new BundleWriter("loads");
@@ -95,7 +95,7 @@ static class Loads
         return image.Object;
     }
 
-    /// The middle of all that are loaded says what a load costs, since other programs take turns on the machine's cores.
+    /// <summary>The middle of all that are loaded says what a load costs, since other programs take turns on the machine's cores.</summary>
     static void Measure<T>(
         Stage stage,
         string kind,

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Benchmarks;
 
-/// Many things that wait or move, without graphics.
+/// <summary>Many things that wait or move, without graphics.</summary>
 static class Motions
 {
     public static void Tasks()

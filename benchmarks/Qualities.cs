@@ -8,7 +8,7 @@ using Rendering;
 
 namespace Benchmarks;
 
-/// A performer in a furnished room behind a full screen of UI, at each level of quality; then what each effect costs there.
+/// <summary>A performer in a furnished room behind a full screen of UI, at each level of quality; then what each effect costs there.</summary>
 static class Qualities
 {
     static readonly (string Name, Action<Profile> SwitchOn)[] Effects =

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Benchmarks;
 
-/// Two ways of doing the same work, in turns in one run; each one's best time counts.
+/// <summary>Two ways of doing the same work, in turns in one run; each one's best time counts.</summary>
 static class Race
 {
     public static void Run(string what, Action ours, Action rival, double limit, int rounds = 3000)

@@ -4,7 +4,7 @@ using static Raylib_cs.Raylib;
 
 namespace Benchmarks;
 
-/// The same boxes as Raylib draws them: instanced, with the same light worked out the same way.
+/// <summary>The same boxes as Raylib draws them: instanced, with the same light worked out the same way.</summary>
 sealed unsafe class RaylibBoxes : IDisposable
 {
     const string Vertex = """

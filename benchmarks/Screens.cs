@@ -4,13 +4,13 @@ using Engine;
 
 namespace Benchmarks;
 
-/// A screen of 250 texts and 250 images with slices.
+/// <summary>A screen of 250 texts and 250 images with slices.</summary>
 static class Screens
 {
     const int Columns = 10,
         Rows = 25;
 
-    /// The engine's own work first; then with the card, whose driver works on the main thread too where there is only software.
+    /// <summary>The engine's own work first; then with the card, whose driver works on the main thread too where there is only software.</summary>
     public static void Run()
     {
         Run(EngineMode.Bare);
@@ -38,7 +38,7 @@ static class Screens
         });
     }
 
-    /// A page of Japanese that has never been shown: 1,000 different characters in one frame.
+    /// <summary>A page of Japanese that has never been shown: 1,000 different characters in one frame.</summary>
     public static void NewCharacters()
     {
         using var stage = new Stage(EngineMode.OffScreen);

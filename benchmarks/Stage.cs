@@ -4,7 +4,7 @@ using Engine;
 
 namespace Benchmarks;
 
-/// An engine to measure in, and the measuring.
+/// <summary>An engine to measure in, and the measuring.</summary>
 sealed class Stage : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("benchmark").FullName;
@@ -21,13 +21,13 @@ sealed class Stage : IDisposable
 
     public EngineHost Host { get; }
 
-    /// For what a benchmark needs as files.
+    /// <summary>For what a benchmark needs as files.</summary>
     public string ShaderFolder => Directory.CreateDirectory(Path.Combine(folder, "Shaders")).FullName;
 
-    /// After as many frames to warm up.
+    /// <summary>After as many frames to warm up.</summary>
     public void Measure(string what, int frames = 300) => Measure(what, () => Host.Step(), frames);
 
-    /// Of pictures: the quickest frames count, since other programs take turns on the machine's cores.
+    /// <summary>Of pictures: the quickest frames count, since other programs take turns on the machine's cores.</summary>
     public static void MeasureBest(string what, Action frame, int frames = 600)
     {
         var times = new double[frames];
@@ -45,7 +45,7 @@ sealed class Stage : IDisposable
         Console.WriteLine($"{what, -50}{times[frames / 10], 8:0.000} ms a frame{bytes / frames, 10} bytes");
     }
 
-    /// The work is that of all threads: it tells more than the time when the machine is busy with other things.
+    /// <summary>The work is that of all threads: it tells more than the time when the machine is busy with other things.</summary>
     public static void Measure(string what, Action frame, int frames = 300)
     {
         for (var i = 0; i < frames; i++)

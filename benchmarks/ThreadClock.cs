@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Benchmarks;
 
-/// How long this thread has worked: what others do on the machine's cores doesn't count, where the system can tell.
+/// <summary>How long this thread has worked: what others do on the machine's cores doesn't count, where the system can tell.</summary>
 static partial class ThreadClock
 {
     const int OfThisThread = 3;

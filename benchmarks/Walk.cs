@@ -5,7 +5,7 @@ using LocalServers;
 
 namespace Benchmarks;
 
-/// Straight on through the country behind the robot, faster than he can run: how long frames get while the world grows ahead, and whether it keeps memory.
+/// <summary>Straight on through the country behind the robot, faster than he can run: how long frames get while the world grows ahead, and whether it keeps memory.</summary>
 static class Walk
 {
     const float Speed = 150 / 3.6f,

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tests;
 
-/// Tests run as the programs do: on machines with a decimal comma too, numbers are written with a point.
+/// <summary>Tests run as the programs do: on machines with a decimal comma too, numbers are written with a point.</summary>
 static class Culture
 {
     [ModuleInitializer]

@@ -2,8 +2,10 @@ using System.Diagnostics;
 
 namespace Tests;
 
+/// <summary>
 /// How long a test waits for something until it says that it hasn't come. Asked once a frame, it ends after more frames than any wait here needs, whole rounds of a game included.
 /// Loads and servers have threads of their own, which a busy machine runs late: they get a minute.
+/// </summary>
 public sealed class Patience
 {
     const int Frames = 8_000;

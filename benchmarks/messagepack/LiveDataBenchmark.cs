@@ -6,7 +6,7 @@ using Quorix.Pelloma.Media;
 
 namespace Benchmarks;
 
-/// Live data beside MessagePack-CSharp with equal records, whose fields have names there or numbers without gaps.
+/// <summary>Live data beside MessagePack-CSharp with equal records, whose fields have names there or numbers without gaps.</summary>
 static class LiveDataBenchmark
 {
     const int Records = 100;

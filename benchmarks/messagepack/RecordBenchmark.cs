@@ -3,7 +3,7 @@ using Tidewell.Serialization.MessagePack;
 
 namespace Benchmarks;
 
-/// The serializer of records beside MessagePack-CSharp, both writing maps by name.
+/// <summary>The serializer of records beside MessagePack-CSharp, both writing maps by name.</summary>
 public static class RecordBenchmark
 {
     static readonly MessagePackFormatter Ours = new();

@@ -5,7 +5,7 @@ using Quorix.Net;
 
 namespace Benchmarks;
 
-/// The stream writer and reader beside MessagePack-CSharp: the same values, as a live record holds them.
+/// <summary>The stream writer and reader beside MessagePack-CSharp: the same values, as a live record holds them.</summary>
 static class StreamBenchmark
 {
     const int Records = 1000;

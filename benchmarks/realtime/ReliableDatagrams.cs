@@ -4,7 +4,7 @@ using Quorix.RUDP;
 
 namespace Benchmarks;
 
-/// Messages of 100 bytes to a peer on this machine, reliable and in order, beside LiteNetLib at its quickest update time.
+/// <summary>Messages of 100 bytes to a peer on this machine, reliable and in order, beside LiteNetLib at its quickest update time.</summary>
 static class ReliableDatagrams
 {
     const int Messages = 10_000,
@@ -44,7 +44,7 @@ static class ReliableDatagrams
         void Send(byte[] message);
         void Answer(byte[] message);
 
-        /// How many messages have come since the last call.
+        /// <summary>How many messages have come since the last call.</summary>
         int Receive();
         int ReceiveAnswer();
     }

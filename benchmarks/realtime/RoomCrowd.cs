@@ -10,7 +10,7 @@ using Quorix.Vantu.Rpc;
 
 namespace Benchmarks;
 
-/// What a full room costs each frame: 50 participants with 4 objects each, all moving, on the relays of this machine.
+/// <summary>What a full room costs each frame: 50 participants with 4 objects each, all moving, on the relays of this machine.</summary>
 static class RoomCrowd
 {
     const int Participants = 50,
@@ -60,7 +60,7 @@ static class RoomCrowd
         Array.ForEach(others, other => other.Dispose());
     }
 
-    /// The whole frame, at the pace of a game.
+    /// <summary>The whole frame, at the pace of a game.</summary>
     static double Step(Stage stage)
     {
         Thread.Sleep(15);
@@ -89,7 +89,7 @@ static class RoomCrowd
         }
     }
 
-    /// A participant on a device of its own: here only what he sends.
+    /// <summary>A participant on a device of its own: here only what he sends.</summary>
     sealed class Other : IDisposable
     {
         readonly VantuClient client;

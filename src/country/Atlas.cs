@@ -1,6 +1,6 @@
 namespace Country;
 
-/// The whole country as map tiles. A tile depends on its number alone: any tile can be made first, on any thread and on any machine.
+/// <summary>The whole country as map tiles. A tile depends on its number alone: any tile can be made first, on any thread and on any machine.</summary>
 public sealed class Atlas
 {
     static readonly Lazy<Atlas> shared = new(() => new Atlas());
@@ -14,7 +14,7 @@ public sealed class Atlas
     readonly (Spot Low, Spot High)[] boxes;
     readonly Dictionary<int, string> routes = [];
 
-    /// One for all who look at the country in this program, since each knows much.
+    /// <summary>One for all who look at the country in this program, since each knows much.</summary>
     public static Atlas Shared => shared.Value;
 
     public Facts Facts { get; } = new();
@@ -51,7 +51,7 @@ public sealed class Atlas
         Town Nearest(Spot at) => Facts.Towns.MinBy(town => (town.At - at).Length)!;
     }
 
-    /// Prefecture and municipality at a place; both empty far out at sea.
+    /// <summary>Prefecture and municipality at a place; both empty far out at sea.</summary>
     public (string Prefecture, string Municipality) NamesAt(Spot at)
     {
         var prefecture = -1;
@@ -130,7 +130,7 @@ public sealed class Atlas
         return map;
     }
 
-    /// What of a quarter lies in the tile.
+    /// <summary>What of a quarter lies in the tile.</summary>
     static void Add(Built built, TileMap map, Paver paver)
     {
         var corner = map.Tile.Corner;
@@ -166,7 +166,7 @@ public sealed class Atlas
         bool Mine(Spot at) => at.X >= corner.X && at.Y >= corner.Y && at.X < corner.X + Side && at.Y < corner.Y + Side;
     }
 
-    /// Heights, woods and water.
+    /// <summary>Heights, woods and water.</summary>
     void AddGround(TileMap map)
     {
         var corner = map.Tile.Corner;
@@ -206,7 +206,7 @@ public sealed class Atlas
             );
     }
 
-    /// A tile of a smaller scale: main roads, large waters and the names of prefectures and towns.
+    /// <summary>A tile of a smaller scale: main roads, large waters and the names of prefectures and towns.</summary>
     TileMap Overview(Tile tile)
     {
         var map = new TileMap(tile);
@@ -269,7 +269,7 @@ public sealed class Atlas
         return map;
     }
 
-    /// The name of a prefecture stands in the middle of its largest piece.
+    /// <summary>The name of a prefecture stands in the middle of its largest piece.</summary>
     public IEnumerable<(string Name, Spot At)> PrefectureNames() =>
         Facts
             .Outlines.GroupBy(outline => outline.Prefecture)
@@ -280,10 +280,10 @@ public sealed class Atlas
                 )
             );
 
-    /// Main roads and railways as simple lines, for a map of the whole country.
+    /// <summary>Main roads and railways as simple lines, for a map of the whole country.</summary>
     public IEnumerable<(Spot A, Spot B, RoadKind Kind)> MainLines() => plan.Network.Lines;
 
-    /// The street between two quarters, with the corners that both of them need.
+    /// <summary>The street between two quarters, with the corners that both of them need.</summary>
     void Border(Paver paver, Built one, Built two, int way)
     {
         Wall wall = one.Quarter.Borders[way == 1 ? 1 : 2],
@@ -338,7 +338,7 @@ public sealed class Atlas
             || two.Streets.Exists(street => street.A == at || street.B == at);
     }
 
-    /// Of a street: all over water, or all on land.
+    /// <summary>Of a street: all over water, or all on land.</summary>
     readonly record struct Stretch(bool Wet, List<(Spot A, Spot B)> Pieces)
     {
         public double Length => Pieces.Sum(piece => (piece.B - piece.A).Length);

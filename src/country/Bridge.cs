@@ -1,18 +1,18 @@
 namespace Country;
 
-/// A bridge over water that one crosses on foot.
+/// <summary>A bridge over water that one crosses on foot.</summary>
 public sealed record Bridge(Spot Near, Spot Middle, Spot Far)
 {
-    /// Shorter ones lead over brooks.
+    /// <summary>Shorter ones lead over brooks.</summary>
     const double Shortest = 30;
 
-    /// Who lives far from rivers walks farther.
+    /// <summary>Who lives far from rivers walks farther.</summary>
     static readonly double[] Reaches = [1500, 3500];
 
-    /// How much a bridge counts that lies across the way instead of along it, in units of a longer walk.
+    /// <summary>How much a bridge counts that lies across the way instead of along it, in units of a longer walk.</summary>
     const double Crooked = 900;
 
-    /// The bridge that best lies on a walk of this length; null where there is no river.
+    /// <summary>The bridge that best lies on a walk of this length; null where there is no river.</summary>
     /// <param name="look">Makes or knows a tile.</param>
     public static Bridge? Best(Func<Tile, TileMap> look, Spot here, double away, int seed)
     {
@@ -27,7 +27,7 @@ public sealed record Bridge(Spot Near, Spot Middle, Spot Far)
         );
     }
 
-    /// All in the tiles up to there.
+    /// <summary>All in the tiles up to there.</summary>
     public static IEnumerable<Bridge> Around(Func<Tile, TileMap> look, Spot here, double reach)
     {
         var (low, high) = (Tile.Of(here - new Spot(reach, reach)), Tile.Of(here + new Spot(reach, reach)));
@@ -42,13 +42,13 @@ public sealed record Bridge(Spot Near, Spot Middle, Spot Far)
                     : new(way.B, way.Middle, way.A);
     }
 
-    /// What a tile has of bridges, over brooks too, in straight pieces.
+    /// <summary>What a tile has of bridges, over brooks too, in straight pieces.</summary>
     public static IEnumerable<(Spot A, Spot B)> PiecesIn(TileMap map) =>
         from road in map.Roads
         where road.Bridge && road.Kind is not (RoadKind.Rail or RoadKind.Expressway)
         select (map.Tile.Corner + map.Nodes[road.From], map.Tile.Corner + map.Nodes[road.To]);
 
-    /// Takes all pieces of one bridge: they lie end to end.
+    /// <summary>Takes all pieces of one bridge: they lie end to end.</summary>
     static (Spot A, Spot Middle, Spot B, double Length) Join(List<(Spot A, Spot B)> pieces)
     {
         var way = new List<Spot> { pieces[0].A, pieces[0].B };

@@ -1,19 +1,19 @@
 namespace Country;
 
-/// Puts buildings on plots. Each quarter has its own heights and its favourite colour.
+/// <summary>Puts buildings on plots. Each quarter has its own heights and its favourite colour.</summary>
 sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares, int i, int j)
 {
     readonly double tall = .72 + .6 * Chance.Share(i, j, 47);
     readonly byte tone = (byte)(Chance.Bits(i, j, 48) % 8);
     Dice dice = new(Chance.Bits(i, j, 49));
 
-    /// Whether no water is near.
+    /// <summary>Whether no water is near.</summary>
     public bool Dry { get; set; }
 
-    /// Whether no woods are near.
+    /// <summary>Whether no woods are near.</summary>
     public bool Open { get; set; }
 
-    /// A single building in a yard or a park.
+    /// <summary>A single building in a yard or a park.</summary>
     public void Alone(BuildingKind kind, IReadOnlyList<Spot> part, string name)
     {
         if (part.Count > 2)
@@ -35,7 +35,7 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
         );
     }
 
-    /// Away from the nearest edge, so that odd plots get a proper house too.
+    /// <summary>Away from the nearest edge, so that odd plots get a proper house too.</summary>
     static Spot Centred(IReadOnlyList<Spot> part, Spot middle)
     {
         for (var turn = 0; turn < 6; turn++)
@@ -69,7 +69,7 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
             : BuildingKind.House;
     }
 
-    /// Half its sides; none where the plot is too small.
+    /// <summary>Half its sides; none where the plot is too small.</summary>
     (double Width, double Depth)? Fit(BuildingKind kind, IReadOnlyList<Spot> part, Spot middle, Spot front)
     {
         var (low, high) = Shape.Extent(part, front.Right);
@@ -116,7 +116,7 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
         return even < 3.4 ? null : (width, depth);
     }
 
-    /// No square of a town, no water and no woods where it would stand.
+    /// <summary>No square of a town, no water and no woods where it would stand.</summary>
     bool IsFree(Spot middle, Spot front, double width, double depth)
     {
         var round = Math.Sqrt(width * width + depth * depth);

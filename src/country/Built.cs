@@ -1,12 +1,12 @@
 namespace Country;
 
-/// A straight piece of a street, and where it lies on its wall.
+/// <summary>A straight piece of a street, and where it lies on its wall.</summary>
 readonly record struct Street(Spot A, Spot B, RoadKind Kind, Wall Wall, double From, double To);
 
-/// What stands in a quarter: streets that lead somewhere, plots, buildings, parks and fields.
+/// <summary>What stands in a quarter: streets that lead somewhere, plots, buildings, parks and fields.</summary>
 sealed class Built
 {
-    /// Half the length of a station.
+    /// <summary>Half the length of a station.</summary>
     const double LargeStation = 46,
         SmallStation = 28;
 
@@ -27,7 +27,7 @@ sealed class Built
     public List<Thing> Things { get; } = [];
     public string? Arcade { get; }
 
-    /// The squares of towns at the corners: upper left, upper right, lower left, lower right.
+    /// <summary>The squares of towns at the corners: upper left, upper right, lower left, lower right.</summary>
     public Square?[] Squares { get; }
 
     public Built(Plan plan, int i, int j, string? station)
@@ -77,7 +77,7 @@ sealed class Built
         Tidy();
     }
 
-    /// Many quarters are kept, so each keeps only what tiles are made of.
+    /// <summary>Many quarters are kept, so each keeps only what tiles are made of.</summary>
     void Tidy()
     {
         Quarter.Blocks.Clear();
@@ -90,7 +90,7 @@ sealed class Built
         Things.TrimExcess();
     }
 
-    /// A straight line of the plan as it lies on the bent land.
+    /// <summary>A straight line of the plan as it lies on the bent land.</summary>
     internal static IEnumerable<(Spot A, Spot B)> Pieces(Spot a, Spot b, double longest)
     {
         var count = Math.Max(1, (int)Math.Ceiling((b - a).Length / longest));
@@ -106,7 +106,7 @@ sealed class Built
     internal bool Dry(Spot a, Spot b, double half) =>
         ground.Dry(a) > half && ground.Dry(b) > half && ground.Dry(Spot.Between(a, b, .5)) > half;
 
-    /// A path round the pond, with ways to it from the streets.
+    /// <summary>A path round the pond, with ways to it from the streets.</summary>
     void Walk()
     {
         var middle = new Spot((Quarter.I + 1) * Plan.Side, (Quarter.J + 1) * Plan.Side);
@@ -168,7 +168,7 @@ sealed class Built
         }
     }
 
-    /// A station lies over its tracks and looks to the town's square; the block in front of it is free.
+    /// <summary>A station lies over its tracks and looks to the town's square; the block in front of it is free.</summary>
     Block? Stop()
     {
         var (a, b, _, _) = Quarter.Tracks[0];
@@ -204,7 +204,7 @@ sealed class Built
             .MinBy(block => (block.Middle - square).Length);
     }
 
-    /// Where a station has room between the streets beside the rails and those that cross them: near the town, and a large one if it can be.
+    /// <summary>Where a station has room between the streets beside the rails and those that cross them: near the town, and a large one if it can be.</summary>
     (Spot Middle, double Half, double Free)? Platform(Spot a, Spot b, Spot town)
     {
         (Spot, double, double)? found = null;
@@ -233,7 +233,7 @@ sealed class Built
         return found;
     }
 
-    /// How far the nearest street stays away from a line of the plan; below 0 where one crosses it.
+    /// <summary>How far the nearest street stays away from a line of the plan; below 0 where one crosses it.</summary>
     double Free(Spot from, Spot to)
     {
         Spot a = Plan.Bend(from),
@@ -311,7 +311,7 @@ sealed class Built
             Farm(plot);
     }
 
-    /// What its streets leave of a block.
+    /// <summary>What its streets leave of a block.</summary>
     static IReadOnlyList<Spot> Plot(Block block, List<Spot> ring)
     {
         IReadOnlyList<Spot> plot = ring;
@@ -328,7 +328,7 @@ sealed class Built
         return plot;
     }
 
-    /// Houses look to a street that is really there.
+    /// <summary>Houses look to a street that is really there.</summary>
     void FindFronts(Block block, List<Spot> ring)
     {
         fronts.Clear();
@@ -362,7 +362,7 @@ sealed class Built
         );
     }
 
-    /// A quay is paved all over, so its sheds need no street.
+    /// <summary>A quay is paved all over, so its sheds need no street.</summary>
     void Quay(List<Spot> ring, IReadOnlyList<Spot> plot)
     {
         Cover(RegionKind.Plaza, ring);
@@ -422,7 +422,7 @@ sealed class Built
             Place(BuildingKind.House, plot, people > .55 ? 560 : 440, people > .4 ? .96 : .88);
     }
 
-    /// Whether houses stand in any corner of a plot.
+    /// <summary>Whether houses stand in any corner of a plot.</summary>
     bool Near(IReadOnlyList<Spot> plot)
     {
         foreach (var corner in plot)
@@ -431,7 +431,7 @@ sealed class Built
         return ground.Settled(Shape.Middle(plot));
     }
 
-    /// Whether the street along a side was built and kept. Those round the quarter cross brooks.
+    /// <summary>Whether the street along a side was built and kept. Those round the quarter cross brooks.</summary>
     bool Stands(Side side, Spot a, Spot b)
     {
         if (side.Wall.Kind.Main())

@@ -2,11 +2,11 @@ using System.Collections.Concurrent;
 
 namespace Country;
 
-/// Keeps what was asked for last, up to a number, for any thread. What is forgotten is made again, the same as before.
+/// <summary>Keeps what was asked for last, up to a number, for any thread. What is forgotten is made again, the same as before.</summary>
 sealed class Cache<TKey, TValue>(int most, Func<TKey, TValue> make)
     where TKey : notnull
 {
-    /// When the young are half of all, they become the old ones, and what nobody has asked for since goes.
+    /// <summary>When the young are half of all, they become the old ones, and what nobody has asked for since goes.</summary>
     volatile ConcurrentDictionary<TKey, TValue> young = new(),
         old = new();
     int count;

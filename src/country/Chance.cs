@@ -1,6 +1,6 @@
 namespace Country;
 
-/// Numbers that look random and depend on a place alone. Only exact arithmetic, so every machine agrees.
+/// <summary>Numbers that look random and depend on a place alone. Only exact arithmetic, so every machine agrees.</summary>
 static class Chance
 {
     public static uint Bits(int a, int b, int salt)
@@ -11,10 +11,10 @@ static class Chance
         return mix ^ mix >> 15;
     }
 
-    /// From 0 to 1.
+    /// <summary>From 0 to 1.</summary>
     public static double Share(int a, int b, int salt) => Bits(a, b, salt) / 4294967296.0;
 
-    /// A smooth surface of hills and hollows from -1 to 1. Its grid lies across the streets', so that nobody sees it.
+    /// <summary>A smooth surface of hills and hollows from -1 to 1. Its grid lies across the streets', so that nobody sees it.</summary>
     public static double Wave(Spot at, double size, int salt)
     {
         double x = (at.X * .8 + at.Y * .6) / size,
@@ -30,14 +30,14 @@ static class Chance
         return (above * (1 - v) + below * v) * 2 - 1;
     }
 
-    /// 0 below 0, 1 above 1, and a soft way between.
+    /// <summary>0 below 0, 1 above 1, and a soft way between.</summary>
     public static double Smooth(double share) =>
         share <= 0 ? 0
         : share >= 1 ? 1
         : share * share * (3 - 2 * share);
 }
 
-/// A row of such numbers.
+/// <summary>A row of such numbers.</summary>
 struct Dice(uint seed)
 {
     public uint Bits()

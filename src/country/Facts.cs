@@ -1,19 +1,19 @@
 namespace Country;
 
-/// A municipality, or an old town within one: then it has no prefecture of its own (-1).
+/// <summary>A municipality, or an old town within one: then it has no prefecture of its own (-1).</summary>
 public sealed record Town(string Name, int Prefecture, Spot At, int People, double Height)
 {
-    /// How far its houses reach, and how dense its middle is.
+    /// <summary>How far its houses reach, and how dense its middle is.</summary>
     internal double Reach { get; } = Math.Sqrt(People) * 8.2;
     internal double Dense { get; } = Math.Min(.96, .32 + .0152 * Math.Sqrt(Math.Sqrt(People)));
 
-    /// 1 over the square of the distance at which the last houses stand.
+    /// <summary>1 over the square of the distance at which the last houses stand.</summary>
     internal double Narrow { get; } = 1 / (People * 8.2 * 8.2 * 1.96);
 }
 
 public sealed record Named(string Name, Spot At, double Size);
 
-/// What is true of the real country, read from the compact table.
+/// <summary>What is true of the real country, read from the compact table.</summary>
 public sealed class Facts
 {
     public List<Spot[]> Coast { get; } = [];
@@ -26,7 +26,7 @@ public sealed class Facts
     public List<Named> Peaks { get; } = [];
     public List<(string Name, double Width, Spot[] Way)> Rivers { get; } = [];
 
-    /// Invented ponds and small lakes, each in the middle of a quarter of the town plan.
+    /// <summary>Invented ponds and small lakes, each in the middle of a quarter of the town plan.</summary>
     public List<(Spot At, double Size)> Ponds { get; } = [];
 
     public Facts(IEnumerable<string>? table = null)

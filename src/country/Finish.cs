@@ -1,9 +1,9 @@
 namespace Country;
 
-/// What only a whole tile knows: squares of towns, stripes at crossings, railings of bridges.
+/// <summary>What only a whole tile knows: squares of towns, stripes at crossings, railings of bridges.</summary>
 static class Finish
 {
-    /// Paves the square and sets trees, lamps and benches along its rim, but not on the streets that lead to it.
+    /// <summary>Paves the square and sets trees, lamps and benches along its rim, but not on the streets that lead to it.</summary>
     public static void Open(TileMap map, Square square, Spot at)
     {
         map.Squares.Add(square with { At = at });
@@ -70,7 +70,7 @@ static class Finish
                 }
     }
 
-    /// Where streets bend or meet at a slant, what is parked beside one may stand where people walk along another.
+    /// <summary>Where streets bend or meet at a slant, what is parked beside one may stand where people walk along another.</summary>
     static bool IsOnPavement(TileMap map, Thing car)
     {
         foreach (var road in map.Roads)
@@ -89,7 +89,7 @@ static class Finish
         return false;
     }
 
-    /// Railings and lamps on both sides of a bridge.
+    /// <summary>Railings and lamps on both sides of a bridge.</summary>
     static void Rail(TileMap map, Spot from, Spot way, double length, double half)
     {
         var count = (int)(length / 40) + 1;

@@ -1,6 +1,6 @@
 namespace Country;
 
-/// The lie of the land at any place: how far the water is, how many people live there, how high it is.
+/// <summary>The lie of the land at any place: how far the water is, how many people live there, how high it is.</summary>
 public sealed partial class Ground
 {
     readonly Facts facts;
@@ -37,7 +37,7 @@ public sealed partial class Ground
             nearWays.Add(way.A, way.B, way);
     }
 
-    /// Lines by the large squares near which they lie.
+    /// <summary>Lines by the large squares near which they lie.</summary>
     sealed class Nearby<T>
     {
         const double Square = 16384,
@@ -59,7 +59,7 @@ public sealed partial class Ground
         static int Index(double at) => (int)Math.Floor(at / Square);
     }
 
-    /// What matters within one square of the map.
+    /// <summary>What matters within one square of the map.</summary>
     sealed record Area(
         Spot Middle,
         bool Land,
@@ -72,7 +72,7 @@ public sealed partial class Ground
         double[] Wild
     );
 
-    /// How densely people live: 0 wild, .2 villages, .4 suburbs, .6 town, above .75 the middle of a city.
+    /// <summary>How densely people live: 0 wild, .2 villages, .4 suburbs, .6 town, above .75 the middle of a city.</summary>
     public double People(Spot at)
     {
         var area = Find(at);
@@ -93,7 +93,7 @@ public sealed partial class Ground
         );
     }
 
-    /// Whether a block of a town lies at the sea.
+    /// <summary>Whether a block of a town lies at the sea.</summary>
     internal bool Harbour(List<Spot> ring)
     {
         var area = Find(ring[0]);
@@ -102,10 +102,10 @@ public sealed partial class Ground
             && ring.Exists(corner => Shore(corner, false) > 0);
     }
 
-    /// Whether forest grows at a place rather than fields and houses.
+    /// <summary>Whether forest grows at a place rather than fields and houses.</summary>
     internal bool Wooded(Spot at) => Wood(at, Steep(at)) > 0;
 
-    /// Whether woods cover all of a block.
+    /// <summary>Whether woods cover all of a block.</summary>
     internal bool Wooded(IReadOnlyList<Spot> ring, Spot middle)
     {
         if (!Wooded(middle))
@@ -116,7 +116,7 @@ public sealed partial class Ground
         return true;
     }
 
-    /// Above 0 in the woods, below outside; the line between them swings.
+    /// <summary>Above 0 in the woods, below outside; the line between them swings.</summary>
     double Wood(Spot at, double steep)
     {
         if (steep < .13)
@@ -130,13 +130,13 @@ public sealed partial class Ground
             - Math.Max(0, people - .5) * 3;
     }
 
-    /// Where the houses of the country draw together.
+    /// <summary>Where the houses of the country draw together.</summary>
     internal bool Village(Spot at) => Chance.Wave(at, 820, 42) + (People(at) - .12) * 2.2 > .62;
 
-    /// Where woods stand among the fields, up to the main roads.
+    /// <summary>Where woods stand among the fields, up to the main roads.</summary>
     internal static bool Grove(Spot at) => Chance.Wave(at, 700, 53) > .42;
 
-    /// Whether houses stand at a place, rather than fields.
+    /// <summary>Whether houses stand at a place, rather than fields.</summary>
     internal bool Settled(Spot at) => People(at) + Chance.Wave(at, 70, 50) * .02 > .26 || Village(at);
 
     static double Crowd(IReadOnlyList<Town> towns, Spot at)
@@ -158,10 +158,10 @@ public sealed partial class Ground
 
     public double Height(Spot at) => Height(at, Relief(at), true);
 
-    /// 0 on plains and valley floors, 1 on wild slopes.
+    /// <summary>0 on plains and valley floors, 1 on wild slopes.</summary>
     public double Steep(Spot at) => Relief(at).Steep;
 
-    /// Height and woods at once, for the grid of a tile.
+    /// <summary>Height and woods at once, for the grid of a tile.</summary>
     internal (double Height, double Wood) Look(Spot at, bool wet) =>
         Relief(at) is var relief ? (Height(at, relief, wet), Wood(at, relief.Steep)) : default;
 
@@ -177,7 +177,7 @@ public sealed partial class Ground
         return height + 1.8 * (wet ? Chance.Smooth(Dry(at) / 14) : 1);
     }
 
-    /// Down to the sea and to the lakes; rivers only lie a little lower than their banks.
+    /// <summary>Down to the sea and to the lakes; rivers only lie a little lower than their banks.</summary>
     double Bare(Spot at, (double Height, double Steep) relief)
     {
         var shore = Shore(at, false);

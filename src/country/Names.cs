@@ -1,6 +1,6 @@
 namespace Country;
 
-/// Invented names of streets, parks and schools.
+/// <summary>Invented names of streets, parks and schools.</summary>
 static class Names
 {
     static readonly string[] Words =
@@ -36,7 +36,7 @@ static class Names
     public static string Temple(ref Dice dice) =>
         "東西南北光明安永"[dice.Next(8)] + (dice.Next() < .5 ? "福寺" : "泉寺");
 
-    /// A street keeps its name over a few kilometres.
+    /// <summary>A street keeps its name over a few kilometres.</summary>
     public static string Street(int line, int part, int way) =>
         Words[Chance.Bits(line, part, 51 + way) % Words.Length] + (way == 0 ? "通り" : "大通り");
 

@@ -1,27 +1,29 @@
 namespace Country;
 
+/// <summary>
 /// The main roads and railways of the whole country, laid once and read from a table.
 /// Roads run along the corners of the town plan, railways cross the borders between its quarters, so they never lie on each other.
+/// </summary>
 sealed class Network
 {
     static readonly (int X, int Y)[] Steps = [(1, 0), (0, 1), (-1, 0), (0, -1), (1, 1), (-1, 1), (-1, -1), (1, -1)];
 
-    /// How far a corner moves out of the grid so that its main road runs smoothly.
+    /// <summary>How far a corner moves out of the grid so that its main road runs smoothly.</summary>
     public Dictionary<(int, int), Spot> Bends { get; } = [];
 
-    /// Main roads by the upper left corner of their quarter and the way they take: 0 along the top, 1 down the left side, 2 and 3 across.
+    /// <summary>Main roads by the upper left corner of their quarter and the way they take: 0 along the top, 1 down the left side, 2 and 3 across.</summary>
     public Dictionary<(int, int, int), (RoadKind Kind, int Route)> Roads { get; } = [];
 
-    /// Where railways cross a border (named like the roads), as a share of its length.
+    /// <summary>Where railways cross a border (named like the roads), as a share of its length.</summary>
     public Dictionary<(int, int, int), double> Gates { get; } = [];
 
-    /// Railways in a quarter, from side to side: 0 top, 1 right, 2 bottom, 3 left.
+    /// <summary>Railways in a quarter, from side to side: 0 top, 1 right, 2 bottom, 3 left.</summary>
     public Dictionary<(int, int), List<(int From, int To)>> Tracks { get; } = [];
 
     public List<(Spot A, Spot B, RoadKind Kind)> Lines { get; } = [];
     public List<(int Route, RoadKind Kind, (int, int) From, (int, int) To)> Routes { get; } = [];
 
-    /// Quarters with a station, and the sides to which their lines leave.
+    /// <summary>Quarters with a station, and the sides to which their lines leave.</summary>
     public Dictionary<(int, int), List<int>> Stations { get; } = [];
 
     readonly HashSet<(int, int)> crossings = [];
@@ -129,7 +131,7 @@ sealed class Network
         Straighten(way, gates);
     }
 
-    /// Slides the gates along their borders until the line through them bends softly.
+    /// <summary>Slides the gates along their borders until the line through them bends softly.</summary>
     void Straighten((int X, int Y)[] way, (int X, int Y, int Way)[] gates)
     {
         var free = Array.ConvertAll(gates, gate => Gates.TryAdd(gate, .5));
@@ -205,7 +207,7 @@ sealed class Network
             list.Add((from, to));
     }
 
-    /// A corner of the way, rounded off with its neighbours.
+    /// <summary>A corner of the way, rounded off with its neighbours.</summary>
     static Spot Middle((int X, int Y)[] way, int at)
     {
         var reach = Math.Min(4, Math.Min(at, way.Length - 1 - at));

@@ -1,6 +1,6 @@
 namespace Country;
 
-/// Cuts streets at the edge of the tile and joins those that meet.
+/// <summary>Cuts streets at the edge of the tile and joins those that meet.</summary>
 sealed class Paver(TileMap map, Spot corner)
 {
     readonly double Side = map.Tile.Side;

@@ -1,17 +1,19 @@
 namespace Country;
 
+/// <summary>
 /// The town plan: a bent grid of quarters, each about 500 metres wide, that covers the whole country.
 /// Everything here follows from the numbers of a corner or a border alone, so neighbours always agree.
+/// </summary>
 sealed class Plan(Ground ground, Network network)
 {
     public const int Side = 512;
     readonly Dictionary<(int I, int J), Town> towns = [];
 
-    /// The corner that is the main crossing of a town.
+    /// <summary>The corner that is the main crossing of a town.</summary>
     public static (int I, int J) Crossing(Town town) =>
         ((int)Math.Round(town.At.X / Side - .5), (int)Math.Round(town.At.Y / Side - .5));
 
-    /// Quarters with a pond.
+    /// <summary>Quarters with a pond.</summary>
     public HashSet<(int, int)> Ponds { get; } = [];
 
     public void Found(Facts facts)
@@ -22,7 +24,7 @@ sealed class Plan(Ground ground, Network network)
             Ponds.Add(((int)at.X / Side - 1, (int)at.Y / Side - 1));
     }
 
-    /// The free square round a corner, if a town has its crossing there. It keeps off water and railways.
+    /// <summary>The free square round a corner, if a town has its crossing there. It keeps off water and railways.</summary>
     public Square? Square(int i, int j)
     {
         if (!towns.TryGetValue((i, j), out var town))
@@ -44,7 +46,7 @@ sealed class Plan(Ground ground, Network network)
         return new(town.Name, at, Math.Max(size, 28));
     }
 
-    /// Where a railway crosses a side of a quarter.
+    /// <summary>Where a railway crosses a side of a quarter.</summary>
     public Spot Gate(int i, int j, int side)
     {
         var (x, y, way) = side switch
@@ -64,7 +66,7 @@ sealed class Plan(Ground ground, Network network)
     public Ground Ground => ground;
     public Network Network => network;
 
-    /// Where a corner lies before the land is bent. It keeps off the water and follows its main road.
+    /// <summary>Where a corner lies before the land is bent. It keeps off the water and follows its main road.</summary>
     public Spot Corner(int i, int j)
     {
         var home = new Spot((i + .5) * Side, (j + .5) * Side);
@@ -102,14 +104,16 @@ sealed class Plan(Ground ground, Network network)
             _ => (i - 1, j),
         };
 
-    /// Whether no railway goes on behind that side of a quarter.
+    /// <summary>Whether no railway goes on behind that side of a quarter.</summary>
     public bool Ends(int i, int j, int side) =>
         network
             .Tracks.GetValueOrDefault(Beside(i, j, side))
             ?.Exists(track => (track.From + 2) % 4 == side || (track.To + 2) % 4 == side) != true;
 
+    /// <summary>
     /// The soft turn of a railway from a side of a quarter to the straight line behind it. Both quarters find the same first place.
     /// A line that has no other one to go on ends before the street.
+    /// </summary>
     public Spot[] Turn(int i, int j, int side, Spot next)
     {
         var (x, y) = Beside(i, j, side);
@@ -139,10 +143,10 @@ sealed class Plan(Ground ground, Network network)
         }
     }
 
-    /// Bends straight streets a little, the same way for all that lies near.
+    /// <summary>Bends straight streets a little, the same way for all that lies near.</summary>
     public static Spot Bend(Spot at) => at + new Spot(Chance.Wave(at, 620, 23) * 26, Chance.Wave(at, 620, 24) * 26);
 
-    /// Whether a quarter has streets of its own.
+    /// <summary>Whether a quarter has streets of its own.</summary>
     public bool Lived(int i, int j)
     {
         var open = 0;
@@ -159,7 +163,7 @@ sealed class Plan(Ground ground, Network network)
         return open > 0;
     }
 
-    /// The street along a border: way 0 runs along the top of quarter (i, j), way 1 down its left side.
+    /// <summary>The street along a border: way 0 runs along the top of quarter (i, j), way 1 down its left side.</summary>
     public RoadKind Border(int i, int j, int way)
     {
         if (network.Roads.TryGetValue((i, j, way), out var road))
@@ -176,7 +180,7 @@ sealed class Plan(Ground ground, Network network)
             : RoadKind.Local;
     }
 
-    /// Whether only one street comes to a corner.
+    /// <summary>Whether only one street comes to a corner.</summary>
     public bool Alone(int i, int j)
     {
         var streets = 0;

@@ -1,6 +1,6 @@
 namespace Country;
 
-/// A line between two parts of a quarter, mostly a street, with all the places where others meet it.
+/// <summary>A line between two parts of a quarter, mostly a street, with all the places where others meet it.</summary>
 sealed class Wall(Spot a, Spot b, RoadKind kind)
 {
     public Spot A => a;
@@ -8,10 +8,10 @@ sealed class Wall(Spot a, Spot b, RoadKind kind)
     public RoadKind Kind => kind;
     public double Length { get; } = (b - a).Length;
 
-    /// Shares of the way, in order.
+    /// <summary>Shares of the way, in order.</summary>
     public List<double> Nodes { get; } = [0, 1];
 
-    /// Places that both sides of a border prefer, so that streets run on across it.
+    /// <summary>Places that both sides of a border prefer, so that streets run on across it.</summary>
     public double[] Gates { get; init; } = [];
 
     public Spot At(double share) => Spot.Between(a, b, share);
@@ -24,14 +24,14 @@ sealed class Wall(Spot a, Spot b, RoadKind kind)
     }
 }
 
-/// One side of a block: a stretch of a wall.
+/// <summary>One side of a block: a stretch of a wall.</summary>
 readonly record struct Side(Wall Wall, double From, double To)
 {
     public Spot Start => Wall.At(From);
     public Spot End => Wall.At(To);
 }
 
-/// A strip belongs to a railway or an expressway and has neither streets nor houses.
+/// <summary>A strip belongs to a railway or an expressway and has neither streets nor houses.</summary>
 sealed record Block(List<Side> Sides, bool Track = false, bool Verge = false)
 {
     public double Area
@@ -57,7 +57,7 @@ sealed record Block(List<Side> Sides, bool Track = false, bool Verge = false)
     }
 }
 
-/// Streets and blocks between four main corners, made by cutting a field again and again.
+/// <summary>Streets and blocks between four main corners, made by cutting a field again and again.</summary>
 sealed class Quarter
 {
     readonly Plan plan;
@@ -66,18 +66,18 @@ sealed class Quarter
     public int I { get; }
     public int J { get; }
 
-    /// Top, right, bottom, left; top and bottom run to the right, the others down.
+    /// <summary>Top, right, bottom, left; top and bottom run to the right, the others down.</summary>
     public Wall[] Borders { get; }
     public List<Wall> Walls { get; } = [];
     public List<Block> Blocks { get; } = [];
 
-    /// Middle lines of the railways, from border to border.
+    /// <summary>Middle lines of the railways, from border to border.</summary>
     public List<(Spot A, Spot B, int From, int To)> Tracks { get; } = [];
 
-    /// Whether the whole quarter is a park with a pond in its middle.
+    /// <summary>Whether the whole quarter is a park with a pond in its middle.</summary>
     public bool Pond { get; }
 
-    /// The street with the shops, in some quarters.
+    /// <summary>The street with the shops, in some quarters.</summary>
     public Wall? Arcade { get; }
 
     public Quarter(Plan plan, int i, int j)
@@ -121,7 +121,7 @@ sealed class Quarter
         Arcade = Chance.Share(i, j, 36) < .6 ? Walls.Find(wall => wall.Kind == RoadKind.Road) : null;
     }
 
-    /// No street ends at an expressway: a green strip lies beside it, and a lane beside that where people live.
+    /// <summary>No street ends at an expressway: a green strip lies beside it, and a lane beside that where people live.</summary>
     void Shield(List<Block> parts)
     {
         const double wide = 25,
@@ -173,7 +173,7 @@ sealed class Quarter
         return new(a, b, plan.Border(i, j, way)) { Gates = gates };
     }
 
-    /// Cuts a strip for a railway, with a lane on both sides where people live.
+    /// <summary>Cuts a strip for a railway, with a lane on both sides where people live.</summary>
     void Lay(List<Block> parts, int from, int to)
     {
         double Gate(int side) =>
@@ -290,7 +290,7 @@ sealed class Quarter
         return (low, high);
     }
 
-    /// Cuts a block in two along a line, which becomes a street; ends move to a street on the other side when one is near.
+    /// <summary>Cuts a block in two along a line, which becomes a street; ends move to a street on the other side when one is near.</summary>
     (Block, Block)? Cut(Block block, Spot through, Spot way, RoadKind kind, double snap)
     {
         var sides = block.Sides;
@@ -351,7 +351,7 @@ sealed class Quarter
         }
     }
 
-    /// Where a line meets a side, as a share of its wall.
+    /// <summary>Where a line meets a side, as a share of its wall.</summary>
     static double Meet(Side side, Spot through, Spot way)
     {
         double a = Spot.Cross(way, side.Start - through),

@@ -1,6 +1,6 @@
 namespace Country;
 
-/// Kinds of ways. The numbers are part of the tile format.
+/// <summary>Kinds of ways. The numbers are part of the tile format.</summary>
 public enum RoadKind : byte
 {
     None,
@@ -15,7 +15,7 @@ public enum RoadKind : byte
 
 public static class Roads
 {
-    /// Half the width of the carriageway.
+    /// <summary>Half the width of the carriageway.</summary>
     public static double Half(this RoadKind kind) =>
         kind switch
         {
@@ -29,6 +29,6 @@ public static class Roads
             _ => 0,
         };
 
-    /// Main roads lead from town to town, over rivers and through forests.
+    /// <summary>Main roads lead from town to town, over rivers and through forests.</summary>
     public static bool Main(this RoadKind kind) => kind is RoadKind.Arterial or RoadKind.Highway or RoadKind.Expressway;
 }

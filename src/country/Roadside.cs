@@ -1,6 +1,6 @@
 namespace Country;
 
-/// The side of a block along a street that was built: where it begins, its way, and how far the plots keep off.
+/// <summary>The side of a block along a street that was built: where it begins, its way, and how far the plots keep off.</summary>
 readonly record struct Front(Spot From, Spot Way, double Off, bool Shops, Side Side);
 
 enum Scene
@@ -12,10 +12,10 @@ enum Scene
     Wood,
 }
 
-/// Small things along streets, in fields, parks and at the water, so that no way is empty.
+/// <summary>Small things along streets, in fields, parks and at the water, so that no way is empty.</summary>
 sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice dice)
 {
-    /// What a row along a street is made of, and what stands between it.
+    /// <summary>What a row along a street is made of, and what stands between it.</summary>
     static readonly (ThingKind[] Rows, ThingKind[] Between)[] Scenes =
     [
         (
@@ -74,7 +74,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
         ),
     ];
 
-    /// Whether no water is near.
+    /// <summary>Whether no water is near.</summary>
     public bool Dry { get; set; }
 
     public void Line(Front front, Scene scene, bool verge)
@@ -120,7 +120,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
         }
     }
 
-    /// Arches over both ends of a street with shops.
+    /// <summary>Arches over both ends of a street with shops.</summary>
     public void Arcade(Wall street)
     {
         foreach (var at in (ReadOnlySpan<double>)[14, street.Length - 14])
@@ -133,7 +133,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
             );
     }
 
-    /// A mast beside each piece of a railway.
+    /// <summary>A mast beside each piece of a railway.</summary>
     public void Mast(Spot a, Spot b)
     {
         Dry = false;
@@ -141,7 +141,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
             Put(ThingKind.Pole, Spot.Between(a, b, .5) + (b - a).Unit.Right * 4.4, (b - a).Unit);
     }
 
-    /// Where a railway ends: a stop across the rails, and flowers behind it.
+    /// <summary>Where a railway ends: a stop across the rails, and flowers behind it.</summary>
     public void Buffer(Spot end, Spot way)
     {
         way = way.Unit;
@@ -150,7 +150,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
             Put(ThingKind.Flowers, end - way * 4 + way.Right * (side * 2.5), way);
     }
 
-    /// Barriers where a railway crosses a street.
+    /// <summary>Barriers where a railway crosses a street.</summary>
     public void Crossing(Wall street, Spot gate)
     {
         var way = (street.B - street.A).Unit;
@@ -166,7 +166,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
             );
     }
 
-    /// Now and then something stands in a field.
+    /// <summary>Now and then something stands in a field.</summary>
     public void Field(List<Spot> field)
     {
         var luck = dice.Next();
@@ -189,7 +189,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
         );
     }
 
-    /// Trees and hedges round a single farm.
+    /// <summary>Trees and hedges round a single farm.</summary>
     public void Yard(List<Spot> plot)
     {
         var middle = Shape.Middle(plot);
@@ -206,7 +206,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
         }
     }
 
-    /// Flower beds, benches and lamps along the inside of a park.
+    /// <summary>Flower beds, benches and lamps along the inside of a park.</summary>
     public void Garden(IReadOnlyList<Spot> plot)
     {
         var middle = Shape.Middle(plot);
@@ -224,7 +224,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
         }
     }
 
-    /// Rows of trees, cars, benches and lamps before a station.
+    /// <summary>Rows of trees, cars, benches and lamps before a station.</summary>
     public void Forecourt(IReadOnlyList<Spot> plot)
     {
         var inner = Shape.Shrink(plot, 6);
@@ -248,7 +248,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
         }
     }
 
-    /// Boats on the shores; trees and benches round a pond.
+    /// <summary>Boats on the shores; trees and benches round a pond.</summary>
     public void Shore(Spot corner, bool pond)
     {
         const int count = 12;

@@ -1,6 +1,6 @@
 namespace Country;
 
-/// Convex rings, clockwise as seen on the map.
+/// <summary>Convex rings, clockwise as seen on the map.</summary>
 static class Shape
 {
     public static double Area(IReadOnlyList<Spot> ring)
@@ -19,7 +19,7 @@ static class Shape
         return sum * (1.0 / ring.Count);
     }
 
-    /// What lies at least so far to the right of a line.
+    /// <summary>What lies at least so far to the right of a line.</summary>
     public static List<Spot> Keep(IReadOnlyList<Spot> ring, Spot from, Spot way, double away)
     {
         List<Spot> kept = [];
@@ -45,10 +45,10 @@ static class Shape
         return [.. left];
     }
 
-    /// Places in tiles are steps of an eighth.
+    /// <summary>Places in tiles are steps of an eighth.</summary>
     public static Spot Step(Spot at) => new(Math.Round(at.X * 8) / 8, Math.Round(at.Y * 8) / 8);
 
-    /// The same ring with soft corners.
+    /// <summary>The same ring with soft corners.</summary>
     public static List<Spot> Round(IReadOnlyList<Spot> ring)
     {
         List<Spot> round = [];
@@ -66,7 +66,7 @@ static class Shape
         static double Soft(Spot edge) => Math.Clamp(22 / edge.Length, .24, .42);
     }
 
-    /// The part of a ring inside a square that begins at 0.
+    /// <summary>The part of a ring inside a square that begins at 0.</summary>
     public static List<Spot> Within(IReadOnlyList<Spot> ring, double side)
     {
         var left = Keep(ring, new(0, 0), new(1, 0), 0);
@@ -79,7 +79,7 @@ static class Shape
         return left;
     }
 
-    /// The longest edge, as a direction.
+    /// <summary>The longest edge, as a direction.</summary>
     public static Spot Along(IReadOnlyList<Spot> ring)
     {
         Spot best = default;
@@ -101,7 +101,7 @@ static class Shape
         return (low, high);
     }
 
-    /// Halves a ring across its longer way until the parts are small enough.
+    /// <summary>Halves a ring across its longer way until the parts are small enough.</summary>
     public static void Divide(IReadOnlyList<Spot> ring, double area, ref Dice dice, List<List<Spot>> parts)
     {
         var now = Area(ring);

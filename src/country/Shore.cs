@@ -1,10 +1,12 @@
 namespace Country;
 
-/// Outlines of water in a square, from distances to the shore on a grid that neighbouring squares share.
+/// <summary>Outlines of water in a square, from distances to the shore on a grid that neighbouring squares share.</summary>
 static class Shore
 {
+    /// <summary>
     /// The lines through a cell, each from one of its sides to another: top, right, bottom, left. The number says which corners are wet: 1, 2, 4 and 8 from the upper left one on.
     /// The water lies on their right.
+    /// </summary>
     static readonly string[] Lines =
     [
         "",
@@ -72,7 +74,7 @@ static class Shore
         double Place(int index) => Math.Clamp(index - 1, 0, count) * step;
     }
 
-    /// Which edge of the grid a line goes to from each that it crosses. An edge is named by its first point, and 0 along the row or 1 down.
+    /// <summary>Which edge of the grid a line goes to from each that it crosses. An edge is named by its first point, and 0 along the row or 1 down.</summary>
     static Dictionary<(int I, int J, int Way), (int, int, int)> Follow(double[,] level)
     {
         var next = new Dictionary<(int, int, int), (int, int, int)>();

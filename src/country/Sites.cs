@@ -1,9 +1,9 @@
 namespace Country;
 
-/// A place for a large house, with the way its front looks.
+/// <summary>A place for a large house, with the way its front looks.</summary>
 public readonly record struct Site(Spot At, Spot Front);
 
-/// Finds room for large houses round a place, each with its front to a street, the nearest first.
+/// <summary>Finds room for large houses round a place, each with its front to a street, the nearest first.</summary>
 public sealed class Sites
 {
     const double Step = 7,
@@ -16,7 +16,7 @@ public sealed class Sites
     readonly Spot middle;
     readonly double reach;
 
-    /// The middle of the nearest station at the rails, if there is one.
+    /// <summary>The middle of the nearest station at the rails, if there is one.</summary>
     public Spot? Platform { get; private set; }
 
     /// <param name="look">Makes or knows a tile.</param>
@@ -64,7 +64,7 @@ public sealed class Sites
         }
     }
 
-    /// None when there is no room left. What it gives is taken.
+    /// <summary>None when there is no room left. What it gives is taken.</summary>
     /// <param name="near">Where it should be, if not in the middle.</param>
     public Site? Take(double halfWidth, double halfDepth, Spot? near = null)
     {
@@ -119,7 +119,7 @@ public sealed class Sites
         return [a - across, a + across, b + across, b - across];
     }
 
-    /// Whether two rectangles have ground in common: no side of either parts them.
+    /// <summary>Whether two rectangles have ground in common: no side of either parts them.</summary>
     static bool Meet(Spot[] one, Spot[] two) => !IsParted(one, two) && !IsParted(two, one);
 
     static bool IsParted(Spot[] one, Spot[] two)

@@ -1,6 +1,6 @@
 namespace Country;
 
-/// A place or a direction on the flat map. A unit is 1/512 of a tile of zoom 16 (about a metre), x grows to the east, y to the south.
+/// <summary>A place or a direction on the flat map. A unit is 1/512 of a tile of zoom 16 (about a metre), x grows to the east, y to the south.</summary>
 public readonly record struct Spot(double X, double Y)
 {
     public static Spot operator +(Spot a, Spot b) => new(a.X + b.X, a.Y + b.Y);
@@ -12,7 +12,7 @@ public readonly record struct Spot(double X, double Y)
     public double Length => Math.Sqrt(X * X + Y * Y);
     public Spot Right => new(-Y, X);
 
-    /// Turned to the right by a sixteenth of a circle.
+    /// <summary>Turned to the right by a sixteenth of a circle.</summary>
     internal Spot Sixteenth =>
         new(X * .9238795325112867 - Y * .3826834323650898, X * .3826834323650898 + Y * .9238795325112867);
     public Spot Unit => Length is var length && length > 1e-9 ? this * (1 / length) : new(1, 0);
@@ -24,11 +24,11 @@ public readonly record struct Spot(double X, double Y)
 
     public static double Cross(Spot a, Spot b) => a.X * b.Y - a.Y * b.X;
 
-    /// A place on the way from a to b; the ends are met exactly.
+    /// <summary>A place on the way from a to b; the ends are met exactly.</summary>
     public static Spot Between(Spot a, Spot b, double share) =>
         share == 1 ? b : new(a.X + (b.X - a.X) * share, a.Y + (b.Y - a.Y) * share);
 
-    /// The share of the way from a to b that is nearest to this place.
+    /// <summary>The share of the way from a to b that is nearest to this place.</summary>
     public double Along(Spot a, Spot b)
     {
         var way = b - a;

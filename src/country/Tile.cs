@@ -1,9 +1,9 @@
 namespace Country;
 
-/// A square of the map in the usual numbering of web maps: x to the east, y to the south, 2 to the power of zoom in a row.
+/// <summary>A square of the map in the usual numbering of web maps: x to the east, y to the south, 2 to the power of zoom in a row.</summary>
 public readonly record struct Tile(int X, int Y, int Zoom = 16)
 {
-    /// The side in units; 512 at zoom 16.
+    /// <summary>The side in units; 512 at zoom 16.</summary>
     public double Side => Math.ScaleB(512, 16 - Zoom);
     public Spot Corner => new(X * Side, Y * Side);
 
@@ -15,7 +15,7 @@ public readonly record struct Tile(int X, int Y, int Zoom = 16)
         );
 }
 
-/// Degrees and units. Only for what comes in and goes out: the map itself is made without them.
+/// <summary>Degrees and units. Only for what comes in and goes out: the map itself is made without them.</summary>
 public static class Globe
 {
     const double Round = 1 << 25;
@@ -40,7 +40,7 @@ public enum RegionKind : byte
     School,
 }
 
-/// A piece of ground that is not lawn. Tone tells neighbours of one kind apart.
+/// <summary>A piece of ground that is not lawn. Tone tells neighbours of one kind apart.</summary>
 public sealed record Region(RegionKind Kind, Spot[] Ring, byte Tone = 0, string? Name = null);
 
 public enum BuildingKind : byte
@@ -59,7 +59,7 @@ public enum BuildingKind : byte
     Tower,
 }
 
-/// The shape of a building: roofs and how the walls step back.
+/// <summary>The shape of a building: roofs and how the walls step back.</summary>
 public enum Form : byte
 {
     Flat,
@@ -74,7 +74,7 @@ public enum Form : byte
     Mast,
 }
 
-/// A building with its middle, the way its front looks, half its sizes and its height.
+/// <summary>A building with its middle, the way its front looks, half its sizes and its height.</summary>
 public sealed record Building(
     BuildingKind Kind,
     Form Form,
@@ -114,18 +114,18 @@ public enum ThingKind : byte
     Railing,
 }
 
-/// Something small beside the way, as large as in a toy town. Size is half its length: cars and boats lie along their front, all else across it.
+/// <summary>Something small beside the way, as large as in a toy town. Size is half its length: cars and boats lie along their front, all else across it.</summary>
 public readonly record struct Thing(ThingKind Kind, Spot At, Spot Front, double Size);
 
-/// The free square round the main crossing of a town: streets cross it, no house stands on it.
+/// <summary>The free square round the main crossing of a town: streets cross it, no house stands on it.</summary>
 public sealed record Square(string Name, Spot At, double Size);
 
-/// A straight piece of road between two nodes of the tile; railways have their own nodes.
+/// <summary>A straight piece of road between two nodes of the tile; railways have their own nodes.</summary>
 public readonly record struct Road(int From, int To, RoadKind Kind, string? Name, bool Bridge);
 
 public readonly record struct Label(string Name, Spot At, bool Prefecture);
 
-/// All that lies in one tile. Places are units from the tile's upper left corner, in steps of an eighth.
+/// <summary>All that lies in one tile. Places are units from the tile's upper left corner, in steps of an eighth.</summary>
 public sealed class TileMap(Tile tile)
 {
     public const int HeightSide = 17;
@@ -136,26 +136,26 @@ public sealed class TileMap(Tile tile)
     public List<Spot> Nodes { get; } = [];
     public List<Road> Roads { get; } = [];
 
-    /// Streets of neighbouring tiles that are so near that their width reaches into this one. For painting only.
+    /// <summary>Streets of neighbouring tiles that are so near that their width reaches into this one. For painting only.</summary>
     public List<(Spot A, Spot B, RoadKind Kind)> Rim { get; } = [];
 
-    /// Rings round water and, within it, round islands; what lies in an odd number of rings is water.
+    /// <summary>Rings round water and, within it, round islands; what lies in an odd number of rings is water.</summary>
     public List<Spot[]> Water { get; } = [];
 
-    /// Rings round woods, to be read like those of water.
+    /// <summary>Rings round woods, to be read like those of water.</summary>
     public List<Spot[]> Woods { get; } = [];
     public List<Region> Regions { get; } = [];
     public List<Building> Buildings { get; } = [];
     public List<Thing> Things { get; } = [];
     public List<Square> Squares { get; } = [];
 
-    /// Names of prefectures and municipalities, on tiles of a smaller scale.
+    /// <summary>Names of prefectures and municipalities, on tiles of a smaller scale.</summary>
     public List<Label> Labels { get; } = [];
 
-    /// Heights on a grid of 32 units, rows from north to south.
+    /// <summary>Heights on a grid of 32 units, rows from north to south.</summary>
     public float[] Heights { get; set; } = [];
 
-    /// The street nearest to a place, and the place on it. No railway, no expressway and no bridge.
+    /// <summary>The street nearest to a place, and the place on it. No railway, no expressway and no bridge.</summary>
     public (Spot At, Road Road)? NearestStreet(Spot place)
     {
         (Spot, Road)? found = null;

@@ -1,20 +1,20 @@
 namespace Country;
 
-/// Where the large houses of a town stand between its streets.
+/// <summary>Where the large houses of a town stand between its streets.</summary>
 public static class TownSites
 {
     static readonly (double HalfWidth, double HalfDepth) Facility = (19, 15.5),
         Station = (35, 17),
         Heliport = (22, 22);
 
-    /// In old towns a heliport finds no free ground nearer.
+    /// <summary>In old towns a heliport finds no free ground nearer.</summary>
     const double Reach = 560;
 
-    /// How far behind the house's middle its pavement is.
+    /// <summary>How far behind the house's middle its pavement is.</summary>
     const double BeforeStation = 20,
         BeforeFacility = 18.5;
 
-    /// Its facilities in their order, then its station and its heliport. It takes a while.
+    /// <summary>Its facilities in their order, then its station and its heliport. It takes a while.</summary>
     /// <param name="look">Makes or knows a tile.</param>
     public static Site?[] Find(Atlas atlas, Func<Tile, TileMap> look, Spot middle, int facilities)
     {
@@ -28,7 +28,7 @@ public static class TownSites
             sites.Take(size.HalfWidth, size.HalfDepth, near);
     }
 
-    /// Before the door of one of them.
+    /// <summary>Before the door of one of them.</summary>
     public static Spot Door(Site site, bool isStation) =>
         site.At + site.Front * (isStation ? BeforeStation : BeforeFacility);
 }

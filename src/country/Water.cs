@@ -1,9 +1,9 @@
 namespace Country;
 
-/// Sea, lakes, rivers, brooks and ponds.
+/// <summary>Sea, lakes, rivers, brooks and ponds.</summary>
 partial class Ground
 {
-    /// Distance to the nearest shore: positive on land, negative in water.
+    /// <summary>Distance to the nearest shore: positive on land, negative in water.</summary>
     public double Dry(Spot at)
     {
         var shore = Shore(at, true);
@@ -13,7 +13,7 @@ partial class Ground
         return small < 150 ? Math.Min(shore, small) : shore;
     }
 
-    /// Distance to the nearest pond, whose shore swings a little.
+    /// <summary>Distance to the nearest pond, whose shore swings a little.</summary>
     double Pond(Spot at)
     {
         double best = Far;
@@ -27,7 +27,7 @@ partial class Ground
         return best;
     }
 
-    /// The same without the small rivers, for maps of wide areas.
+    /// <summary>The same without the small rivers, for maps of wide areas.</summary>
     public double DryFromAfar(Spot at) => Shore(at, true);
 
     double Shore(Spot at, bool rivers)
@@ -79,7 +79,7 @@ partial class Ground
         return best;
     }
 
-    /// Rivers are straight between the places of the table; this bends them.
+    /// <summary>Rivers are straight between the places of the table; this bends them.</summary>
     static Spot Meander(Spot at) =>
         at
         + new Spot(
@@ -87,7 +87,7 @@ partial class Ground
             Chance.Wave(at, 2600, 7) * 300 + Chance.Wave(at, 800, 8) * 70
         );
 
-    /// Invented small rivers: winding lines every few kilometres, from the mountains in the north-west to the south-east.
+    /// <summary>Invented small rivers: winding lines every few kilometres, from the mountains in the north-west to the south-east.</summary>
     static double Brook(Spot at)
     {
         const double every = 4300;
@@ -104,7 +104,7 @@ partial class Ground
             (at.X * .62 + at.Y * .78) / every + Chance.Wave(at, 2700, 16) * .30 + Chance.Wave(at, 900, 17) * .045;
     }
 
-    /// Towns by the sea have piers: land that stands out from the shore. The answer is the distance to its edge, like Dry.
+    /// <summary>Towns by the sea have piers: land that stands out from the shore. The answer is the distance to its edge, like Dry.</summary>
     double Pier(Spot at, double deep, (Spot A, Spot B) shore, Spot real)
     {
         const double every = 430;
@@ -126,7 +126,7 @@ partial class Ground
         Spot.Cross(to - from, a - from) > 0 != Spot.Cross(to - from, b - from) > 0
         && Spot.Cross(b - a, from - a) > 0 != Spot.Cross(b - a, to - a) > 0;
 
-    /// A river begins as a brook, widens towards its mouth and runs on a little into the sea.
+    /// <summary>A river begins as a brook, widens towards its mouth and runs on a little into the sea.</summary>
     static IEnumerable<(Spot, Spot, double, double)> Parts(double width, Spot[] way)
     {
         double Wide(int i) => Math.Max(22, width * (.2 + .8 * i / (way.Length - 1)));

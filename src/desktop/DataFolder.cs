@@ -1,9 +1,9 @@
 namespace Desktop;
 
-/// Where the program writes all that it writes. Who only tries something, without a folder of his own, leaves nothing behind.
+/// <summary>Where the program writes all that it writes. Who only tries something, without a folder of his own, leaves nothing behind.</summary>
 sealed class DataFolder : IDisposable
 {
-    /// Held as long as the game runs: two games in one folder would take files from each other.
+    /// <summary>Held as long as the game runs: two games in one folder would take files from each other.</summary>
     readonly FileStream mark;
 
     public DataFolder(StartOptions options)

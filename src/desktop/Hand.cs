@@ -6,7 +6,7 @@ using Parlo;
 
 namespace Desktop;
 
-/// Plays by orders from standard input, one a line, each after the one before it has ended. Places are pixels from the upper left corner of the picture.
+/// <summary>Plays by orders from standard input, one a line, each after the one before it has ended. Places are pixels from the upper left corner of the picture.</summary>
 sealed class Hand
 {
     public const string Help = """
@@ -36,18 +36,18 @@ sealed class Hand
     readonly Snowballer snowballer;
     readonly ConcurrentQueue<string> orders = new();
 
-    /// Somebody wants to know how long each frame takes, with its picture.
+    /// <summary>Somebody wants to know how long each frame takes, with its picture.</summary>
     public bool CountsFrames { get; private set; }
 
-    /// Seconds of each since they were last asked for.
+    /// <summary>Seconds of each since they were last asked for.</summary>
     readonly List<float> frames = [];
 
     DateTime lastOrder = DateTime.UtcNow;
 
-    /// What the current order still does, a step a frame.
+    /// <summary>What the current order still does, a step a frame.</summary>
     IEnumerator<int>? running;
 
-    /// How long the frame takes that comes now.
+    /// <summary>How long the frame takes that comes now.</summary>
     float frameSeconds;
 
     public Hand(EngineHost host)
@@ -57,7 +57,7 @@ sealed class Hand
         snowballer = new Snowballer(host, () => frameSeconds);
     }
 
-    /// Nothing has been ordered for a while.
+    /// <summary>Nothing has been ordered for a while.</summary>
     public bool Rests => running is null && orders.IsEmpty && DateTime.UtcNow - lastOrder > Patience;
 
     public void Listen() =>
@@ -216,14 +216,14 @@ sealed class Hand
         );
     }
 
-    /// As many frames as fill this time.
+    /// <summary>As many frames as fill this time.</summary>
     IEnumerable<int> Last(float seconds)
     {
         for (float passed = 0; passed < seconds; passed += frameSeconds)
             yield return 0;
     }
 
-    /// Hums as loud as people speak, in syllables, since a game off the screen has no microphone.
+    /// <summary>Hums as loud as people speak, in syllables, since a game off the screen has no microphone.</summary>
     IEnumerable<int> Talk(float seconds)
     {
         if (SceneObject.FindAny<VoiceCapture>() is not { } mouth)
@@ -253,7 +253,7 @@ sealed class Hand
         yield return 0;
     }
 
-    /// The last control with this text, as soon as it can be pressed.
+    /// <summary>The last control with this text, as soon as it can be pressed.</summary>
     IEnumerable<int> TapText(string text)
     {
         Vector2? found = null;
@@ -271,7 +271,7 @@ sealed class Hand
             yield return frame;
     }
 
-    /// What was to follow makes no sense any more; the next picture shows why.
+    /// <summary>What was to follow makes no sense any more; the next picture shows why.</summary>
     void GiveUp(string why)
     {
         Console.WriteLine(why);
@@ -279,7 +279,7 @@ sealed class Hand
             orders.TryDequeue(out _);
     }
 
-    /// Where that control is, as a share of the screen; none while it can't be pressed.
+    /// <summary>Where that control is, as a share of the screen; none while it can't be pressed.</summary>
     public static Vector2? Find(string text) =>
         SeenTexts().LastOrDefault(seen => seen.Text.Value.Contains(text) && CanPress(seen.Text))
             is { Text: not null } found
@@ -301,7 +301,7 @@ sealed class Hand
             GiveUp($"{text} didn't come");
     }
 
-    /// The share of the time that has passed, in each frame.
+    /// <summary>The share of the time that has passed, in each frame.</summary>
     IEnumerable<float> Shares(float seconds)
     {
         float passed = 0;
@@ -360,7 +360,7 @@ sealed class Hand
         where place is { X: >= 0, Y: >= 0 } && place.X <= Screen.WindowWidth && place.Y <= Screen.WindowHeight
         select (text, place);
 
-    /// Pixels from the upper left.
+    /// <summary>Pixels from the upper left.</summary>
     static Vector2 PlaceOf(Box box)
     {
         Vector2 place = Reach.PlaceOf(box);

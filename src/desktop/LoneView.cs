@@ -4,7 +4,7 @@ using Engine;
 
 namespace Desktop;
 
-/// Shows a part of the game alone, as soon as the game can load it: a dungeon, or the country.
+/// <summary>Shows a part of the game alone, as soon as the game can load it: a dungeon, or the country.</summary>
 sealed class LoneView : Component
 {
     Action open = null!;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Desktop;
 
-/// Writes the picture of the current frame into a file.
+/// <summary>Writes the picture of the current frame into a file.</summary>
 sealed class Photographer : Component
 {
     public static void Take(string file)

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Desktop;
 
-/// What a finger would meet on the screen. Places are shares of it, from the lower left.
+/// <summary>What a finger would meet on the screen. Places are shares of it, from the lower left.</summary>
 public static class Reach
 {
-    /// The middle of a box.
+    /// <summary>The middle of a box.</summary>
     public static Vector2 PlaceOf(Box box)
     {
         Canvas canvas = box.Object.GetInParents<Canvas>()!.Root;
@@ -21,7 +21,7 @@ public static class Reach
         return new Vector2((middle.X - from.X) / (to.X - from.X), (middle.Y - from.Y) / (to.Y - from.Y));
     }
 
-    /// It can be used, and nothing lies before its middle.
+    /// <summary>It can be used, and nothing lies before its middle.</summary>
     public static bool CanPress(Control control)
     {
         if (!control.IsUsable)
@@ -30,7 +30,7 @@ public static class Reach
             && Under(control)?.GetInParents<Control>() == control;
     }
 
-    /// What a finger on the middle of a control would touch.
+    /// <summary>What a finger on the middle of a control would touch.</summary>
     public static SceneObject? Under(Control control) =>
         HitTest.FindFirst(PlaceOf(control.Box) * new Vector2(Screen.Width, Screen.Height));
 

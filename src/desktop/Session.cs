@@ -3,7 +3,7 @@ using Engine;
 
 namespace Desktop;
 
-/// Runs the game as long as the options say, with the fingers and the picture that they ask for.
+/// <summary>Runs the game as long as the options say, with the fingers and the picture that they ask for.</summary>
 sealed class Session(EngineHost host, StartOptions options)
 {
     const int PressFrames = 4;
@@ -12,7 +12,7 @@ sealed class Session(EngineHost host, StartOptions options)
     const float HandSeconds = 1f / 30;
     const float RestSeconds = 1f / 8;
 
-    /// Without a window one frame of so many is drawn, and those of which the hand takes a picture.
+    /// <summary>Without a window one frame of so many is drawn, and those of which the hand takes a picture.</summary>
     const int DrawnFrames = 8;
 
     public int Run()
@@ -34,7 +34,7 @@ sealed class Session(EngineHost host, StartOptions options)
         return host.ExitCode;
     }
 
-    /// In real time, also on a busy machine: then there are fewer pictures. There are few as well while the hand thinks.
+    /// <summary>In real time, also on a busy machine: then there are fewer pictures. There are few as well while the hand thinks.</summary>
     int FollowOrders()
     {
         var hand = new Hand(host);
@@ -62,7 +62,7 @@ sealed class Session(EngineHost host, StartOptions options)
                 );
     }
 
-    /// Frames are no faster than time itself, so that answers of the servers come at the same ones on every machine that keeps up.
+    /// <summary>Frames are no faster than time itself, so that answers of the servers come at the same ones on every machine that keeps up.</summary>
     static void Sleep(double seconds)
     {
         if (seconds > 0)

@@ -6,7 +6,7 @@ using Quorix.Sync;
 
 namespace Desktop;
 
-/// Plays the snowball fight for the hand, with the mouse on the right stick and the left hand on the keys. He sees everything a moment late.
+/// <summary>Plays the snowball fight for the hand, with the mouse on the right stick and the left hand on the keys. He sees everything a moment late.</summary>
 sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
 {
     const float LongestCall = 300,
@@ -15,14 +15,14 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
         ChangeSeconds = 1.2f,
         EndSeconds = 15;
 
-    /// The right stick, as a share of the screen, and how far the mouse pushes it.
+    /// <summary>The right stick, as a share of the screen, and how far the mouse pushes it.</summary>
     static readonly Vector2 Stick = new(.78f, .142f),
         Push = new(.12f, .068f);
 
-    /// Degrees beside somebody at which the stick is pushed to its rim.
+    /// <summary>Degrees beside somebody at which the stick is pushed to its rim.</summary>
     const float FullTurn = 30;
 
-    /// He throws to where somebody will be when the ball arrives.
+    /// <summary>He throws to where somebody will be when the ball arrives.</summary>
     const float BallSpeed = 17,
         HalfWidth = .6f,
         GlanceSeconds = .15f,
@@ -54,7 +54,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
 
     static SyncMain? Main => SceneObject.FindAny<SyncScene>()?.Param?.Service as SyncMain;
 
-    /// Takes the call, and is back in the live at the end. Pictures of it come into the folder.
+    /// <summary>Takes the call, and is back in the live at the end. Pictures of it come into the folder.</summary>
     public IEnumerable<int> Fight(string? album)
     {
         for (float waited = 0; Main is null && waited < LongestCall; waited += frameSeconds())
@@ -99,7 +99,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
         host.Touch(0, TouchPhase.Ended, place);
     }
 
-    /// A picture soon after each change, and now and then.
+    /// <summary>A picture soon after each change, and now and then.</summary>
     void Watch(string? album, string step)
     {
         passed += frameSeconds();
@@ -142,7 +142,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
             host.Press(Key.Space, throws);
     }
 
-    /// How fast somebody goes. Nobody is as fast as a leap from one to another: then it is somebody else.
+    /// <summary>How fast somebody goes. Nobody is as fast as a leap from one to another: then it is somebody else.</summary>
     Vector3 SpeedOf(float time, Vector3 place)
     {
         var seconds = time - former.Time;
@@ -155,7 +155,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
         return speed;
     }
 
-    /// Something to throw with first, then whoever stands against him.
+    /// <summary>Something to throw with first, then whoever stands against him.</summary>
     static (Vector3 Place, bool IsFoe)? Goal(FieldBattlePlayerController own, Vector3 place)
     {
         if (own.Weapon is null)
@@ -185,7 +185,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
             || hit.Collider.Owner.GetInChildren<Player>() == foe;
     }
 
-    /// Straight on, round what is in the way, and to and fro before somebody.
+    /// <summary>Straight on, round what is in the way, and to and fro before somebody.</summary>
     Vector3 Steer(Vector3 place, Vector3 way, bool isFoe)
     {
         if (passed - checkedAt > StuckSeconds)
@@ -209,7 +209,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
         return isBlocked ? aside : ahead;
     }
 
-    /// The keys for this way, x to the right, y ahead.
+    /// <summary>The keys for this way, x to the right, y ahead.</summary>
     void Hold(Vector2 way)
     {
         bool[] held = [way.Y > .5f, way.Y < -.5f, way.X < -.5f, way.X > .5f];

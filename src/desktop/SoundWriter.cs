@@ -3,7 +3,7 @@ using Engine;
 
 namespace Desktop;
 
-/// Writes all that is heard into a WAV file, as loud as it was before the limiter.
+/// <summary>Writes all that is heard into a WAV file, as loud as it was before the limiter.</summary>
 sealed class SoundWriter : Component, IAudioNode
 {
     const int HeaderLength = 44,

@@ -4,7 +4,7 @@ using Brevant;
 
 namespace Desktop;
 
-/// What stands behind `./play`.
+/// <summary>What stands behind `./play`.</summary>
 sealed record StartOptions
 {
     public const string Help = """
@@ -33,31 +33,31 @@ sealed record StartOptions
     public string? Template { get; private init; }
     public string? Story { get; private init; }
 
-    /// The number of a type of dungeon.
+    /// <summary>The number of a type of dungeon.</summary>
     public int? Dungeon { get; private init; }
     public LatLng? Country { get; private init; }
     public string? DataFolder { get; private init; }
     public string? Server { get; private init; }
 
-    /// The digest of the relays' certificate, when they aren't this game's own.
+    /// <summary>The digest of the relays' certificate, when they aren't this game's own.</summary>
     public byte[]? Pin { get; private init; }
 
-    /// The name of a second practised user.
+    /// <summary>The name of a second practised user.</summary>
     public string? Friend { get; private init; }
     public bool NewUser { get; private init; }
 
     public bool LooksAround { get; private init; }
 
-    /// The part of the main story that begins anew.
+    /// <summary>The part of the main story that begins anew.</summary>
     public int? Part { get; private init; }
 
-    /// The name under which the data folder keeps who plays on its own servers: its own player has none.
+    /// <summary>The name under which the data folder keeps who plays on its own servers: its own player has none.</summary>
     public string Account => NewUser ? "" : Friend ?? (LooksAround ? "ひなた" : "");
 
-    /// The same on other servers, by the name of their town.
+    /// <summary>The same on other servers, by the name of their town.</summary>
     public string AccountIn(string town) => Friend is null ? town : $"{town} {Friend}";
 
-    /// Where accounts on other servers were kept before those had a name, and still are where they have none.
+    /// <summary>Where accounts on other servers were kept before those had a name, and still are where they have none.</summary>
     public string FormerAccount => Pin is null ? Server! : Convert.ToHexString(Pin);
 
     public int Days { get; private init; }
@@ -70,7 +70,7 @@ sealed record StartOptions
     public bool HasHand { get; private init; }
     public IReadOnlyList<(Vector2 Place, int Frame)> Touches { get; private init; } = [];
 
-    /// An error names what isn't understood.
+    /// <summary>An error names what isn't understood.</summary>
     public static StartOptions Read(string[] arguments)
     {
         var options = new StartOptions();
@@ -106,7 +106,7 @@ sealed record StartOptions
         return options;
     }
 
-    /// How far the servers' clock is ahead. A time that has passed comes again tomorrow.
+    /// <summary>How far the servers' clock is ahead. A time that has passed comes again tomorrow.</summary>
     public TimeSpan Ahead(DateTime now)
     {
         var later = TimeSpan.FromDays(Days);

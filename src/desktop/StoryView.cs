@@ -10,7 +10,7 @@ using Quorix.VisualScripting;
 
 namespace Desktop;
 
-/// Plays a story's text over the title, and again from the changed scene when it is saved. The table of a cut-scene plays as it was packed.
+/// <summary>Plays a story's text over the title, and again from the changed scene when it is saved. The table of a cut-scene plays as it was packed.</summary>
 sealed class StoryView : Component
 {
     const float LookEvery = 0.2f;
@@ -30,7 +30,7 @@ sealed class StoryView : Component
 
     bool IsCutScene => Path.GetExtension(file) == ".csv";
 
-    /// No screen of the game lies over the picture, whenever it comes.
+    /// <summary>No screen of the game lies over the picture, whenever it comes.</summary>
     static void HideScreens()
     {
         foreach (var root in EngineScene.All.SelectMany(scene => scene.Roots))
@@ -90,7 +90,7 @@ sealed class StoryView : Component
             );
     }
 
-    /// Runs a script that lies nowhere yet, under the player's control.
+    /// <summary>Runs a script that lies nowhere yet, under the player's control.</summary>
     sealed class TriedStory(EventScript script) : SubEvent("", isControl: true)
     {
         protected override IFuture<EventContext> Load(EventManager manager, EventManager outer) =>

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Desktop;
 
-/// One template alone, as it is written: its animators stand still, and the game's own classes, which would wait for a server or for the way in, stay away.
+/// <summary>One template alone, as it is written: its animators stand still, and the game's own classes, which would wait for a server or for the way in, stay away.</summary>
 static class TemplateView
 {
     const float FrameSeconds = .1f;
@@ -30,7 +30,7 @@ static class TemplateView
         stage.ActiveSelf = true;
     }
 
-    /// The window lives meanwhile, and leaves the work its time.
+    /// <summary>The window lives meanwhile, and leaves the work its time.</summary>
     public static void ShowUntil(string path, Task end, EngineHost engine)
     {
         Show(path);

@@ -4,17 +4,17 @@ using Engine;
 
 namespace Desktop;
 
-/// Plays the walk for the hand, as somebody does who looks at the screen: steers round what is in his way, and aims a little late.
+/// <summary>Plays the walk for the hand, as somebody does who looks at the screen: steers round what is in his way, and aims a little late.</summary>
 sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
 {
     public const float LongestWay = 90;
     const float LongestArrival = 15;
 
-    /// The stick, as a share of the screen, and how far the thumb pushes it.
+    /// <summary>The stick, as a share of the screen, and how far the thumb pushes it.</summary>
     static readonly Vector2 Stick = new(.5f, .153f);
     static readonly Vector2 Push = new(.12f, .068f);
 
-    /// Whoever gets no further than this in a second stands before something.
+    /// <summary>Whoever gets no further than this in a second stands before something.</summary>
     const float StuckMetres = 1.5f;
     const float StuckSeconds = 1;
     const float ReactionSeconds = .25f;
@@ -22,7 +22,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
     static readonly Vector2 Trigger = new(.5f, .4f);
     const string EyeName = "Attack_EyeBeam";
 
-    /// He aims ahead of what moves: by so much of the way that it went while he made up his mind.
+    /// <summary>He aims ahead of what moves: by so much of the way that it went while he made up his mind.</summary>
     const float Lead = 1;
 
     static MapManager? Map => SceneObject.FindAny<MapManager>();
@@ -32,7 +32,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
     public static Vector3? NearestEnemy =>
         Map is { } map ? map.EntityManager.EnemyManager.GetNearlyEnemy(map.PlayerManager.PlayerPos)?.Pos : null;
 
-    /// Where the nearest thing of that type stands; with `ahead`, a place so many metres before its front.
+    /// <summary>Where the nearest thing of that type stands; with `ahead`, a place so many metres before its front.</summary>
     public static Vector3? Nearest<T>(Func<T, bool>? which = null, float ahead = 0)
         where T : Component =>
         SceneObject
@@ -46,14 +46,14 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
     public static Vector3? PlaceAt(float latitude, float longitude) =>
         Map?.PlayerManager.Coord.FromLatLngToVector3(new LatLng(latitude, longitude), true);
 
-    /// In the dungeon to which the story leads it is where the story goes on.
+    /// <summary>In the dungeon to which the story leads it is where the story goes on.</summary>
     public static Vector3? Goal =>
         Map is { PoiManager.DungeonListener.InsideDungeon.EpisodePoint: { } point } ? point.Position
         : Map is { DestinationManager.MapDestination: { } goal } map
             ? map.PlayerManager.Coord.FromLatLngToVector3(goal.LatLng, true)
         : null;
 
-    /// Until the goal is there, something else begins, or so many seconds are over.
+    /// <summary>Until the goal is there, something else begins, or so many seconds are over.</summary>
     public IEnumerable<int> Walk(Func<Vector3?> goal, float longest)
     {
         if (Map is not { PlayerManager: { } robot } map || goal() is null)
@@ -106,7 +106,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
         );
     }
 
-    /// Until the battle is over.
+    /// <summary>Until the battle is over.</summary>
     public IEnumerable<int> Fight()
     {
         for (float waited = 0; !IsFighting && waited < LongestArrival; waited += frameSeconds())
@@ -130,7 +130,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
         }
     }
 
-    /// The nearest pressure point that nothing covers. While a boss hides them all to gather strength, a hit on its eye stops it.
+    /// <summary>The nearest pressure point that nothing covers. While a boss hides them all to gather strength, a hit on its eye stops it.</summary>
     static Collider? FindTarget(Vector3 from)
     {
         var points = SceneObject

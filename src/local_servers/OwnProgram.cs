@@ -4,10 +4,10 @@ using System.Text;
 
 namespace LocalServers;
 
-/// The servers' program, started once more for work that would disturb the game in its own process. Orders go in, news come out.
+/// <summary>The servers' program, started once more for work that would disturb the game in its own process. Orders go in, news come out.</summary>
 static class OwnProgram
 {
-    /// Of both pipes, at both ends: the console of a machine may lack kana.
+    /// <summary>Of both pipes, at both ends: the console of a machine may lack kana.</summary>
     static readonly Encoding Letters = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);
 
     public static ProcessStartInfo With(params string[] arguments) =>
@@ -19,14 +19,14 @@ static class OwnProgram
             StandardOutputEncoding = Letters,
         };
 
-    /// Called first in a program that was started so.
+    /// <summary>Called first in a program that was started so.</summary>
     public static void UseOwnLetters()
     {
         Console.SetIn(new StreamReader(Console.OpenStandardInput(), Letters));
         Console.SetOut(new StreamWriter(Console.OpenStandardOutput(), Letters) { AutoFlush = true });
     }
 
-    /// The program that runs this one's code.
+    /// <summary>The program that runs this one's code.</summary>
     static string Runtime =>
         Path.GetFullPath(
             Path.Combine(

@@ -1,6 +1,6 @@
 namespace LocalServers;
 
-/// The time of all servers. Set to another one it runs on from there, so that a test needn't wait for tomorrow.
+/// <summary>The time of all servers. Set to another one it runs on from there, so that a test needn't wait for tomorrow.</summary>
 public sealed class ServerClock
 {
     TimeSpan ahead;
@@ -12,6 +12,6 @@ public sealed class ServerClock
         set => (ahead, standing) = (value - DateTime.Now, null);
     }
 
-    /// Stops the clock until it is set again, for what must not change between two questions.
+    /// <summary>Stops the clock until it is set again, for what must not change between two questions.</summary>
     public void StandAt(DateTime time) => standing = time;
 }

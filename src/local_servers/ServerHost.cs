@@ -11,8 +11,10 @@ using Microsoft.Extensions.Logging;
 
 namespace LocalServers;
 
+/// <summary>
 /// All servers that the game talks to, on free ports of the loopback address, from `Start` until `Dispose`.
 /// What speaks HTTP shares the port of `Url`; the answers of the game server name the rest.
+/// </summary>
 public sealed class ServerHost : IDisposable
 {
     readonly WebApplication web;
@@ -21,10 +23,10 @@ public sealed class ServerHost : IDisposable
     public GameServer Game { get; }
     public Relays Relays => Game.Relays;
 
-    /// Where the game server answers: `http://127.0.0.1:PORT`, without a slash behind it.
+    /// <summary>Where the game server answers: `http://127.0.0.1:PORT`, without a slash behind it.</summary>
     public string Url { get; }
 
-    /// What starts a game that plays on these servers.
+    /// <summary>What starts a game that plays on these servers.</summary>
     public string JoiningCommand =>
         $"./play --server {Url} --pin {Convert.ToHexString(Relays.Fingerprint)} --data DIR --friend NAME";
 
@@ -36,7 +38,7 @@ public sealed class ServerHost : IDisposable
         Url = game.Address = web.Urls.Single();
     }
 
-    /// Returns when every server takes connections.
+    /// <summary>Returns when every server takes connections.</summary>
     public static ServerHost Start(ServerSettings settings)
     {
         Directory.CreateDirectory(settings.DataFolder);
@@ -68,7 +70,7 @@ public sealed class ServerHost : IDisposable
         return host;
     }
 
-    /// The last start's port while nobody else has it, so that friends find these servers again; else 0, which takes a free one.
+    /// <summary>The last start's port while nobody else has it, so that friends find these servers again; else 0, which takes a free one.</summary>
     static int UsualPort(string file)
     {
         if (!File.Exists(file) || !ushort.TryParse(File.ReadAllText(file), out var port))
@@ -85,7 +87,7 @@ public sealed class ServerHost : IDisposable
         }
     }
 
-    /// Any page in the player's browser can send requests to these ports. Such a request tells where it comes from, or uses a name of its own for this machine; the game does neither.
+    /// <summary>Any page in the player's browser can send requests to these ports. Such a request tells where it comes from, or uses a name of its own for this machine; the game does neither.</summary>
     static Task KeepPagesOut(HttpContext context, RequestDelegate next)
     {
         var isOwn = context.Request.Host.Host is "127.0.0.1" or "localhost";
@@ -95,7 +97,7 @@ public sealed class ServerHost : IDisposable
         return Task.CompletedTask;
     }
 
-    /// Finishes the requests that are being answered; the ports are free afterwards.
+    /// <summary>Finishes the requests that are being answered; the ports are free afterwards.</summary>
     public void Dispose()
     {
         Task.Run(async () => await web.DisposeAsync()).GetAwaiter().GetResult();

@@ -1,44 +1,44 @@
 namespace LocalServers;
 
-/// What the person who starts the servers decides.
+/// <summary>What the person who starts the servers decides.</summary>
 public sealed class ServerSettings
 {
-    /// The servers keep their state here. Two hosts never share a folder.
+    /// <summary>The servers keep their state here. Two hosts never share a folder.</summary>
     public required string DataFolder { get; init; }
 
-    /// Where all lies that is kept of whoever plays in the same program. On another machine this folder goes on as the same player.
+    /// <summary>Where all lies that is kept of whoever plays in the same program. On another machine this folder goes on as the same player.</summary>
     public string? PlayersFolder { get; init; }
 
-    /// Where `tables` and `bundles` lie.
+    /// <summary>Where `tables` and `bundles` lie.</summary>
     public string ContentFolder
     {
         get => field ??= FindContent();
         init;
     }
 
-    /// Sounds and pictures without a file are made from their recipes. It takes a minute the first time; tests that don't need them go without.
+    /// <summary>Sounds and pictures without a file are made from their recipes. It takes a minute the first time; tests that don't need them go without.</summary>
     public bool MakesContent { get; init; } = true;
 
-    /// Sounds and pictures that are missing are made beside the game, before anybody asks for them.
+    /// <summary>Sounds and pictures that are missing are made beside the game, before anybody asks for them.</summary>
     public bool MakesAhead { get; init; }
 
-    /// What all lives show in place of their evenings, to look at it without waiting: acts, songs and games as `evenings.csv` names them.
+    /// <summary>What all lives show in place of their evenings, to look at it without waiting: acts, songs and games as `evenings.csv` names them.</summary>
     public string? Acts { get; init; }
 
-    /// Where the first user's main story begins anew, to look at a later part without playing all before it.
+    /// <summary>Where the first user's main story begins anew, to look at a later part without playing all before it.</summary>
     public int? StoryPart { get; init; }
 
-    /// How far the clock is ahead, to see what another day or hour brings.
+    /// <summary>How far the clock is ahead, to see what another day or hour brings.</summary>
     public TimeSpan Ahead { get; init; }
 
-    /// What is done in lives. With the clock ahead it lies apart until the next start, else the real evening would show it again.
+    /// <summary>What is done in lives. With the clock ahead it lies apart until the next start, else the real evening would show it again.</summary>
     internal string LivesFolder => Ahead == TimeSpan.Zero ? DataFolder : AheadFolder;
     internal string AheadFolder => Path.Combine(DataFolder, "ahead");
 
-    /// The port of the HTTP servers; 0 takes that of the last start, or a free one.
+    /// <summary>The port of the HTTP servers; 0 takes that of the last start, or a free one.</summary>
     public int Port { get; init; }
 
-    /// The folder `content` beside the program or above it.
+    /// <summary>The folder `content` beside the program or above it.</summary>
     public static string FindContent()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)

@@ -5,7 +5,7 @@ using Pictures.Things;
 
 namespace Pictures;
 
-/// Everything there is a picture of, for sheets to look at.
+/// <summary>Everything there is a picture of, for sheets to look at.</summary>
 static class Album
 {
     public static IEnumerable<(string Path, Part[] Things)> All() =>

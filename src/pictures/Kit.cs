@@ -1,6 +1,6 @@
 namespace Pictures;
 
-/// Short names for what most things are made of. A thing is about two units wide, stands upright and faces +z; places are middles, sizes half sizes.
+/// <summary>Short names for what most things are made of. A thing is about two units wide, stands upright and faces +z; places are middles, sizes half sizes.</summary>
 static class Kit
 {
     public const uint White = 0xFFF9EE,
@@ -63,15 +63,15 @@ static class Kit
         return Form(colour, Shape.Cone(low, high, height, round), Moulds.Cone(low, high, height, round)).At(x, y, z);
     }
 
-    /// A ring that faces the viewer.
+    /// <summary>A ring that faces the viewer.</summary>
     public static Part Ring(uint colour, float radius, float tube, float x = 0, float y = 0, float z = 0) =>
         Hoop(colour, radius, tube).Turn(x: 90).At(x, y, z);
 
-    /// A ring that lies flat.
+    /// <summary>A ring that lies flat.</summary>
     public static Part Hoop(uint colour, float radius, float tube, float x = 0, float y = 0, float z = 0) =>
         Form(colour, Shape.Torus(radius, tube), Moulds.Ring(radius, tube)).At(x, y, z);
 
-    /// A disc that faces the viewer.
+    /// <summary>A disc that faces the viewer.</summary>
     public static Part Disc(uint colour, float radius, float depth, float x = 0, float y = 0, float z = 0) =>
         Form(
                 colour,
@@ -88,7 +88,7 @@ static class Kit
             Moulds.Tube(radius, new(x, y, z), new(toX, toY, toZ))
         );
 
-    /// A bent bar through places.
+    /// <summary>A bent bar through places.</summary>
     public static Part Line(uint colour, float radius, params (float X, float Y, float Z)[] places) =>
         Form(
             colour,
@@ -96,7 +96,7 @@ static class Kit
             Moulds.Tube(radius, [.. places.Select(place => new Vector3(place.X, place.Y, place.Z))])
         );
 
-    /// A flat piece with any outline, facing the viewer.
+    /// <summary>A flat piece with any outline, facing the viewer.</summary>
     public static Part Plate(uint colour, float depth, params (float X, float Y)[] outline) =>
         Plate(colour, [.. outline.Select(point => new Vector2(point.X, point.Y))], depth);
 
@@ -158,11 +158,11 @@ static class Kit
 
     public static Part[] Sized(this Part[] parts, float by) => [.. parts.Select(part => part.Sized(by))];
 
-    /// The same piece several times round the upright axis.
+    /// <summary>The same piece several times round the upright axis.</summary>
     public static Part[] Round(int count, Func<int, Part> piece) =>
         [.. Enumerable.Range(0, count).Select(i => piece(i).Turn(y: 360f * i / count))];
 
-    /// The same piece several times round the axis to the viewer.
+    /// <summary>The same piece several times round the axis to the viewer.</summary>
     public static Part[] Wheel(int count, Func<int, Part> piece) =>
         [.. Enumerable.Range(0, count).Select(i => piece(i).Turn(z: 360f * i / count))];
 

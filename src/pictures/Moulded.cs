@@ -1,17 +1,17 @@
 namespace Pictures;
 
-/// Makes the mesh of a solid as it lies round the origin, for a size: metres of a unit. Smaller things need fewer corners, those that are seen from near by `fine` times as many.
+/// <summary>Makes the mesh of a solid as it lies round the origin, for a size: metres of a unit. Smaller things need fewer corners, those that are seen from near by `fine` times as many.</summary>
 delegate Mesh? Mould(float size, float fine, Paint paint);
 
-/// A part whose mesh is known, and needn't be searched for: crisp edges, few triangles, no time. Its place is that of its solid.
+/// <summary>A part whose mesh is known, and needn't be searched for: crisp edges, few triangles, no time. Its place is that of its solid.</summary>
 sealed record Moulded(Solid Solid, Paint Paint, Mould Mould) : Part(Solid, Paint)
 {
     public Matrix4x4 Place { get; init; } = Matrix4x4.Identity;
 
-    /// How many corners it has for its size: 1 for what stands in a room, more for a closer look.
+    /// <summary>How many corners it has for its size: 1 for what stands in a room, more for a closer look.</summary>
     public float Corners { get; init; } = 1;
 
-    /// Closer than the bounds of the solid, which grow with each turn.
+    /// <summary>Closer than the bounds of the solid, which grow with each turn.</summary>
     public Bounds Bounds =>
         Build()
             .Points.Aggregate(new Bounds(new(float.MaxValue), new(float.MinValue)), (box, point) =>

@@ -1,23 +1,23 @@
 namespace Pictures;
 
-/// The meshes of what `Kit` begins with.
+/// <summary>The meshes of what `Kit` begins with.</summary>
 static class Moulds
 {
-    /// Edges that are rounded by less are sharp, those by more are round to look at from near by.
+    /// <summary>Edges that are rounded by less are sharp, those by more are round to look at from near by.</summary>
     const float Sharp = .016f,
         Wide = .03f;
 
     static readonly Weights Still = new([("", 1f)]);
     static readonly Vector3[] Axes = [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ];
 
-    /// So many that the sides of a circle stray from it by 6 mm, or a bit more when it is large; `fine` times as many for a closer look.
+    /// <summary>So many that the sides of a circle stray from it by 6 mm, or a bit more when it is large; `fine` times as many for a closer look.</summary>
     static int Corners(float metres, float fine, int most = 28) =>
         (int)(
             fine
             * Math.Clamp((int)MathF.Ceiling(MathF.PI / MathF.Acos(1 - MathF.Min(.003f + .006f / metres, .5f))), 5, most)
         );
 
-    /// Gives no mesh for a box that is round for a closer look.
+    /// <summary>Gives no mesh for a box that is round for a closer look.</summary>
     public static Mould Box(Vector3 half, float round) =>
         (size, fine, paint) =>
         {
@@ -157,7 +157,7 @@ static class Moulds
             );
         };
 
-    /// A bar through places, with round ends.
+    /// <summary>A bar through places, with round ends.</summary>
     public static Mould Tube(float radius, params Vector3[] line) =>
         (size, fine, paint) =>
         {
@@ -206,7 +206,7 @@ static class Moulds
             return mesh;
         };
 
-    /// Gives no mesh for an outline of which some corner can't be seen from the middle.
+    /// <summary>Gives no mesh for an outline of which some corner can't be seen from the middle.</summary>
     public static Mould Plate(Vector2[] outline, float half) =>
         (_, _, paint) =>
         {
@@ -242,7 +242,7 @@ static class Moulds
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    /// A profile turned round the upright axis: places from top to bottom and where they look. One that comes twice makes a sharp edge.
+    /// <summary>A profile turned round the upright axis: places from top to bottom and where they look. One that comes twice makes a sharp edge.</summary>
     static Mesh Turned(Paint paint, int sides, (Vector2 Place, Vector2 Way)[] profile)
     {
         var mesh = new Mesh();
@@ -275,7 +275,7 @@ static class Moulds
         return mesh;
     }
 
-    /// A face has its front where its corners look.
+    /// <summary>A face has its front where its corners look.</summary>
     static void Face(Mesh mesh, params ReadOnlySpan<int> corners)
     {
         var looks = Vector3.Zero;

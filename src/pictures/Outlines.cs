@@ -1,6 +1,6 @@
 namespace Pictures;
 
-/// Flat outlines, and the plates that they make.
+/// <summary>Flat outlines, and the plates that they make.</summary>
 static class Outlines
 {
     const float Round = .025f;
@@ -50,7 +50,7 @@ static class Outlines
         );
     }
 
-    /// A thin layer on the front of another solid.
+    /// <summary>A thin layer on the front of another solid.</summary>
     public static Solid On(Solid ground, Vector2[] outline, float depth)
     {
         var min = outline.Aggregate(Vector2.Min);

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Pictures;
 
-/// Takes a picture of solids as they are: light from the upper left, soft shadows, nothing behind them. The things fill the picture.
+/// <summary>Takes a picture of solids as they are: light from the upper left, soft shadows, nothing behind them. The things fill the picture.</summary>
 public static class Photo
 {
-    /// Raise it when the same things would look different: photos are kept by it.
+    /// <summary>Raise it when the same things would look different: photos are kept by it.</summary>
     public const int Style = 1;
 
     const int Samples = 3,
@@ -31,7 +31,7 @@ public static class Photo
         return data.ToArray();
     }
 
-    /// A smaller picture of the same.
+    /// <summary>A smaller picture of the same.</summary>
     public static byte[] Small(byte[] png, int size)
     {
         using var bitmap = SKBitmap.Decode(png);
@@ -42,7 +42,7 @@ public static class Photo
         return Png(small);
     }
 
-    /// Cuts out of an upright scene the part in which its people stand, 16 by 9.
+    /// <summary>Cuts out of an upright scene the part in which its people stand, 16 by 9.</summary>
     public static byte[] Wide(byte[] scene)
     {
         using var bitmap = SKBitmap.Decode(scene);
@@ -59,7 +59,7 @@ public static class Photo
         return Take(scene, Frame(scene, new View(Vector2.Zero, scene.Bounds.Size.Length() / 2)), size);
     }
 
-    /// Takes a picture of what lies round a place, `half` to each side.
+    /// <summary>Takes a picture of what lies round a place, `half` to each side.</summary>
     public static SKBitmap Take(IReadOnlyList<Part> things, int size, Vector3 middle, float half)
     {
         var scene = new Scene(things);
@@ -88,7 +88,7 @@ public static class Photo
         return bitmap;
     }
 
-    /// Whether an edge runs through the pixel: only there it needs more than one look.
+    /// <summary>Whether an edge runs through the pixel: only there it needs more than one look.</summary>
     static bool IsEdge(Vector4[,] looks, int x, int y)
     {
         var last = looks.GetLength(0) - 1;
@@ -123,7 +123,7 @@ public static class Photo
         return (byte)(255 * (light <= .0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1 / 2.4f) - .055f) + .5f);
     }
 
-    /// The part of a first rough look that shows something.
+    /// <summary>The part of a first rough look that shows something.</summary>
     static View Frame(Scene scene, View loose)
     {
         const int rough = 56;
@@ -166,7 +166,7 @@ public static class Photo
             floor = Bounds.Min.Y;
         }
 
-        /// Where the camera sees a place, from its own middle.
+        /// <summary>Where the camera sees a place, from its own middle.</summary>
         public Vector2 Seen(Vector3 place) =>
             new(
                 Vector3.Dot(place - (Bounds.Min + Bounds.Max) / 2, Right),
@@ -181,7 +181,7 @@ public static class Photo
 
         public Found? Find(View view, float x, float y) => Along(Start(view, x, y), -Back);
 
-        /// Linear light times its cover.
+        /// <summary>Linear light times its cover.</summary>
         public Vector4 Look(View view, float x, float y)
         {
             var start = Start(view, x, y);
@@ -190,10 +190,10 @@ public static class Photo
                 : Ground(start) * Inside(x) * Inside(y);
         }
 
-        /// Shadows end before the picture does.
+        /// <summary>Shadows end before the picture does.</summary>
         static float Inside(float place) => Math.Clamp(MathF.Min(place, 1 - place) / Margin, 0, 1);
 
-        /// What stands on the ground darkens it close by.
+        /// <summary>What stands on the ground darkens it close by.</summary>
         Vector4 Ground(Vector3 start)
         {
             var place = start - Back * ((start.Y - floor) / Back.Y);
@@ -229,11 +229,11 @@ public static class Photo
             return most;
         }
 
-        /// Flat eggs believe to be nearer than their box is.
+        /// <summary>Flat eggs believe to be nearer than their box is.</summary>
         static float Outside(Bounds box, Vector3 place) =>
             Vector3.Distance(place, Vector3.Clamp(place, box.Min, box.Max));
 
-        /// The nearest part on a way, or just any.
+        /// <summary>The nearest part on a way, or just any.</summary>
         Found? Along(Vector3 start, Vector3 way, bool any = false)
         {
             var nearest = float.MaxValue;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Pictures;
 
-/// Pictures that are laid out flat: a face on its colour, a live's poster. Photos in them are stickers.
+/// <summary>Pictures that are laid out flat: a face on its colour, a live's poster. Photos in them are stickers.</summary>
 static class Poster
 {
     const int Width = 356,
@@ -12,7 +12,7 @@ static class Poster
         Corner = 16,
         Gap = 6;
 
-    /// A face from the shoulders up; without a colour nothing lies behind it.
+    /// <summary>A face from the shoulders up; without a colour nothing lies behind it.</summary>
     public static byte[] Face(Part[] face, uint? ground)
     {
         using var bitmap = new SKBitmap(Portrait, Portrait);
@@ -29,7 +29,7 @@ static class Poster
         return Photo.Png(bitmap);
     }
 
-    /// Buns and caps need more room than other hair, above all in a round frame.
+    /// <summary>Buns and caps need more room than other hair, above all in a round frame.</summary>
     static bool IsCutAbove(SKBitmap photo)
     {
         var radius = photo.Width / 2f;
@@ -40,7 +40,7 @@ static class Poster
         return false;
     }
 
-    /// A live's poster: the thing that it is about, and those who are in it.
+    /// <summary>A live's poster: the thing that it is about, and those who are in it.</summary>
     public static byte[] Live(Part[] thing, IReadOnlyList<byte[]> faces, uint colour)
     {
         using var bitmap = new SKBitmap(Width, Height);
@@ -66,7 +66,7 @@ static class Poster
         return Photo.Png(bitmap);
     }
 
-    /// One thing alone.
+    /// <summary>One thing alone.</summary>
     public static byte[] Scene(Part[] thing, uint colour)
     {
         using var bitmap = new SKBitmap(Width, Height);

@@ -1,6 +1,6 @@
 namespace Pictures;
 
-/// A piece of furniture as it stands in a room, from the solids of its picture: as large as its cells allow, its middle over theirs. What hangs has its back on the wall, and its cells go up it.
+/// <summary>A piece of furniture as it stands in a room, from the solids of its picture: as large as its cells allow, its middle over theirs. What hangs has its back on the wall, and its cells go up it.</summary>
 sealed class RoomModel
 {
     public const float Cell = .25f;
@@ -15,7 +15,7 @@ sealed class RoomModel
 
     public Bounds Bounds { get; }
 
-    /// `corners`: so many times as many, for one that is looked at alone and from near by.
+    /// <summary>`corners`: so many times as many, for one that is looked at alone and from near by.</summary>
     public RoomModel(Part[] piece, int width, int depth, bool hangs = false, float corners = 1)
     {
         this.width = width;
@@ -65,7 +65,7 @@ sealed class RoomModel
         return mesh;
     }
 
-    /// Whether a triangle lies in other solids all over, or on the floor or wall.
+    /// <summary>Whether a triangle lies in other solids all over, or on the floor or wall.</summary>
     bool IsHidden(Vector3 a, Vector3 b, Vector3 c, Solid[] others)
     {
         var longest = MathF.Max(Vector3.Distance(a, b), MathF.Max(Vector3.Distance(b, c), Vector3.Distance(c, a)));
@@ -83,7 +83,7 @@ sealed class RoomModel
         return true;
     }
 
-    /// How high things stand on it, in metres, and for each cell whether there is room: from left to right as the game sees it, which mirrors models, and from the front to the back.
+    /// <summary>How high things stand on it, in metres, and for each cell whether there is room: from left to right as the game sees it, which mirrors models, and from the front to the back.</summary>
     public (float Height, bool[] Free) Top()
     {
         float[][] heights =
@@ -107,7 +107,7 @@ sealed class RoomModel
         static bool IsLevel(float[] cell, float top) => cell.All(height => MathF.Abs(height - top) < Level);
     }
 
-    /// How high the surface lies that rain would meet.
+    /// <summary>How high the surface lies that rain would meet.</summary>
     float HeightAt(float x, float z)
     {
         var near = parts.Where(part => part.Solid.Bounds.Holds(new(x, part.Solid.Bounds.Min.Y, z))).ToArray();

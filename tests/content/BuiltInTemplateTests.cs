@@ -4,7 +4,7 @@ using LocalServers;
 
 namespace Tests.Content;
 
-/// Every template of the program against the classes that it names.
+/// <summary>Every template of the program against the classes that it names.</summary>
 [Collection("engine")]
 public sealed class BuiltInTemplateTests : IDisposable
 {
@@ -40,10 +40,10 @@ public sealed class BuiltInTemplateTests : IDisposable
             .Select(file => Path.ChangeExtension(Path.GetRelativePath(Content, file), null).Replace('\\', '/'))
             .Where(path => path != "Styles");
 
-    /// What only a performer's device opens; ours are played by the servers.
+    /// <summary>What only a performer's device opens; ours are played by the servers.</summary>
     static readonly string[] ForPerformers = ["UI/RealTimeCommon/UICallForActor", "UI/UILiveChatAndGift"];
 
-    /// A screen that nobody wrote never opens, mostly without a word. Of a path that code completes the beginning counts.
+    /// <summary>A screen that nobody wrote never opens, mostly without a word. Of a path that code completes the beginning counts.</summary>
     [Fact]
     public void Screens_that_code_names_are_written()
     {
@@ -66,7 +66,7 @@ public sealed class BuiltInTemplateTests : IDisposable
         Assert.True(missing.Length == 0, string.Join('\n', missing));
     }
 
-    /// Only a graphic that takes pointers, or the one that a control names, feels them.
+    /// <summary>Only a graphic that takes pointers, or the one that a control names, feels them.</summary>
     [Fact]
     public void Fingers_find_every_control()
     {

@@ -5,7 +5,7 @@ using Tests.Engine;
 
 namespace Tests.Content;
 
-/// The enemies that the recipe puts together, as the game loads them.
+/// <summary>The enemies that the recipe puts together, as the game loads them.</summary>
 [Collection("engine")]
 public sealed class EnemyTests : IDisposable
 {

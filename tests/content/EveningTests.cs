@@ -10,7 +10,7 @@ using Quorix.Pelloma.Media;
 
 namespace Tests.Content;
 
-/// What is written for the lives.
+/// <summary>What is written for the lives.</summary>
 public class EveningTests
 {
     static readonly string Content = ServerSettings.FindContent();
@@ -29,7 +29,7 @@ public class EveningTests
         }
     }
 
-    /// The voices know nothing but kana.
+    /// <summary>The voices know nothing but kana.</summary>
     [Fact]
     public void Every_line_can_be_spoken()
     {
@@ -49,7 +49,7 @@ public class EveningTests
         );
     }
 
-    /// What she says of the answer is written when nobody can vote any more, and all see the same votes.
+    /// <summary>What she says of the answer is written when nobody can vote any more, and all see the same votes.</summary>
     [Fact]
     public void Each_performer_asks_and_has_an_opinion()
     {
@@ -71,7 +71,7 @@ public class EveningTests
         }
     }
 
-    /// The chosen one is sung at once, the others after it, and the evening ends when it would have ended.
+    /// <summary>The chosen one is sung at once, the others after it, and the evening ends when it would have ended.</summary>
     [Theory]
     [InlineData(1, "ToyBox NightWalk Applause")]
     [InlineData(3, "Applause ToyBox NightWalk")]
@@ -112,7 +112,7 @@ public class EveningTests
         Assert.InRange(info.Options.Length, 2, 4);
     }
 
-    /// Nobody answers what wasn't asked, or chooses among songs that aren't sung.
+    /// <summary>Nobody answers what wasn't asked, or chooses among songs that aren't sung.</summary>
     [Fact]
     public void An_evening_goes_on_soundly_after_a_duel_of_any_length()
     {
@@ -140,7 +140,7 @@ public class EveningTests
         }
     }
 
-    /// Where a song begins anew, whoever chooses a gift would have to put it back.
+    /// <summary>Where a song begins anew, whoever chooses a gift would have to put it back.</summary>
     [Fact]
     public void What_is_sung_again_goes_on()
     {
@@ -151,7 +151,7 @@ public class EveningTests
         Assert.Equal(evening.EndTick, told[1].Tick);
     }
 
-    /// Who watches goes before the people of the town, and nobody is thanked for what he does later.
+    /// <summary>Who watches goes before the people of the town, and nobody is thanked for what he does later.</summary>
     [Theory]
     [InlineData("", "みんな")]
     [InlineData("town gives", "フミ")]
@@ -199,7 +199,7 @@ public class EveningTests
         }
     }
 
-    /// Whoever tells a story has lines all the time, and only few of them leave no room for a thank-you.
+    /// <summary>Whoever tells a story has lines all the time, and only few of them leave no room for a thank-you.</summary>
     [Fact]
     public void Gifts_during_a_talk_are_answered_once_between_two_lines()
     {
@@ -236,7 +236,7 @@ public class EveningTests
         Assert.InRange(answered, given * 9 / 10, given);
     }
 
-    /// Whoever watches for a whole evening reads hardly anything twice.
+    /// <summary>Whoever watches for a whole evening reads hardly anything twice.</summary>
     [Fact]
     public void The_audience_says_something_else_in_each_of_three_lives()
     {
@@ -258,7 +258,7 @@ public class EveningTests
         }
     }
 
-    /// A recording begins anew every two seconds, and knows who has been there before.
+    /// <summary>A recording begins anew every two seconds, and knows who has been there before.</summary>
     [Fact]
     public void Who_comes_back_to_the_stage_stays_there()
     {
@@ -276,7 +276,7 @@ public class EveningTests
         Assert.Contains(TrackIds.Of(2), gone);
     }
 
-    /// Each file of a recording is made by itself. Gifts come at the edges of files too, and two for gold one after the other.
+    /// <summary>Each file of a recording is made by itself. Gifts come at the edges of files too, and two for gold one after the other.</summary>
     [Fact]
     public void The_pieces_of_a_recording_tell_together_what_is_told_without_a_break()
     {
@@ -318,7 +318,7 @@ public class EveningTests
         }
     }
 
-    /// Who comes in the second of two songs finds it open since the first, and who comes after the move finds the new stage's.
+    /// <summary>Who comes in the second of two songs finds it open since the first, and who comes after the move finds the new stage's.</summary>
     [Theory]
     [InlineData(0, 2, "Closed 0")]
     [InlineData(2, 2, "Open 1")]
@@ -339,7 +339,7 @@ public class EveningTests
         Assert.Equal([state], told.Distinct());
     }
 
-    /// The game does without whatever it doesn't find, and says nothing.
+    /// <summary>The game does without whatever it doesn't find, and says nothing.</summary>
     [Fact]
     public void Every_stage_has_all_that_a_live_looks_for()
     {

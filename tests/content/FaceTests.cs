@@ -8,7 +8,7 @@ namespace Tests.Content;
 [Collection("engine")]
 public sealed class FaceTests
 {
-    /// A feeling and a vowel bend the same mouth.
+    /// <summary>A feeling and a vowel bend the same mouth.</summary>
     [Fact]
     public void Whoever_speaks_has_a_mouth_and_no_slit_in_any_mood()
     {

@@ -8,7 +8,7 @@ using Tests.Engine;
 
 namespace Tests.Content;
 
-/// Furniture fits the grid of rooms, and so do the rooms that tables describe.
+/// <summary>Furniture fits the grid of rooms, and so do the rooms that tables describe.</summary>
 [Collection("engine")]
 public sealed class FurnitureTests : IDisposable
 {
@@ -40,7 +40,7 @@ public sealed class FurnitureTests : IDisposable
         );
     }
 
-    /// As the game sees it, which mirrors models: from left to right, and from the front to the back.
+    /// <summary>As the game sees it, which mirrors models: from left to right, and from the front to the back.</summary>
     [Fact]
     public void Things_stand_where_a_table_is_free()
     {
@@ -54,7 +54,7 @@ public sealed class FurnitureTests : IDisposable
         Assert.Equal([false, true, true, true, true, true], free);
     }
 
-    /// Else a piece would look different in the shop and in the room.
+    /// <summary>Else a piece would look different in the shop and in the room.</summary>
     [Fact]
     public void Models_follow_the_solids_of_the_pictures()
     {
@@ -129,7 +129,7 @@ public sealed class FurnitureTests : IDisposable
         return from x in Enumerable.Range(pos.X, size.X) from y in Enumerable.Range(pos.Y, size.Y) select (x, y);
     }
 
-    /// Along the wall and up. Walls stand at the ends of the open floor.
+    /// <summary>Along the wall and up. Walls stand at the ends of the open floor.</summary>
     static IEnumerable<(int, int)> WallCells(UserMyRoomObject piece)
     {
         var isBack = piece.Direction == MyRoomObjectDirection.Forward;

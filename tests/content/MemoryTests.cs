@@ -4,7 +4,7 @@ using LocalServers;
 
 namespace Tests.Content;
 
-/// What is shown and destroyed again leaves nothing behind, neither on the graphics card nor in memory.
+/// <summary>What is shown and destroyed again leaves nothing behind, neither on the graphics card nor in memory.</summary>
 [Collection("engine")]
 public sealed class MemoryTests : IDisposable
 {

@@ -5,7 +5,7 @@ using LocalServers.Tables;
 
 namespace Tests.Content;
 
-/// What performers do on the stage, measured 30 times a second.
+/// <summary>What performers do on the stage, measured 30 times a second.</summary>
 public class MoveTests
 {
     [Theory]
@@ -39,7 +39,7 @@ public class MoveTests
         Check(evening, beat);
     }
 
-    /// Songs are danced by anybody, in the end by all; an act of talk has its own cast.
+    /// <summary>Songs are danced by anybody, in the end by all; an act of talk has its own cast.</summary>
     [Fact]
     public void Who_is_on_the_stage_together_touches_nobody()
     {
@@ -151,7 +151,7 @@ public class MoveTests
         return score;
     }
 
-    /// All joints of a performer at one moment.
+    /// <summary>All joints of a performer at one moment.</summary>
     sealed class Figure
     {
         readonly Dictionary<string, (Vector3 Place, Quaternion Turn)> joints = [];
@@ -185,7 +185,7 @@ public class MoveTests
                     .Select(joint => (this[joint, default], .045f)),
             ];
 
-        /// With the head of the microphone in the right hand.
+        /// <summary>With the head of the microphone in the right hand.</summary>
         public bool HidesEye
         {
             get
@@ -198,7 +198,7 @@ public class MoveTests
             }
         }
 
-        /// How far the lower arms and hands are inside head, chest or hips.
+        /// <summary>How far the lower arms and hands are inside head, chest or hips.</summary>
         public float Deep =>
             "lr".Max(side =>
                 Evening.Body.Clear.Max(part =>

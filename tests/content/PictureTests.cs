@@ -10,7 +10,7 @@ using Pictures.Things;
 
 namespace Tests.Content;
 
-/// What the game can ask the asset server for, by the tables and lists of which its paths are made.
+/// <summary>What the game can ask the asset server for, by the tables and lists of which its paths are made.</summary>
 public class PictureTests
 {
     static readonly ContentFolder Content = new(ServerSettings.FindContent());
@@ -28,7 +28,7 @@ public class PictureTests
         Assert.True(missing.Length == 0, string.Join('\n', missing));
     }
 
-    /// Nobody could enter a live whose games want something that isn't there.
+    /// <summary>Nobody could enter a live whose games want something that isn't there.</summary>
     [Fact]
     public void Nothing_that_the_games_of_lives_need_is_missing()
     {
@@ -176,7 +176,7 @@ public class PictureTests
             yield return string.Format(SoundResourceHolder.BgmAssetPathFormat, (int)music);
     }
 
-    /// Drawn small, as a player sees them in a list.
+    /// <summary>Drawn small, as a player sees them in a list.</summary>
     [Fact]
     public void No_two_things_of_a_list_look_the_same()
     {
@@ -206,7 +206,7 @@ public class PictureTests
         Assert.True(alike.Length == 0, string.Join('\n', alike));
     }
 
-    /// A row that has just been added shows a parcel until somebody draws it.
+    /// <summary>A row that has just been added shows a parcel until somebody draws it.</summary>
     [Fact]
     public void Every_row_has_a_drawing_of_its_own()
     {

@@ -7,7 +7,7 @@ namespace Tests.Content;
 
 public class RewardTests
 {
-    /// A second one would wait among the presents for ever.
+    /// <summary>A second one would wait among the presents for ever.</summary>
     [Fact]
     public void What_can_be_had_once_is_given_once()
     {

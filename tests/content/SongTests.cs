@@ -2,7 +2,7 @@ using Sounds;
 
 namespace Tests.Content;
 
-/// What a show reads beside the sound of a song.
+/// <summary>What a show reads beside the sound of a song.</summary>
 public class SongTests
 {
     [Fact]
@@ -37,7 +37,7 @@ public class SongTests
         Assert.Empty(Song.All.SelectMany(song => Check.Harmony(song.Name, song.Score)));
     }
 
-    /// As the story's lines are read, with one mora a note: who sings takes longer than who talks.
+    /// <summary>As the story's lines are read, with one mora a note: who sings takes longer than who talks.</summary>
     [Fact]
     public void Lines_of_the_storys_song_are_sung_and_others_are_not()
     {

@@ -7,7 +7,7 @@ namespace Tests.Content;
 
 public sealed class WaysTests
 {
-    /// Over land he goes straight; where the sea lies between, along the coast's roads.
+    /// <summary>Over land he goes straight; where the sea lies between, along the coast's roads.</summary>
     [Fact]
     public void Ways_to_far_places_go_round_the_sea()
     {

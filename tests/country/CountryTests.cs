@@ -16,7 +16,7 @@ public sealed class CountryTests
             { 36.2, 137.97 },
         };
 
-    /// The game and its server each make their own tiles, in any order, and must see the same houses.
+    /// <summary>The game and its server each make their own tiles, in any order, and must see the same houses.</summary>
     [Theory, MemberData(nameof(Places))]
     public void Everybody_makes_the_same_tiles(double latitude, double longitude)
     {
@@ -49,7 +49,7 @@ public sealed class CountryTests
         return string.Join('\n', all.SelectMany(list => list.Cast<object>()));
     }
 
-    /// A street that leaves a tile goes on in the next one.
+    /// <summary>A street that leaves a tile goes on in the next one.</summary>
     [Theory, MemberData(nameof(Places))]
     public void Streets_go_on_beyond_the_border(double latitude, double longitude)
     {
@@ -69,7 +69,7 @@ public sealed class CountryTests
         Assert.Equal(here, next);
     }
 
-    /// A platform whose station stands elsewhere looks like one at which no train can be taken.
+    /// <summary>A platform whose station stands elsewhere looks like one at which no train can be taken.</summary>
     [Theory]
     [InlineData(35.681825, 139.765216)]
     [InlineData(39.700734, 141.138711)]
@@ -98,7 +98,7 @@ public sealed class CountryTests
         Assert.All(Atlas.Facts.Stations, station => Assert.True(Atlas.Ground.Dry(station.At) > 0, station.Name));
     }
 
-    /// Cars and people go along both sides of the rails, and main roads cross them.
+    /// <summary>Cars and people go along both sides of the rails, and main roads cross them.</summary>
     [Fact]
     public void No_street_leads_through_a_station()
     {

@@ -3,7 +3,7 @@ using Desktop;
 
 namespace Tests.Engine;
 
-/// The engine with neither graphics nor sound, for one test.
+/// <summary>The engine with neither graphics nor sound, for one test.</summary>
 public sealed class BareEngine : IDisposable
 {
     readonly EngineHost host;
@@ -40,7 +40,7 @@ public sealed class BareEngine : IDisposable
             host.Step(seconds);
     }
 
-    /// A finger at the middle of it. What lies over it gets the touch.
+    /// <summary>A finger at the middle of it. What lies over it gets the touch.</summary>
     public void Tap(Control control)
     {
         var place = Reach.PlaceOf(control.Box);
@@ -50,7 +50,7 @@ public sealed class BareEngine : IDisposable
         Step();
     }
 
-    /// Frames of this length, while others do their part.
+    /// <summary>Frames of this length, while others do their part.</summary>
     public void StepUntil(
         Func<bool> holds,
         float seconds = 1f / 60,

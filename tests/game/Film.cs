@@ -1,20 +1,22 @@
 namespace Tests.Game;
 
+/// <summary>
 /// What comes and goes while something is done, scene by scene, as `tests/game/screens/NAME.txt` has it: one list of scenes for each part that is looked at, and then the sounds of games.
 /// Written are the scenes that stood for a second. Others may come between them, as numbers run and things slide in.
+/// </summary>
 sealed class Film(string name, Func<string>[] parts)
 {
     const float LeastSeconds = .9f;
     const string Cut = "---\n",
         NextPart = "=====\n";
 
-    /// Sounds of games have numbers from here on. The others belong to the hall.
+    /// <summary>Sounds of games have numbers from here on. The others belong to the hall.</summary>
     const int FirstSound = 40000;
 
     readonly List<(string Text, float From)>[] scenes = [.. parts.Select(_ => new List<(string, float)>())];
     readonly HashSet<string> heard = [];
 
-    /// After each frame.
+    /// <summary>After each frame.</summary>
     public void Look()
     {
         foreach (var (part, seen) in parts.Zip(scenes))

@@ -6,21 +6,23 @@ using LocalServers.Game;
 
 namespace Tests.Game;
 
+/// <summary>
 /// For who wants to know what a change changes for players: the folder that the variable JOURNAL names gets a file of each test that plays.
 /// It tells what was read and heard on the way, who moved and what stood there, and what the player had got or lost at the end. Compare the folders of two runs, from before and after.
+/// </summary>
 public sealed class Journal(string store)
 {
     const int FramesBetweenLooks = 5;
 
-    /// What goes by more quickly isn't seen each time.
+    /// <summary>What goes by more quickly isn't seen each time.</summary>
     const int LooksToStay = 5;
 
     static readonly string? s_Folder = Environment.GetEnvironmentVariable("JOURNAL");
 
-    /// Ids, hours, the player's folder and what is kept of a film differ from run to run.
+    /// <summary>Ids, hours, the player's folder and what is kept of a film differ from run to run.</summary>
     static readonly Regex s_Random = new(@"[0-9a-f]{32}|\d{12,}|\d\d:\d\d:\d\d|/player-|\.avi$");
 
-    /// The classes of records, by the names under which they are kept.
+    /// <summary>The classes of records, by the names under which they are kept.</summary>
     internal static readonly ILookup<string, Type> Kinds = new[] { typeof(GameServer), typeof(MapManager) }
         .SelectMany(type => type.Assembly.GetTypes())
         .Where(type => type.IsDefined(typeof(SerializableAttribute), false))
@@ -31,7 +33,7 @@ public sealed class Journal(string store)
 
     public static bool IsOpen => s_Folder is not null;
 
-    /// After each frame.
+    /// <summary>After each frame.</summary>
     public void Look()
     {
         if (Clock.FrameCount % FramesBetweenLooks != 0)
@@ -70,7 +72,7 @@ public sealed class Journal(string store)
         );
     }
 
-    /// Each number and short word in the records of all users.
+    /// <summary>Each number and short word in the records of all users.</summary>
     static HashSet<string> Belongings(string store)
     {
         const int longest = 60;
@@ -86,7 +88,7 @@ public sealed class Journal(string store)
         return fields;
     }
 
-    /// All that the servers keep.
+    /// <summary>All that the servers keep.</summary>
     internal static List<(string User, string Id, object Record)> Records(string store)
     {
         using var connection = UserStore.Connect(store);

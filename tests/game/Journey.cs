@@ -9,13 +9,15 @@ using LocalServers.Game;
 
 namespace Tests.Game;
 
+/// <summary>
 /// Somebody who has come to a part of the story by playing, as `tests/game/journeys/PART.txt` keeps him: what the servers know of him, and then what his game remembers. What is 0 or empty isn't written.
 /// `KeepJourney` writes one in the middle of a played test: that of a new player who has come through the opening does, with SCREENS=write before its command.
+/// </summary>
 static class Journey
 {
     const string Remembered = "~";
 
-    /// What belongs to the device, or to a token that nobody has any more.
+    /// <summary>What belongs to the device, or to a token that nobody has any more.</summary>
     static readonly PrefsKey[] s_Left = [PrefsKey.None, PrefsKey.AuthToken, PrefsKey.Option, PrefsKey.Permission];
 
     static readonly Regex s_Id = new("[0-9a-f]{32}");
@@ -30,7 +32,7 @@ static class Journey
             $"{part}.txt"
         );
 
-    /// `store` is the servers' file.
+    /// <summary>`store` is the servers' file.</summary>
     public static void Write(string store, DateTime now, int part)
     {
         SaveData.I.Save();
@@ -59,7 +61,7 @@ static class Journey
         }
     }
 
-    /// Lets him live on these servers, and returns his id. The game mustn't have begun.
+    /// <summary>Lets him live on these servers, and returns his id. The game mustn't have begun.</summary>
     public static string Begin(GameServer server, int part)
     {
         var options = Options(server.Clock.Now);
@@ -99,7 +101,7 @@ static class Journey
                 type.Properties.RemoveAt(i);
     }
 
-    /// Whoever goes on later was away no longer than that.
+    /// <summary>Whoever goes on later was away no longer than that.</summary>
     sealed class SecondsFrom(DateTime now) : JsonConverter<DateTime>
     {
         public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>

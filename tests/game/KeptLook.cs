@@ -5,11 +5,13 @@ using LocalServers.Game;
 
 namespace Tests.Game;
 
+/// <summary>
 /// What the game knows of the user's belongings, beside what the servers keep of them. He'd find a difference at his next start.
 /// Where the story and its quests stand isn't compared: many tests set that at the servers while the game runs.
+/// </summary>
 static class KeptLook
 {
-    /// A line for each thing that only one of them knows; `-` stands before what the game has missed.
+    /// <summary>A line for each thing that only one of them knows; `-` stands before what the game has missed.</summary>
     public static string Difference(GameServer server)
     {
         if (!UserManager.IsValid() || UserManager.I.UserDataSet is null || UserManager.I.UserData is not { } user)

@@ -1,6 +1,6 @@
 namespace Tests.Game;
 
-/// Measures rather than tests: it runs when this environment variable says how often.
+/// <summary>Measures rather than tests: it runs when this environment variable says how often.</summary>
 sealed class MeasuredFactAttribute : FactAttribute
 {
     public MeasuredFactAttribute(string variable) => Skip = ReasonToSkip(variable);
@@ -11,7 +11,7 @@ sealed class MeasuredFactAttribute : FactAttribute
         Times(variable) > 0 ? null : $"it measures as often as the variable {variable} says";
 }
 
-/// The same for a test with several cases.
+/// <summary>The same for a test with several cases.</summary>
 sealed class MeasuredTheoryAttribute : TheoryAttribute
 {
     public MeasuredTheoryAttribute(string variable) => Skip = MeasuredFactAttribute.ReasonToSkip(variable);

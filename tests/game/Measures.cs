@@ -3,15 +3,15 @@ using System.Text.RegularExpressions;
 
 namespace Tests.Game;
 
-/// Numbers that differ a little from run to run.
+/// <summary>Numbers that differ a little from run to run.</summary>
 static class Measures
 {
-    /// That much is always allowed.
+    /// <summary>That much is always allowed.</summary>
     const double Least = .35;
 
     static readonly Regex s_Number = new(@"-?\d+(\.\d+)?");
 
-    /// Each line that is nearly as the known one in its place is told in the known one's words.
+    /// <summary>Each line that is nearly as the known one in its place is told in the known one's words.</summary>
     public static IEnumerable<string> Settle(string[] known, IEnumerable<string> measured, double share) =>
         measured.Select(
             (line, place) => place < known.Length && IsNear(known[place], line, share) ? known[place] : line

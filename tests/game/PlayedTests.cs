@@ -1,6 +1,6 @@
 namespace Tests.Game;
 
-/// Tests that play the whole game, each from its start, and take pictures on the way for who opened an album.
+/// <summary>Tests that play the whole game, each from its start, and take pictures on the way for who opened an album.</summary>
 [Collection("engine")]
 public abstract class PlayedTests : IDisposable
 {

@@ -14,10 +14,10 @@ using Tests.Game.Maps;
 
 namespace Tests.Game;
 
-/// The whole game on its own local servers, without a display. A test plays it with a finger, by the words on the screen. For the collection "engine".
+/// <summary>The whole game on its own local servers, without a display. A test plays it with a finger, by the words on the screen. For the collection "engine".</summary>
 public sealed class Player : IDisposable
 {
-    /// Each run begins on the same plain day, so that all who play see the same dates, shows and shops.
+    /// <summary>Each run begins on the same plain day, so that all who play see the same dates, shows and shops.</summary>
     static readonly DateTime s_Day = new(2027, 1, 14, 12, 0, 0);
 
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
@@ -28,21 +28,21 @@ public sealed class Player : IDisposable
     Film? film;
     readonly Stopwatch watch = Stopwatch.StartNew();
 
-    /// Something that fits into any bag.
+    /// <summary>Something that fits into any bag.</summary>
     const int Snack = 4000003;
 
-    /// Who has played up to a part of the story.
+    /// <summary>Who has played up to a part of the story.</summary>
     readonly string? himself;
 
-    /// Up to this second of the watch the game has played.
+    /// <summary>Up to this second of the watch the game has played.</summary>
     double played;
 
-    /// The finger that holds something while another one taps.
+    /// <summary>The finger that holds something while another one taps.</summary>
     const int Resting = 1;
     Box? held;
     Vector2 restsAt;
 
-    /// He has just been installed, or has played up to a part of the story; else he is ひなた, who knows all and has much of everything.
+    /// <summary>He has just been installed, or has played up to a part of the story; else he is ひなた, who knows all and has much of everything.</summary>
     public Player(bool isNew = false, EngineMode mode = EngineMode.Bare, int part = 0)
     {
         Servers = StartServers(0);
@@ -73,17 +73,17 @@ public sealed class Player : IDisposable
 
     public ServerHost Servers { get; private set; }
 
-    /// The game goes no faster than a watch. Lives need it: their sound comes at its own pace, and who runs ahead of it loses them.
+    /// <summary>The game goes no faster than a watch. Lives need it: their sound comes at its own pace, and who runs ahead of it loses them.</summary>
     public bool KeepsTime { get; set; }
 
-    /// Seconds of a frame while the test waits for something. With long ones a whole evening passes sooner.
+    /// <summary>Seconds of a frame while the test waits for something. With long ones a whole evening passes sooner.</summary>
     public float WaitingFrame { get; set; } = 1f / 60;
 
-    /// Others go on from here, at this part of the story.
+    /// <summary>Others go on from here, at this part of the story.</summary>
     public void KeepJourney(int part) =>
         Journey.Write(Path.Combine(ServerFolder, "users.db"), Servers.Game.Clock.Now, part);
 
-    /// Before he has come in.
+    /// <summary>Before he has come in.</summary>
     public void Give(params CommonItem[] items)
     {
         var call = Call();
@@ -91,7 +91,7 @@ public sealed class Player : IDisposable
             call.Give(item);
     }
 
-    /// Once he has come in: no more than this is left in his purse.
+    /// <summary>Once he has come in: no more than this is left in his purse.</summary>
     public void KeepOnly(int stamps, int gold)
     {
         var call = Call();
@@ -104,7 +104,7 @@ public sealed class Player : IDisposable
         UserManager.I.ApplyUserDataSet(call.News);
     }
 
-    /// Once he has come in: from now on he has so much of this.
+    /// <summary>Once he has come in: from now on he has so much of this.</summary>
     public void SetAmount(int item, int amount)
     {
         var call = Call();
@@ -116,7 +116,7 @@ public sealed class Player : IDisposable
         UserManager.I.ApplyUserDataSet(call.News);
     }
 
-    /// Exactly this sum is in his purse.
+    /// <summary>Exactly this sum is in his purse.</summary>
     public void SetCoins(int amount) => SetAmount(CommonItem.COIN_ITEM_ID, amount);
 
     public void SetGold(int amount)
@@ -130,7 +130,7 @@ public sealed class Player : IDisposable
         UserManager.I.ApplyUserDataSet(call.News);
     }
 
-    /// So much is left in the robot's battery.
+    /// <summary>So much is left in the robot's battery.</summary>
     public void SetStrength(int amount)
     {
         var call = Call();
@@ -143,7 +143,7 @@ public sealed class Player : IDisposable
             ?.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
     }
 
-    /// No further thing finds room in it.
+    /// <summary>No further thing finds room in it.</summary>
     public void FillBag()
     {
         var call = Call();
@@ -151,7 +151,7 @@ public sealed class Player : IDisposable
         UserManager.I.ApplyUserDataSet(call.News);
     }
 
-    /// As himself, once he has come in, and as ひなた before.
+    /// <summary>As himself, once he has come in, and as ひなた before.</summary>
     Call Call()
     {
         var user =
@@ -161,26 +161,26 @@ public sealed class Player : IDisposable
         return new Call(Servers.Game, user, new ResponseBase());
     }
 
-    /// From now on requests meet these troubles, until others are given: a list as in the servers' file `troubles.json`.
+    /// <summary>From now on requests meet these troubles, until others are given: a list as in the servers' file `troubles.json`.</summary>
     public void MakeTrouble(string requests) =>
         File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"requests\": [{requests}]}}");
 
-    /// One line that the servers send to all games; none takes it away.
+    /// <summary>One line that the servers send to all games; none takes it away.</summary>
     public void MakeNotice(string? notice) =>
         File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"notice\": \"{notice}\"}}");
 
-    /// The whole service is `notStarted`, or has `registrationStopped`; or it would `recommendUpdate`. Null when all is well.
+    /// <summary>The whole service is `notStarted`, or has `registrationStopped`; or it would `recommendUpdate`. Null when all is well.</summary>
     public void MakeServiceState(string? state) =>
         File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), state is null ? "{}" : $"{{\"{state}\": true}}");
 
-    /// What becomes of the live that is on air; null when it goes on.
+    /// <summary>What becomes of the live that is on air; null when it goes on.</summary>
     public void BreakLive(LiveStatusState? state) =>
         File.WriteAllText(
             Path.Combine(ServerFolder, "troubles.json"),
             state is null ? "{}" : $"{{\"live\": \"{state}\"}}"
         );
 
-    /// Nobody answers until `ReturnServers`.
+    /// <summary>Nobody answers until `ReturnServers`.</summary>
     public void StopServers() => Servers.Dispose();
 
     public void ReturnServers()
@@ -191,7 +191,7 @@ public sealed class Player : IDisposable
         GameProgram.UseServer(Servers.Url);
     }
 
-    /// Nor is anything other than always, on the walk or at home.
+    /// <summary>Nor is anything other than always, on the walk or at home.</summary>
     public void AssertNoErrors([CallerFilePath] string file = "", [CallerMemberName] string test = "")
     {
         journal?.Write($"{Path.ChangeExtension(file, null).TrimStart('/')}/{test}");
@@ -205,7 +205,7 @@ public sealed class Player : IDisposable
         Assert.True(errors.IsEmpty, string.Join('\n', errors));
     }
 
-    /// What isn't as it always is on the walk or at home. Nothing goes on sounding there that belongs to what was done before, or keeps the player from it, and the game knows of him what the servers keep.
+    /// <summary>What isn't as it always is on the walk or at home. Nothing goes on sounding there that belongs to what was done before, or keeps the player from it, and the game knows of him what the servers keep.</summary>
     public string Missing() =>
         IsWalking && LoopedSounds().FirstOrDefault() is { } sound ? $"an end of the sound {sound}"
         : IsWalking && WalkLook.Missing() is { Length: > 0 } walk ? walk
@@ -213,7 +213,7 @@ public sealed class Player : IDisposable
         : WithoutMaterial() is { } thing ? $"the look of {thing.Path}"
         : KeptLook.Difference(Servers.Game);
 
-    /// What went wrong since the last time, for who goes on all the same.
+    /// <summary>What went wrong since the last time, for who goes on all the same.</summary>
     public string[] TakeErrors()
     {
         var taken = errors.ToArray();
@@ -221,14 +221,14 @@ public sealed class Player : IDisposable
         return taken;
     }
 
-    /// A model that stands there and isn't drawn.
+    /// <summary>A model that stands there and isn't drawn.</summary>
     static SceneObject? WithoutMaterial() =>
         SceneObject
             .FindAll<MeshRenderer>()
             .Find(model => model is { Enabled: true, Mesh: not null, Material: null })
             ?.Object;
 
-    /// All effects since the test began, but for those that went by within a frame.
+    /// <summary>All effects since the test began, but for those that went by within a frame.</summary>
     readonly HashSet<SoundId.SE> heard = [];
     readonly List<AudioSource> sources = [];
 
@@ -246,10 +246,10 @@ public sealed class Player : IDisposable
             ? (SoundId.SE)int.Parse(name["SE_".Length..])
             : null;
 
-    /// The player has heard these by now.
+    /// <summary>The player has heard these by now.</summary>
     public void AssertHeard(params SoundId.SE[] effects) => Assert.Empty(effects.Except(heard));
 
-    /// Those of the surroundings are right.
+    /// <summary>Those of the surroundings are right.</summary>
     static IEnumerable<string> LoopedSounds() =>
         from source in SceneObject.FindAll<AudioSource>()
         where source is { IsPlaying: true, Loops: true, Clip: not null }
@@ -263,7 +263,7 @@ public sealed class Player : IDisposable
             Advance(1f / 60);
     }
 
-    /// Lets so many seconds of the game pass.
+    /// <summary>Lets so many seconds of the game pass.</summary>
     public void Rest(float seconds)
     {
         for (var end = Clock.RealTime + seconds; Clock.RealTime < end; )
@@ -290,10 +290,10 @@ public sealed class Player : IDisposable
             Thread.Sleep(1);
     }
 
-    /// Who lets the game run while he asks waits no longer than others.
+    /// <summary>Who lets the game run while he asks waits no longer than others.</summary>
     const int MostFrames = 40_000;
 
-    /// Lets the game run until this holds.
+    /// <summary>Lets the game run until this holds.</summary>
     public void WaitFor(Func<bool> holds, string what)
     {
         var first = Clock.FrameCount;
@@ -312,10 +312,10 @@ public sealed class Player : IDisposable
 
     public bool Sees(string words) => Words().Any(text => text.Contains(words));
 
-    /// Waits until a control with these words can be pressed, and presses it.
+    /// <summary>Waits until a control with these words can be pressed, and presses it.</summary>
     public void Tap(string words) => TapFirst(() => Controls(words), words);
 
-    /// One without words, by its name in the template or by its icon.
+    /// <summary>One without words, by its name in the template or by its icon.</summary>
     public void TapNamed(string name) => TapFirst(() => Named(name), name);
 
     static IEnumerable<Control> Named(string name) =>
@@ -328,7 +328,7 @@ public sealed class Player : IDisposable
                     .Any(image => Path.GetFileName(image.Sprite?.AssetName) == name)
             );
 
-    /// Presses one button after the other: their words, or a name after a #.
+    /// <summary>Presses one button after the other: their words, or a name after a #.</summary>
     public void Follow(string way)
     {
         foreach (var step in way.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -374,7 +374,7 @@ public sealed class Player : IDisposable
         Tap(control!);
     }
 
-    /// Presses it if it can be pressed now.
+    /// <summary>Presses it if it can be pressed now.</summary>
     public void TryTap(string words)
     {
         if (Controls(words).LastOrDefault(Reach.CanPress) is { } control)
@@ -392,7 +392,7 @@ public sealed class Player : IDisposable
         Step();
     }
 
-    /// Pulls the page on which it lies, as far as that goes. The finger stays at the page's edge, where it moves nothing else.
+    /// <summary>Pulls the page on which it lies, as far as that goes. The finger stays at the page's edge, where it moves nothing else.</summary>
     public void BringIntoSight(Control control)
     {
         const float longest = .3f;
@@ -420,7 +420,7 @@ public sealed class Player : IDisposable
         }
     }
 
-    /// Straight on the world: a place of the screen, 0 to 1 from the lower left.
+    /// <summary>Straight on the world: a place of the screen, 0 to 1 from the lower left.</summary>
     public void Touch(Vector2 place)
     {
         engine.Touch(0, TouchPhase.Began, place);
@@ -429,7 +429,7 @@ public sealed class Player : IDisposable
         Step();
     }
 
-    /// Comes down, goes there and stays for some frames.
+    /// <summary>Comes down, goes there and stays for some frames.</summary>
     public void Pull(Vector2 place, Vector2 way, int frames)
     {
         engine.Touch(0, TouchPhase.Began, place);
@@ -440,7 +440,7 @@ public sealed class Player : IDisposable
         Step();
     }
 
-    /// Two fingers come down beside this place, so far from each other, and go apart or together and `way`, or round each other to the left.
+    /// <summary>Two fingers come down beside this place, so far from each other, and go apart or together and `way`, or round each other to the left.</summary>
     public void PullWithTwo(Vector2 place, float apart, float thenApart, Vector2 way = default, float degrees = 0)
     {
         const int steps = 10;
@@ -467,7 +467,7 @@ public sealed class Player : IDisposable
         Step();
     }
 
-    /// With the back key, until it has led there. A screen that is still on its way doesn't hear it.
+    /// <summary>With the back key, until it has led there. A screen that is still on its way doesn't hear it.</summary>
     public void GoBack(Func<bool> isThere, string where)
     {
         const int patience = 120;
@@ -483,10 +483,10 @@ public sealed class Player : IDisposable
         );
     }
 
-    /// On the button that leads out of a screen.
+    /// <summary>On the button that leads out of a screen.</summary>
     static readonly string[] s_WaysOut = ["[close]", "[back]", "とじる", "もどる", "やめる"];
 
-    /// Out of the screen on top, by its own button if it has one.
+    /// <summary>Out of the screen on top, by its own button if it has one.</summary>
     public void Leave(Func<Component?> top)
     {
         var screen = top()!;
@@ -504,7 +504,7 @@ public sealed class Player : IDisposable
         WaitFor(() => top() != screen, $"the end of {screen.Object.Name} after {ScreenText.Read(button.Object)}");
     }
 
-    /// Pulls the area's content up until its end is there.
+    /// <summary>Pulls the area's content up until its end is there.</summary>
     public void ReadToEnd(ScrollArea area) =>
         WaitFor(
             () =>
@@ -524,14 +524,14 @@ public sealed class Player : IDisposable
             "the end of the text"
         );
 
-    /// From anywhere on the way: the title, or before it.
+    /// <summary>From anywhere on the way: the title, or before it.</summary>
     public void EnterRoom()
     {
         PassTitle();
         EndGreetings();
     }
 
-    /// What is seen now is seen again after the game was left and has begun anew; the way leads there from its title.
+    /// <summary>What is seen now is seen again after the game was left and has begun anew; the way leads there from its title.</summary>
     public void AssertStays(Func<string> seen, Action? way = null)
     {
         var before = seen();
@@ -541,13 +541,13 @@ public sealed class Player : IDisposable
         Assert.Equal(before, seen());
     }
 
-    /// What comes from the servers or from a file may come as late as this.
+    /// <summary>What comes from the servers or from a file may come as late as this.</summary>
     static readonly TimeSpan s_Late = TimeSpan.FromSeconds(15);
 
-    /// Words that the game itself brings, after others, come within a minute of it.
+    /// <summary>Words that the game itself brings, after others, come within a minute of it.</summary>
     const int LateFrames = 60 * 60;
 
-    /// On this screen one reads these words, in this order, and no picture is missing.
+    /// <summary>On this screen one reads these words, in this order, and no picture is missing.</summary>
     public void AssertReads<T>(params string[] words)
         where T : Component
     {
@@ -569,7 +569,7 @@ public sealed class Player : IDisposable
         bool IsThere() => inOrder.IsMatch(read) && !read.Contains(ScreenText.Empty);
     }
 
-    /// What hasn't come half a second after the screen may come from a thread. A game that ran far ahead meanwhile would leave the screen.
+    /// <summary>What hasn't come half a second after the screen may come from a thread. A game that ran far ahead meanwhile would leave the screen.</summary>
     void StepReading(int frame)
     {
         Step();
@@ -577,7 +577,7 @@ public sealed class Player : IDisposable
             Thread.Sleep(4);
     }
 
-    /// The time that this part of the screen shows gets shorter, and its bar goes along; that of a battery fills.
+    /// <summary>The time that this part of the screen shows gets shorter, and its bar goes along; that of a battery fills.</summary>
     public void AssertCountsDown<T>(bool isFilled = false)
         where T : Component
     {
@@ -607,15 +607,15 @@ public sealed class Player : IDisposable
                 .Aggregate(0, (seconds, part) => 60 * seconds + int.Parse(part));
     }
 
-    /// All that the screen shows, or this part of it, is as `tests/game/screens/NAME.txt` has it. Who changed it on purpose has it written anew, with SCREENS=write before the command, and reads what differs.
+    /// <summary>All that the screen shows, or this part of it, is as `tests/game/screens/NAME.txt` has it. Who changed it on purpose has it written anew, with SCREENS=write before the command, and reads what differs.</summary>
     public void AssertScreen(string name, SceneObject? part = null) => AssertScreen(name, () => part);
 
     void AssertScreen(string name, Func<SceneObject?> find) => AssertText(name, () => ScreenText.Read(find()));
 
-    /// The models in this camera's picture are where `tests/game/screens/NAME.txt` has them.
+    /// <summary>The models in this camera's picture are where `tests/game/screens/NAME.txt` has them.</summary>
     public void AssertView(string name, Camera camera) => AssertText(name, () => ViewText.Read(camera));
 
-    /// The same for whatever else can be told.
+    /// <summary>The same for whatever else can be told.</summary>
     public void AssertText(string name, Func<string> read)
     {
         var file = FileOf(name);
@@ -650,14 +650,14 @@ public sealed class Player : IDisposable
 
     static string[] Known(string name) => File.Exists(FileOf(name)) ? File.ReadAllLines(FileOf(name)) : [];
 
-    /// The same for numbers, which may differ by this share.
+    /// <summary>The same for numbers, which may differ by this share.</summary>
     public void AssertNear(string name, Func<IEnumerable<string>> measure, double share = .04)
     {
         var known = Known(name);
         AssertText(name, () => string.Join('\n', Measures.Settle(known, measure(), share)) + "\n");
     }
 
-    /// Whatever else is told, all lines of the file are among it. Written anew, in several tests, it keeps what they share and what stays.
+    /// <summary>Whatever else is told, all lines of the file are among it. Written anew, in several tests, it keeps what they share and what stays.</summary>
     public void AssertHolds(string name, Func<IEnumerable<string>> tell)
     {
         HashSet<string> held = [.. Known(name)];
@@ -673,7 +673,7 @@ public sealed class Player : IDisposable
         });
     }
 
-    /// Once this screen is there.
+    /// <summary>Once this screen is there.</summary>
     public void AssertScreen<T>(string name)
         where T : Component
     {
@@ -681,7 +681,7 @@ public sealed class Player : IDisposable
         AssertScreen(name, () => SceneObject.FindAny<T>()?.Object);
     }
 
-    /// Meanwhile the scenes follow one another as they are written: `Film` says how.
+    /// <summary>Meanwhile the scenes follow one another as they are written: `Film` says how.</summary>
     public void AssertScenes(string name, Action meanwhile, params Func<string>[] parts)
     {
         film = new Film(name, parts);
@@ -690,7 +690,7 @@ public sealed class Player : IDisposable
         film = null;
     }
 
-    /// The first start of a program leads past the title by itself.
+    /// <summary>The first start of a program leads past the title by itself.</summary>
     public void PassTitle()
     {
         WaitFor(
@@ -708,7 +708,7 @@ public sealed class Player : IDisposable
         WaitFor(IsIn<MyRoomScene>, "the room");
     }
 
-    /// What welcomes him home is put away, one thing after the other.
+    /// <summary>What welcomes him home is put away, one thing after the other.</summary>
     public void EndGreetings() =>
         WaitFor(
             () =>
@@ -720,18 +720,18 @@ public sealed class Player : IDisposable
             "the home alone"
         );
 
-    /// No screen of the home comes or goes.
+    /// <summary>No screen of the home comes or goes.</summary>
     static bool IsAtRest =>
         OutGameUIManager.IsValid() && !OutGameUIManager.I.UIStacker.IsBusy && !InputManager.I.UIBlocker.IsLocked;
 
-    /// From anywhere on the way to the room, until the robot can be steered.
+    /// <summary>From anywhere on the way to the room, until the robot can be steered.</summary>
     public void GoToTown()
     {
         EnterRoom();
         WaitForTown();
     }
 
-    /// Answers what is asked on the way there, puts new ranks and the map with new quests away, and lets the greeting of a place pass.
+    /// <summary>Answers what is asked on the way there, puts new ranks and the map with new quests away, and lets the greeting of a place pass.</summary>
     public void WaitForTown()
     {
         const int calmFrames = 90;
@@ -751,7 +751,7 @@ public sealed class Player : IDisposable
         );
     }
 
-    /// Whoever chooses a photo of his own from now on takes this one, which is freed.
+    /// <summary>Whoever chooses a photo of his own from now on takes this one, which is freed.</summary>
     public static void ChooseFile(Texture picture)
     {
         var file = Path.Combine(Device.DataFolder, "photo.png");
@@ -764,13 +764,13 @@ public sealed class Player : IDisposable
         Settings.Open(Device.DataFolder);
     }
 
-    /// The robot can be steered.
+    /// <summary>The robot can be steered.</summary>
     public static bool IsWalking =>
         IsIn<MapScene>()
         && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
         && map.StateManager?.FindActive<MapStateMainDefault>() is not null;
 
-    /// A touch brings the story's bar, and that a way past it.
+    /// <summary>A touch brings the story's bar, and that a way past it.</summary>
     public void SkipStory()
     {
         TurnStoryPage();
@@ -783,7 +783,7 @@ public sealed class Player : IDisposable
             Tap(skip);
     }
 
-    /// The story so far, and the card at an episode's end, wait for a finger.
+    /// <summary>The story so far, and the card at an episode's end, wait for a finger.</summary>
     public void TurnStoryPage()
     {
         var page = SceneObject.FindAny<UIEventSynopsis>()?.Object ?? SceneObject.FindAny<UIEventEndCard>()?.Object;
@@ -791,7 +791,7 @@ public sealed class Player : IDisposable
             Tap(button);
     }
 
-    /// Pulls a thing by so many units, and lets it go after `meanwhile`.
+    /// <summary>Pulls a thing by so many units, and lets it go after `meanwhile`.</summary>
     public void Drag(Box box, Vector2 way, Action meanwhile)
     {
         var from = Reach.PlaceOf(box);
@@ -807,7 +807,7 @@ public sealed class Player : IDisposable
         Step();
     }
 
-    /// To this share of its way.
+    /// <summary>To this share of its way.</summary>
     public void Slide(Slider slider, float share)
     {
         BringIntoSight(slider);
@@ -815,7 +815,7 @@ public sealed class Player : IDisposable
         Drag(slider.Box, new Vector2((share - .5f) * slider.Box.Size.X, 0), () => { });
     }
 
-    /// A finger rests on this thing, so many units from its middle, and follows it from call to call until it `LetsGo`.
+    /// <summary>A finger rests on this thing, so many units from its middle, and follows it from call to call until it `LetsGo`.</summary>
     public void Hold(Box box, Vector2 way)
     {
         if (held != box)
@@ -835,11 +835,11 @@ public sealed class Player : IDisposable
         held = null;
     }
 
-    /// So many units of the thing's canvas, as a share of the screen.
+    /// <summary>So many units of the thing's canvas, as a share of the screen.</summary>
     static Vector2 ShareOf(Box box, Vector2 way) =>
         way / box.Object.GetInParents<Canvas>(true)!.Root.Object.Get<Box>()!.Size;
 
-    /// From the home, with the back key. The question that follows is the test's.
+    /// <summary>From the home, with the back key. The question that follows is the test's.</summary>
     public void LeaveToTitle()
     {
         EndGreetings();
@@ -850,7 +850,7 @@ public sealed class Player : IDisposable
         where T : AppGameScene =>
         AppGameSceneManager.Instance is { IsBusy: false } manager && manager.IsCurrentScene<T>();
 
-    /// In place of what is there.
+    /// <summary>In place of what is there.</summary>
     public void Type(TextInput field, string words)
     {
         Tap(field);
@@ -889,8 +889,10 @@ public sealed class Player : IDisposable
         return servers;
     }
 
+    /// <summary>
     /// A machine that is busy with other tests loads late: the game asks again, and its seconds fly past meanwhile.
     /// And a menu that opens over what the robot has just got ends the words about it early, which the log tells.
+    /// </summary>
     static readonly string[] s_Harmless =
     [
         "Toastコールバック消失",

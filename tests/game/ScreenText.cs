@@ -9,20 +9,22 @@ using Desktop;
 
 namespace Tests.Game;
 
+/// <summary>
 /// What a player can read and see on the screen, as lines of text: each control and each row of a list has one, all else stands by itself.
 /// Pictures are in brackets, with a gauge's share; colours other than the usual ones have the names of the styles.
+/// </summary>
 static class ScreenText
 {
-    /// A picture that hasn't come.
+    /// <summary>A picture that hasn't come.</summary>
     public const string Empty = "[empty]";
 
-    /// Fainter things are places left free.
+    /// <summary>Fainter things are places left free.</summary>
     const float LeastAlpha = .3f;
 
-    /// In links. The servers of each run have another port.
+    /// <summary>In links. The servers of each run have another port.</summary>
     static readonly Regex s_Host = new(@"http://[\d.:]+");
 
-    /// The same picture over and over, as on a map of all stations.
+    /// <summary>The same picture over and over, as on a map of all stations.</summary>
     static readonly Regex s_Same = new(@"(\[[^\]\n]+\])( \1){4,}");
 
     static readonly ILookup<Color, string> s_ColorNames = XDocument
@@ -33,10 +35,10 @@ static class ScreenText
             color => color.Attribute("name")!.Value
         );
 
-    /// Names of places that code fills with a picture.
+    /// <summary>Names of places that code fills with a picture.</summary>
     static readonly Regex s_Waiting = new("^m_.*(Icon|Image|Img)", RegexOptions.IgnoreCase);
 
-    /// Who listens to a button.
+    /// <summary>Who listens to a button.</summary>
     static readonly FieldInfo s_Clicked = typeof(Button).GetField(
         nameof(Button.Clicked),
         BindingFlags.Instance | BindingFlags.NonPublic
@@ -47,7 +49,7 @@ static class ScreenText
         || SceneObject.FindAny<UIImageLoadingIndicator>() is not null
         || SceneObject.FindByName("m_LoadingThumbnail") is { Active: true };
 
-    /// Of the whole screen, or of this part of it.
+    /// <summary>Of the whole screen, or of this part of it.</summary>
     public static string Read(SceneObject? part = null)
     {
         var into = new StringBuilder();
@@ -67,18 +69,18 @@ static class ScreenText
                 .TrimStart('\n') + "\n";
     }
 
-    /// Of the screen that is there just then.
+    /// <summary>Of the screen that is there just then.</summary>
     public static string Read<T>()
         where T : Component => SceneObject.FindAny<T>() is { } screen ? Read(screen.Object) : "";
 
-    /// How many lines they don't share.
+    /// <summary>How many lines they don't share.</summary>
     public static int DifferenceOf(string one, string other)
     {
         var (lines, others) = (one.Split('\n'), other.Split('\n'));
         return lines.Except(others).Count() + others.Except(lines).Count();
     }
 
-    /// The lines that are missing, and those that came in their place.
+    /// <summary>The lines that are missing, and those that came in their place.</summary>
     public static string Compare(string wanted, string seen)
     {
         var (before, now) = (wanted.Split('\n'), seen.Split('\n'));
@@ -117,13 +119,13 @@ static class ScreenText
             );
     }
 
-    /// Some leave it to a part of their own what a finger does.
+    /// <summary>Some leave it to a part of their own what a finger does.</summary>
     public static bool IsHeard(Control control) =>
         control is not Button button
         || s_Clicked.GetValue(button) is not null
         || button.Object.GetAll<IPointerDown>().Any(part => part != button);
 
-    /// Rows that are used again stand anywhere among their siblings.
+    /// <summary>Rows that are used again stand anywhere among their siblings.</summary>
     static IEnumerable<SceneObject> InOrder(SceneObject part, bool areRows)
     {
         var children = part.Children.ToArray();
@@ -134,13 +136,13 @@ static class ScreenText
             : children;
     }
 
-    /// Pictures out of a bundle are told by its path; where many lie in one, each has its number.
+    /// <summary>Pictures out of a bundle are told by its path; where many lie in one, each has its number.</summary>
     static string NameOf(Graphic graphic, Sprite sprite) =>
         graphic.Object.Get<ImageBundleHelper>()?.PathName is not { Length: > 0 } path ? sprite.AssetName
         : char.IsDigit(sprite.AssetName[^1]) && !char.IsDigit(path[^1]) ? $"{path}/{sprite.AssetName}"
         : path;
 
-    /// Names of the models that a camera draws into a picture.
+    /// <summary>Names of the models that a camera draws into a picture.</summary>
     static string ModelsIn(RenderTexture picture) =>
         string.Join(
             ' ',
@@ -150,7 +152,7 @@ static class ScreenText
             select model.Object.Parent?.Name
         );
 
-    /// Frames, and the discs and masks that give a picture its shape, tell nothing by themselves, unless code shows and hides them: it knows those that it names.
+    /// <summary>Frames, and the discs and masks that give a picture its shape, tell nothing by themselves, unless code shows and hides them: it knows those that it names.</summary>
     static bool IsPlain(Image image, string name, string color) =>
         (image.Shape == ImageShape.Filled || !IsKnownToCode(image.Object.Name, name))
         && (
@@ -160,7 +162,7 @@ static class ScreenText
 
     static bool IsKnownToCode(string thing, string picture) => thing.StartsWith("m_") || picture.EndsWith("-chosen");
 
-    /// As arrows are that point at the other order.
+    /// <summary>As arrows are that point at the other order.</summary>
     static bool IsUpsideDown(Graphic graphic) => MathF.Abs(graphic.Transform.Angles.Z - 180) < .1f;
 
     static string Tell(Graphic graphic)

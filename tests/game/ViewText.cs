@@ -1,6 +1,6 @@
 namespace Tests.Game;
 
-/// What a camera's picture shows, as lines of text: each model by its name, and where it is seen.
+/// <summary>What a camera's picture shows, as lines of text: each model by its name, and where it is seen.</summary>
 static class ViewText
 {
     public static string Read(Camera camera) =>

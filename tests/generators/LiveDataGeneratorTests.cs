@@ -48,7 +48,7 @@ public class LiveDataGeneratorTests
         );
     }
 
-    /// The whole team builds all day, so nothing is written anew for a change elsewhere.
+    /// <summary>The whole team builds all day, so nothing is written anew for a change elsewhere.</summary>
     [Fact]
     public void Only_what_changed_is_written_anew()
     {

@@ -64,7 +64,7 @@ public sealed class BattleTests : OneUserTests
         Assert.DoesNotContain(AroundUser(), at => at.UniqueId == enemy.UniqueId);
     }
 
-    /// No arm shoots so quickly, but the clock stands still while the next one of a run comes.
+    /// <summary>No arm shoots so quickly, but the clock stands still while the next one of a run comes.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]
@@ -165,7 +165,7 @@ public sealed class BattleTests : OneUserTests
         Assert.Equal(4, Call().Find<UserParameter>()!.BulletSpeed);
     }
 
-    /// Ranks brought more points once, too many for the robot to take.
+    /// <summary>Ranks brought more points once, too many for the robot to take.</summary>
     [Fact]
     public void Old_skills_become_what_the_rank_teaches_now()
     {
@@ -199,7 +199,7 @@ public sealed class BattleTests : OneUserTests
         Assert.Equal((29, 29, 32), (skills.BulletSpeed, skills.CoolTime, skills.UnusedSkillPoint));
     }
 
-    /// Wherever many live some parcels are large, though not for newcomers.
+    /// <summary>Wherever many live some parcels are large, though not for newcomers.</summary>
     [Fact]
     public void Some_come_in_a_row_and_some_are_bosses()
     {
@@ -218,7 +218,7 @@ public sealed class BattleTests : OneUserTests
         Assert.Equal(2, kinds.Count);
     }
 
-    /// Its bosses are everybody's, but each player beats them once.
+    /// <summary>Its bosses are everybody's, but each player beats them once.</summary>
     [Fact]
     public void The_boss_of_a_passing_dungeon_is_beaten_once_before_the_others()
     {
@@ -261,7 +261,7 @@ public sealed class BattleTests : OneUserTests
         );
     }
 
-    /// The first on a way to the west.
+    /// <summary>The first on a way to the west.</summary>
     NamedAreaCommon Festival()
     {
         for (double way = 0; way < 1; way += .008)

@@ -4,7 +4,7 @@ using LocalServers.Tables;
 
 namespace Tests.LocalServers;
 
-/// All that a user has, by kind and id: gold, things, furniture wherever it stands, and what waits in his post.
+/// <summary>All that a user has, by kind and id: gold, things, furniture wherever it stands, and what waits in his post.</summary>
 sealed class Belongings
 {
     readonly MasterData master;
@@ -48,10 +48,10 @@ sealed class Belongings
         return has;
     }
 
-    /// These come, and with -1 they go.
+    /// <summary>These come, and with -1 they go.</summary>
     public void Add(CommonItem item, int times) => Add(item.Type, item.Id, item.Amount * times);
 
-    /// Enough pieces are a gift, so gifts count in pieces.
+    /// <summary>Enough pieces are a gift, so gifts count in pieces.</summary>
     void Add(CommonItemType type, int id, int amount)
     {
         if (type is CommonItemType.GiftItem or CommonItemType.LimitedGiftItem)
@@ -65,6 +65,6 @@ sealed class Belongings
             amounts.Remove(name);
     }
 
-    /// A thing a line, so that a difference is easily seen.
+    /// <summary>A thing a line, so that a difference is easily seen.</summary>
     public override string ToString() => string.Join('\n', amounts.Select(entry => $"{entry.Key}: {entry.Value}"));
 }

@@ -3,7 +3,7 @@ using LocalServers;
 
 namespace Tests.LocalServers;
 
-/// The roulette's chips, as the server counts them.
+/// <summary>The roulette's chips, as the server counts them.</summary>
 public sealed class CasinoSpinTests : IDisposable
 {
     const int Hall = 11;

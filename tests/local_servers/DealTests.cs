@@ -5,7 +5,7 @@ using LocalServers.Tables;
 
 namespace Tests.LocalServers;
 
-/// What has a price or a reward: the player gets all that he is shown, pays once, and keeps the rest.
+/// <summary>What has a price or a reward: the player gets all that he is shown, pays once, and keeps the rest.</summary>
 public sealed class DealTests : OneUserTests
 {
     [Fact]
@@ -28,7 +28,7 @@ public sealed class DealTests : OneUserTests
         Assert.Empty(game.Send(receive)!.ReceivedIds);
     }
 
-    /// A letter's present, a medal, and a page of the yell book that is complete.
+    /// <summary>A letter's present, a medal, and a page of the yell book that is complete.</summary>
     [Fact]
     public void Whatever_is_won_is_received_once()
     {
@@ -289,7 +289,7 @@ public sealed class DealTests : OneUserTests
         });
     }
 
-    /// Late in the evening and early the next morning are two days; the clock of a machine may also have been ahead.
+    /// <summary>Late in the evening and early the next morning are two days; the clock of a machine may also have been ahead.</summary>
     [Fact]
     public void Each_day_brings_its_gift_once()
     {

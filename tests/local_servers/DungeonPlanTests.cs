@@ -10,7 +10,7 @@ public sealed class DungeonPlanTests
 {
     public static TheoryData<int> Types => [.. DungeonKind.All.Select(kind => kind.Type)];
 
-    /// All that a dungeon has is in its plan, and the robot can walk there.
+    /// <summary>All that a dungeon has is in its plan, and the robot can walk there.</summary>
     [Theory]
     [MemberData(nameof(Types))]
     public void Everything_in_a_dungeon_can_be_reached(int type)
@@ -24,7 +24,7 @@ public sealed class DungeonPlanTests
         Assert.Equal([], plan.Lost());
     }
 
-    /// Round Tokyo, at a pond beside it, and in two mountains.
+    /// <summary>Round Tokyo, at a pond beside it, and in two mountains.</summary>
     [Fact]
     public void Each_kind_of_dungeon_has_its_entrances()
     {

@@ -47,7 +47,7 @@ public sealed class GameServerTests : IDisposable
         Directory.Delete(folder, true);
     }
 
-    /// With something in every field of the request, then with nothing.
+    /// <summary>With something in every field of the request, then with nothing.</summary>
     [Fact]
     public void Every_endpoint_answers_over_a_real_connection()
     {
@@ -187,7 +187,7 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(200, game.Send(new UserDeviceSyncInfoApi())!.DeviceSyncInfo.CurrentGold.Gold);
     }
 
-    /// Pages in a browser can reach these ports, under a name of their own too.
+    /// <summary>Pages in a browser can reach these ports, under a name of their own too.</summary>
     [Theory]
     [InlineData("Host", "127.0.0.1:80", HttpStatusCode.OK)]
     [InlineData("Origin", "https://example.org", HttpStatusCode.Forbidden)]
@@ -198,7 +198,7 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(status, (await http.PostAsync($"{host.Url}/friends?name=abc", null)).StatusCode);
     }
 
-    /// They travel to all who meet their owner.
+    /// <summary>They travel to all who meet their owner.</summary>
     [Fact]
     public void No_name_and_no_picture_is_larger_than_it_looks()
     {

@@ -40,7 +40,7 @@ public sealed class GarageTests : OneUserTests
         Assert.Equal((Leg(1), 9), (Worn.UserLegId, Worn.Colors[LegColor]));
     }
 
-    /// The first pair, and one that is bought after the last has broken.
+    /// <summary>The first pair, and one that is bought after the last has broken.</summary>
     [Fact]
     public void New_legs_are_whole_and_leave_the_first_ones_and_no_mark_behind()
     {

@@ -29,7 +29,7 @@ public class GuestbookTests
         Directory.Delete(folder, recursive: true);
     }
 
-    /// With what the people of the town do each time.
+    /// <summary>With what the people of the town do each time.</summary>
     static Guestbook Open(string file)
     {
         var guests = new Guestbook();

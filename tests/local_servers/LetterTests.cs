@@ -27,7 +27,7 @@ public sealed class LetterTests : OneUserTests
         );
     }
 
-    /// He writes twice about the same, and watches neither live.
+    /// <summary>He writes twice about the same, and watches neither live.</summary>
     [Fact]
     public void Each_letter_is_read_in_a_live_of_its_own_which_brings_a_present_whoever_watched()
     {
@@ -112,7 +112,7 @@ public sealed class LetterTests : OneUserTests
         Assert.Equal(2, Letters.All(Call())[0].PellomaId);
     }
 
-    /// Also after a start with a wrong clock, which settles months that go on.
+    /// <summary>Also after a start with a wrong clock, which settles months that go on.</summary>
     [Fact]
     public void Who_comes_back_after_months_is_told_his_places_in_all_of_them_once()
     {
@@ -133,7 +133,7 @@ public sealed class LetterTests : OneUserTests
         Assert.Equal("", Told(2027, 4));
     }
 
-    /// A letter that brings back who was away for long leads on to the lives: what else is new waits until he is home again.
+    /// <summary>A letter that brings back who was away for long leads on to the lives: what else is new waits until he is home again.</summary>
     [Fact]
     public void After_the_letter_of_who_was_missed_come_the_news()
     {
@@ -195,7 +195,7 @@ public sealed class LetterTests : OneUserTests
         int Marked() => game.Send(new GiftMessageListApi())!.GiftMessageSetList[0].PrivateUnreadCount;
     }
 
-    /// He reads what has come.
+    /// <summary>He reads what has come.</summary>
     MyRoomTopResponse Visit(ushort room = 1)
     {
         var home = game.Send(new MyRoomTopApi { Param = { RoomNumber = room } })!;

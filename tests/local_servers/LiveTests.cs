@@ -6,7 +6,7 @@ using LocalServers.Tables;
 
 namespace Tests.LocalServers;
 
-/// Two viewers in the lives of a day.
+/// <summary>Two viewers in the lives of a day.</summary>
 public sealed class LiveTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -33,7 +33,7 @@ public sealed class LiveTests : IDisposable
 
     LiveForUser[] Lives => game.Send(new LiveListApi())!.LiveList;
 
-    /// Waits for the middle of a live, some days if need be.
+    /// <summary>Waits for the middle of a live, some days if need be.</summary>
     LiveForUser Begin(Func<LiveForUser, bool> which)
     {
         for (var hours = 0; hours < 14 * 24; hours += 2)
@@ -263,7 +263,7 @@ public sealed class LiveTests : IDisposable
         Call Call() => new(host.Game, game.User!.Id, new ResponseBase());
     }
 
-    /// What she wears on an evening isn't sold on it. When it comes back it is known.
+    /// <summary>What she wears on an evening isn't sold on it. When it comes back it is known.</summary>
     [Fact]
     public void Only_what_has_joined_the_shop_is_marked_until_it_is_looked_at()
     {
@@ -295,7 +295,7 @@ public sealed class LiveTests : IDisposable
         Assert.Empty(New(second));
     }
 
-    /// The request doesn't say whom it is for.
+    /// <summary>The request doesn't say whom it is for.</summary>
     [Theory]
     [InlineData(CommonItemType.OrnamentItemSet, true)]
     [InlineData(CommonItemType.OrnamentItem, false)]
@@ -345,7 +345,7 @@ public sealed class LiveTests : IDisposable
             );
     }
 
-    /// She plays on a device of her own, which has the machine's clock.
+    /// <summary>She plays on a device of her own, which has the machine's clock.</summary>
     [Fact]
     public void A_performer_plays_in_her_live_also_when_the_servers_are_a_day_ahead()
     {
@@ -373,7 +373,7 @@ public sealed class LiveTests : IDisposable
         Assert.All(list, archive => Assert.True(archive.EndAt > host.Game.Clock.Now));
     }
 
-    /// She falls in one of the next nights, and the evening is over before its time.
+    /// <summary>She falls in one of the next nights, and the evening is over before its time.</summary>
     [Fact]
     public void A_live_that_ends_early_makes_room_for_the_next()
     {
@@ -393,7 +393,7 @@ public sealed class LiveTests : IDisposable
         Assert.NotEmpty(game.Send(new LiveEndViewingApi { Param = { LiveId = night.Id } })!.Trailers);
     }
 
-    /// No answer tells it at once.
+    /// <summary>No answer tells it at once.</summary>
     [Fact]
     public void What_coming_to_a_live_has_won_is_told_at_home_once()
     {
@@ -453,7 +453,7 @@ public sealed class LiveTests : IDisposable
         Assert.NotEqual(played, evening.At(acts[2] + 60_000).Act);
     }
 
-    /// For a comment, and for a fight from which the viewer came back too late to ask for them.
+    /// <summary>For a comment, and for a fight from which the viewer came back too late to ask for them.</summary>
     [Fact]
     public void Points_that_no_answer_has_told_come_with_the_heartbeat()
     {

@@ -7,7 +7,7 @@ using Tests.Engine;
 
 namespace Tests.LocalServers;
 
-/// The game's own client against the game server.
+/// <summary>The game's own client against the game server.</summary>
 [Collection("engine")]
 public sealed class LoginTests : IDisposable
 {

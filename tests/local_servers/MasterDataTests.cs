@@ -50,7 +50,7 @@ public class MasterDataTests
         }
     }
 
-    /// Games keep a picture by its version.
+    /// <summary>Games keep a picture by its version.</summary>
     [Fact]
     public void News_with_another_picture_have_another_version() =>
         Assert.All(Data.News.GroupBy(news => news.Version), same =>
@@ -136,7 +136,7 @@ public class MasterDataTests
             });
         });
 
-    /// The towns' large houses are placed by a search, which may end elsewhere once the country has changed.
+    /// <summary>The towns' large houses are placed by a search, which may end elsewhere once the country has changed.</summary>
     [Fact]
     public void No_shop_of_a_town_stands_on_its_heliport_or_its_landmark()
     {

@@ -5,7 +5,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Tests.LocalServers;
 
-/// `users.db` has players of December 2026. A class or a field that got another name since has lost what was in it.
+/// <summary>`users.db` has players of December 2026. A class or a field that got another name since has lost what was in it.</summary>
 public sealed class OldPlayersTests : IDisposable
 {
     const string Token = "963cbb54603ff284ee110dc2903420c6c91680e3c12fac49402440903a8d38bd";
@@ -31,7 +31,7 @@ public sealed class OldPlayersTests : IDisposable
         Assert.Equal(MainEpisodeStatus.Playing, game.Send(new MapInitApi())!.Episode.Status);
     }
 
-    /// What the game does without: marks on single goods of a shop, which each shelf now keeps for itself; and whether a day's walk was longer than the last, which each step finds out anew.
+    /// <summary>What the game does without: marks on single goods of a shop, which each shelf now keeps for itself; and whether a day's walk was longer than the last, which each step finds out anew.</summary>
     static readonly string[] givenUp = ["Seen", "WalkOfDay"];
 
     [Fact]

@@ -4,7 +4,7 @@ using LocalServers.Game;
 
 namespace Tests.LocalServers;
 
-/// Tests with one new user on servers of their own.
+/// <summary>Tests with one new user on servers of their own.</summary>
 public abstract class OneUserTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -12,7 +12,7 @@ public abstract class OneUserTests : IDisposable
     private protected ServerClient game;
     readonly string user;
 
-    /// What the test has done itself; no game was told.
+    /// <summary>What the test has done itself; no game was told.</summary>
     readonly List<ResponseBase> own = [];
 
     protected OneUserTests()
@@ -21,7 +21,7 @@ public abstract class OneUserTests : IDisposable
         user = game.Register().Id;
     }
 
-    /// At its end each test looks whether the player would find everything again.
+    /// <summary>At its end each test looks whether the player would find everything again.</summary>
     public void Dispose()
     {
         Dictionary<string, object> untold = [];
@@ -40,7 +40,7 @@ public abstract class OneUserTests : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// News and places are only told, and the story's part in answers of its own too. What is used up is gone.
+    /// <summary>News and places are only told, and the story's part in answers of its own too. What is used up is gone.</summary>
     static bool IsKept(object record) =>
         record.GetType().Name.StartsWith("User")
         && record is not (UserMainEpisode or UserConsumableItem { UsageNum: 0 } or UserMyRoomStorage { Amount: 0 });
@@ -48,14 +48,14 @@ public abstract class OneUserTests : IDisposable
     static object? Find(UserStore kept, string user, object record) =>
         kept.All(record.GetType(), user).Find(one => UserState.IdOf(one) == UserState.IdOf(record));
 
-    /// As rules see the user.
+    /// <summary>As rules see the user.</summary>
     private protected Call Call()
     {
         own.Add(new ResponseBase());
         return new(host.Game, user, own[^1]);
     }
 
-    /// The deed returns what the player is shown. Afterwards he has exactly that more, in his bags or in the post, and so much less as it costs.
+    /// <summary>The deed returns what the player is shown. Afterwards he has exactly that more, in his bags or in the post, and so much less as it costs.</summary>
     private protected void AssertGets(Func<IEnumerable<CommonItem>> deed, params CommonItem[] price)
     {
         var expected = Belongings.Of(Call());
@@ -69,7 +69,7 @@ public abstract class OneUserTests : IDisposable
     private protected static CommonItem Coins(int amount) =>
         CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, amount);
 
-    /// With a hit for each pressure point, in a second.
+    /// <summary>With a hit for each pressure point, in a second.</summary>
     private protected BattleEndLog Hits(Enemy[] enemies)
     {
         var points = enemies.Sum(enemy => enemy.SparkIds.Length);
@@ -87,7 +87,7 @@ public abstract class OneUserTests : IDisposable
         };
     }
 
-    /// What isn't on the disk is gone then.
+    /// <summary>What isn't on the disk is gone then.</summary>
     protected void Restart()
     {
         var token = game.Token;

@@ -7,7 +7,7 @@ using Tests.Engine;
 
 namespace Tests.LocalServers;
 
-/// Who plays when a program starts, in a folder that several accounts have played in.
+/// <summary>Who plays when a program starts, in a folder that several accounts have played in.</summary>
 [Collection("engine")]
 public sealed class OwnPlayerTests : IDisposable
 {
@@ -86,7 +86,7 @@ public sealed class OwnPlayerTests : IDisposable
         Assert.Equal("みなと", Owner());
     }
 
-    /// One folder's accounts on other servers were once kept together, under the pin of those.
+    /// <summary>One folder's accounts on other servers were once kept together, under the pin of those.</summary>
     [Fact]
     public void Only_whose_it_is_takes_over_what_was_kept_under_an_older_name()
     {

@@ -7,15 +7,15 @@ using Dungeons = LocalServers.Game.Dungeons;
 
 namespace Tests.LocalServers;
 
-/// Every quest is done as a player does it, from the day on which it opens.
+/// <summary>Every quest is done as a player does it, from the day on which it opens.</summary>
 public sealed class QuestTests : OneUserTests
 {
-    /// Fights, boxes, towns or whatever else a quest may take, with all that comes to nothing.
+    /// <summary>Fights, boxes, towns or whatever else a quest may take, with all that comes to nothing.</summary>
     const int Patience = 40;
 
     static readonly LatLng s_Tokyo = new(35.6938, 139.7034);
 
-    /// A walk that leads past towns.
+    /// <summary>A walk that leads past towns.</summary>
     Queue<City> towns = [];
     readonly Queue<SpawnLocation> enemies = [];
 
@@ -45,7 +45,7 @@ public sealed class QuestTests : OneUserTests
         return town;
     }
 
-    /// The nearest of these around the robot. Where there is none, he goes on.
+    /// <summary>The nearest of these around the robot. Where there is none, he goes on.</summary>
     T Find<T>(Func<IEnumerable<T>> around)
     {
         for (var steps = 0; steps < Patience; steps++)
@@ -57,7 +57,7 @@ public sealed class QuestTests : OneUserTests
         throw new InvalidOperationException($"No {typeof(T).Name} is anywhere");
     }
 
-    /// The part of the story after which the quest comes has just ended, and the robot stands where it can open.
+    /// <summary>The part of the story after which the quest comes has just ended, and the robot stands where it can open.</summary>
     Quest Begin(QuestRule rule)
     {
         Call().Change(new UserMainEpisode { MainEpisodeId = rule.Part + 1 });
@@ -208,7 +208,7 @@ public sealed class QuestTests : OneUserTests
             NextTown();
     }
 
-    /// Without a miss, in a second, and off the ground.
+    /// <summary>Without a miss, in a second, and off the ground.</summary>
     void Fight(SpawnLocation at, bool isInDungeon = false)
     {
         BattleBonus[] bonuses = [new() { Sloutly = BattleBonusType.ReflectGround }];
@@ -301,7 +301,7 @@ public sealed class QuestTests : OneUserTests
         );
     }
 
-    /// Coming back to the same box isn't worth anything.
+    /// <summary>Coming back to the same box isn't worth anything.</summary>
     void Post(Quest quest)
     {
         NextTown();

@@ -6,7 +6,7 @@ using Quorix.Pelloma.Media;
 
 namespace Tests.LocalServers;
 
-/// What viewers write is said on the stage as it stands there.
+/// <summary>What viewers write is said on the stage as it stands there.</summary>
 public sealed class ReadAloudTests
 {
     const string Blanks = "{0}{1}{2}{name}{words}{gift}";

@@ -2,7 +2,7 @@ using LocalServers.Tables;
 
 namespace Tests.LocalServers;
 
-/// What nobody has written down for the voices.
+/// <summary>What nobody has written down for the voices.</summary>
 public class ReadingsTests
 {
     static readonly Readings Readings = new(

@@ -3,17 +3,17 @@ using System.Text.RegularExpressions;
 
 namespace Tests.LocalServers;
 
-/// Compares what was once in a record with what is in it now.
+/// <summary>Compares what was once in a record with what is in it now.</summary>
 static class Records
 {
-    /// Seconds since 1970, as records hold them: a date that nobody has set lies before the end of the first of all days, in every time zone.
+    /// <summary>Seconds since 1970, as records hold them: a date that nobody has set lies before the end of the first of all days, in every time zone.</summary>
     const double EndOfFirstDay = -62135510400;
 
-    /// New fields may have come, and what was left open may have been filled on the way.
+    /// <summary>New fields may have come, and what was left open may have been filled on the way.</summary>
     public static void AssertKept(byte[] before, byte[] now, string where) =>
         AssertKept(Read(before), Read(now), where);
 
-    /// Bytes are written as 0xFF.
+    /// <summary>Bytes are written as 0xFF.</summary>
     static JsonNode? Read(byte[] record) =>
         JsonNode.Parse(Regex.Replace(ServerClient.Formatter.AsJson(record)!, "0x..", "\"$0\""));
 
@@ -32,7 +32,7 @@ static class Records
     static bool IsUnsetDate(JsonNode? value) =>
         value is JsonValue one && one.TryGetValue(out double seconds) && seconds < EndOfFirstDay;
 
-    /// Times are kept to the millisecond.
+    /// <summary>Times are kept to the millisecond.</summary>
     static string Rounded(JsonNode? value) =>
         value is JsonValue one && one.TryGetValue(out double number) ? $"{number:0.00}" : $"{value}";
 }

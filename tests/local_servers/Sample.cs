@@ -1,6 +1,6 @@
 namespace Tests.LocalServers;
 
-/// Records with something in every field.
+/// <summary>Records with something in every field.</summary>
 static class Sample
 {
     const int Depth = 4;

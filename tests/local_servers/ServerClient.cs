@@ -9,7 +9,7 @@ using Tidewell.Serialization.MessagePack;
 
 namespace Tests.LocalServers;
 
-/// A game reduced to its requests: the same records, serializer and headers.
+/// <summary>A game reduced to its requests: the same records, serializer and headers.</summary>
 sealed class ServerClient(string url) : IDisposable
 {
     public static readonly MessagePackFormatter Formatter = new ApiOptions().Serializer;
@@ -22,10 +22,10 @@ sealed class ServerClient(string url) : IDisposable
     public HttpStatusCode Status { get; private set; }
     public User? User { get; private set; }
 
-    /// All that answers have said of the user's state, by kind and id.
+    /// <summary>All that answers have said of the user's state, by kind and id.</summary>
     public Dictionary<string, object> Told { get; init; } = [];
 
-    /// The answer, or null with `Error` set.
+    /// <summary>The answer, or null with `Error` set.</summary>
     public TRes? Send<TReq, TRes>(Api<TReq, TRes> api, string? key = null)
         where TReq : class, new()
         where TRes : class => (TRes?)Send(api, api.Method, api.Path, api.Param, typeof(TRes), key);
@@ -56,7 +56,7 @@ sealed class ServerClient(string url) : IDisposable
         return record;
     }
 
-    /// As the game does: the newest of each record counts.
+    /// <summary>As the game does: the newest of each record counts.</summary>
     public static void Learn(UserDataSet? news, Dictionary<string, object> told)
     {
         foreach (var field in news is null ? [] : typeof(UserDataSet).GetFields())
@@ -64,7 +64,7 @@ sealed class ServerClient(string url) : IDisposable
             told[$"{record.GetType().Name} {UserState.IdOf(record)}"] = record;
     }
 
-    /// A new user, signed in.
+    /// <summary>A new user, signed in.</summary>
     public User Register(string name = "ためし")
     {
         Token = Send(new UserRegisterApi { Param = { Name = name } })?.Token

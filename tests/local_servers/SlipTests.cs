@@ -5,7 +5,7 @@ using LocalServers.Tables;
 
 namespace Tests.LocalServers;
 
-/// Somebody edits a table and makes a slip.
+/// <summary>Somebody edits a table and makes a slip.</summary>
 public sealed partial class SlipTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -23,7 +23,7 @@ public sealed partial class SlipTests : IDisposable
     [GeneratedRegex(""",(?=(?:[^"]*"[^"]*")*[^"]*$)""")]
     private static partial Regex BetweenCells();
 
-    /// The content with something else in one cell of the table's first row.
+    /// <summary>The content with something else in one cell of the table's first row.</summary>
     string ContentWith(string table, string column, string text)
     {
         var (content, changed) = (ServerSettings.FindContent(), Path.Combine(folder, "content"));

@@ -4,12 +4,12 @@ using LocalServers.Game;
 
 namespace Tests.LocalServers;
 
-/// The robot's battery, as the servers count it.
+/// <summary>The robot's battery, as the servers count it.</summary>
 public sealed class StaminaTests : OneUserTests
 {
     const int Snack = 4000003;
 
-    /// As the game hears of it when the robot comes to the town.
+    /// <summary>As the game hears of it when the robot comes to the town.</summary>
     Stamina Seen() => game.Send(new MapInitApi())!.UserDataSet!.Stamina!;
 
     void Pass(double minutes) => host.Game.Clock.Now += TimeSpan.FromMinutes(minutes);

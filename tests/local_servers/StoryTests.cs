@@ -8,7 +8,7 @@ namespace Tests.LocalServers;
 
 public sealed class StoryTests : OneUserTests
 {
-    /// A welcome to the place where he has lived all along would only interrupt his walk.
+    /// <summary>A welcome to the place where he has lived all along would only interrupt his walk.</summary>
     [Fact]
     public void Home_gives_no_welcome_and_another_prefecture_explains_its_quests_once_there_is_time()
     {
@@ -35,7 +35,7 @@ public sealed class StoryTests : OneUserTests
         Assert.Equal(MapGeneralTalkType.FirstEnterPrefecture, WelcomeAt(35.86, 139.65));
     }
 
-    /// Each part begins, leads somewhere that can be reached, ends only when it is done, and pays once. Its towns are all different.
+    /// <summary>Each part begins, leads somewhere that can be reached, ends only when it is done, and pays once. Its towns are all different.</summary>
     [Fact]
     public void The_story_leads_from_the_first_part_to_the_last()
     {
@@ -114,7 +114,7 @@ public sealed class StoryTests : OneUserTests
         Assert.Single(tables.StationRoutes, rail => rail.IntermediateNamedAreaIds.Contains(city.Id));
     }
 
-    /// To the far station he has a ticket. Who is at home again while the story goes on there pays for the way back.
+    /// <summary>To the far station he has a ticket. Who is at home again while the story goes on there pays for the way back.</summary>
     [Fact]
     public void Trains_go_to_where_the_story_goes_on_when_that_is_too_far_to_walk()
     {
@@ -157,7 +157,7 @@ public sealed class StoryTests : OneUserTests
         Assert.InRange(MapMathUtil.CalculateDistanceSqr(yokohama, there), 0, 500 * 500);
     }
 
-    /// Places are what they are called: in the large town, in a small one, and far from both.
+    /// <summary>Places are what they are called: in the large town, in a small one, and far from both.</summary>
     [Theory]
     [InlineData(35.6816, 139.7652)]
     [InlineData(34.3963, 132.4594)]
@@ -186,7 +186,7 @@ public sealed class StoryTests : OneUserTests
         );
     }
 
-    /// The map's arrow points straight ahead, whatever lies there.
+    /// <summary>The map's arrow points straight ahead, whatever lies there.</summary>
     [Fact]
     public void Who_walks_to_the_waterside_of_a_harbour_needn_t_cross_it()
     {
@@ -202,7 +202,7 @@ public sealed class StoryTests : OneUserTests
         }
     }
 
-    /// The next part waits until this one's gift has been given, or the first quest is done; the town says so meanwhile.
+    /// <summary>The next part waits until this one's gift has been given, or the first quest is done; the town says so meanwhile.</summary>
     void DoErrand(StoryPart part)
     {
         Deeds.Report(Call(), Deed.GiveGift, "3000002");
@@ -217,7 +217,7 @@ public sealed class StoryTests : OneUserTests
 
     static CommonItem Bond(int points) => CommonItem.Of(CommonItemType.KizunaPoint, 0, points);
 
-    /// Does what the part asks for; until then it can't end.
+    /// <summary>Does what the part asks for; until then it can't end.</summary>
     void Meet(StoryPart part)
     {
         var episode = part.Episode;
@@ -289,7 +289,7 @@ public sealed class StoryTests : OneUserTests
         Assert.Empty(game.Send(new MapUpdateHexQuestApi())!.ClearedQuests);
     }
 
-    /// One performer a day waits in sight, and pays for patience once.
+    /// <summary>One performer a day waits in sight, and pays for patience once.</summary>
     [Fact]
     public void Each_day_somebody_has_a_small_story()
     {
@@ -326,7 +326,7 @@ public sealed class StoryTests : OneUserTests
         Assert.Empty(game.Send(new MapInitApi())!.SideEpisodes);
     }
 
-    /// Signs and what opens by itself: in the end there is no quest that nobody ever offered.
+    /// <summary>Signs and what opens by itself: in the end there is no quest that nobody ever offered.</summary>
     [Fact]
     public void There_is_always_a_next_quest()
     {

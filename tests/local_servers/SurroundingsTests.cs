@@ -4,10 +4,10 @@ using LocalServers.Game;
 
 namespace Tests.LocalServers;
 
-/// What the server puts round the robots.
+/// <summary>What the server puts round the robots.</summary>
 public sealed class SurroundingsTests : OneUserTests
 {
-    /// Each square of the country changes at an hour of its own; here none does in the middle of a test.
+    /// <summary>Each square of the country changes at an hour of its own; here none does in the middle of a test.</summary>
     DateTime? now;
 
     MapEntitiesResponse Ask(Spot at)
@@ -25,7 +25,7 @@ public sealed class SurroundingsTests : OneUserTests
             .Concat(answer.Treasures.Select(box => (box.UniqueId, (MapPlace)box)))
             .ToDictionary(entry => entry.UniqueId, entry => Globe.ToSpot(entry.Item2.Latitude, entry.Item2.Longitude));
 
-    /// A walk of 10 km from a station, through suburbs and rice to the mountains and along a coast.
+    /// <summary>A walk of 10 km from a station, through suburbs and rice to the mountains and along a coast.</summary>
     [Theory]
     [InlineData(35.681, 139.767, -1, .1)]
     [InlineData(38.26, 140.88, .3, -1)]
@@ -65,7 +65,7 @@ public sealed class SurroundingsTests : OneUserTests
         }
     }
 
-    /// Part 1 asks for battles, part 4 for a walk into the woods.
+    /// <summary>Part 1 asks for battles, part 4 for a walk into the woods.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(4, true)]
@@ -129,7 +129,7 @@ public sealed class SurroundingsTests : OneUserTests
         Assert.Equal((inside.MapItems.Length - 1, 0), (again.MapItems.Length, again.Treasures.Length));
     }
 
-    /// What stands on a way to the west.
+    /// <summary>What stands on a way to the west.</summary>
     IEnumerable<NamedAreaCommon[]> Dungeons(Spot at)
     {
         for (var step = 0; step < 20; step++)

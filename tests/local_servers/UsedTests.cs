@@ -5,7 +5,7 @@ using Surroundings = LocalServers.Game.Surroundings;
 
 namespace Tests.LocalServers;
 
-/// What is used, bought, read or worn: from then on there is less of it.
+/// <summary>What is used, bought, read or worn: from then on there is less of it.</summary>
 public sealed class UsedTests : OneUserTests
 {
     const int Snack = 4000003,
@@ -54,7 +54,7 @@ public sealed class UsedTests : OneUserTests
         Assert.Equal("北海道", game.Send(request)!.UserDataSet!.UserLocation!.PrefectureName);
     }
 
-    /// How many there are, and what takes one.
+    /// <summary>How many there are, and what takes one.</summary>
     (Func<int> Left, Func<object?> Use) Way(string what)
     {
         switch (what)

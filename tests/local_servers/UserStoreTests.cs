@@ -27,7 +27,7 @@ public sealed class UserStoreTests : IDisposable
         Assert.Equal(500, store.All<User>("hinata").Count);
     }
 
-    /// The newest copy may have been damaged with it.
+    /// <summary>The newest copy may have been damaged with it.</summary>
     [Fact]
     public void A_damaged_file_costs_the_players_a_day()
     {

@@ -1,6 +1,6 @@
 using Country;
 
-/// Mends the table of facts: towns and stations out of the water, ponds for everybody.
+/// <summary>Mends the table of facts: towns and stations out of the water, ponds for everybody.</summary>
 static class Mend
 {
     static readonly Spot[] Round =
@@ -15,7 +15,7 @@ static class Mend
         new(.7, -.7),
     ];
 
-    /// Moves what lies in water to the nearest good land, at the shore if it lay there. Of two towns within 1.6 km the larger one stays.
+    /// <summary>Moves what lies in water to the nearest good land, at the shore if it lay there. Of two towns within 1.6 km the larger one stays.</summary>
     public static string[] Places(string[] table)
     {
         int moved = 0,
@@ -73,7 +73,7 @@ static class Mend
         return table;
     }
 
-    /// 1.6 km in units.
+    /// <summary>1.6 km in units.</summary>
     static double Apart(Spot at) => 1600 * .8373 / Math.Cos(Globe.ToDegrees(at).Latitude * Math.PI / 180);
 
     static Spot Crossing(Spot town) =>
@@ -81,7 +81,7 @@ static class Mend
 
     static Spot Middle(Spot station) => new(Math.Round(station.X / 512) * 512, Math.Round(station.Y / 512) * 512);
 
-    /// The real place if its crossing or its tracks lie well there, else the nearest where they do.
+    /// <summary>The real place if its crossing or its tracks lie well there, else the nearest where they do.</summary>
     static Spot? Land(Ground ground, Spot real, bool town)
     {
         var home = town ? Crossing(real) : Middle(real);
@@ -107,7 +107,7 @@ static class Mend
             && Round.Count(way => ground.Dry(at + way * 420) > 0) > 3;
     }
 
-    /// The largest town near a station gets its square right before it: at a corner of the station's quarter, on the side where the tracks are near.
+    /// <summary>The largest town near a station gets its square right before it: at a corner of the station's quarter, on the side where the tracks are near.</summary>
     public static string[] Squares(string[] table, string[] rails)
     {
         var facts = new Facts(table);
@@ -170,7 +170,7 @@ static class Mend
         return table;
     }
 
-    /// A pond in a park near every town, and lakes in the wide land between.
+    /// <summary>A pond in a park near every town, and lakes in the wide land between.</summary>
     public static string[] Ponds(string[] table, string[] ways)
     {
         table = [.. table.Where(line => !line.StartsWith("pond "))];

@@ -9,7 +9,7 @@ public sealed partial class Animator
 
     Transform?[] Joints => joints ??= HumanJoints.In(Object);
 
-    /// Joints of the figure by their human name; null where the figure lacks them.
+    /// <summary>Joints of the figure by their human name; null where the figure lacks them.</summary>
     public Transform? Joint(HumanJoint joint) => Joints[(int)joint] is { IsDestroyed: false } found ? found : null;
 
     public void ReadPose(HumanPose into)
@@ -23,7 +23,7 @@ public sealed partial class Animator
         into.BodyRotation = hips.Rotation;
     }
 
-    /// Sets the whole pose at once. It stays while neither a controller nor `Override` moves the figure; otherwise write it in `OnLateFrame`.
+    /// <summary>Sets the whole pose at once. It stays while neither a controller nor `Override` moves the figure; otherwise write it in `OnLateFrame`.</summary>
     public void WritePose(HumanPose pose)
     {
         for (var i = 0; i < HumanJoints.Count; i++)
@@ -32,7 +32,7 @@ public sealed partial class Animator
         Joint(HumanJoint.Hips)?.Place(pose.BodyPosition, pose.BodyRotation);
     }
 
-    /// The figure counts as seen for one more frame, so that nothing appears in an old pose when it is switched on.
+    /// <summary>The figure counts as seen for one more frame, so that nothing appears in an old pose when it is switched on.</summary>
     bool MovesJoints()
     {
         if (AnimatesUnseen || IsSeen())
@@ -40,7 +40,7 @@ public sealed partial class Animator
         return Clock.FrameCount - seenInFrame <= 1;
     }
 
-    /// True when a camera sees a part of the figure, or when that isn't known.
+    /// <summary>True when a camera sees a part of the figure, or when that isn't known.</summary>
     bool IsSeen()
     {
         renderers ??= Object.GetAllInChildren<Renderer>(inactiveToo: true);

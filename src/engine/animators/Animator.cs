@@ -2,12 +2,14 @@ using System.Xml.Linq;
 
 namespace Engine;
 
+/// <summary>
 /// Plays the states of a controller: a state plays a motion, parameters and triggers lead from state to state.
 /// It writes any named value of any component below its object, through its setter, and leaves alone what the current motion doesn't move.
 ///
 /// Switching the object off puts it back to the first state with fresh parameters, unless `KeepsState`; what is set while it is off counts.
 /// Switching only the component off pauses it.
 /// State names may be any end of their path: "Opening", "Battle.Opening", "Base Layer.Battle.Opening".
+/// </summary>
 public sealed partial class Animator : Component
 {
     readonly List<IMotionEventReceiver> receivers = [];
@@ -27,13 +29,13 @@ public sealed partial class Animator : Component
     }
     public float Speed { get; set; } = 1;
 
-    /// Runs on while the game's time stands still.
+    /// <summary>Runs on while the game's time stands still.</summary>
     public bool InRealTime { get; set; }
 
-    /// Moves the joints of a figure also while nobody sees it. All other values are written, and states, times and named events go on, in any case.
+    /// <summary>Moves the joints of a figure also while nobody sees it. All other values are written, and states, times and named events go on, in any case.</summary>
     public bool AnimatesUnseen { get; set; }
 
-    /// Applies root motion: the object goes as far as the figure does in its motion.
+    /// <summary>Applies root motion: the object goes as far as the figure does in its motion.</summary>
     public bool MovesObject { get; set; }
     public bool KeepsState { get; set; }
 
@@ -55,8 +57,10 @@ public sealed partial class Animator : Component
 
     public bool HasParameter(NameId name) => Player?.Has(name) == true;
 
+    /// <summary>
     /// `from` (0 to 1) starts it there even if it plays already; without it a state that plays goes on. An unknown state changes nothing and is logged.
     /// `Current` shows it after the next step or `Advance(0)`. Layer -1: the first that has the state.
+    /// </summary>
     public void Play(NameId state, float? from = null, int layer = -1) => CrossFade(state, 0, from, layer);
 
     public void CrossFade(NameId state, float seconds, float? from = null, int layer = -1)
@@ -70,7 +74,7 @@ public sealed partial class Animator : Component
         EngineLog.Write(LogKind.Warning, $"the animator of {Object.Path} has no state {state}", about: this);
     }
 
-    /// Puts the current state this many seconds from its start; events on the way are not told.
+    /// <summary>Puts the current state this many seconds from its start; events on the way are not told.</summary>
     public void GoTo(float seconds, int layer = 0) => Layer(layer)?.GoTo(seconds);
 
     public bool HasState(NameId state, int layer = 0) => Layer(layer)?.Has(state) == true;
@@ -83,7 +87,7 @@ public sealed partial class Animator : Component
 
     public int LayerCount => Player?.Layers.Length ?? 0;
 
-    /// -1 when there is none.
+    /// <summary>-1 when there is none.</summary>
     public int LayerIndex(string name)
     {
         for (var i = 0; i < LayerCount; i++)
@@ -92,14 +96,14 @@ public sealed partial class Animator : Component
         return -1;
     }
 
-    /// The first layer always has its full weight.
+    /// <summary>The first layer always has its full weight.</summary>
     public void SetLayerWeight(int layer, float weight)
     {
         if (Layer(layer) is { } found)
             found.Weight = weight;
     }
 
-    /// Moves on by hand; 0 applies what was just set.
+    /// <summary>Moves on by hand; 0 applies what was just set.</summary>
     public void Advance(float seconds)
     {
         seconds *= Speed;
@@ -122,16 +126,16 @@ public sealed partial class Animator : Component
         TellNews();
     }
 
-    /// Comes with the number of the layer, when the way into a state begins.
+    /// <summary>Comes with the number of the layer, when the way into a state begins.</summary>
     public event Action<int, AnimatorState>? StateEntered;
 
-    /// Comes when the way out of a state has ended.
+    /// <summary>Comes when the way out of a state has ended.</summary>
     public event Action<int, AnimatorState>? StateLeft;
 
-    /// Plays this instead of the controller's states while it is set: a mix of motions, a timeline's output.
+    /// <summary>Plays this instead of the controller's states while it is set: a mix of motions, a timeline's output.</summary>
     public MotionNode? Override { get; set; }
 
-    /// Takes up joints that were added below it while it runs.
+    /// <summary>Takes up joints that were added below it while it runs.</summary>
     public void Rebind()
     {
         values = null;
@@ -164,7 +168,7 @@ public sealed partial class Animator : Component
 
     LayerPlayer? Layer(int index) => (uint)index < LayerCount ? Player!.Layers[index] : null;
 
-    /// What its motions would move and isn't there.
+    /// <summary>What its motions would move and isn't there.</summary>
     internal void FindMissing(Action<MovedThing> report) => NewValues(report);
 
     MovedValues NewValues(Action<MovedThing>? report = null)
@@ -193,7 +197,7 @@ public sealed partial class Animator : Component
             EngineLog.Write(LogKind.Warning, $"the animator of {Object.Path} has no parameter {name}", about: this);
     }
 
-    /// Whoever hears the news may change anything, and move this animator on.
+    /// <summary>Whoever hears the news may change anything, and move this animator on.</summary>
     void TellNews()
     {
         if (player is not { News.Count: > 0 } told)

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// States, transitions and parameters as a template or a file describes them.
+/// <summary>States, transitions and parameters as a template or a file describes them.</summary>
 public sealed class AnimatorController : Asset
 {
     readonly Motion[] played;
@@ -24,7 +24,7 @@ public sealed class AnimatorController : Asset
     internal IReadOnlyList<ControllerParameter> Parameters { get; }
     internal IReadOnlyList<ControllerLayer> Layers { get; }
 
-    /// The same states, with motions of its own to replace.
+    /// <summary>The same states, with motions of its own to replace.</summary>
     public AnimatorController Copy()
     {
         var copy = new AnimatorController(Parameters, Layers) { AssetName = AssetName };
@@ -32,7 +32,7 @@ public sealed class AnimatorController : Asset
         return copy;
     }
 
-    /// Overrides a motion, by the name of the original; null brings the original back. States, times and parameters go on.
+    /// <summary>Overrides a motion, by the name of the original; null brings the original back. States, times and parameters go on.</summary>
     public Motion? this[string original]
     {
         get => IndexOf(original) is >= 0 and var index ? played[index] : null;
@@ -45,7 +45,7 @@ public sealed class AnimatorController : Asset
         }
     }
 
-    /// The motion that bears this name.
+    /// <summary>The motion that bears this name.</summary>
     internal Motion? Find(string name) => IndexOf(name) is >= 0 and var index ? Motions[index] : null;
 
     internal static AnimatorController Read(XElement states, string path) => new ControllerReader(path).Read(states);

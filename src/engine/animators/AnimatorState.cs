@@ -13,16 +13,16 @@ public readonly struct AnimatorState
         Loops = loops;
     }
 
-    /// The number of its name; 0 when there is no state.
+    /// <summary>The number of its name; 0 when there is no state.</summary>
     public int Id => NameId.Count(Name);
     public string Name => state?.Name ?? "";
 
-    /// The whole part is the number of loops played, the fraction the place in the motion. It goes on after the end, and an empty state begins at 1.
+    /// <summary>The whole part is the number of loops played, the fraction the place in the motion. It goes on after the end, and an empty state begins at 1.</summary>
     public float NormalisedTime => (float)(Length > 0 ? time / Length : 1 + time);
     public float Length => Motion?.Length ?? 0;
     public bool Loops { get; }
 
-    /// The motion with the most weight; null for an empty state.
+    /// <summary>The motion with the most weight; null for an empty state.</summary>
     public Motion? Motion { get; }
 
     public bool Is(NameId name) => state?.Is(name) == true;

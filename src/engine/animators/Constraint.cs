@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Keeps an object at, turned like, or aimed at others, after the animators and before late updates. Offsets turn with the source; constrained sources come first.
+/// <summary>Keeps an object at, turned like, or aimed at others, after the animators and before late updates. Offsets turn with the source; constrained sources come first.</summary>
 public sealed class Constraint : Component
 {
-    /// Where the object would be without the constraint, and where the constraint put it last.
+    /// <summary>Where the object would be without the constraint, and where the constraint put it last.</summary>
     (Vector3 Position, Quaternion Rotation, Vector3 Scale) free,
         put;
     int frame = -1;
@@ -14,15 +14,15 @@ public sealed class Constraint : Component
     public ConstraintKind Kind { get; set; }
     public float Weight { get; set; } = 1;
 
-    /// A source that is null or destroyed is ignored.
+    /// <summary>A source that is null or destroyed is ignored.</summary>
     public IList<(Transform? Source, float Weight)> Sources { get; } = [];
     public Vector3 PositionOffset { get; set; }
     public Vector3 AngleOffset { get; set; }
 
-    /// Is multiplied by the source's scale.
+    /// <summary>Is multiplied by the source's scale.</summary>
     public Vector3 ScaleOffset { get; set; } = Vector3.One;
 
-    /// Takes the object's present place, rotation and scale, relative to its sources, as its offsets.
+    /// <summary>Takes the object's present place, rotation and scale, relative to its sources, as its offsets.</summary>
     public void KeepOffsets()
     {
         if (!FindSource(out Vector3 position, out Quaternion rotation, out Vector3 scale))
@@ -76,7 +76,7 @@ public sealed class Constraint : Component
                 Rotations.Look(position - Transform.Position, Vector3.UnitY) * Rotations.FromAngles(AngleOffset);
     }
 
-    /// The middle of all sources by their weights; false when none counts.
+    /// <summary>The middle of all sources by their weights; false when none counts.</summary>
     bool FindSource(out Vector3 position, out Quaternion rotation, out Vector3 scale)
     {
         float sum = 0;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A controller at work: its parameters and the states that play.
+/// <summary>A controller at work: its parameters and the states that play.</summary>
 internal sealed class ControllerPlayer
 {
     readonly Dictionary<int, int> parameterIndexes = [];
@@ -23,13 +23,13 @@ internal sealed class ControllerPlayer
     public AnimatorController Controller { get; }
     public LayerPlayer[] Layers { get; }
 
-    /// Metres a second at which the present motion goes forward.
+    /// <summary>Metres a second at which the present motion goes forward.</summary>
     public float Way => Layers.Length > 0 ? Layers[0].Way : 0;
 
-    /// What happened since they were last told.
+    /// <summary>What happened since they were last told.</summary>
     public List<AnimatorNews> News { get; } = [];
 
-    /// True when a fade has begun, which starts from the present values.
+    /// <summary>True when a fade has begun, which starts from the present values.</summary>
     public bool HoldsValues { get; set; }
 
     public void Reset()
@@ -50,7 +50,7 @@ internal sealed class ControllerPlayer
     public double Get(NameId parameter) =>
         parameterIndexes.TryGetValue(parameter.Id, out var index) ? parameters[index] : 0;
 
-    /// False when there is none of that name.
+    /// <summary>False when there is none of that name.</summary>
     public bool Set(NameId parameter, double value)
     {
         if (!parameterIndexes.TryGetValue(parameter.Id, out var index))
@@ -79,7 +79,7 @@ internal sealed class ControllerPlayer
         return true;
     }
 
-    /// Marks the triggers of the transition as used: they are reset after this step, in which other layers may use them too.
+    /// <summary>Marks the triggers of the transition as used: they are reset after this step, in which other layers may use them too.</summary>
     public void UseTriggers(ControllerPassage passage)
     {
         foreach (ControllerCondition condition in passage.Conditions)

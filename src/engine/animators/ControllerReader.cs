@@ -5,7 +5,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// Reads the `<States>` of a template.
+/// <summary>Reads the `&lt;States>` of a template.</summary>
 internal sealed class ControllerReader(string path)
 {
     const string FirstLayer = "Base Layer";
@@ -97,7 +97,7 @@ internal sealed class ControllerReader(string path)
         return [.. ids];
     }
 
-    /// What stands in the state, on top of a clip if it plays one. Null for an empty state.
+    /// <summary>What stands in the state, on top of a clip if it plays one. Null for an empty state.</summary>
     Motion? ReadMotion(XElement state, string name, Motion? clip)
     {
         List<MotionTrack> tracks = [.. clip?.Tracks ?? []];
@@ -192,7 +192,7 @@ internal sealed class ControllerReader(string path)
         );
     }
 
-    /// "Close", "Open = false", "Count > 3".
+    /// <summary>"Close", "Open = false", "Count > 3".</summary>
     ControllerCondition ReadCondition(string text)
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -227,7 +227,7 @@ internal sealed class ControllerReader(string path)
     static float Number(XElement element, string attribute, float fallback) =>
         element.Attribute(attribute) is { } found ? float.Parse(found.Value, CultureInfo.InvariantCulture) : fallback;
 
-    /// Errors name the line and the element.
+    /// <summary>Errors name the line and the element.</summary>
     static void Guarded(XElement element, Action read)
     {
         if (

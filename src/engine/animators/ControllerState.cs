@@ -6,17 +6,17 @@ internal sealed class ControllerState
     public string Tag { get; init; } = "";
     public Motion? Motion { get; init; }
 
-    /// The state's place among the controller's motions.
+    /// <summary>The state's place among the controller's motions.</summary>
     public int MotionIndex { get; set; }
     public float Speed { get; init; } = 1;
 
-    /// Null: loops as its motion does.
+    /// <summary>Null: loops as its motion does.</summary>
     public bool? Loops { get; init; }
 
-    /// The state that follows at its end.
+    /// <summary>The state that follows at its end.</summary>
     public ControllerState? Then { get; set; }
 
-    /// Ids of every end of its path.
+    /// <summary>Ids of every end of its path.</summary>
     public int[] Ids { get; init; } = [];
 
     public bool Is(NameId name)
@@ -28,7 +28,7 @@ internal sealed class ControllerState
     }
 }
 
-/// One layer of a controller: of its states one plays at a time. The first one begins.
+/// <summary>One layer of a controller: of its states one plays at a time. The first one begins.</summary>
 internal sealed record ControllerLayer(string Name, ControllerState[] States, ControllerPassage[] Passages)
 {
     public ControllerState? Find(NameId name)
@@ -40,7 +40,7 @@ internal sealed record ControllerLayer(string Name, ControllerState[] States, Co
     }
 }
 
-/// A transition from one state, or from any, that is taken when all its conditions hold.
+/// <summary>A transition from one state, or from any, that is taken when all its conditions hold.</summary>
 internal sealed record ControllerPassage(
     ControllerState? From,
     ControllerState To,
@@ -48,7 +48,7 @@ internal sealed record ControllerPassage(
     float Fade
 )
 {
-    /// A transition with a trigger can start the playing state anew; others lead only to another state.
+    /// <summary>A transition with a trigger can start the playing state anew; others lead only to another state.</summary>
     public bool HasTrigger { get; } = Conditions.Any(condition => condition.IsTrigger);
 }
 

@@ -39,7 +39,7 @@ public enum HumanJoint
     RightLittle,
 }
 
-/// What human joints are called in the skeletons that we use.
+/// <summary>What human joints are called in the skeletons that we use.</summary>
 public static class HumanJoints
 {
     internal static readonly int Count = Enum.GetValues<HumanJoint>().Length;
@@ -83,10 +83,10 @@ public static class HumanJoints
         ["bone_finger_51_r"] = HumanJoint.RightLittle,
     };
 
-    /// False for joints that no human pose knows, such as those of hair.
+    /// <summary>False for joints that no human pose knows, such as those of hair.</summary>
     public static bool TryFind(string name, out HumanJoint joint) => ByName.TryGetValue(name, out joint);
 
-    /// One place for each human joint, the highest that has its name.
+    /// <summary>One place for each human joint, the highest that has its name.</summary>
     internal static Transform?[] In(SceneObject figure)
     {
         var joints = new Transform?[Count];

@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// A figure's pose that fits any human figure: place and turn of the body in the world, and a number of -1 to 1 for each movement of a joint.
 /// Recorded data depends on their order, which therefore never changes.
+/// </summary>
 public sealed class HumanPose
 {
     public const int MuscleCount = 95;
@@ -11,10 +13,10 @@ public sealed class HumanPose
     public Quaternion BodyRotation;
     public float[] Muscles = new float[MuscleCount];
 
-    /// Joints with three movements, all but the fingers; these have two. They follow one another as in `HumanJoint`.
+    /// <summary>Joints with three movements, all but the fingers; these have two. They follow one another as in `HumanJoint`.</summary>
     const int Body = 25;
 
-    /// How a joint is turned against its parent, as recorders without a figure know it. Kept as the axis of the turn, as long as the part of half a turn.
+    /// <summary>How a joint is turned against its parent, as recorders without a figure know it. Kept as the axis of the turn, as long as the part of half a turn.</summary>
     public void Write(HumanJoint joint, Quaternion turn)
     {
         if (turn.W < 0)

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// One layer of a controller at work.
+/// <summary>One layer of a controller at work.</summary>
 internal sealed class LayerPlayer
 {
-    /// States of no length may lead on to one another within one frame, but not for ever.
+    /// <summary>States of no length may lead on to one another within one frame, but not for ever.</summary>
     const int MostStatesAtOnce = 16;
 
     readonly ControllerPlayer player;
     readonly ControllerLayer layer;
     readonly int index;
 
-    /// What ended in this step, however far beyond its end the step went: its last values count unless the next state has its own.
+    /// <summary>What ended in this step, however far beyond its end the step went: its last values count unless the next state has its own.</summary>
     readonly List<Motion> ended = [];
     PlayedState current,
         next;
@@ -49,7 +49,7 @@ internal sealed class LayerPlayer
 
     public bool Has(NameId state) => layer.Find(state) is not null;
 
-    /// The state plays from the next step on.
+    /// <summary>The state plays from the next step on.</summary>
     public void Play(NameId state, float fadeSeconds, float? from)
     {
         wanted = layer.Find(state);

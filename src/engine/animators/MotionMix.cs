@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Blends its inputs by their weights. Speed and playing of the mix count for its inputs too; they may be exchanged while it plays.
+/// <summary>Blends its inputs by their weights. Speed and playing of the mix count for its inputs too; they may be exchanged while it plays.</summary>
 public sealed class MotionMix : MotionNode
 {
     public IReadOnlyList<MotionNode> Inputs { get; set; } = [];

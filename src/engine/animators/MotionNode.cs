@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A node of a blend tree: the figure's pose at the node's own time. Nodes advance together with animators, by game time.
+/// <summary>A node of a blend tree: the figure's pose at the node's own time. Nodes advance together with animators, by game time.</summary>
 public abstract class MotionNode
 {
     private protected MotionNode() { }
@@ -20,7 +20,7 @@ public abstract class MotionNode
             Time += seconds * Speed;
     }
 
-    /// Blends its pose over the values that are there already.
+    /// <summary>Blends its pose over the values that are there already.</summary>
     internal abstract void Show(MovedValues values, float weight);
 
     sealed class PlainNode(Motion motion) : MotionNode

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// A state on its way through its motion.
+/// <summary>A state on its way through its motion.</summary>
 internal struct PlayedState(AnimatorController controller, ControllerState? state)
 {
     const double Rounding = 1e-5;
 
-    /// The number of the next event, counted through all loops.
+    /// <summary>The number of the next event, counted through all loops.</summary>
     int nextEvent;
 
     public readonly ControllerState? State => state;
@@ -16,7 +16,7 @@ internal struct PlayedState(AnimatorController controller, ControllerState? stat
     public readonly float Place => Motion?.Place(Time, Loops) ?? 0;
     public readonly float Way => (Motion?.Speed ?? 0) * (state?.Speed ?? 0);
 
-    /// Seconds since the end of the first loop; negative before it.
+    /// <summary>Seconds since the end of the first loop; negative before it.</summary>
     public readonly double SinceEnd => Time - (Motion?.Length ?? 0) + Rounding;
 
     public void GoTo(double seconds)
@@ -27,7 +27,7 @@ internal struct PlayedState(AnimatorController controller, ControllerState? stat
             nextEvent++;
     }
 
-    /// Tells each event that it reaches.
+    /// <summary>Tells each event that it reaches.</summary>
     public void Advance(double seconds, List<AnimatorNews> news)
     {
         seconds *= state?.Speed ?? 1;
@@ -41,7 +41,7 @@ internal struct PlayedState(AnimatorController controller, ControllerState? stat
             news.Add(new AnimatorNews(NewsKind.Event, Motion!.Events[nextEvent % Motion.Events.Count].Event));
     }
 
-    /// Never, when there is no such event.
+    /// <summary>Never, when there is no such event.</summary>
     readonly double EventTime(int index)
     {
         if (Motion is not { Events.Count: > 0 and var count } motion)
@@ -61,7 +61,7 @@ internal enum NewsKind
     Left,
 }
 
-/// What happened while states moved on; it is told when all values are written.
+/// <summary>What happened while states moved on; it is told when all values are written.</summary>
 internal readonly record struct AnimatorNews(
     NewsKind Kind,
     MotionEvent Event = default,

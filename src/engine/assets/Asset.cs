@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Anything made elsewhere that the game uses: a picture, a mesh, a sound, a record of values. Code frees what it made; what was loaded is shared, and goes with its bundle or `FreeUnused`.
+/// <summary>Anything made elsewhere that the game uses: a picture, a mesh, a sound, a record of values. Code frees what it made; what was loaded is shared, and goes with its bundle or `FreeUnused`.</summary>
 public abstract class Asset : IDestroyable
 {
     static int lastId,
@@ -10,12 +10,12 @@ public abstract class Asset : IDestroyable
     readonly int id = Interlocked.Increment(ref lastId);
     bool isFreed;
 
-    /// A number that no other asset of this run has had.
+    /// <summary>A number that no other asset of this run has had.</summary>
     public int AssetId => id;
     public string AssetName { get; set; } = "";
     public bool IsDestroyed => isFreed;
 
-    /// Frees it for all who hold it; the next load makes a new one. Doing it twice is harmless.
+    /// <summary>Frees it for all who hold it; the next load makes a new one. Doing it twice is harmless.</summary>
     public void Free()
     {
         if (isFreed)
@@ -26,22 +26,22 @@ public abstract class Asset : IDestroyable
             FreeContent();
     }
 
-    /// Nobody holds it any more.
+    /// <summary>Nobody holds it any more.</summary>
     ~Asset()
     {
         if (!isFreed && run == presentRun)
             MainThread.Post(Free);
     }
 
-    /// Makes all assets of this run invalid: their data went with the host's graphics and sound.
+    /// <summary>Makes all assets of this run invalid: their data went with the host's graphics and sound.</summary>
     internal static void EndRun() => presentRun++;
 
-    /// Does in advance what the first frame that shows the asset would have to do. Part of it runs in this call, on any thread; the rest are steps for the main thread.
+    /// <summary>Does in advance what the first frame that shows the asset would have to do. Part of it runs in this call, on any thread; the rest are steps for the main thread.</summary>
     internal virtual IEnumerator<Asset?> GetReady()
     {
         yield return this;
     }
 
-    /// Gives back what it holds outside of the managed heap. Called once.
+    /// <summary>Gives back what it holds outside of the managed heap. Called once.</summary>
     private protected virtual void FreeContent() { }
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Folders on the disk, read as their files are asked for. A file in the first one goes before its namesake in the next.
+/// <summary>Folders on the disk, read as their files are asked for. A file in the first one goes before its namesake in the next.</summary>
 internal sealed class AssetFolder(params string[] folders) : AssetStore
 {
     public override bool Has(string file) => Array.Exists(folders, folder => File.Exists(Path.Combine(folder, file)));
@@ -13,7 +13,7 @@ internal sealed class AssetFolder(params string[] folders) : AssetStore
         return null;
     }
 
-    /// The paths of its files without endings, in their order; each once.
+    /// <summary>The paths of its files without endings, in their order; each once.</summary>
     public IEnumerable<string> PathsIn(string part) =>
         folders
             .Where(folder => Directory.Exists(Path.Combine(folder, part)))

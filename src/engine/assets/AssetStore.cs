@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Files of one place, by paths without endings, each loaded once for all who ask.
+/// <summary>Files of one place, by paths without endings, each loaded once for all who ask.</summary>
 internal abstract class AssetStore
 {
     [ThreadStatic]
@@ -8,15 +8,17 @@ internal abstract class AssetStore
 
     readonly Dictionary<(string Path, Importer Importer), Entry> entries = [];
 
-    /// The one whose file is being read on this thread: what that file refers to lies there first of all.
+    /// <summary>The one whose file is being read on this thread: what that file refers to lies there first of all.</summary>
     public static AssetStore? Importing => importing;
 
-    /// Null when there is no such file.
+    /// <summary>Null when there is no such file.</summary>
     public abstract ReadOnlyMemory<byte>? Read(string file);
     public abstract bool Has(string file);
 
+    /// <summary>
     /// Null when nothing of that type is there. What is there and can't be read is an error.
     /// A component's type asks for the template at whose root it stands.
+    /// </summary>
     public object? Load(string path, Type asked)
     {
         if (asked == typeof(Motion) && path.IndexOf(':') is > 0 and var colon)
@@ -27,16 +29,16 @@ internal abstract class AssetStore
         return null;
     }
 
-    /// A motion of a model, or of a file of states.
+    /// <summary>A motion of a model, or of a file of states.</summary>
     Motion? MotionOf(string path, string name) =>
         ((ModelMotions?)Load(path, typeof(ModelMotions)))?.Find(name)
         ?? ((AnimatorController?)Load(path, typeof(AnimatorController)))?.Find(name);
 
-    /// What can't be read is in its `Error`, and in the log.
+    /// <summary>What can't be read is in its `Error`, and in the log.</summary>
     public Pending<T> LoadLater<T>(string path, Type asked)
         where T : class => Background.RunInSteps(LogKind.Error, () => Cast<T>(LoadInSteps(path, asked)));
 
-    /// The same in steps for the main thread; what any thread can do is done before the first.
+    /// <summary>The same in steps for the main thread; what any thread can do is done before the first.</summary>
     public IEnumerator<object?> LoadInSteps(string path, Type asked)
     {
         if (asked == typeof(Motion))
@@ -54,10 +56,10 @@ internal abstract class AssetStore
         return Given(null);
     }
 
-    /// Keeps only weak references to its assets from now on.
+    /// <summary>Keeps only weak references to its assets from now on.</summary>
     public void Loosen() => ForEach(entry => entry.Loosen());
 
-    /// Keeps strong references again to the assets that still exist.
+    /// <summary>Keeps strong references again to the assets that still exist.</summary>
     public void Tighten() => ForEach(entry => entry.Tighten());
 
     public void FreeAll() => ForEach(entry => entry.Free());
@@ -136,7 +138,7 @@ internal abstract class AssetStore
         }
     }
 
-    /// True once the asset is loaded, or turns out to be of another kind. Whoever asks for it meanwhile shares the work.
+    /// <summary>True once the asset is loaded, or turns out to be of another kind. Whoever asks for it meanwhile shares the work.</summary>
     bool Step(string path, Entry entry, IEnumerator<object?> making)
     {
         lock (entry)
@@ -177,7 +179,7 @@ internal abstract class AssetStore
         return made;
     }
 
-    /// One file as one kind of asset; its lock is held while it loads.
+    /// <summary>One file as one kind of asset; its lock is held while it loads.</summary>
     sealed class Entry
     {
         object? asset;
@@ -185,10 +187,10 @@ internal abstract class AssetStore
 
         public bool IsLoading;
 
-        /// The steps that are left while the asset loads.
+        /// <summary>The steps that are left while the asset loads.</summary>
         public IEnumerator<object?>? Making;
 
-        /// Null before it is loaded, and once it was freed.
+        /// <summary>Null before it is loaded, and once it was freed.</summary>
         public object? Asset
         {
             get => (asset ?? loose?.Target) is { } found && found.Exists() ? found : null;

@@ -1,23 +1,25 @@
 namespace Engine;
 
+/// <summary>
 /// What the program carries with it, by a path without ending such as "UI/UIDialog".
 /// A template is asked for as `SceneObject`, or as the component that stands at its root.
+/// </summary>
 public static class BuiltIn
 {
     static AssetFolder folder = new("");
 
-    /// Null when nothing of that kind is there; an error that names the file when it can't be read.
+    /// <summary>Null when nothing of that kind is there; an error that names the file when it can't be read.</summary>
     public static T? Load<T>(string path)
         where T : class => (T?)folder.Load(path, typeof(T));
 
-    /// What can't be read is in its `Error`, and in the log.
+    /// <summary>What can't be read is in its `Error`, and in the log.</summary>
     public static Pending<T> LoadLater<T>(string path)
         where T : class => folder.LoadLater<T>(path, typeof(T));
 
-    /// All paths in a folder and in the folders below it, without endings.
+    /// <summary>All paths in a folder and in the folders below it, without endings.</summary>
     public static IEnumerable<string> PathsIn(string folder) => BuiltIn.folder.PathsIn(folder);
 
-    /// Frees what nobody holds any more, from bundles too.
+    /// <summary>Frees what nobody holds any more, from bundles too.</summary>
     public static Pending FreeUnused()
     {
         AssetStore[] stores = [folder, .. Bundle.Stores];
@@ -37,7 +39,7 @@ public static class BuiltIn
         });
     }
 
-    /// Loads what a file refers to by its path: from beside the file, from any loaded bundle, or built in.
+    /// <summary>Loads what a file refers to by its path: from beside the file, from any loaded bundle, or built in.</summary>
     internal static object? Load(string path, Type type)
     {
         if (AssetStore.Importing?.Load(path, type) is { } near)
@@ -48,7 +50,7 @@ public static class BuiltIn
         return AssetStore.Importing == folder ? null : folder.Load(path, type);
     }
 
-    /// The same in steps for the main thread, with all before them done on this one.
+    /// <summary>The same in steps for the main thread, with all before them done on this one.</summary>
     internal static IEnumerator<object?> LoadInSteps(string path, Type type) =>
         StoreOf(path, type).LoadInSteps(path, type);
 

@@ -1,7 +1,9 @@
 namespace Engine;
 
+/// <summary>
 /// Many assets in one file.
 /// None comes back when the file is missing, damaged or no bundle; the log says which, and `Error` of what comes later.
+/// </summary>
 public sealed class Bundle
 {
     static readonly Lock Gate = new();
@@ -26,7 +28,7 @@ public sealed class Bundle
     public static Bundle? FromMemory(byte[] bytes, uint checksum = 0) =>
         Try(() => Open(new BundleBytes(bytes), checksum, "a bundle in memory"));
 
-    /// Reads from where the stream stands. The stream belongs to the bundle from then on.
+    /// <summary>Reads from where the stream stands. The stream belongs to the bundle from then on.</summary>
     public static Bundle? FromStream(Stream stream, uint checksum = 0) =>
         Try(() => Open(new BundleBytes(stream), checksum, "a bundle from a stream"));
 
@@ -35,10 +37,10 @@ public sealed class Bundle
 
     public string Name => store.Name;
 
-    /// Paths without endings. `Load` also takes the last part of a path alone, in any case of letters.
+    /// <summary>Paths without endings. `Load` also takes the last part of a path alone, in any case of letters.</summary>
     public IReadOnlyList<string> AssetNames => store.AssetNames;
 
-    /// Names for `EngineScene.Load`; they hold as long as the bundle is loaded.
+    /// <summary>Names for `EngineScene.Load`; they hold as long as the bundle is loaded.</summary>
     public IReadOnlyList<string> SceneNames => store.SceneNames;
 
     public T? Load<T>(string name)
@@ -51,7 +53,7 @@ public sealed class Bundle
 
     public Pending<object> LoadLater(string name, Type type) => store.LoadLater<object>(store.PathOf(name), type);
 
-    /// With `assetsToo` everything that was loaded from it goes as well, used or not.
+    /// <summary>With `assetsToo` everything that was loaded from it goes as well, used or not.</summary>
     public void Unload(bool assetsToo)
     {
         lock (Gate)
@@ -61,7 +63,7 @@ public sealed class Bundle
         store.Dispose();
     }
 
-    /// The stores of all loaded bundles.
+    /// <summary>The stores of all loaded bundles.</summary>
     internal static AssetStore[] Stores => stores;
 
     internal static void UnloadAll()

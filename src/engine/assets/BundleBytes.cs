@@ -2,7 +2,7 @@ using System.IO.Hashing;
 
 namespace Engine;
 
-/// Where a bundle's bytes are read from as its assets are loaded. Any thread may read.
+/// <summary>Where a bundle's bytes are read from as its assets are loaded. Any thread may read.</summary>
 internal sealed class BundleBytes : IDisposable
 {
     const int ChunkSize = 1 << 16;
@@ -13,7 +13,7 @@ internal sealed class BundleBytes : IDisposable
 
     public BundleBytes(ReadOnlyMemory<byte> memory) => this.memory = memory;
 
-    /// Reads from where the stream stands. It stays open until this is disposed; a short one is read at once.
+    /// <summary>Reads from where the stream stands. It stays open until this is disposed; a short one is read at once.</summary>
     public BundleBytes(Stream stream)
     {
         if (stream.CanSeek && stream.Length - stream.Position > ChunkSize)

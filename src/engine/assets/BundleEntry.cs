@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A file in a bundle: its path with ending, and where its bytes lie behind the index.
+/// <summary>A file in a bundle: its path with ending, and where its bytes lie behind the index.</summary>
 internal readonly record struct BundleEntry(
     string File,
     bool IsScene,

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine;
 
-/// A bundle's files. Its names may be paths or the last part of them, with or without ending, in any case of letters.
+/// <summary>A bundle's files. Its names may be paths or the last part of them, with or without ending, in any case of letters.</summary>
 internal sealed class BundleStore : AssetStore, IDisposable
 {
     readonly BundleBytes bytes;
@@ -11,7 +11,7 @@ internal sealed class BundleStore : AssetStore, IDisposable
     readonly Dictionary<string, BundleEntry> entries = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, string> paths = new(StringComparer.OrdinalIgnoreCase);
 
-    /// Throws an error that says what is wrong with the bytes.
+    /// <summary>Throws an error that says what is wrong with the bytes.</summary>
     public BundleStore(BundleBytes bytes)
     {
         this.bytes = bytes;
@@ -36,7 +36,7 @@ internal sealed class BundleStore : AssetStore, IDisposable
     public List<string> AssetNames { get; } = [];
     public List<string> SceneNames { get; } = [];
 
-    /// The path that a name stands for; itself when nothing bears it.
+    /// <summary>The path that a name stands for; itself when nothing bears it.</summary>
     public string PathOf(string name) => paths.GetValueOrDefault(name, name);
 
     public override bool Has(string file) => entries.ContainsKey(file);

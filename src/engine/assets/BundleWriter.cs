@@ -3,17 +3,19 @@ using System.Xml;
 
 namespace Engine;
 
+/// <summary>
 /// Packs files into a bundle. The same files give the same bytes.
 /// A bundle is "EngineB1", the length of the index, the index (the bundle's name, the number of files, an entry for each) and the files' bytes one after the other.
+/// </summary>
 public sealed class BundleWriter(string name)
 {
-    /// The first bytes of every bundle.
+    /// <summary>The first bytes of every bundle.</summary>
     public static readonly ReadOnlyMemory<byte> Mark = "EngineB1"u8.ToArray();
 
     readonly List<(BundleEntry Entry, byte[] Stored)> files = [];
     long length;
 
-    /// Adds a file by its path with ending; templates that are engine scenes are found by their content.
+    /// <summary>Adds a file by its path with ending; templates that are engine scenes are found by their content.</summary>
     public void Add(string file, byte[] content)
     {
         var packed = Pack(content);

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// Reads a JSON file into a data asset: its names are those of fields and properties, its texts are written as in templates.
+/// <summary>Reads a JSON file into a data asset: its names are those of fields and properties, its texts are written as in templates.</summary>
 internal static class DataFiles
 {
     const string TypeName = "$type";
@@ -20,7 +20,7 @@ internal static class DataFiles
     public static T Read<T>(string path, ReadOnlyMemory<byte> bytes)
         where T : DataAsset => (T)Read(path, bytes, typeof(T))!;
 
-    /// Null when the file is no data asset: neither who asks nor the file itself names a class for it.
+    /// <summary>Null when the file is no data asset: neither who asks nor the file itself names a class for it.</summary>
     static DataAsset? Read(string path, ReadOnlyMemory<byte> bytes, Type asked)
     {
         try

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-/// A file as it is: any ending that no other asset has.
+/// <summary>A file as it is: any ending that no other asset has.</summary>
 public sealed class TextAsset : Asset
 {
     static readonly byte[] ByteOrderMark = [0xEF, 0xBB, 0xBF];
@@ -16,7 +16,7 @@ public sealed class TextAsset : Asset
 
     public ReadOnlyMemory<byte> Bytes { get; }
 
-    /// Read as UTF-8.
+    /// <summary>Read as UTF-8.</summary>
     public string Text =>
         text ??= Encoding.UTF8.GetString(
             Bytes.Span.StartsWith(ByteOrderMark) ? Bytes.Span[ByteOrderMark.Length..] : Bytes.Span

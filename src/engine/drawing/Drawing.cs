@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The light and air of the world, and drawing without objects.
+/// <summary>The light and air of the world, and drawing without objects.</summary>
 public static class Drawing
 {
     static readonly NameId SkyTop = "_SkyTop",
         SkyLow = "_SkyLow";
 
-    /// Sets the colours of sun, surroundings, fog and sky; each can be changed afterwards.
+    /// <summary>Sets the colours of sun, surroundings, fog and sky; each can be changed afterwards.</summary>
     public static Daytime Daytime
     {
         get;
@@ -26,7 +26,7 @@ public static class Drawing
         }
     }
 
-    /// The colour of a white `Light` of the kind `Sun`.
+    /// <summary>The colour of a white `Light` of the kind `Sun`.</summary>
     public static Color Sunlight { get; set; }
     public static Color AmbientSky { get; set; }
     public static Color AmbientHorizon { get; set; }
@@ -37,29 +37,29 @@ public static class Drawing
     public static float FogNear { get; set; }
     public static float FogFar { get; set; } = 300;
 
-    /// Above 0 the fog grows with the distance by itself; at 0 it grows evenly from near to far.
+    /// <summary>Above 0 the fog grows with the distance by itself; at 0 it grows evenly from near to far.</summary>
     public static float FogDensity { get; set; }
     public static Light? Sun { get; set; }
     public static ShadowKind Shadows { get; set; } = ShadowKind.Soft;
 
-    /// How far from the camera the scene needs shadows; the shorter, the sharper they are.
+    /// <summary>How far from the camera the scene needs shadows; the shorter, the sharper they are.</summary>
     public static float ShadowDistance { get; set; } = 40;
 
-    /// How far from the camera this machine can afford shadows.
+    /// <summary>How far from the camera this machine can afford shadows.</summary>
     public static float LongestShadowDistance { get; set; } = 1000;
     public static int ShadowSize { get; set; } = 1024;
 
-    /// Keeps the edges of shadows from shimmering when the camera moves.
+    /// <summary>Keeps the edges of shadows from shimmering when the camera moves.</summary>
     public static bool SteadyShadows { get; set; }
 
-    /// Samples per pixel for smooth edges: 1, 2, 4 or 8.
+    /// <summary>Samples per pixel for smooth edges: 1, 2, 4 or 8.</summary>
     public static int Samples { get; set; } = 4;
     public static float DetailBias { get; set; } = 1;
 
-    /// Global shader values. A material's own values win.
+    /// <summary>Global shader values. A material's own values win.</summary>
     public static ShaderValues Global { get; } = new();
 
-    /// Draws a mesh at many places in this frame, without shadows. An array among the values holds one for each place; everything is copied at the call.
+    /// <summary>Draws a mesh at many places in this frame, without shadows. An array among the values holds one for each place; everything is copied at the call.</summary>
     public static void DrawMany(
         Mesh mesh,
         ReadOnlySpan<Matrix4x4> places,
@@ -75,7 +75,7 @@ public static class Drawing
             Blit.Copy(from, to ?? Screen.Picture, material, pass);
     }
 
-    /// Fills the target with the middle of the picture, cropped to the target's aspect ratio.
+    /// <summary>Fills the target with the middle of the picture, cropped to the target's aspect ratio.</summary>
     public static void Fill(Texture from, RenderTexture to)
     {
         if (Card.IsThere)
@@ -121,7 +121,7 @@ public static class Drawing
         Window.Close();
     }
 
-    /// False: cameras draw only when somebody waits for the end of the frame, who wants its picture.
+    /// <summary>False: cameras draw only when somebody waits for the end of the frame, who wants its picture.</summary>
     internal static bool IsWatched { get; set; } = true;
 
     static void Reset()
@@ -137,7 +137,7 @@ public static class Drawing
         ResetAir();
     }
 
-    /// A clear day. Each scene begins with it.
+    /// <summary>A clear day. Each scene begins with it.</summary>
     internal static void ResetAir()
     {
         Daytime = Daytime.Day;

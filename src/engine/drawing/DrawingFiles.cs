@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// What files become pictures, sprites, shaders and materials.
+/// <summary>What files become pictures, sprites, shaders and materials.</summary>
 internal static class DrawingFiles
 {
     public static void Join()

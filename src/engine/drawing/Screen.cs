@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The screen in points: the units of a full-screen canvas, 1334 from bottom to top whatever the window, so that a flick is a flick on every screen.
+/// <summary>The screen in points: the units of a full-screen canvas, 1334 from bottom to top whatever the window, so that a flick is a flick on every screen.</summary>
 public static class Screen
 {
-    /// The phone that the canvas was drawn for: 1334 points on 4.1 inches.
+    /// <summary>The phone that the canvas was drawn for: 1334 points on 4.1 inches.</summary>
     const float PointsOnOneInch = 326;
 
     static RenderTexture? picture;
@@ -15,17 +15,17 @@ public static class Screen
     public static float Width => Height * WindowWidth / WindowHeight;
     public static float Height => 1334;
 
-    /// Real pixels of the game's picture in the window. Beside it a wide window is empty.
+    /// <summary>Real pixels of the game's picture in the window. Beside it a wide window is empty.</summary>
     public static int WindowWidth { get; private set; } = 1;
     public static int WindowHeight { get; private set; } = 1;
 
-    /// The share of the window's pixels that cameras draw.
+    /// <summary>The share of the window's pixels that cameras draw.</summary>
     public static float Scale { get; set; } = 1;
 
-    /// The part of the screen without notches and rounded corners.
+    /// <summary>The part of the screen without notches and rounded corners.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
 
-    /// Points for each inch of a screen that fits a hand.
+    /// <summary>Points for each inch of a screen that fits a hand.</summary>
     public static float PointsPerInch => PointsOnOneInch;
     public static bool KeepsAwake
     {
@@ -39,7 +39,7 @@ public static class Screen
     }
     public static event Action? Resized;
 
-    /// The picture as the player sees it. Call it only at `WaitFor.EndOfFrame`.
+    /// <summary>The picture as the player sees it. Call it only at `WaitFor.EndOfFrame`.</summary>
     public static Texture Capture()
     {
         Texture seen = Texture.Create(PictureWidth, PictureHeight);
@@ -53,7 +53,7 @@ public static class Screen
         return seen;
     }
 
-    /// What cameras without a target draw into; the window shows it at the frame's end.
+    /// <summary>What cameras without a target draw into; the window shows it at the frame's end.</summary>
     internal static RenderTexture Picture
     {
         get
@@ -69,10 +69,10 @@ public static class Screen
     internal static int PictureWidth => Math.Max((int)(WindowWidth * Scale), 1);
     internal static int PictureHeight => Math.Max((int)(WindowHeight * Scale), 1);
 
-    /// Real pixels from the window's left side to the picture.
+    /// <summary>Real pixels from the window's left side to the picture.</summary>
     internal static int Margin => (window.Width - WindowWidth) / 2;
 
-    /// Turns shares of the window into those of the picture; beside it they are below 0 or above 1.
+    /// <summary>Turns shares of the window into those of the picture; beside it they are below 0 or above 1.</summary>
     internal static Vector2 FromWindow(Vector2 share) =>
         share with
         {
@@ -94,7 +94,7 @@ public static class Screen
         Resized = null;
     }
 
-    /// Follows the window.
+    /// <summary>Follows the window.</summary>
     internal static void Update()
     {
         if (!Window.IsOpen)

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// Where each area of the engine begins and ends with its host.
+/// <summary>Where each area of the engine begins and ends with its host.</summary>
 internal static class Areas
 {
-    /// Starts all areas, in the order in which they take their turns within one moment of the frame.
+    /// <summary>Starts all areas, in the order in which they take their turns within one moment of the frame.</summary>
     public static void Start(EngineOptions options)
     {
         Clock.Reset();

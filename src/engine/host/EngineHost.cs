@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Starts the engine, runs its frames and ends it. One runs at a time in a process.
+/// <summary>Starts the engine, runs its frames and ends it. One runs at a time in a process.</summary>
 public sealed class EngineHost : IDisposable
 {
     static EngineHost? running;
@@ -16,14 +16,14 @@ public sealed class EngineHost : IDisposable
         Areas.Start(options);
     }
 
-    /// Somebody closed the window or called `Device.Quit`.
+    /// <summary>Somebody closed the window or called `Device.Quit`.</summary>
     public bool HasQuit => Device.ExitCode is not null;
     public int ExitCode => Device.ExitCode ?? 0;
 
-    /// Bytes on the graphics card, which is the machine's own memory where there is none.
+    /// <summary>Bytes on the graphics card, which is the machine's own memory where there is none.</summary>
     public long CardBytes => Card.IsThere ? Card.Weigh() : 0;
 
-    /// Runs until the window is closed or the game quits. Returns the program's exit code.
+    /// <summary>Runs until the window is closed or the game quits. Returns the program's exit code.</summary>
     public int Run()
     {
         var pace = new FramePace();
@@ -41,7 +41,7 @@ public sealed class EngineHost : IDisposable
         return ExitCode;
     }
 
-    /// Answers how long the window was minimised.
+    /// <summary>Answers how long the window was minimised.</summary>
     double WaitUntilBack(FramePace pace)
     {
         Suspend(true);
@@ -54,7 +54,7 @@ public sealed class EngineHost : IDisposable
         return pace.Lap();
     }
 
-    /// One frame by hand, this long. What nobody watches is drawn only where the game itself needs the picture.
+    /// <summary>One frame by hand, this long. What nobody watches is drawn only where the game itself needs the picture.</summary>
     public void Step(float seconds = 1f / 60, bool isWatched = true)
     {
         Drawing.IsWatched = isWatched;
@@ -79,7 +79,7 @@ public sealed class EngineHost : IDisposable
     public void Suspend(bool suspended) =>
         SceneObject.TellAll<ISuspendable>(component => component.OnSuspended(suspended));
 
-    /// Ends all that runs, with everything saved.
+    /// <summary>Ends all that runs, with everything saved.</summary>
     public void Dispose()
     {
         if (running != this)

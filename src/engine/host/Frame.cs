@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// One area's share of the frame; the host calls them in the order of the enum, and in it in the order in which they joined.
+/// <summary>One area's share of the frame; the host calls them in the order of the enum, and in it in the order in which they joined.</summary>
 internal enum FrameMoment
 {
     Events,
@@ -26,7 +26,7 @@ internal static class Frame
         .. Enum.GetValues<FrameMoment>().Select(_ => new List<Action<float>>()),
     ];
 
-    /// Calls the step in each frame until this host ends. It gets the game time that passed, in `Physics` and `Triggers` that of the fixed step, in `Events` and `Posted` the real one.
+    /// <summary>Calls the step in each frame until this host ends. It gets the game time that passed, in `Physics` and `Triggers` that of the fixed step, in `Events` and `Posted` the real one.</summary>
     public static void Join(FrameMoment moment, Action<float> step) => Steps[(int)moment].Add(step);
 
     public static void Clear()
@@ -35,7 +35,7 @@ internal static class Frame
             steps.Clear();
     }
 
-    /// `away` is how long nobody could see the game before this frame.
+    /// <summary>`away` is how long nobody could see the game before this frame.</summary>
     public static void Run(float seconds, double away = 0)
     {
         Clock.Begin(seconds, away);

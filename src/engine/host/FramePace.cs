@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// How long frames take, and when the next one is due.
+/// <summary>How long frames take, and when the next one is due.</summary>
 internal sealed class FramePace
 {
-    /// A frame that the screen's own pace ends this much early counts as due.
+    /// <summary>A frame that the screen's own pace ends this much early counts as due.</summary>
     const double Tolerance = 0.001;
     const double ShortestSleepOfMachine = 5;
 
@@ -15,7 +15,7 @@ internal sealed class FramePace
 
     static double WallTime => DateTime.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond;
 
-    /// Waits until the next frame is due and answers how long the last one took.
+    /// <summary>Waits until the next frame is due and answers how long the last one took.</summary>
     public float Wait(int framesPerSecond)
     {
         var due = last + 1.0 / Math.Max(framesPerSecond, 1) - Tolerance;
@@ -24,7 +24,7 @@ internal sealed class FramePace
         return (float)Lap();
     }
 
-    /// The time since the last frame, which then counts as begun now.
+    /// <summary>The time since the last frame, which then counts as begun now.</summary>
     public double Lap()
     {
         double now = watch.Elapsed.TotalSeconds,
@@ -33,7 +33,7 @@ internal sealed class FramePace
         return seconds;
     }
 
-    /// Whether the machine slept since this was last asked: the clock on the wall ran on and the watch didn't.
+    /// <summary>Whether the machine slept since this was last asked: the clock on the wall ran on and the watch didn't.</summary>
     public bool MachineSlept()
     {
         var before = wallAhead;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// All running components of one kind, in the order of their creation.
+/// <summary>All running components of one kind, in the order of their creation.</summary>
 internal static class Running<T>
     where T : class
 {
@@ -8,9 +8,9 @@ internal static class Running<T>
 
     static Running() => ComponentType.AddKind(typeof(T), Members);
 
-    /// All of them, for loops during which no component of this kind comes or goes.
+    /// <summary>All of them, for loops during which no component of this kind comes or goes.</summary>
     public static Listing<T> All => new(Members.Members);
 
-    /// Calls all of them. The calls may change the list: components that leave are skipped, new ones are called from the next time on.
+    /// <summary>Calls all of them. The calls may change the list: components that leave are skipped, new ones are called from the next time on.</summary>
     public static void Walk(Action<T> call) => Members.Walk(call);
 }

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-/// How the device is held: in a frame whose z points up and whose y points to where the player looked at the start.
+/// <summary>How the device is held: in a frame whose z points up and whose y points to where the player looked at the start.</summary>
 internal sealed class DeviceMotion
 {
-    /// Radians for a way as long as the screen is high.
+    /// <summary>Radians for a way as long as the screen is high.</summary>
     const float MouseTurn = 1.5f;
     const float HighestPitch = 1.4f;
 
-    /// The share by which a measured "down" corrects the turned one, each second.
+    /// <summary>The share by which a measured "down" corrects the turned one, each second.</summary>
     const float Correction = 2;
     const float StandardGravity = 9.80665f;
 
-    /// Upright, the screen towards the player.
+    /// <summary>Upright, the screen towards the player.</summary>
     static readonly Quaternion Upright = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2);
 
     Vector2 mouse,
@@ -27,7 +27,7 @@ internal sealed class DeviceMotion
     public Vector3 Gravity => Vector3.Transform(-Vector3.UnitZ, Quaternion.Inverse(Attitude));
     public Vector3 Acceleration { get; private set; }
 
-    /// Radians clockwise, seen from above, from where the player looked at the start.
+    /// <summary>Radians clockwise, seen from above, from where the player looked at the start.</summary>
     public float Yaw
     {
         get
@@ -37,7 +37,7 @@ internal sealed class DeviceMotion
         }
     }
 
-    /// The mouse moved this share of the screen's height.
+    /// <summary>The mouse moved this share of the screen's height.</summary>
     public void Tilt(Vector2 way)
     {
         mouse += way * MouseTurn;
@@ -45,7 +45,7 @@ internal sealed class DeviceMotion
         isMeasured = false;
     }
 
-    /// Takes values of a real sensor: radians a second, or metres a second squared.
+    /// <summary>Takes values of a real sensor: radians a second, or metres a second squared.</summary>
     public void Measure(Vector3? turnRate, Vector3? acceleration)
     {
         measuredTurn = turnRate ?? measuredTurn;
@@ -93,7 +93,7 @@ internal sealed class DeviceMotion
         Acceleration = measuredAcceleration / StandardGravity + Gravity;
     }
 
-    /// What lies still is pushed upwards: turns that direction a little towards the real up, since turning alone drifts away.
+    /// <summary>What lies still is pushed upwards: turns that direction a little towards the real up, since turning alone drifts away.</summary>
     void LevelOut(Vector3 measuredUp, float share)
     {
         Vector3 axis = Vector3.Cross(Vector3.Transform(measuredUp, Attitude), Vector3.UnitZ);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The fingers on the screen. One that began or ended does nothing more in that frame: what follows waits for the next.
+/// <summary>The fingers on the screen. One that began or ended does nothing more in that frame: what follows waits for the next.</summary>
 internal sealed class Fingers
 {
     const double TapSeconds = 0.3;
@@ -16,7 +16,7 @@ internal sealed class Fingers
     public Listing<Touch> Touches => new(touches);
     public bool AllowsMany { get; set; } = true;
 
-    /// The finger with this number, or null.
+    /// <summary>The finger with this number, or null.</summary>
     public Touch? this[int id]
     {
         get
@@ -41,7 +41,7 @@ internal sealed class Fingers
         }
     }
 
-    /// False when it must wait for the next frame. What a finger does that isn't known is passed over.
+    /// <summary>False when it must wait for the next frame. What a finger does that isn't known is passed over.</summary>
     public bool Take(InputKind kind, long source, Vector2 position)
     {
         Finger? finger = Find(source);

@@ -4,12 +4,12 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// Game pads lend the device their motion sensors and their motors.
+/// <summary>Game pads lend the device their motion sensors and their motors.</summary>
 internal static unsafe class GamePads
 {
     static readonly Dictionary<SDL_JoystickID, nint> Open = [];
 
-    /// From now on the system tells of game pads that are there, and that come.
+    /// <summary>From now on the system tells of game pads that are there, and that come.</summary>
     public static void LookForThem()
     {
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0 && SDL_WasInit(SDL_InitFlags.SDL_INIT_GAMEPAD) == 0)

@@ -3,9 +3,11 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Fingers, keys and motion, as they stand in this frame. Positions are in the points of `Screen`, from the lower left.
 /// The mouse's left button is also a finger; with Control held it is two, mirrored about the place of the press. The first finger also moves the mouse and is its
 /// button 0, a second one its button 1.
+/// </summary>
 public static class Input
 {
     const int MouseButtons = 3;
@@ -21,7 +23,7 @@ public static class Input
 
     public static Listing<Touch> Touches => Fingers.Touches;
 
-    /// Counts for fingers that come; those that are down stay.
+    /// <summary>Counts for fingers that come; those that are down stay.</summary>
     public static bool AllowsManyTouches
     {
         get => Fingers.AllowsMany;
@@ -38,7 +40,7 @@ public static class Input
     public static bool MouseReleased(int button) =>
         Buttons.Released(button) || Fingers[button] is { Phase: TouchPhase.Ended or TouchPhase.Cancelled };
 
-    /// Notches; up is positive.
+    /// <summary>Notches; up is positive.</summary>
     public static Vector2 Wheel { get; private set; }
 
     public static bool Pressed(Key key) => Keys.Pressed((int)key);
@@ -47,11 +49,11 @@ public static class Input
 
     public static bool Released(Key key) => Keys.Released((int)key);
 
-    /// Escape on a keyboard, unless a text input used it.
+    /// <summary>Escape on a keyboard, unless a text input used it.</summary>
     public static bool BackPressed => Pressed(Key.Escape) && !backIsUsed;
     public static string TypedText { get; private set; } = "";
 
-    /// Without a game pad that has sensors, the mouse turns the device while Alt is held.
+    /// <summary>Without a game pad that has sensors, the mouse turns the device while Alt is held.</summary>
     public static bool MotionEnabled
     {
         get => isMotionEnabled;
@@ -63,40 +65,40 @@ public static class Input
         }
     }
 
-    /// How the device is held, seen from a frame whose z points up. Right-handed: x right, y up, z out of the screen.
+    /// <summary>How the device is held, seen from a frame whose z points up. Right-handed: x right, y up, z out of the screen.</summary>
     public static Quaternion Attitude => Motion.Attitude;
 
-    /// Radians a second, about the device's axes.
+    /// <summary>Radians a second, about the device's axes.</summary>
     public static Vector3 TurnRate => Motion.TurnRate;
 
-    /// Where down is for the device; its length is 1.
+    /// <summary>Where down is for the device; its length is 1.</summary>
     public static Vector3 Gravity => Motion.Gravity;
 
-    /// In multiples of the earth's acceleration, without gravity.
+    /// <summary>In multiples of the earth's acceleration, without gravity.</summary>
     public static Vector3 Acceleration => Motion.Acceleration;
 
-    /// Degrees clockwise from north; the setting "Heading" says where the device pointed at the start.
+    /// <summary>Degrees clockwise from north; the setting "Heading" says where the device pointed at the start.</summary>
     public static float Heading => (headingAtStart + Motion.Yaw * 180 / MathF.PI + 720) % 360;
 
-    /// One that may have sensors and motors. It is there a moment after the first question.
+    /// <summary>One that may have sensors and motors. It is there a moment after the first question.</summary>
     public static bool HasGamePad => GamePads.IsThere;
 
-    /// A game pad does; without one nothing happens.
+    /// <summary>A game pad does; without one nothing happens.</summary>
     public static void Vibrate(float seconds = 0.2f, float strength = 1) => GamePads.Vibrate(seconds, strength);
 
-    /// What a Japanese keyboard still puts together; it isn't typed yet.
+    /// <summary>What a Japanese keyboard still puts together; it isn't typed yet.</summary>
     internal static string ComposedText { get; private set; } = "";
 
-    /// Pressed, or repeated by the keyboard.
+    /// <summary>Pressed, or repeated by the keyboard.</summary>
     internal static bool Typed(Key key) => Keys.Typed((int)key);
 
-    /// A text input takes this frame's Escape for itself.
+    /// <summary>A text input takes this frame's Escape for itself.</summary>
     internal static void UseBack() => backIsUsed = true;
 
-    /// The event counts from the next frame on.
+    /// <summary>The event counts from the next frame on.</summary>
     internal static void Take(InputEvent done) => Waiting.Add(done);
 
-    /// Takes a game pad's values: radians a second, or metres a second squared.
+    /// <summary>Takes a game pad's values: radians a second, or metres a second squared.</summary>
     internal static void Measure(Vector3? turnRate, Vector3? acceleration) => Motion.Measure(turnRate, acceleration);
 
     internal static void Join()
@@ -115,7 +117,7 @@ public static class Input
         Frame.Join(FrameMoment.Events, Begin);
     }
 
-    /// Releases all keys and fingers, since no event tells of a release while the window is away.
+    /// <summary>Releases all keys and fingers, since no event tells of a release while the window is away.</summary>
     internal static void LetGo()
     {
         Waiting.Clear();
@@ -148,7 +150,7 @@ public static class Input
             Motion.EndFrame(seconds);
     }
 
-    /// False when it must wait for the next frame.
+    /// <summary>False when it must wait for the next frame.</summary>
     static bool Apply(in InputEvent done)
     {
         var position = new Vector2(done.Place.X * Screen.Width, done.Place.Y * Screen.Height);

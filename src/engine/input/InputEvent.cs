@@ -20,5 +20,5 @@ internal enum InputKind
     Tilt,
 }
 
-/// Something that a hand did. `Source` tells fingers, buttons and keys apart; places run from 0 to 1, from the lower left.
+/// <summary>Something that a hand did. `Source` tells fingers, buttons and keys apart; places run from 0 to 1, from the lower left.</summary>
 internal readonly record struct InputEvent(InputKind Kind, long Source = 0, Vector2 Place = default, string Text = "");

@@ -2,7 +2,7 @@ using SDL;
 
 namespace Engine;
 
-/// Keys as the system names them, by what is printed on them.
+/// <summary>Keys as the system names them, by what is printed on them.</summary>
 internal static class KeyNames
 {
     static readonly Dictionary<SDL_Keycode, Key> Others = new()

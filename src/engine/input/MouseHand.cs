@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Makes fingers of the mouse's left button.
+/// <summary>Makes fingers of the mouse's left button.</summary>
 internal sealed class MouseHand
 {
     const long First = -1,
@@ -12,7 +12,7 @@ internal sealed class MouseHand
     bool isDown,
         isDouble;
 
-    /// With `twice` there are two fingers, mirrored about this place.
+    /// <summary>With `twice` there are two fingers, mirrored about this place.</summary>
     public void Press(Vector2 place, bool twice)
     {
         Release(place);

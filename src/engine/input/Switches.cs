@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Keys or buttons in this frame. One that changed changes again in the next frame at the earliest, so nobody misses a quick press.
+/// <summary>Keys or buttons in this frame. One that changed changes again in the next frame at the earliest, so nobody misses a quick press.</summary>
 internal sealed class Switches(int count)
 {
     readonly bool[] held = new bool[count],
@@ -13,7 +13,7 @@ internal sealed class Switches(int count)
 
     public bool Released(int index) => !held[index] && changed[index];
 
-    /// True also each time when the keyboard repeats it.
+    /// <summary>True also each time when the keyboard repeats it.</summary>
     public bool Typed(int index) => Pressed(index) || repeated[index];
 
     public void BeginFrame()
@@ -22,7 +22,7 @@ internal sealed class Switches(int count)
         Array.Clear(repeated);
     }
 
-    /// False when it must wait for the next frame.
+    /// <summary>False when it must wait for the next frame.</summary>
     public bool Change(int index, bool down)
     {
         if (changed[index])

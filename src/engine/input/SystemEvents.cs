@@ -4,17 +4,17 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// Hears what the system tells the window: fingers, mouse, keys, game pads, and that it is closed or minimised.
+/// <summary>Hears what the system tells the window: fingers, mouse, keys, game pads, and that it is closed or minimised.</summary>
 internal static unsafe class SystemEvents
 {
     static readonly MouseHand Mouse = new();
     static bool altHeld,
         controlHeld;
 
-    /// The window is out of sight; `Read` goes on telling when it is back.
+    /// <summary>The window is out of sight; `Read` goes on telling when it is back.</summary>
     public static bool IsMinimized { get; private set; }
 
-    /// Called every frame, and also while there are none since the window is minimised.
+    /// <summary>Called every frame, and also while there are none since the window is minimised.</summary>
     public static void Read()
     {
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0)
@@ -24,7 +24,7 @@ internal static unsafe class SystemEvents
             Take(happened);
     }
 
-    /// The keyboard types into this place of the screen, in points; a Japanese one shows its choices beside it.
+    /// <summary>The keyboard types into this place of the screen, in points; a Japanese one shows its choices beside it.</summary>
     public static void OpenKeyboard(Rect place)
     {
         SDL_Window* window = SDL_GetKeyboardFocus();
@@ -130,7 +130,7 @@ internal static unsafe class SystemEvents
     static void TakeFinger(InputKind kind, in SDL_TouchFingerEvent finger) =>
         Input.Take(new InputEvent(kind, (long)finger.fingerID, Screen.FromWindow(new(finger.x, 1 - finger.y))));
 
-    /// While Alt is held, the mouse turns the device in place of moving over the screen.
+    /// <summary>While Alt is held, the mouse turns the device in place of moving over the screen.</summary>
     static void TakeMotion(in SDL_MouseMotionEvent motion)
     {
         if (altHeld && Input.MotionEnabled)
@@ -178,7 +178,7 @@ internal static unsafe class SystemEvents
             );
     }
 
-    /// Held in its place, the mouse can turn the device as far as it likes.
+    /// <summary>Held in its place, the mouse can turn the device as far as it likes.</summary>
     static void TurnWithMouse(SDL_WindowID id, bool turns)
     {
         if (turns == altHeld)

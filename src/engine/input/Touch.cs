@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A finger in this frame. `Delta` is how far it moved since the last one, `DeltaTime` how long ago that was.
+/// <summary>A finger in this frame. `Delta` is how far it moved since the last one, `DeltaTime` how long ago that was.</summary>
 public readonly record struct Touch(
     int Id,
     TouchPhase Phase,

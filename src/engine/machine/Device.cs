@@ -6,7 +6,7 @@ using SDL;
 
 namespace Engine;
 
-/// The program and the machine.
+/// <summary>The program and the machine.</summary>
 public static class Device
 {
     static string ownClipboard = "";
@@ -18,21 +18,21 @@ public static class Device
     public static string Model { get; } = Environment.MachineName;
     public static string System { get; } = RuntimeInformation.OSDescription;
 
-    /// Two letters, such as "ja".
+    /// <summary>Two letters, such as "ja".</summary>
     public static string Language => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
-    /// Any network counts, the machine's own too: the servers may run on it.
+    /// <summary>Any network counts, the machine's own too: the servers may run on it.</summary>
     public static bool IsOnline =>
         NetworkInterface
             .GetAllNetworkInterfaces()
             .Any(network => network.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown);
 
-    /// The battery's charge, 0 to 1; negative when there is no battery.
+    /// <summary>The battery's charge, 0 to 1; negative when there is no battery.</summary>
     public static float Battery => ReadPower().Share;
     public static bool IsCharging =>
         ReadPower().State is SDL_PowerState.SDL_POWERSTATE_CHARGING or SDL_PowerState.SDL_POWERSTATE_CHARGED;
 
-    /// The system's clipboard, for texts only; without a window one of the program's own.
+    /// <summary>The system's clipboard, for texts only; without a window one of the program's own.</summary>
     public static string Clipboard
     {
         get => HasWindow ? SDL3.SDL_GetClipboardText() ?? "" : ownClipboard;
@@ -44,21 +44,21 @@ public static class Device
         }
     }
 
-    /// Comes when another program has put a new text there.
+    /// <summary>Comes when another program has put a new text there.</summary>
     public static event Action<string>? Copied;
 
-    /// Comes when memory runs low: free what can be loaded again.
+    /// <summary>Comes when memory runs low: free what can be loaded again.</summary>
     public static event Action? MemoryLow;
 
     internal static bool HasWindow { get; private set; }
 
-    /// Set by `Quit`; the host ends with it after the frame.
+    /// <summary>Set by `Quit`; the host ends with it after the frame.</summary>
     internal static int? ExitCode { get; set; }
 
-    /// What `Open` was asked for last.
+    /// <summary>What `Open` was asked for last.</summary>
     internal static string? Opened { get; private set; }
 
-    /// Opens a page or a mail: only http, https and mailto. Without a window nothing opens.
+    /// <summary>Opens a page or a mail: only http, https and mailto. Without a window nothing opens.</summary>
     public static bool Open(string address)
     {
         if (
@@ -69,18 +69,18 @@ public static class Device
         return !HasWindow || SDL3.SDL_OpenURL(uri.AbsoluteUri);
     }
 
-    /// Shows the folder in the system's window for files. Without a window nothing opens.
+    /// <summary>Shows the folder in the system's window for files. Without a window nothing opens.</summary>
     public static bool OpenFolder(string path) =>
         Directory.Exists(path) && (!HasWindow || SDL3.SDL_OpenURL(new Uri(Path.GetFullPath(path)).AbsoluteUri));
 
-    /// The window asks to be looked at until it is: its button in the task bar blinks. From any thread.
+    /// <summary>The window asks to be looked at until it is: its button in the task bar blinks. From any thread.</summary>
     public static void CallForAttention()
     {
         if (HasWindow)
             Window.CallForAttention();
     }
 
-    /// Ends the program after this frame.
+    /// <summary>Ends the program after this frame.</summary>
     public static void Quit(int code = 0) => ExitCode ??= code;
 
     internal static void Start(EngineOptions options)
@@ -98,7 +98,7 @@ public static class Device
 
     internal static void TellMemoryLow() => MemoryLow?.Invoke();
 
-    /// Checks the memory after each full garbage collection, since the numbers change only then.
+    /// <summary>Checks the memory after each full garbage collection, since the numbers change only then.</summary>
     static void CheckMemory()
     {
         if (GC.CollectionCount(2) == collections)

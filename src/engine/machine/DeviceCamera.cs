@@ -2,18 +2,18 @@ using SDL;
 
 namespace Engine;
 
-/// The machine's camera. Without one, or without leave to use it, `Picture` stays empty.
+/// <summary>The machine's camera. Without one, or without leave to use it, `Picture` stays empty.</summary>
 public sealed unsafe class DeviceCamera : IDisposable
 {
     SDL_Camera* camera;
     Texture? picture;
     byte[] pixels = [];
 
-    /// What it sees; the same texture as long as its size stays.
+    /// <summary>What it sees; the same texture as long as its size stays.</summary>
     public Texture? Picture => picture;
     public bool IsRunning => camera is not null;
 
-    /// The first one there is. False when there is none.
+    /// <summary>The first one there is. False when there is none.</summary>
     public bool Start()
     {
         if (IsRunning || !Device.HasWindow || !SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA))
@@ -26,7 +26,7 @@ public sealed unsafe class DeviceCamera : IDisposable
         return IsRunning;
     }
 
-    /// Takes the newest picture, once a frame. It costs nothing when there is none.
+    /// <summary>Takes the newest picture, once a frame. It costs nothing when there is none.</summary>
     public void Update()
     {
         if (!IsRunning)

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// The engine's log: standard output, standard error for what went wrong. Any thread may write.
+/// <summary>The engine's log: standard output, standard error for what went wrong. Any thread may write.</summary>
 public static class EngineLog
 {
-    /// Hears the kind, the text, and where an error was thrown, on the thread that wrote the line. What a subscriber logs itself it doesn't hear again.
+    /// <summary>Hears the kind, the text, and where an error was thrown, on the thread that wrote the line. What a subscriber logs itself it doesn't hear again.</summary>
     public static event Action<LogKind, string, string>? Written;
 
     [ThreadStatic]

@@ -5,11 +5,13 @@ using SDL;
 
 namespace Engine;
 
-/// The system's window in which a person chooses a file.
+/// <summary>The system's window in which a person chooses a file.</summary>
 public static class FileDialog
 {
+    /// <summary>
     /// Answers on the main thread, with none when nothing was chosen. Endings are written as "png;jpg". Without a window the setting "ChosenFile" is the answer.
     /// `failed` instead when the system has no such window.
+    /// </summary>
     public static unsafe void Open(string kind, string endings, Action<string?> done, Action failed)
     {
         if (!Device.HasWindow)

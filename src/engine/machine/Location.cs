@@ -2,8 +2,10 @@ using System.Globalization;
 
 namespace Engine;
 
+/// <summary>
 /// Where the player is. On a desktop he says it himself (`Choose`), or the setting "Location" names the place, as "latitude, longitude" or "latitude, longitude, altitude". Several places, parted by ";", are a
 /// route that is walked there and back, with "LocationSpeed" metres a second. "off" means that the machine can't be located.
+/// </summary>
 public static class Location
 {
     const float WalkingSpeed = 1.4f,
@@ -15,15 +17,15 @@ public static class Location
         step;
     static double startedAt;
 
-    /// The machine can be located.
+    /// <summary>The machine can be located.</summary>
     public static bool IsEnabled { get; private set; }
     public static LocationState State { get; private set; }
     public static LocationFix Last { get; private set; }
 
-    /// Comes on the main thread, whenever there is a new fix.
+    /// <summary>Comes on the main thread, whenever there is a new fix.</summary>
     public static event Action? Moved;
 
-    /// `State` is `Starting` from this call on. A new fix comes whenever the player went that far.
+    /// <summary>`State` is `Starting` from this call on. A new fix comes whenever the player went that far.</summary>
     public static void Start(float accuracyMetres, float stepMetres)
     {
         step = stepMetres;
@@ -35,7 +37,7 @@ public static class Location
 
     public static void Stop() => State = LocationState.Stopped;
 
-    /// The player is there from now on, after a restart too.
+    /// <summary>The player is there from now on, after a restart too.</summary>
     public static void Choose(double latitude, double longitude)
     {
         Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{latitude}, {longitude}"));
@@ -85,7 +87,7 @@ public static class Location
         Moved?.Invoke();
     }
 
-    /// Walks along the route, then back the same way.
+    /// <summary>Walks along the route, then back the same way.</summary>
     static LocationFix At(double seconds)
     {
         if (Route.Count == 1)
@@ -160,7 +162,7 @@ public enum LocationState
     Failed,
 }
 
-/// Degrees and metres; the time in seconds since 1970; metres a second, and degrees clockwise from north.
+/// <summary>Degrees and metres; the time in seconds since 1970; metres a second, and degrees clockwise from north.</summary>
 public readonly record struct LocationFix(
     double Latitude,
     double Longitude,

@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// The memory of the libraries below the engine.
+/// <summary>The memory of the libraries below the engine.</summary>
 public static class NativeHeap
 {
-    /// Gives the system back what was freed, which the C library of Linux keeps for itself otherwise. It takes a moment.
+    /// <summary>Gives the system back what was freed, which the C library of Linux keeps for itself otherwise. It takes a moment.</summary>
     public static unsafe void Trim()
     {
         if (

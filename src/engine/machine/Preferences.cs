@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// Small values that outlive the program. A crash leaves the old or the new value. Any thread may call.
+/// <summary>Small values that outlive the program. A crash leaves the old or the new value. Any thread may call.</summary>
 public static class Preferences
 {
     static readonly Lock Gate = new();
@@ -11,7 +11,7 @@ public static class Preferences
     static string file = "";
     static bool isChanged;
 
-    /// What was kept as text, or as a number, reads as the other where it can; else the fallback counts.
+    /// <summary>What was kept as text, or as a number, reads as the other where it can; else the fallback counts.</summary>
     public static string Get(string key, string fallback = "")
     {
         lock (Gate)
@@ -58,7 +58,7 @@ public static class Preferences
         }
     }
 
-    /// Writes to the disk now. It also happens by itself when the program is suspended or ends.
+    /// <summary>Writes to the disk now. It also happens by itself when the program is suspended or ends.</summary>
     public static void Save()
     {
         lock (Gate)

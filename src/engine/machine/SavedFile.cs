@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// Files that must survive a crash while they are written.
+/// <summary>Files that must survive a crash while they are written.</summary>
 internal static class SavedFile
 {
-    /// Whatever happens meanwhile, the file has the old content or the new one.
+    /// <summary>Whatever happens meanwhile, the file has the old content or the new one.</summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// What a person sets for this machine, in `settings.json` of the data folder: names with texts, numbers, true or false. Read when the engine starts.
+/// <summary>What a person sets for this machine, in `settings.json` of the data folder: names with texts, numbers, true or false. Read when the engine starts.</summary>
 public static class Settings
 {
     static readonly JsonDocumentOptions Lenient = new()

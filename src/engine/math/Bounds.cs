@@ -7,7 +7,7 @@ public record struct Bounds(Vector3 Center, Vector3 Size)
     public readonly Vector3 Minimum => Center - Size / 2;
     public readonly Vector3 Maximum => Center + Size / 2;
 
-    /// A point on a face is inside.
+    /// <summary>A point on a face is inside.</summary>
     public readonly bool Contains(Vector3 point) => Vector3.Clamp(point, Minimum, Maximum) == point;
 
     public readonly bool Overlaps(in Bounds other)
@@ -24,7 +24,7 @@ public record struct Bounds(Vector3 Center, Vector3 Size)
 
     internal static Bounds Between(Vector3 minimum, Vector3 maximum) => new((minimum + maximum) / 2, maximum - minimum);
 
-    /// The upright box round this one at its place.
+    /// <summary>The upright box round this one at its place.</summary>
     internal readonly Bounds Moved(in Matrix4x4 place)
     {
         Vector3 x = Vector3.Abs(new Vector3(place.M11, place.M12, place.M13));

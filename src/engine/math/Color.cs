@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Engine;
 
-/// sRGB numbers, unclamped, as light is. Materials, lights and fog turn them linear.
+/// <summary>sRGB numbers, unclamped, as light is. Materials, lights and fog turn them linear.</summary>
 public record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1),
         Black = new(0, 0, 0),
         Clear = new(0, 0, 0, 0);
 
-    /// "#RGB", "#RRGGBB", "#RRGGBBAA", or a name such as "red".
+    /// <summary>"#RGB", "#RRGGBB", "#RRGGBBAA", or a name such as "red".</summary>
     public static bool TryParse(string text, out Color color)
     {
         color = default;
@@ -44,7 +44,7 @@ public record struct Color(float R, float G, float B, float A = 1)
         return true;
     }
 
-    /// Goes on beyond 0 and 1.
+    /// <summary>Goes on beyond 0 and 1.</summary>
     public static Color Lerp(Color from, Color to, float amount) =>
         new(
             from.R + (to.R - from.R) * amount,

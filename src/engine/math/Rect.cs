@@ -10,9 +10,9 @@ public record struct Rect(float X, float Y, float Width, float Height)
     public readonly float Right => X + Width;
     public readonly float Top => Y + Height;
 
-    /// The left and lower edges belong to it, the others to its neighbours.
+    /// <summary>The left and lower edges belong to it, the others to its neighbours.</summary>
     public readonly bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
 
-    /// Touching edges don't count.
+    /// <summary>Touching edges don't count.</summary>
     public readonly bool Overlaps(Rect other) => other.X < Right && other.Right > X && other.Y < Top && other.Top > Y;
 }

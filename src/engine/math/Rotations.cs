@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What `System.Numerics` lacks, in degrees and left-handed.
+/// <summary>What `System.Numerics` lacks, in degrees and left-handed.</summary>
 public static class Rotations
 {
-    /// About z, then x, then y.
+    /// <summary>About z, then x, then y.</summary>
     public static Quaternion FromAngles(Vector3 degrees)
     {
         Vector3 angles = degrees / Vectors.Degrees;
         return Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
     }
 
-    /// Degrees from 0 up to 360. Straight up or down, z is 0 and y holds the whole turn.
+    /// <summary>Degrees from 0 up to 360. Straight up or down, z is 0 and y holds the whole turn.</summary>
     public static Vector3 ToAngles(Quaternion rotation)
     {
         Vector3 forward = Vector3.Transform(Vector3.UnitZ, rotation);
@@ -36,11 +36,11 @@ public static class Rotations
         return degrees > -1e-3f ? 0 : degrees + 360;
     }
 
-    /// A rotation about this axis; none when the axis has no length.
+    /// <summary>A rotation about this axis; none when the axis has no length.</summary>
     public static Quaternion Around(Vector3 axis, float degrees) =>
         axis == default ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(axis.Unit(), degrees / Vectors.Degrees);
 
-    /// A zero direction is no turn; one along `up` finds another.
+    /// <summary>A zero direction is no turn; one along `up` finds another.</summary>
     public static Quaternion Look(Vector3 forward, Vector3 up)
     {
         forward = forward.Unit();
@@ -73,7 +73,7 @@ public static class Rotations
         );
     }
 
-    /// The shortest way.
+    /// <summary>The shortest way.</summary>
     public static Quaternion FromTo(Vector3 from, Vector3 to)
     {
         from = from.Unit();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// The item of a list or array at a place, which makes the list longer when it is written beyond its end.
+/// <summary>The item of a list or array at a place, which makes the list longer when it is written beyond its end.</summary>
 internal sealed class ListItem : Member
 {
     readonly int index;

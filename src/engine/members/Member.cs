@@ -2,8 +2,10 @@ using System.Reflection;
 
 namespace Engine;
 
+/// <summary>
 /// Reads and writes a named value of a component or record ("Anchored.X", "m_Tabs[0].Icon") through its setter, prepared once per type.
 /// Templates, copies, data assets and animators all use it. Missing records and lists on the way are made, and lists grow.
+/// </summary>
 internal abstract class Member
 {
     static readonly Dictionary<(Type, string), Member?> Known = [];
@@ -12,30 +14,30 @@ internal abstract class Member
 
     public Type Type { get; }
 
-    /// How many numbers it is made of: 3 for a vector, 1 for what a single number can set, 0 for all others.
+    /// <summary>How many numbers it is made of: 3 for a vector, 1 for what a single number can set, 0 for all others.</summary>
     public virtual int Parts => 0;
 
     public abstract object? Read(object owner);
     public abstract void Write(object owner, object? value);
 
-    /// Writes without allocating. Whole numbers are rounded; a `bool` becomes true from 0.5 on.
+    /// <summary>Writes without allocating. Whole numbers are rounded; a `bool` becomes true from 0.5 on.</summary>
     public virtual void Write(object owner, float value) => Write(owner, [value]);
 
-    /// Takes as many numbers as the value has parts.
+    /// <summary>Takes as many numbers as the value has parts.</summary>
     public virtual void Write(object owner, ReadOnlySpan<float> parts) =>
         throw new InvalidOperationException($"a value of type {Type.Name} isn't made of numbers");
 
     public virtual void Read(object owner, Span<float> parts) =>
         throw new InvalidOperationException($"a value of type {Type.Name} isn't made of numbers");
 
-    /// The owner with the new value: itself, but for arrays that had to grow.
+    /// <summary>The owner with the new value: itself, but for arrays that had to grow.</summary>
     internal virtual object With(object owner, object? value)
     {
         Write(owner, value);
         return owner;
     }
 
-    /// An error that names both when the type has no such value.
+    /// <summary>An error that names both when the type has no such value.</summary>
     public static Member Find(Type owner, string path) =>
         TryFind(owner, path) ?? throw new ArgumentException($"{owner.Name} has no {path}");
 

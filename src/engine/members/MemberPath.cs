@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A value of a record or list that is itself a value of the owner.
+/// <summary>A value of a record or list that is itself a value of the owner.</summary>
 internal sealed class MemberPath(Member first, Member rest) : Member(rest.Type)
 {
     public override int Parts => rest.Parts;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// One number of a value that is made of them, such as `Anchored.X` or `Color.A`.
+/// <summary>One number of a value that is made of them, such as `Anchored.X` or `Color.A`.</summary>
 internal sealed class NumberPart : Member
 {
     readonly Member whole;
@@ -15,7 +15,7 @@ internal sealed class NumberPart : Member
 
     public override int Parts => 1;
 
-    /// Null when the value has no number of that name, or only larger parts.
+    /// <summary>Null when the value has no number of that name, or only larger parts.</summary>
     public static NumberPart? Of(Member whole, string name)
     {
         var index = Array.FindIndex(Numbers.FieldsOf(whole.Type), field =>

@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Which values are nothing but numbers: vectors, colours, boxes.
+/// <summary>Which values are nothing but numbers: vectors, colours, boxes.</summary>
 internal static class Numbers
 {
-    /// 1 for what a single number can set, 0 for what isn't made of numbers.
+    /// <summary>1 for what a single number can set, 0 for what isn't made of numbers.</summary>
     public static int CountIn(Type type)
     {
         if (type == typeof(float) || type == typeof(int) || type == typeof(bool))
@@ -22,7 +22,7 @@ internal static class Numbers
         return count;
     }
 
-    /// The fields in the order in which they lie.
+    /// <summary>The fields in the order in which they lie.</summary>
     public static FieldInfo[] FieldsOf(Type type) =>
         type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
 }

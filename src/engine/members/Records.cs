@@ -2,7 +2,7 @@ namespace Engine;
 
 internal static class Records
 {
-    /// A record as its constructor leaves it, or an empty list or array.
+    /// <summary>A record as its constructor leaves it, or an empty list or array.</summary>
     public static object Create(Type type)
     {
         if (Carried.ItemOf(type) is not { } item)

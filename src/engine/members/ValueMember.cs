@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// A property or field of a class.
+/// <summary>A property or field of a class.</summary>
 internal static class ValueMember
 {
     public static Member Of(Type owner, PropertyInfo property) =>
@@ -54,7 +54,7 @@ internal static class ValueMember
         return method;
     }
 
-    /// A value of a struct, which is handled in its box.
+    /// <summary>A value of a struct, which is handled in its box.</summary>
     sealed class StructValue(Type type, Func<object, object?> get, Action<object, object?>? set) : Member(type)
     {
         public override object? Read(object owner) => get(owner);

@@ -3,7 +3,7 @@ using SharpGLTF.Schema2;
 
 namespace Engine;
 
-/// Makes one mesh of a model's, with a part for each of its materials.
+/// <summary>Makes one mesh of a model's, with a part for each of its materials.</summary>
 internal sealed class ModelMesh
 {
     readonly List<Vector3> positions = [],

@@ -3,7 +3,7 @@ using SharpGLTF.Schema2;
 
 namespace Engine;
 
-/// The motions of a model. One of them is asked for as "Character/Model/10001:dance".
+/// <summary>The motions of a model. One of them is asked for as "Character/Model/10001:dance".</summary>
 internal sealed class ModelMotions(IReadOnlyList<Motion> motions) : Asset
 {
     public Motion? Find(string name) => motions.FirstOrDefault(motion => motion.AssetName == name);

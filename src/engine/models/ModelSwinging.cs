@@ -3,8 +3,10 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
+/// <summary>
 /// What swings in a model, and what it doesn't swing into, as its file says beside the joints (the "custom properties" of modelling programs):
 /// `"swing": { "tip": [0, -0.2, 0], "speed": 2, "damping": 0.3, "hang": 0.5, "limit": 60, "radius": 0.05, "clearOf": "leg" }` and `"bumper": { "tip": [0, -0.2, 0], "radius": 0.05 }`.
+/// </summary>
 internal static class ModelSwinging
 {
     public static void Read(JsonNode? notes, SceneObject joint)
@@ -30,7 +32,7 @@ internal static class ModelSwinging
         }
     }
 
-    /// What has a thickness keeps clear of all bumpers, or of those that its file names: hands go past a skirt.
+    /// <summary>What has a thickness keeps clear of all bumpers, or of those that its file names: hands go past a skirt.</summary>
     public static void Join(SceneObject root)
     {
         SwingCollider[] colliders = [.. root.GetAllInChildren<SwingCollider>(inactiveToo: true)];

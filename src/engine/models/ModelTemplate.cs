@@ -2,7 +2,7 @@ using SharpGLTF.Schema2;
 
 namespace Engine;
 
-/// Makes a sleeping tree of a model: an object for each of its nodes, with renderers where it has meshes.
+/// <summary>Makes a sleeping tree of a model: an object for each of its nodes, with renderers where it has meshes.</summary>
 internal sealed class ModelTemplate
 {
     readonly string path;
@@ -12,7 +12,7 @@ internal sealed class ModelTemplate
     readonly Dictionary<Node, SceneObject> objects = [];
     readonly Dictionary<SharpGLTF.Schema2.Material, Material> materials = [];
 
-    /// Does what takes long. Any thread may call.
+    /// <summary>Does what takes long. Any thread may call.</summary>
     public ModelTemplate(string path, ModelRoot model)
     {
         this.path = path;
@@ -99,7 +99,7 @@ internal sealed class ModelTemplate
         renderer.Materials = [.. node.Mesh.Primitives.Select(MaterialOf)];
     }
 
-    /// Our own figures carry all of their looks in their vertices. A material may name a shader of the game's among its extras.
+    /// <summary>Our own figures carry all of their looks in their vertices. A material may name a shader of the game's among its extras.</summary>
     Material MaterialOf(MeshPrimitive primitive)
     {
         SharpGLTF.Schema2.Material? source = primitive.Material;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Colours along a way from 0 to 1; white without keys.
+/// <summary>Colours along a way from 0 to 1; white without keys.</summary>
 public sealed class ColorGradient
 {
     readonly (float Place, Color Color)[] keys;

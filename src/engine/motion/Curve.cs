@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A value over time, with slopes at its keys.
+/// <summary>A value over time, with slopes at its keys.</summary>
 public sealed class Curve
 {
     readonly List<CurveKey> keys;
@@ -15,14 +15,14 @@ public sealed class Curve
 
     public IReadOnlyList<CurveKey> Keys => keys;
 
-    /// Outside the keys.
+    /// <summary>Outside the keys.</summary>
     public CurveEnd Before { get; set; }
     public CurveEnd After { get; set; }
 
-    /// A key at the time of another one comes after it: the value jumps there.
+    /// <summary>A key at the time of another one comes after it: the value jumps there.</summary>
     public void Add(CurveKey key) => keys.Insert(FirstAfter(key.Time), key);
 
-    /// The value at this time; 0 without keys.
+    /// <summary>The value at this time; 0 without keys.</summary>
     public float At(float time)
     {
         if (keys.Count == 0)
@@ -34,7 +34,7 @@ public sealed class Curve
         return next == keys.Count ? keys[^1].Value : CurveKey.Between(keys[next - 1], keys[next], time);
     }
 
-    /// The time between the first and the last key that counts for this one.
+    /// <summary>The time between the first and the last key that counts for this one.</summary>
     float Inside(float time)
     {
         float start = keys[0].Time,
@@ -69,7 +69,7 @@ public sealed class Curve
     internal Curve Copy() => new([.. keys]) { Before = Before, After = After };
 }
 
-/// An infinite slope holds the value up to the next key.
+/// <summary>An infinite slope holds the value up to the next key.</summary>
 public readonly record struct CurveKey(float Time, float Value, float SlopeIn = 0, float SlopeOut = 0)
 {
     internal static float Between(in CurveKey from, in CurveKey to, float time)

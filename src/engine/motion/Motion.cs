@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Values over time, each with the path of what it moves, and named events on the way.
+/// <summary>Values over time, each with the path of what it moves, and named events on the way.</summary>
 public sealed class Motion : Asset
 {
     MovedValues? applied;
@@ -22,12 +22,12 @@ public sealed class Motion : Asset
     public bool Loops { get; set; }
     public float FrameRate { get; internal init; } = 60;
 
-    /// Metres a second at which the figure must go forward for its feet not to slide.
+    /// <summary>Metres a second at which the figure must go forward for its feet not to slide.</summary>
     public float Speed { get; internal init; }
     public IReadOnlyList<(float Time, MotionEvent Event)> Events { get; }
     internal IReadOnlyList<MotionTrack> Tracks { get; }
 
-    /// Writes the values at this time to the object and what is below it.
+    /// <summary>Writes the values at this time to the object and what is below it.</summary>
     public void Apply(SceneObject root, float time)
     {
         if (applied?.Root != root)
@@ -37,7 +37,7 @@ public sealed class Motion : Asset
         applied.Write();
     }
 
-    /// Where a time lies in it when it is played on and on, or once.
+    /// <summary>Where a time lies in it when it is played on and on, or once.</summary>
     internal float Place(double time, bool loops)
     {
         if (time <= 0 || Length <= 0)

@@ -1,7 +1,9 @@
 namespace Engine;
 
+/// <summary>
 /// Implemented by components on the animator's object: all of them hear the named events that stand in its motions,
 /// each event once, also when a long frame skips over it.
+/// </summary>
 public interface IMotionEventReceiver
 {
     void OnMotionEvent(in MotionEvent motionEvent);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What one value is over time. It is up to four numbers; a name stands as the number that `MovedName` knows it by.
+/// <summary>What one value is over time. It is up to four numbers; a name stands as the number that `MovedName` knows it by.</summary>
 internal sealed class MotionTrack(MovedThing thing, float[] times, Vector4[] values, Func<float, float>? ease = null)
 {
     public MovedThing Thing => thing;
@@ -20,10 +20,10 @@ internal sealed class MotionTrack(MovedThing thing, float[] times, Vector4[] val
     }
 }
 
-/// The path of an object, a component and its value. Joints are found by their name alone, wherever they hang.
+/// <summary>The path of an object, a component and its value. Joints are found by their name alone, wherever they hang.</summary>
 internal readonly record struct MovedThing(string Object, string Component, string Value, bool IsJoint = false)
 {
-    /// "Tray/Box.Anchored.Y"
+    /// <summary>"Tray/Box.Anchored.Y"</summary>
     public static MovedThing Parse(string what)
     {
         int slash = what.LastIndexOf('/'),

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// One value of one object that motions move, and what it becomes in this frame: motions are mixed into a layer, layers into the whole.
+/// <summary>One value of one object that motions move, and what it becomes in this frame: motions are mixed into a layer, layers into the whole.</summary>
 internal abstract class MovedValue
 {
     Vector4 held,
@@ -17,14 +17,14 @@ internal abstract class MovedValue
 
     public abstract bool IsLost { get; }
 
-    /// The value can't be half-way between two others.
+    /// <summary>The value can't be half-way between two others.</summary>
     public virtual bool IsStepped => false;
     protected abstract Vector4 Read();
     protected abstract void Write(Vector4 value);
 
     public virtual Vector4 Mix(Vector4 from, Vector4 to, float amount) => Vector4.Lerp(from, to, amount);
 
-    /// Takes the present value as the one from which fades begin.
+    /// <summary>Takes the present value as the one from which fades begin.</summary>
     public void Hold()
     {
         if (!IsLost)
@@ -57,7 +57,7 @@ internal abstract class MovedValue
             : Mix(below, value, weight);
     }
 
-    /// Setters may do work of their own, so what still stands as it was written isn't written again.
+    /// <summary>Setters may do work of their own, so what still stands as it was written isn't written again.</summary>
     public void Write()
     {
         if (!isInWhole)
@@ -72,7 +72,7 @@ internal abstract class MovedValue
     }
 }
 
-/// A value of a component or object that is made of numbers.
+/// <summary>A value of a component or object that is made of numbers.</summary>
 sealed class MovedMember(object owner, Member member) : MovedValue
 {
     readonly int count = member.Parts;
@@ -91,14 +91,14 @@ sealed class MovedMember(object owner, Member member) : MovedValue
         member.Write(owner, MemoryMarshal.CreateReadOnlySpan(ref value.X, count));
 }
 
-/// A value that is written as a name: a picture, a text, one of a few choices.
+/// <summary>A value that is written as a name: a picture, a text, one of a few choices.</summary>
 sealed class MovedName(object owner, Member member) : MovedValue
 {
     static readonly List<string> Names = [];
     readonly Dictionary<int, object?> values = [];
     int last = -1;
 
-    /// The number by which tracks know it.
+    /// <summary>The number by which tracks know it.</summary>
     public static int NumberOf(string name)
     {
         if (!Names.Contains(name))

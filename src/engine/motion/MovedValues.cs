@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// All that the motions of one animator move. What is looked up once stays, so playing allocates nothing.
+/// <summary>All that the motions of one animator move. What is looked up once stays, so playing allocates nothing.</summary>
 internal sealed class MovedValues(SceneObject root, Action<MovedThing>? report = null)
 {
     readonly Dictionary<(SceneObject, string), MovedValue> known = [];
@@ -9,7 +9,7 @@ internal sealed class MovedValues(SceneObject root, Action<MovedThing>? report =
 
     public SceneObject Root => root;
 
-    /// Nobody sees the figure.
+    /// <summary>Nobody sees the figure.</summary>
     public bool SkipsJoints { get; set; }
 
     public void Add(Motion motion, float time, float weight)

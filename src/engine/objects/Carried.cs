@@ -4,18 +4,20 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
+/// <summary>
 /// What copies take over and templates fill: public and `m_` fields and those behind automatic properties, as long as they hold plain values, curves, assets,
 /// objects, components, or `[Serializable]` records and lists of these. In a record all fields count. `[NonSerialized]` leaves a field out.
+/// </summary>
 internal static class Carried
 {
-    /// What `[NonSerialized]` sets on a field.
+    /// <summary>What `[NonSerialized]` sets on a field.</summary>
     const FieldAttributes NotCarried = (FieldAttributes)0x80;
 
     static readonly Dictionary<Type, Action<object, object>> Copiers = [];
     static readonly Dictionary<Type, Func<object>> Makers = [];
     static readonly Dictionary<object, object> Records = new(ReferenceEqualityComparer.Instance);
 
-    /// Those of the class and its bases, bases first, down to this one.
+    /// <summary>Those of the class and its bases, bases first, down to this one.</summary>
     public static IEnumerable<FieldInfo> FieldsOf(Type type, Type? until = null)
     {
         if (type.BaseType is { } parent && parent != until && parent != typeof(object) && parent != typeof(ValueType))
@@ -33,7 +35,7 @@ internal static class Carried
                 yield return field;
     }
 
-    /// Templates may fill it.
+    /// <summary>Templates may fill it.</summary>
     public static bool IsOpen(FieldInfo field) =>
         !field.Attributes.HasFlag(NotCarried)
         && (field.IsPublic || field.Name.StartsWith("m_") || IsRecord(field.DeclaringType!));
@@ -49,11 +51,11 @@ internal static class Carried
         return IsRecord(type);
     }
 
-    /// An object, a component or an asset.
+    /// <summary>An object, a component or an asset.</summary>
     public static bool IsThing(Type type) =>
         type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Asset));
 
-    /// What a list or array of this type holds, or null.
+    /// <summary>What a list or array of this type holds, or null.</summary>
     public static Type? ItemOf(Type type)
     {
         if (type.IsArray)
@@ -71,7 +73,7 @@ internal static class Carried
         && !type.IsAssignableTo(typeof(Delegate))
         && type.Namespace?.StartsWith("System") != true;
 
-    /// Copied by assignment alone.
+    /// <summary>Copied by assignment alone.</summary>
     static bool IsPlain(Type type)
     {
         if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal))
@@ -89,7 +91,7 @@ internal static class Carried
         copier(from, to);
     }
 
-    /// Forgets which records were met, after a whole copy.
+    /// <summary>Forgets which records were met, after a whole copy.</summary>
     public static void EndCopy() => Records.Clear();
 
     static Action<object, object> Compile(Type type)
@@ -153,7 +155,7 @@ internal static class Carried
         return copy;
     }
 
-    /// What isn't carried has the values of the constructor, where there is one without parameters.
+    /// <summary>What isn't carried has the values of the constructor, where there is one without parameters.</summary>
     static object CreateRecord(Type type)
     {
         if (!Makers.TryGetValue(type, out Func<object>? make))

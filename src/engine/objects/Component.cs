@@ -2,12 +2,14 @@ using System.Collections;
 
 namespace Engine;
 
+/// <summary>
 /// Behaviour or looks of a scene object. Override the hooks that are needed; the others cost nothing.
 /// The hooks are named apart from the game's own methods: `Start`, `Update` or `OnDestroy` are free for the game.
 /// Engine components use only the hooks shown on them; overriding any other needs no base call.
 ///
 /// Templates fill public and `m_` fields and settable properties that hold plain values, curves, assets, objects, components, or `[Serializable]` records and lists of these.
 /// Copies carry those fields, and the ones behind automatic properties, as they stand: no setter runs. Everything else starts as the constructor leaves it.
+/// </summary>
 public abstract class Component : IDestroyable
 {
     static long created;
@@ -21,7 +23,7 @@ public abstract class Component : IDestroyable
     public SceneObject Object { get; internal set; } = null!;
     public Transform Transform => Object.Transform;
 
-    /// Its place on the canvas. An object without one is an error that names it.
+    /// <summary>Its place on the canvas. An object without one is an error that names it.</summary>
     public Box Box =>
         Object.Transform as Box
         ?? throw new InvalidOperationException($"{Object.Path} has no box: it stands in the world, not below a canvas");
@@ -40,50 +42,52 @@ public abstract class Component : IDestroyable
         }
     }
 
-    /// True when it is enabled and its object is active.
+    /// <summary>True when it is enabled and its object is active.</summary>
     public bool Active => enabled && !IsDestroyed && Object.Active;
     public bool IsDestroyed => IsRemoved || Object.IsDestroyed;
 
-    /// Its creation hook has run.
+    /// <summary>Its creation hook has run.</summary>
     internal bool IsCreated { get; private set; }
 
-    /// True between `OnEnabled` and `OnDisabled`.
+    /// <summary>True between `OnEnabled` and `OnDisabled`.</summary>
     internal bool IsRunning { get; private set; }
 
-    /// Removed from an object that lives on, or before it.
+    /// <summary>Removed from an object that lives on, or before it.</summary>
     internal bool IsRemoved { get; private set; }
 
-    /// What stands for this one in the copy, while a tree is copied.
+    /// <summary>What stands for this one in the copy, while a tree is copied.</summary>
     internal Component? Twin;
 
-    /// The last begun of its running tasks, for the task runner.
+    /// <summary>The last begun of its running tasks, for the task runner.</summary>
     internal RunningTask? LastTask;
 
+    /// <summary>
     /// Called when its object first becomes active: inside `Add`, `Copy` or the switch. All fields from the template are filled, in the whole copy.
     /// What callers may need at once belongs here. Switching itself off here keeps `OnEnabled` away.
+    /// </summary>
     protected virtual void OnCreated() { }
 
     protected virtual void OnEnabled() { }
 
-    /// Called once, before its first `OnFixedStep`, `OnFrame` or `OnLateFrame`: others may have set and called it before.
+    /// <summary>Called once, before its first `OnFixedStep`, `OnFrame` or `OnLateFrame`: others may have set and called it before.</summary>
     protected virtual void OnFirstFrame() { }
 
-    /// Called in each frame, in the order in which the components were created.
+    /// <summary>Called in each frame, in the order in which the components were created.</summary>
     protected virtual void OnFrame() { }
 
-    /// Called after all updates, tasks and animations of the frame.
+    /// <summary>Called after all updates, tasks and animations of the frame.</summary>
     protected virtual void OnLateFrame() { }
 
-    /// Called every 0.02 s of game time, before physics moves on.
+    /// <summary>Called every 0.02 s of game time, before physics moves on.</summary>
     protected virtual void OnFixedStep() { }
 
-    /// Called also when it is destroyed: as soon as it counts as absent.
+    /// <summary>Called also when it is destroyed: as soon as it counts as absent.</summary>
     protected virtual void OnDisabled() { }
 
-    /// Called only for components whose `OnCreated` ran.
+    /// <summary>Called only for components whose `OnCreated` ran.</summary>
     protected virtual void OnDestroyed() { }
 
-    /// Removes this component and leaves its object.
+    /// <summary>Removes this component and leaves its object.</summary>
     public void RemoveSelf()
     {
         if (this is Engine.Transform)
@@ -95,23 +99,25 @@ public abstract class Component : IDestroyable
         Graveyard.Add(this);
     }
 
+    /// <summary>
     /// Runs a resumable task at once up to its first wait, then on each frame, also from `OnCreated`. It ends with this component, or when its object is
     /// switched off; disabling the component doesn't end it. On a switched-off object it doesn't start, and the log says so.
     /// Nested tasks, and waits that are already over, cost no frame. An error is logged and ends the outer tasks too.
     /// Ending early runs `using` and `finally` of iterator methods; any other `IEnumerator` is merely asked no more. A task may stop itself and ends at its next yield.
+    /// </summary>
     public RunningTask Run(IEnumerator task) => TaskRunner.Run(this, task);
 
     public void StopTasks() => TaskRunner.StopAll(this);
 
-    /// Before `OnEnabled` and `OnDisabled`, for engine classes that the game derives from: its overrides of those need no base call.
+    /// <summary>Before `OnEnabled` and `OnDisabled`, for engine classes that the game derives from: its overrides of those need no base call.</summary>
     internal virtual void WakeUp() { }
 
     internal virtual void FallAsleep() { }
 
-    /// For what a class keeps in private fields and its copies need besides: runs on the copy once its fields are carried over, before any hook.
+    /// <summary>For what a class keeps in private fields and its copies need besides: runs on the copy once its fields are carried over, before any hook.</summary>
     internal virtual void TakeFrom(Component original) { }
 
-    /// Gives back what it holds besides. Called at its very end, also when it never became active.
+    /// <summary>Gives back what it holds besides. Called at its very end, also when it never became active.</summary>
     internal virtual void FreeOwn() { }
 
     internal void TakeEnabled(Component original) => enabled = original.enabled;
@@ -125,7 +131,7 @@ public abstract class Component : IDestroyable
         isBeingCreated = false;
     }
 
-    /// Whoever creates it calls this next, so that what its creation hook switches on waits for the other hooks.
+    /// <summary>Whoever creates it calls this next, so that what its creation hook switches on waits for the other hooks.</summary>
     internal void StartRunning()
     {
         if (IsRunning || !IsCreated || isBeingCreated || !Active)
@@ -175,7 +181,7 @@ public abstract class Component : IDestroyable
 
     internal void FixedStep() => Guard(static component => component.OnFixedStep());
 
-    /// An error in one component is logged with its place and leaves all others alone.
+    /// <summary>An error in one component is logged with its place and leaves all others alone.</summary>
     internal void Guard(Action<Component> hook)
     {
         try

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Lists for work that hooks may interrupt with more of the same, so that nothing is allocated for it.
+/// <summary>Lists for work that hooks may interrupt with more of the same, so that nothing is allocated for it.</summary>
 internal static class ComponentLists
 {
     static readonly Stack<List<Component>> Free = [];

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// What the engine needs to know of a component class, looked up once: which hooks it overrides and which rolls it stands on while it runs.
+/// <summary>What the engine needs to know of a component class, looked up once: which hooks it overrides and which rolls it stands on while it runs.</summary>
 internal sealed class ComponentType
 {
     static readonly Dictionary<Type, ComponentType> Known = [];
@@ -29,7 +29,7 @@ internal sealed class ComponentType
         return known;
     }
 
-    /// From now on all running components of this kind stand on the roll.
+    /// <summary>From now on all running components of this kind stand on the roll.</summary>
     public static void AddKind(Type kind, Roll roll)
     {
         Kinds.Add((kind, roll));

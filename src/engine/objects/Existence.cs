@@ -9,7 +9,7 @@ public interface IDestroyable
 
 public static class Existence
 {
-    /// The one test for "is there": false for none and for what was destroyed, also through an interface.
+    /// <summary>The one test for "is there": false for none and for what was destroyed, also through an interface.</summary>
     public static bool Exists<T>([NotNullWhen(true)] this T? thing)
         where T : class => thing is not (null or IDestroyable { IsDestroyed: true });
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What was destroyed and still waits for the frame's end, and what will be destroyed at its time.
+/// <summary>What was destroyed and still waits for the frame's end, and what will be destroyed at its time.</summary>
 internal static class Graveyard
 {
     static readonly List<IDestroyable> Absent = [];
@@ -31,7 +31,7 @@ internal static class Graveyard
         }
     }
 
-    /// Ends all that is absent, with whatever the last hooks destroy.
+    /// <summary>Ends all that is absent, with whatever the last hooks destroy.</summary>
     public static void Bury()
     {
         for (var i = 0; i < Absent.Count; i++)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Calls the components' hooks at their moments of the frame.
+/// <summary>Calls the components' hooks at their moments of the frame.</summary>
 internal static class Hooks
 {
     public static readonly Roll<Component> FixedSteps = new(),

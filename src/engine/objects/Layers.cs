@@ -6,7 +6,7 @@ public static class Layers
 
     internal static void Name(IReadOnlyList<string> layers) => names = layers;
 
-    /// -1 when there is none.
+    /// <summary>-1 when there is none.</summary>
     public static int Find(string name)
     {
         for (var layer = 0; layer < names.Count; layer++)
@@ -15,7 +15,7 @@ public static class Layers
         return -1;
     }
 
-    /// A mask with a bit for each of these layers.
+    /// <summary>A mask with a bit for each of these layers.</summary>
     public static int Mask(params ReadOnlySpan<string> names)
     {
         var mask = 0;

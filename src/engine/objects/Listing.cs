@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// A list to look at, as it stands now. Walking it allocates nothing; when something joins, leaves or moves in it meanwhile, the next step is an error that says so.
+/// <summary>A list to look at, as it stands now. Walking it allocates nothing; when something joins, leaves or moves in it meanwhile, the next step is an error that says so.</summary>
 public readonly struct Listing<T> : IReadOnlyList<T>
 {
     static readonly List<T> Empty = [];

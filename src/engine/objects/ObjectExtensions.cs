@@ -2,7 +2,7 @@ namespace Engine;
 
 public static class ObjectExtensions
 {
-    /// Copies the component's whole object and returns the same component of the copy.
+    /// <summary>Copies the component's whole object and returns the same component of the copy.</summary>
     public static T Copy<T>(this T original, SceneObject? parent = null, bool keepWorldPlace = false)
         where T : Component => original.Object.Copy(original, parent, keepWorldPlace);
 

@@ -3,12 +3,12 @@ namespace Engine;
 // Implemented by components that want to know; switched-off ones hear it too.
 public interface ISuspendable
 {
-    /// The window was minimised (true) or is back (false). After the machine slept, both come on waking, one after the other.
+    /// <summary>The window was minimised (true) or is back (false). After the machine slept, both come on waking, one after the other.</summary>
     void OnSuspended(bool suspended);
 }
 
 public interface IQuitting
 {
-    /// The program is about to end and nothing is destroyed yet: what must be saved is saved here.
+    /// <summary>The program is about to end and nothing is destroyed yet: what must be saved is saved here.</summary>
     void OnQuitting();
 }

@@ -1,13 +1,15 @@
 namespace Engine;
 
+/// <summary>
 /// Running components of one kind, in the order of their creation. The list may change during a loop: components that leave are skipped,
 /// new ones are called from the next loop on.
+/// </summary>
 internal abstract class Roll
 {
     public abstract void Join(Component component);
     public abstract void Leave(Component component);
 
-    /// Called for a new host.
+    /// <summary>Called for a new host.</summary>
     public abstract void Clear();
 }
 
@@ -20,7 +22,7 @@ internal sealed class Roll<T> : Roll
     int walks;
     bool hasGaps;
 
-    /// The members without gaps. Whoever adds or removes members mustn't walk this list.
+    /// <summary>The members without gaps. Whoever adds or removes members mustn't walk this list.</summary>
     public List<T> Members
     {
         get

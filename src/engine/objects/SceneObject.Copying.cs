@@ -4,12 +4,14 @@ namespace Engine;
 
 public sealed partial class SceneObject
 {
+    /// <summary>
     /// A copy with all components and children, as the parent's last child, with the same name. References inside the copy point into the copy,
     /// others stay. A copied template wakes up: all `OnCreated` hooks have run when this returns, parents first, then all `OnEnabled`.
+    /// </summary>
     public SceneObject Copy(SceneObject? parent = null, bool keepWorldPlace = false) =>
         Copy(Transform, parent, keepWorldPlace).Object;
 
-    /// Copies it to a place in the world.
+    /// <summary>Copies it to a place in the world.</summary>
     public SceneObject Copy(Vector3 position, Quaternion rotation, SceneObject? parent = null)
     {
         SceneObject copy = CopySleeping(Transform).Object;
@@ -20,7 +22,7 @@ public sealed partial class SceneObject
         return copy;
     }
 
-    /// Answers what stands for the component in the copy.
+    /// <summary>Answers what stands for the component in the copy.</summary>
     internal T Copy<T>(T component, SceneObject? parent, bool keepWorldPlace)
         where T : Component
     {

@@ -4,8 +4,10 @@ public sealed partial class SceneObject
 {
     bool hasEnded;
 
+    /// <summary>
     /// After that much game time it, all below it and their components count as absent: not drawn, not laid out, not found. `OnDisabled` runs at that moment, and no
     /// frame hook after it. Tasks go on to the end of the frame, then it goes, with whatever `OnDestroyed` destroys. Doing it twice is harmless.
+    /// </summary>
     public void Destroy(float afterSeconds = 0)
     {
         if (afterSeconds > 0)
@@ -24,7 +26,7 @@ public sealed partial class SceneObject
         Graveyard.Add(this);
     }
 
-    /// Gone now, hooks included.
+    /// <summary>Gone now, hooks included.</summary>
     public void DestroyNow()
     {
         Destroy();
@@ -42,7 +44,7 @@ public sealed partial class SceneObject
             child.BecomeAbsent(absent);
     }
 
-    /// The last hooks, parents first; then it leaves the tree.
+    /// <summary>The last hooks, parents first; then it leaves the tree.</summary>
     internal void End()
     {
         if (hasEnded)

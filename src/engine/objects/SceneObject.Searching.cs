@@ -6,7 +6,7 @@ namespace Engine;
 // Switched-off objects count only when asked for, judged from this object downwards: what is above it doesn't matter.
 public sealed partial class SceneObject
 {
-    /// The component or interface of this kind on this object, or null.
+    /// <summary>The component or interface of this kind on this object, or null.</summary>
     public T? Get<T>()
         where T : class
     {
@@ -30,7 +30,7 @@ public sealed partial class SceneObject
     public T GetOrAdd<T>()
         where T : Component => Get<T>() ?? Add<T>();
 
-    /// Searches this object first, then upwards, or downwards in depth-first order.
+    /// <summary>Searches this object first, then upwards, or downwards in depth-first order.</summary>
     public T? GetInParents<T>(bool inactiveToo = false)
         where T : class
     {
@@ -53,7 +53,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// Empties, fills and returns `into`, or else a new list.
+    /// <summary>Empties, fills and returns `into`, or else a new list.</summary>
     public List<T> GetAll<T>(List<T>? into = null)
         where T : class
     {
@@ -70,7 +70,7 @@ public sealed partial class SceneObject
         return all;
     }
 
-    /// The object at a path of names such as "Root/Panel/Title", switched off or not. Empty names are passed over.
+    /// <summary>The object at a path of names such as "Root/Panel/Title", switched off or not. Empty names are passed over.</summary>
     public SceneObject? Find(string path)
     {
         SceneObject? at = this;
@@ -132,7 +132,7 @@ public sealed partial class SceneObject
         return all;
     }
 
-    /// Calls also those that are switched off, but none whose creation hook never ran.
+    /// <summary>Calls also those that are switched off, but none whose creation hook never ran.</summary>
     internal static void TellAll<T>(Action<T> call)
         where T : class
     {

@@ -7,18 +7,18 @@ public sealed partial class SceneObject
     List<SceneObject>? sleepers;
     SceneObject? keeper;
 
-    /// It was copied from a file of its own.
+    /// <summary>It was copied from a file of its own.</summary>
     internal bool IsWidget;
     internal List<OpenName>? OpenNames;
 
-    /// The component that its element is called after.
+    /// <summary>The component that its element is called after.</summary>
     internal Component Own => components[Math.Min(1, components.Count - 1)];
 
-    /// Trees that lie in this one for code to copy, without being part of it.
+    /// <summary>Trees that lie in this one for code to copy, without being part of it.</summary>
     List<SceneObject> Sleepers => sleepers ?? None;
     bool refersToKeeper;
 
-    /// Then each copy of its keeper has its own.
+    /// <summary>Then each copy of its keeper has its own.</summary>
     bool NeedsOwnCopy => refersToKeeper || OpenNames is { Count: > 0 };
 
     internal SceneObject CopyAsleep() => CopySleeping(Transform).Object;
@@ -30,7 +30,7 @@ public sealed partial class SceneObject
         SetScene(EngineScene.Templates);
     }
 
-    /// Makes a child a sleeper.
+    /// <summary>Makes a child a sleeper.</summary>
     internal void Detach()
     {
         SceneObject parent = Parent!;
@@ -46,7 +46,7 @@ public sealed partial class SceneObject
         sleeper.SetScene(EngineScene.Templates);
     }
 
-    /// What a widget's names didn't find inside it may be above the place where it is used.
+    /// <summary>What a widget's names didn't find inside it may be above the place where it is used.</summary>
     internal void OfferNames(SceneObject? above)
     {
         OpenNames?.RemoveAll(open => FieldNames.Fill(above, open.Name, this));
@@ -54,10 +54,10 @@ public sealed partial class SceneObject
             inner.OfferNames(above);
     }
 
-    /// Its children, and the trees that lie in it for code to copy.
+    /// <summary>Its children, and the trees that lie in it for code to copy.</summary>
     internal IEnumerable<SceneObject> WithSleepers() => children.Concat(Sleepers);
 
-    /// The nearest object of that name below it, upper floors first.
+    /// <summary>The nearest object of that name below it, upper floors first.</summary>
     internal SceneObject? FindNearest(string name, bool widgetsToo)
     {
         List<SceneObject> floor = children;
@@ -70,7 +70,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// The nearest object of that name in the same template.
+    /// <summary>The nearest object of that name in the same template.</summary>
     internal SceneObject? FindAround(string name)
     {
         SceneObject? left = null;

@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// A thing in the world or on the screen: a name, a place in the tree, and components.
 /// Made by code, by copying a template, or by loading an engine scene.
+/// </summary>
 public sealed partial class SceneObject : IDestroyable
 {
     static int lastId;
@@ -12,7 +14,7 @@ public sealed partial class SceneObject : IDestroyable
     readonly List<Component> components = [];
     bool activeSelf = true;
 
-    /// Under a parent with a `Box`, or with `withBox`, the new object has one too; else it stands in the world. That never changes.
+    /// <summary>Under a parent with a `Box`, or with `withBox`, the new object has one too; else it stands in the world. That never changes.</summary>
     public SceneObject(string name, SceneObject? parent = null, bool withBox = false)
         : this(name, withBox || parent?.Transform is Box ? typeof(Box) : typeof(Transform))
     {
@@ -22,32 +24,32 @@ public sealed partial class SceneObject : IDestroyable
         Transform.StartRunning();
     }
 
-    /// Nowhere yet, and asleep.
+    /// <summary>Nowhere yet, and asleep.</summary>
     internal SceneObject(string name, Type transform)
     {
         Name = name;
         Transform = (Transform)Attach(transform);
     }
 
-    /// No other object of this run has had it.
+    /// <summary>No other object of this run has had it.</summary>
     public int Id { get; } = ++lastId;
     public string Name { get; set; }
 
-    /// 0 to 31: one numbering for cameras, physics and visibility. `Layers` knows their names.
+    /// <summary>0 to 31: one numbering for cameras, physics and visibility. `Layers` knows their names.</summary>
     public int Layer { get; set; }
     public string Tag { get; set; } = "";
     public Transform Transform { get; }
     public SceneObject? Parent { get; private set; }
 
-    /// In their order. Destroyed ones stay listed until the frame's end, so a walk may destroy, but not move them elsewhere.
+    /// <summary>In their order. Destroyed ones stay listed until the frame's end, so a walk may destroy, but not move them elsewhere.</summary>
     public Listing<SceneObject> Children => new(children);
     public EngineScene Scene { get; private set; } = null!;
 
-    /// A sleeping tree: it can be searched, changed and copied, and nothing in it ever runs.
+    /// <summary>A sleeping tree: it can be searched, changed and copied, and nothing in it ever runs.</summary>
     public bool IsTemplate { get; private set; }
     public bool IsDestroyed { get; private set; }
 
-    /// The object's own switch. `Active` also asks its parents.
+    /// <summary>The object's own switch. `Active` also asks its parents.</summary>
     public bool ActiveSelf
     {
         get => activeSelf;
@@ -58,17 +60,17 @@ public sealed partial class SceneObject : IDestroyable
         }
     }
 
-    /// True when it and all its parents are switched on. Components run only then.
+    /// <summary>True when it and all its parents are switched on. Components run only then.</summary>
     public bool Active { get; private set; }
 
-    /// The names from the root down, for the log.
+    /// <summary>The names from the root down, for the log.</summary>
     internal string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
     internal Listing<Component> Components => new(components);
 
-    /// What stands for this one in the copy, while a tree is copied.
+    /// <summary>What stands for this one in the copy, while a tree is copied.</summary>
     internal SceneObject? Twin;
 
-    /// Destroyed by itself, not with its parent.
+    /// <summary>Destroyed by itself, not with its parent.</summary>
     bool isRemoved;
 
     bool CanBeActive => activeSelf && !IsTemplate && !IsDestroyed && Parent is not { Active: false };
@@ -98,7 +100,7 @@ public sealed partial class SceneObject : IDestroyable
         return component;
     }
 
-    /// The place among its siblings, from 0; on canvases later siblings are drawn in front.
+    /// <summary>The place among its siblings, from 0; on canvases later siblings are drawn in front.</summary>
     public int Order
     {
         get => Siblings.IndexOf(this);
@@ -136,7 +138,7 @@ public sealed partial class SceneObject : IDestroyable
         Settle();
     }
 
-    /// Keeps the object when scenes change.
+    /// <summary>Keeps the object when scenes change.</summary>
     public void KeepAcrossScenes()
     {
         if (Parent is not null)
@@ -145,7 +147,7 @@ public sealed partial class SceneObject : IDestroyable
         Place(null, EngineScene.Kept);
     }
 
-    /// Makes it the last child of the parent, or the last root of the scene.
+    /// <summary>Makes it the last child of the parent, or the last root of the scene.</summary>
     void Place(SceneObject? parent, EngineScene? scene = null)
     {
         Parent = parent;
@@ -161,7 +163,7 @@ public sealed partial class SceneObject : IDestroyable
             child.SetScene(scene);
     }
 
-    /// Brings what runs in this tree in line with its switches.
+    /// <summary>Brings what runs in this tree in line with its switches.</summary>
     void Settle()
     {
         if (Active == CanBeActive)
@@ -179,7 +181,7 @@ public sealed partial class SceneObject : IDestroyable
         ComponentLists.GiveBack(changed);
     }
 
-    /// All creation hooks first, parents before children, then all others.
+    /// <summary>All creation hooks first, parents before children, then all others.</summary>
     static void Wake(List<Component> components)
     {
         foreach (Component component in components)
@@ -188,7 +190,7 @@ public sealed partial class SceneObject : IDestroyable
             component.StartRunning();
     }
 
-    /// Its children become roots of the scene and wake up together; it is of no use afterwards.
+    /// <summary>Its children become roots of the scene and wake up together; it is of no use afterwards.</summary>
     internal void ReleaseInto(EngineScene scene)
     {
         List<Component> woken = ComponentLists.Borrow();

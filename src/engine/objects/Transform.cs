@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Place, rotation and size of a scene object, relative to its parent. Under a scale of 0, setting world values leaves the local ones, and points of the world read as 0.
+/// <summary>Place, rotation and size of a scene object, relative to its parent. Under a scale of 0, setting world values leaves the local ones, and points of the world read as 0.</summary>
 public class Transform : Component
 {
     Vector3 localPosition;
@@ -11,14 +11,14 @@ public class Transform : Component
     Matrix4x4 localToWorld = Matrix4x4.Identity;
     Matrix4x4 worldToLocal = Matrix4x4.Identity;
 
-    /// True when the cached matrix is out of date. Then those of all objects below are too, so marking them can stop here.
+    /// <summary>True when the cached matrix is out of date. Then those of all objects below are too, so marking them can stop here.</summary>
     bool isOld = true;
     bool isInverseOld = true;
 
-    /// Grows when the place in the world may have changed since `LocalToWorld` was last read.
+    /// <summary>Grows when the place in the world may have changed since `LocalToWorld` was last read.</summary>
     internal int Changes { get; private set; }
 
-    /// Grows whenever any transform's `Changes` does.
+    /// <summary>Grows whenever any transform's `Changes` does.</summary>
     internal static int Moves { get; private set; }
 
     public virtual Vector3 LocalPosition
@@ -31,7 +31,7 @@ public class Transform : Component
         }
     }
 
-    /// Any length but zero will do; an all-zero one is no turn.
+    /// <summary>Any length but zero will do; an all-zero one is no turn.</summary>
     public Quaternion LocalRotation
     {
         get => localRotation;
@@ -42,7 +42,7 @@ public class Transform : Component
         }
     }
 
-    /// Degrees, each read back as 0 up to 360; a hair below 0 reads as 0. At x = 90 or 270, z reads 0 and y holds the whole turn.
+    /// <summary>Degrees, each read back as 0 up to 360; a hair below 0 reads as 0. At x = 90 or 270, z reads 0 and y holds the whole turn.</summary>
     public Vector3 LocalAngles
     {
         get => Rotations.ToAngles(localRotation);
@@ -79,7 +79,7 @@ public class Transform : Component
         set => Rotation = Rotations.FromAngles(value);
     }
 
-    /// Exact only where no parent is scaled unevenly and turned.
+    /// <summary>Exact only where no parent is scaled unevenly and turned.</summary>
     public Vector3 WorldScale => Above is null ? localScale : Above.WorldScale * localScale;
     public Vector3 Right
     {
@@ -127,7 +127,7 @@ public class Transform : Component
 
     public Vector3 PointToLocal(Vector3 world) => Vector3.Transform(world, WorldToLocal);
 
-    /// Directions are turned, not scaled.
+    /// <summary>Directions are turned, not scaled.</summary>
     public Vector3 DirectionToWorld(Vector3 local) => Vector3.Transform(local, Rotation);
 
     public Vector3 DirectionToLocal(Vector3 world) => Vector3.Transform(world, Quaternion.Conjugate(Rotation));
@@ -138,7 +138,7 @@ public class Transform : Component
         Rotation = rotation;
     }
 
-    /// Turns it by these angles about its own axes.
+    /// <summary>Turns it by these angles about its own axes.</summary>
     public void Turn(Vector3 angles) => LocalRotation = localRotation * Rotations.FromAngles(angles);
 
     public void LookAt(Vector3 point) => LookAt(point, Vector3.UnitY);
@@ -170,12 +170,12 @@ public class Transform : Component
 
     internal virtual void OrderChanged() { }
 
-    /// For places that follow from something else than their own value: called once before the place is used, after anything changed it or what is above.
+    /// <summary>For places that follow from something else than their own value: called once before the place is used, after anything changed it or what is above.</summary>
     private protected virtual Vector3 FindLocalPosition() => localPosition;
 
     private protected virtual void BecameOld() { }
 
-    /// Updates the cached matrix.
+    /// <summary>Updates the cached matrix.</summary>
     private protected void Refresh()
     {
         if (isOld)

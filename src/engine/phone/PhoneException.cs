@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// What a method of the phone threw.
+/// <summary>What a method of the phone threw.</summary>
 public sealed class PhoneException(Exception thrown) : Exception(new PhoneThrowable(thrown).ToString(), thrown);
 
-/// The same for the phone's own classes: "java.lang.Throwable".
+/// <summary>The same for the phone's own classes: "java.lang.Throwable".</summary>
 public sealed class PhoneThrowable(Exception thrown)
 {
     public string StackTrace => thrown.ToString();

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// A value of a class of the phone: a field or a property here.
+/// <summary>A value of a class of the phone: a field or a property here.</summary>
 sealed class PhoneField(MemberInfo member)
 {
     public PhoneValue Get(object? target) => PhoneValue.Of(Read(member, target));

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// A method of a class of the phone, prepared once: a call of it allocates nothing of its own.
+/// <summary>A method of a class of the phone, prepared once: a call of it allocates nothing of its own.</summary>
 sealed class PhoneMethod
 {
     readonly Func<object?, PhoneValue[], PhoneValue> call;

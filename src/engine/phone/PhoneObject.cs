@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Holds an object of the phone until it is disposed; doing that twice is harmless.
+/// <summary>Holds an object of the phone until it is disposed; doing that twice is harmless.</summary>
 public class PhoneObject : IDisposable
 {
     nint rawObject;
     nint rawClass;
 
-    /// A new one, by the constructor that fits the arguments.
+    /// <summary>A new one, by the constructor that fits the arguments.</summary>
     public PhoneObject(string className, params object?[] arguments)
     {
         Type type = TypeNamed(className).Type;
@@ -18,7 +18,7 @@ public class PhoneObject : IDisposable
         Hold(Unwrapped(() => constructor.Invoke(given)));
     }
 
-    /// Takes over a reference.
+    /// <summary>Takes over a reference.</summary>
     public PhoneObject(nint reference)
     {
         Hold(PhoneReferences.Get(reference) ?? throw new ArgumentNullException(nameof(reference)));
@@ -31,12 +31,12 @@ public class PhoneObject : IDisposable
     public nint RawObject => rawObject;
     public nint RawClass => rawClass;
 
-    /// Dotted. Arrays are "java.lang.Object".
+    /// <summary>Dotted. Arrays are "java.lang.Object".</summary>
     public string ClassName => Class.Name;
 
     PhoneType Class => (PhoneType)PhoneReferences.Get(rawClass)!;
 
-    /// For a single call; code that calls often keeps the method's id. What the method throws comes out of this call.
+    /// <summary>For a single call; code that calls often keeps the method's id. What the method throws comes out of this call.</summary>
     public T Call<T>(string method, params object?[] arguments)
     {
         var given = Given(arguments);
@@ -46,7 +46,7 @@ public class PhoneObject : IDisposable
 
     public void Call(string method, params object?[] arguments) => Call<object?>(method, arguments);
 
-    /// Reads a field; that of a class is a static one.
+    /// <summary>Reads a field; that of a class is a static one.</summary>
     public T Get<T>(string field)
     {
         var id = Phone.GetFieldId(rawClass, field, typeof(T), this is PhoneClass);
@@ -114,5 +114,5 @@ public class PhoneObject : IDisposable
     }
 }
 
-/// Holds a class, for its static members.
+/// <summary>Holds a class, for its static members.</summary>
 public sealed class PhoneClass(string className) : PhoneObject(TypeNamed(className));

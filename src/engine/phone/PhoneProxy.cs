@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Engine;
 
-/// A listener that the phone's classes can call: its public methods answer to the interface's. They run on the phone's thread.
+/// <summary>A listener that the phone's classes can call: its public methods answer to the interface's. They run on the phone's thread.</summary>
 public abstract class PhoneProxy(string interfaceName)
 {
-    /// What a class of the phone does to report. Objects arrive as handles.
+    /// <summary>What a class of the phone does to report. Objects arrive as handles.</summary>
     public void Report(string method, params object?[] arguments) =>
         Phone.Post(() =>
         {
@@ -26,7 +26,7 @@ public abstract class PhoneProxy(string interfaceName)
         });
 }
 
-/// An action for the phone's classes to run.
+/// <summary>An action for the phone's classes to run.</summary>
 public sealed class PhoneRunnable(Action action)
 {
     public void Run() => action();

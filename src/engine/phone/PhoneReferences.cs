@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// What the numbers stand for that the game holds of the phone. Any thread may ask.
+/// <summary>What the numbers stand for that the game holds of the phone. Any thread may ask.</summary>
 static class PhoneReferences
 {
     static readonly Lock Gate = new();
     static readonly Dictionary<nint, object> Held = [];
     static nint last;
 
-    /// Only tests ask.
+    /// <summary>Only tests ask.</summary>
     public static int Count
     {
         get

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// How types are written in the signature of a member.
+/// <summary>How types are written in the signature of a member.</summary>
 static class PhoneSignature
 {
     static readonly Dictionary<Type, string> Signs = new()
@@ -40,14 +40,14 @@ static class PhoneSignature
         throw new ArgumentException($"{type} has no signature on the phone");
     }
 
-    /// The signature of a method of a class written here, whose objects are of any type.
+    /// <summary>The signature of a method of a class written here, whose objects are of any type.</summary>
     public static string Of(MethodInfo method) =>
         Of(
             [.. method.GetParameters().Select(parameter => OnPhone(parameter.ParameterType))],
             OnPhone(method.ReturnType)
         );
 
-    /// Every object of the phone is written as the same kind.
+    /// <summary>Every object of the phone is written as the same kind.</summary>
     public static Type OnPhone(Type type) =>
         Signs.ContainsKey(type) ? type
         : type.IsSZArray ? OnPhone(type.GetElementType()!).MakeArrayType()

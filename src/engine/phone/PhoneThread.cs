@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// Where the phone's classes report. It starts with the first report.
+/// <summary>Where the phone's classes report. It starts with the first report.</summary>
 static class PhoneThread
 {
     static readonly BlockingCollection<Action> Waiting = [];

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// A class of the phone and the C# class that stands behind it.
+/// <summary>A class of the phone and the C# class that stands behind it.</summary>
 sealed class PhoneType(string name, Type type)
 {
     const BindingFlags Members =
@@ -20,7 +20,7 @@ sealed class PhoneType(string name, Type type)
 
     public static PhoneType? Find(string name) => ByName.GetValueOrDefault(name);
 
-    /// Arrays, and classes that nobody registered, are plain objects.
+    /// <summary>Arrays, and classes that nobody registered, are plain objects.</summary>
     public static PhoneType Of(object thing) =>
         ByName.Values.FirstOrDefault(one => one.Type == thing.GetType())
         ?? new PhoneType("java.lang.Object", thing.GetType());
@@ -34,7 +34,7 @@ sealed class PhoneType(string name, Type type)
             ? new PhoneMethod(found)
             : null;
 
-    /// Finds whichever method of this name takes the arguments, for a single call.
+    /// <summary>Finds whichever method of this name takes the arguments, for a single call.</summary>
     public MethodInfo Method(string method, object?[] arguments, bool isStatic) =>
         type.GetMethods(Members)
             .FirstOrDefault(one => one.IsStatic == isStatic && IsCalled(one, method) && Takes(one, arguments))

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// One argument or result: read it as what it was written as.
+/// <summary>One argument or result: read it as what it was written as.</summary>
 public struct PhoneValue
 {
     public long Bits;
@@ -21,7 +21,7 @@ public struct PhoneValue
     public readonly double Double => BitConverter.Int64BitsToDouble(Bits);
     public readonly nint Reference => (nint)Bits;
 
-    /// Numbers by their value, all others by a new reference.
+    /// <summary>Numbers by their value, all others by a new reference.</summary>
     internal static PhoneValue Of(object? value) =>
         value switch
         {

@@ -4,8 +4,10 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
+/// <summary>
 /// A body that forces move. Colliders below it are its shape and give it its balance; it moves without any too. Colliders without a body stand still.
 /// Placing its transform moves it there at once and keeps its velocity; it touches and enters things from the next step on.
+/// </summary>
 public sealed class Body : Component
 {
     RigidBody? rigid;
@@ -43,7 +45,7 @@ public sealed class Body : Component
         set => Change(ref field, value);
     } = true;
 
-    /// Moved only by code; pushes others. Becoming so stops it, and its velocity stays 0.
+    /// <summary>Moved only by code; pushes others. Becoming so stops it, and its velocity stays 0.</summary>
     public bool IsKinematic
     {
         get;
@@ -63,7 +65,7 @@ public sealed class Body : Component
         }
     }
 
-    /// Radians a second.
+    /// <summary>Radians a second.</summary>
     public Vector3 AngularVelocity
     {
         get =>
@@ -78,7 +80,7 @@ public sealed class Body : Component
         }
     }
 
-    /// The centre of mass, seen from its object. Until it is set, its colliders give it.
+    /// <summary>The centre of mass, seen from its object. Until it is set, its colliders give it.</summary>
     public Vector3 CenterOfMass
     {
         get
@@ -103,17 +105,17 @@ public sealed class Body : Component
         set => Change(ref field, value);
     }
 
-    /// Continuous collision detection: the body never passes through thin things, but costs more.
+    /// <summary>Continuous collision detection: the body never passes through thin things, but costs more.</summary>
     public bool ChecksWholeWay
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// Interpolates the transform between the last two steps, so that it doesn't stutter. Physics itself knows only the steps.
+    /// <summary>Interpolates the transform between the last two steps, so that it doesn't stutter. Physics itself knows only the steps.</summary>
     public bool MovesSmoothly { get; set; }
 
-    /// Where it was placed or the last step left it; its transform may still be on the way there.
+    /// <summary>Where it was placed or the last step left it; its transform may still be on the way there.</summary>
     public Vector3 Position
     {
         get
@@ -128,10 +130,10 @@ public sealed class Body : Component
 
     internal RigidBody? Rigid => rigid;
 
-    /// The colliders that it carries.
+    /// <summary>The colliders that it carries.</summary>
     internal readonly List<Collider> Parts = [];
 
-    /// The velocity before the last step, with which it hit something.
+    /// <summary>The velocity before the last step, with which it hit something.</summary>
     internal Vector3 VelocityBefore { get; private set; }
 
     public void Push(Vector3 force, PushKind kind = PushKind.Force)
@@ -169,7 +171,7 @@ public sealed class Body : Component
 
     void Turn(JVector impulse) => rigid!.AngularVelocity += JVector.Transform(impulse, rigid.Data.InverseInertiaWorld);
 
-    /// Moves there by the next step, pushing what is in the way.
+    /// <summary>Moves there by the next step, pushing what is in the way.</summary>
     public void MoveTo(Vector3 position)
     {
         wantedPosition = position;
@@ -207,7 +209,7 @@ public sealed class Body : Component
         Renew();
     }
 
-    /// Call it when settings or shape have changed.
+    /// <summary>Call it when settings or shape have changed.</summary>
     internal void Renew()
     {
         isShapeOld = true;
@@ -229,7 +231,7 @@ public sealed class Body : Component
         velocity = angularVelocity = default;
     }
 
-    /// Goes where its transform was placed.
+    /// <summary>Goes where its transform was placed.</summary>
     internal void TakePlace()
     {
         _ = Transform.LocalToWorld;
@@ -246,7 +248,7 @@ public sealed class Body : Component
         rigid.Orientation = now.Rotation;
     }
 
-    /// Makes one shape of its colliders.
+    /// <summary>Makes one shape of its colliders.</summary>
     internal void TakeShapes()
     {
         if (!isShapeOld)
@@ -306,7 +308,7 @@ public sealed class Body : Component
     }
 }
 
-/// `Force` and `Acceleration` act during exactly the next step; `Impulse` and `Speed` change the velocity at once; only the first of each pair minds the mass.
+/// <summary>`Force` and `Acceleration` act during exactly the next step; `Impulse` and `Speed` change the velocity at once; only the first of each pair minds the mass.</summary>
 public enum PushKind
 {
     Force,

@@ -4,10 +4,10 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// Makes one shape of all colliders that a body carries.
+/// <summary>Makes one shape of all colliders that a body carries.</summary>
 internal static class BodyShapes
 {
-    /// Where they balance; triggers weigh nothing.
+    /// <summary>Where they balance; triggers weigh nothing.</summary>
     public static Vector3 Balance(Body body)
     {
         Vector3 sum = default;

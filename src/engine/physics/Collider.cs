@@ -3,20 +3,20 @@ using Jitter2.Dynamics;
 
 namespace Engine;
 
-/// Takes its object's scale, an uneven one too, so below a canvas its sizes are in canvas units; with a scale of 0 it touches nothing.
+/// <summary>Takes its object's scale, an uneven one too, so below a canvas its sizes are in canvas units; with a scale of 0 it touches nothing.</summary>
 public abstract class Collider : Component
 {
     Body? body;
 
-    /// Stands for it in the solver when no body carries it.
+    /// <summary>Stands for it in the solver when no body carries it.</summary>
     RigidBody? ground;
 
-    /// Leads from its object into its body's, or into its own place without the size.
+    /// <summary>Leads from its object into its body's, or into its own place without the size.</summary>
     Matrix4x4 place;
     int changesSeen;
     bool isOld = true;
 
-    /// Notices what enters, and lets it through.
+    /// <summary>Notices what enters, and lets it through.</summary>
     public bool IsTrigger
     {
         get;
@@ -39,20 +39,20 @@ public abstract class Collider : Component
         }
     }
 
-    /// Its body's object, or its own when it has no body: "who is it?"
+    /// <summary>Its body's object, or its own when it has no body: "who is it?"</summary>
     public SceneObject Owner => Body?.Object ?? Object;
     public Bounds Bounds => Synced?.Bounds ?? new Bounds(Transform.Position, default);
 
-    /// The point itself when it lies inside.
+    /// <summary>The point itself when it lies inside.</summary>
     public Vector3 ClosestPoint(Vector3 point) => Synced?.ClosestPoint(point) ?? Transform.Position;
 
-    /// What it is in the tree, null while it has no size.
+    /// <summary>What it is in the tree, null while it has no size.</summary>
     internal ISolid? Solid { get; private set; }
 
-    /// The body as it was last found, without looking for news.
+    /// <summary>The body as it was last found, without looking for news.</summary>
     internal Body? CurrentBody => body;
 
-    /// Who touches and is touched: the body with all its colliders, or the collider alone.
+    /// <summary>Who touches and is touched: the body with all its colliders, or the collider alone.</summary>
     internal Component Toucher => (Component?)body ?? this;
 
     ISolid? Synced
@@ -82,14 +82,14 @@ public abstract class Collider : Component
         Renew();
     }
 
-    /// Call it when it has another shape or another body.
+    /// <summary>Call it when it has another shape or another body.</summary>
     internal void Renew()
     {
         isOld = true;
         PhysicsWorld.Touch();
     }
 
-    /// Goes where its object was placed.
+    /// <summary>Goes where its object was placed.</summary>
     internal void TakePlace()
     {
         _ = Transform.LocalToWorld;
@@ -110,10 +110,10 @@ public abstract class Collider : Component
             FollowObject();
     }
 
-    /// True when it is a part of its body's shape.
+    /// <summary>True when it is a part of its body's shape.</summary>
     private protected virtual bool IsCarried => body is not null;
 
-    /// The shape, seen from the frame into which `place` leads; null without a size.
+    /// <summary>The shape, seen from the frame into which `place` leads; null without a size.</summary>
     internal abstract ColliderShape? MakeShape(in Matrix4x4 place);
 
     private protected virtual ISolid? EnterGround(RigidBody ground, in Matrix4x4 place)
@@ -185,7 +185,7 @@ public abstract class Collider : Component
         ground.Orientation = Transform.Rotation;
     }
 
-    /// The shape for the body whose origin lies at its centre of mass.
+    /// <summary>The shape for the body whose origin lies at its centre of mass.</summary>
     internal ColliderShape? JoinBody(Vector3 center)
     {
         Matrix4x4 shifted = place;
@@ -203,7 +203,7 @@ public abstract class Collider : Component
         return seen * Matrix4x4.CreateFromQuaternion(back);
     }
 
-    /// Equal but for what turning to and fro costs.
+    /// <summary>Equal but for what turning to and fro costs.</summary>
     static bool IsNear(in Matrix4x4 a, in Matrix4x4 b)
     {
         for (var row = 0; row < 4; row++)

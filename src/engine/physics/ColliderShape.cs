@@ -5,13 +5,13 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// A convex collider: a simple shape, placed and stretched.
+/// <summary>A convex collider: a simple shape, placed and stretched.</summary>
 internal sealed class ColliderShape : TransformedShape, ISolid
 {
     ColliderShape(Collider collider, RigidBodyShape inner, in Matrix4x4 place)
         : base(inner, place.Translation, Stretch(place)) => Collider = collider;
 
-    /// Null where the place leaves it no size.
+    /// <summary>Null where the place leaves it no size.</summary>
     public static ColliderShape? Make(Collider collider, Func<RigidBodyShape> inner, in Matrix4x4 place)
     {
         var volume = MathF.Abs(Stretch(place).Determinant());

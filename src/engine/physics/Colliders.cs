@@ -16,7 +16,7 @@ public sealed class BoxCollider : Collider
         set => Change(ref field, value);
     } = Vector3.One;
 
-    /// Flat ones have a hair of thickness.
+    /// <summary>Flat ones have a hair of thickness.</summary>
     internal override ColliderShape? MakeShape(in Matrix4x4 place) =>
         ColliderShape.Make(
             this,
@@ -57,14 +57,14 @@ public sealed class CapsuleCollider : Collider
         set => Change(ref field, value);
     } = 0.5f;
 
-    /// The height with both ends.
+    /// <summary>The height with both ends.</summary>
     public float Height
     {
         get;
         set => Change(ref field, value);
     } = 1;
 
-    /// 0 to 2: along x, y or z.
+    /// <summary>0 to 2: along x, y or z.</summary>
     public int Axis
     {
         get;

@@ -17,7 +17,7 @@ public interface ICollisionLeave
     void OnCollisionLeave(Collision collision);
 }
 
-/// Valid during the call only.
+/// <summary>Valid during the call only.</summary>
 public sealed class Collision
 {
     readonly List<(Vector3 Point, Vector3 Normal)> contacts = [];
@@ -26,13 +26,13 @@ public sealed class Collision
 
     public Collider Other { get; private set; } = null!;
 
-    /// The other's velocity as they met, seen from the one that is told.
+    /// <summary>The other's velocity as they met, seen from the one that is told.</summary>
     public Vector3 RelativeVelocity { get; private set; }
 
-    /// What the one that is told got from the other in this step.
+    /// <summary>What the one that is told got from the other in this step.</summary>
     public Vector3 Impulse { get; private set; }
 
-    /// Normals point from the other to the one that is told.
+    /// <summary>Normals point from the other to the one that is told.</summary>
     public Listing<(Vector3 Point, Vector3 Normal)> Contacts => new(contacts);
 
     internal void Show(Meeting touch, bool toFirst)
@@ -47,7 +47,7 @@ public sealed class Collision
     }
 }
 
-/// Two bodies that touch, or a body and a collider that stands still, with all their contacts. Directions are those for the first.
+/// <summary>Two bodies that touch, or a body and a collider that stands still, with all their contacts. Directions are those for the first.</summary>
 internal sealed class Meeting
 {
     public Collider First = null!,

@@ -3,7 +3,7 @@ using Jitter2.Dynamics;
 
 namespace Engine;
 
-/// Counts the solver's contacts, of which there is one for each pair of shapes and each triangle, as one touch for each pair of bodies.
+/// <summary>Counts the solver's contacts, of which there is one for each pair of shapes and each triangle, as one touch for each pair of bodies.</summary>
 internal static class Collisions
 {
     static readonly Dictionary<(Component, Component), Meeting> Touches = [];
@@ -15,7 +15,7 @@ internal static class Collisions
 
     public static void Clear() => Touches.Clear();
 
-    /// Removes a collider that is gone, which isn't leaving: nobody is told.
+    /// <summary>Removes a collider that is gone, which isn't leaving: nobody is told.</summary>
     public static void Forget(Collider collider)
     {
         foreach (((Component, Component) pair, Meeting touch) in Touches)
@@ -93,7 +93,7 @@ internal static class Collisions
         AddContact(touch, contacts, ContactData.MaskContact3, contacts.Contact3, center, isTurned);
     }
 
-    /// The solver's normals point from its first body to its second.
+    /// <summary>The solver's normals point from its first body to its second.</summary>
     static void AddContact(
         Meeting touch,
         in ContactData all,

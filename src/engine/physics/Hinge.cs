@@ -4,13 +4,13 @@ using Jitter2.Dynamics.Constraints;
 
 namespace Engine;
 
-/// Lets its body turn about one axis, seen from its object; degrees count from how it stands when it begins.
+/// <summary>Lets its body turn about one axis, seen from its object; degrees count from how it stands when it begins.</summary>
 public sealed class Hinge : Component
 {
     HingeJoint? joint;
     Body? body;
 
-    /// The body at its other end; null attaches it to the world.
+    /// <summary>The body at its other end; null attaches it to the world.</summary>
     public Body? ConnectedBody
     {
         get;

@@ -4,17 +4,17 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// What stands for a collider in the solver's tree, and answers questions about it.
+/// <summary>What stands for a collider in the solver's tree, and answers questions about it.</summary>
 internal interface ISolid
 {
     Collider Collider { get; }
     Bounds Bounds { get; }
     Vector3 ClosestPoint(Vector3 point);
 
-    /// Null when it isn't met, or when the ray begins inside. The direction has length 1, and the normal faces the asker.
+    /// <summary>Null when it isn't met, or when the ray begins inside. The direction has length 1, and the normal faces the asker.</summary>
     Hit? Ray(Vector3 from, Vector3 direction, float distance);
 
-    /// The same for a shape that moves. One that begins inside is met at distance 0.
+    /// <summary>The same for a shape that moves. One that begins inside is met at distance 0.</summary>
     Hit? Sweep<T>(in T shape, JQuaternion rotation, JVector from, JVector direction, float distance)
         where T : ISupportMappable;
     bool Overlaps<T>(in T shape, JQuaternion rotation, JVector position)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Components of one kind on a collider's object and on its body's.
+/// <summary>Components of one kind on a collider's object and on its body's.</summary>
 internal static class Listeners<T>
     where T : class
 {

@@ -5,10 +5,10 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// Unless `Convex`, it stands still or only code moves it.
+/// <summary>Unless `Convex`, it stands still or only code moves it.</summary>
 public sealed class MeshCollider : Collider
 {
-    /// The mesh is processed at once, so it may be finished right after.
+    /// <summary>The mesh is processed at once, so it may be finished right after.</summary>
     public Mesh? Mesh
     {
         get;
@@ -26,7 +26,7 @@ public sealed class MeshCollider : Collider
         set => Change(ref field, value);
     }
 
-    /// Processes a large mesh before a collider gets it, which takes long. Any thread may call.
+    /// <summary>Processes a large mesh before a collider gets it, which takes long. Any thread may call.</summary>
     public static void LookThrough(Mesh mesh) => MeshTree.Of(mesh);
 
     private protected override bool IsCarried => Convex && base.IsCarried;

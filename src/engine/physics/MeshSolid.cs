@@ -6,7 +6,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// A whole mesh as one thing in the solver's tree. What lies on it is found when boxes touch. Its triangles stop what comes from their front.
+/// <summary>A whole mesh as one thing in the solver's tree. What lies on it is found when boxes touch. Its triangles stop what comes from their front.</summary>
 internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
 {
     static readonly List<int> Near = [];
@@ -16,7 +16,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
     readonly Matrix4x4 place,
         back;
 
-    /// One for each triangle, as the solver wants it.
+    /// <summary>One for each triangle, as the solver wants it.</summary>
     readonly ulong firstId;
 
     public MeshSolid(Collider collider, MeshTree tree, RigidBody ground, in Matrix4x4 place)
@@ -37,7 +37,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
     public JVector Velocity => default;
     public JBoundingBox WorldBoundingBox => new(Bounds.Minimum, Bounds.Maximum);
 
-    /// Lets a body's shape lie on it.
+    /// <summary>Lets a body's shape lie on it.</summary>
     public void Touch(ColliderShape shape)
     {
         RigidBody body = shape.RigidBody;
@@ -167,7 +167,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
         tree.Find(seen.Minimum, seen.Maximum, Near);
     }
 
-    /// One triangle where it stands in the world.
+    /// <summary>One triangle where it stands in the world.</summary>
     readonly struct TriangleSide : ISupportMappable
     {
         readonly Vector3 a,
@@ -200,7 +200,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
 
         public void GetCenter(out JVector point) => point = (a + b + c) / 3;
 
-        /// How far a ray goes until it meets its front, or null.
+        /// <summary>How far a ray goes until it meets its front, or null.</summary>
         public float? Meets(Vector3 from, Vector3 direction)
         {
             var against = Vector3.Dot(direction, Normal);
@@ -210,10 +210,10 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
             return distance >= 0 && Holds(from + direction * distance, Seam) ? distance : null;
         }
 
-        /// A ray that meets the edge between two triangles must not slip through.
+        /// <summary>A ray that meets the edge between two triangles must not slip through.</summary>
         const float Seam = 0.001f;
 
-        /// Takes points in its plane; `reach` is how far beside it one may lie.
+        /// <summary>Takes points in its plane; `reach` is how far beside it one may lie.</summary>
         bool Holds(Vector3 point, float reach = 0)
         {
             if (reach > 0)

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// A mesh's triangles, sorted by place so that the few near something are found at once. Made once for all colliders with the same mesh.
+/// <summary>A mesh's triangles, sorted by place so that the few near something are found at once. Made once for all colliders with the same mesh.</summary>
 internal sealed class MeshTree
 {
     const int LeafSize = 4;
@@ -13,11 +13,11 @@ internal sealed class MeshTree
     readonly int version;
     readonly Vector3[] corners;
 
-    /// Where each triangle stands in the mesh.
+    /// <summary>Where each triangle stands in the mesh.</summary>
     readonly int[] numbers;
     readonly List<Node> nodes = [];
 
-    /// A leaf holds triangles, all others two nodes: the next one and `Other`.
+    /// <summary>A leaf holds triangles, all others two nodes: the next one and `Other`.</summary>
     record struct Node(Vector3 Minimum, Vector3 Maximum, int First, int Count, int Other);
 
     MeshTree(Mesh mesh)
@@ -84,7 +84,7 @@ internal sealed class MeshTree
         Split(first + half, count - half, points, indices, centers);
     }
 
-    /// Empties the list and fills it with the triangles whose boxes touch this one.
+    /// <summary>Empties the list and fills it with the triangles whose boxes touch this one.</summary>
     public void Find(Vector3 minimum, Vector3 maximum, List<int> into)
     {
         into.Clear();
@@ -115,7 +115,7 @@ internal sealed class MeshTree
         && node.Maximum.Y >= minimum.Y
         && node.Maximum.Z >= minimum.Z;
 
-    /// The same for those that a ray may meet. The direction may have any length; the ray ends after so many of it.
+    /// <summary>The same for those that a ray may meet. The direction may have any length; the ray ends after so many of it.</summary>
     public void FindAlong(Vector3 from, Vector3 direction, float end, List<int> into)
     {
         into.Clear();

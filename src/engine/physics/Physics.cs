@@ -4,10 +4,12 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
+/// <summary>
 /// Questions about the world. They see what was placed earlier in the same frame. `layers` has a bit for each layer.
 /// A direction may have any length; zero meets nothing. A collider in which the query starts isn't hit, but the list forms of `Sphere` and `Box` give it at distance 0.
 /// Normals face the asker and have a length of exactly 1.
 /// The forms with a list empty it and fill it, nearest first, each collider once.
+/// </summary>
 public static class Physics
 {
     public const int AllLayers = -1;
@@ -103,7 +105,7 @@ public static class Physics
         return into.Count;
     }
 
-    /// Sets whether two layers ignore each other.
+    /// <summary>Sets whether two layers ignore each other.</summary>
     public static void Ignore(int layerA, int layerB, bool ignore = true)
     {
         Set(ref Ignored[layerA], layerB);
@@ -150,7 +152,7 @@ public static class Physics
         return Sort(into);
     }
 
-    /// Whether the way of a box leads past it at all.
+    /// <summary>Whether the way of a box leads past it at all.</summary>
     static bool Passes(ISolid solid, in Bounds box, Vector3 direction)
     {
         Bounds wide = solid.Bounds;

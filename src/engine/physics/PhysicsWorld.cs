@@ -2,10 +2,10 @@ using Jitter2;
 
 namespace Engine;
 
-/// The solver behind bodies and colliders. It knows what was placed before the last `Sync`.
+/// <summary>The solver behind bodies and colliders. It knows what was placed before the last `Sync`.</summary>
 internal static class PhysicsWorld
 {
-    /// Far more than any scene is wide.
+    /// <summary>Far more than any scene is wide.</summary>
     public const float Reach = 100_000;
 
     static readonly List<Body> Bodies = [];
@@ -13,7 +13,7 @@ internal static class PhysicsWorld
     static World? world;
     static int movesSeen = -1;
 
-    /// Made for the first thing that needs it.
+    /// <summary>Made for the first thing that needs it.</summary>
     public static World World =>
         world ??= new World
         {
@@ -33,7 +33,7 @@ internal static class PhysicsWorld
         Frame.Join(FrameMoment.Triggers, static _ => Collisions.Tell());
     }
 
-    /// Places bodies smoothly, before anything of the frame looks at them.
+    /// <summary>Places bodies smoothly, before anything of the frame looks at them.</summary>
     public static void JoinShowing() => Frame.Join(FrameMoment.Updates, static _ => ShowSmoothly());
 
     public static void Stop()
@@ -71,7 +71,7 @@ internal static class PhysicsWorld
         Collisions.Forget(collider);
     }
 
-    /// Colliders below an object whose body came or went.
+    /// <summary>Colliders below an object whose body came or went.</summary>
     static void Reattach(SceneObject below)
     {
         foreach (Collider collider in Colliders)
@@ -88,10 +88,10 @@ internal static class PhysicsWorld
         return false;
     }
 
-    /// Call it when something changed without moving.
+    /// <summary>Call it when something changed without moving.</summary>
     public static void Touch() => movesSeen = -1;
 
-    /// Takes up what was placed, added or changed since the last time.
+    /// <summary>Takes up what was placed, added or changed since the last time.</summary>
     public static void Sync()
     {
         if (movesSeen == Transform.Moves)

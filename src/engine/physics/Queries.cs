@@ -5,10 +5,10 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// How questions about the world find their way through the solver's tree.
+/// <summary>How questions about the world find their way through the solver's tree.</summary>
 internal static class Queries
 {
-    /// Empties the list and fills it with what has its box there.
+    /// <summary>Empties the list and fills it with what has its box there.</summary>
     public static void FindIn(in Bounds box, List<ISolid> into)
     {
         into.Clear();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Friction and bounce; the mean of two surfaces counts unless one asks for less or more.
+/// <summary>Friction and bounce; the mean of two surfaces counts unless one asks for less or more.</summary>
 public sealed class Surface : DataAsset
 {
     static readonly Surface Plain = new();
@@ -20,7 +20,7 @@ public sealed class Surface : DataAsset
         );
     }
 
-    /// The one that asks for more says how.
+    /// <summary>The one that asks for more says how.</summary>
     static float Mix(float a, float b, Combine one, Combine other) =>
         (Combine)Math.Max((int)one, (int)other) switch
         {

@@ -5,7 +5,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// Gives each contact what its two surfaces make together, before the contact first counts. The solver itself would take the rougher and the livelier one.
+/// <summary>Gives each contact what its two surfaces make together, before the contact first counts. The solver itself would take the rougher and the livelier one.</summary>
 internal sealed class SurfaceMixer : INarrowPhaseFilter
 {
     public bool Filter(

@@ -2,7 +2,7 @@ using Jitter2.Collision;
 
 namespace Engine;
 
-/// Decides which colliders touch each other.
+/// <summary>Decides which colliders touch each other.</summary>
 internal sealed class Touching : IBroadPhaseFilter
 {
     public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)

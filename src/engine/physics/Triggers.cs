@@ -18,7 +18,7 @@ public interface ITriggerLeave
     void OnTriggerLeave(Collider other);
 }
 
-/// Knows who is inside what, by asking after each step.
+/// <summary>Knows who is inside what, by asking after each step.</summary>
 internal static class Triggers
 {
     static readonly Dictionary<(Collider, Collider), int> Inside = [];
@@ -30,7 +30,7 @@ internal static class Triggers
 
     public static void Clear() => Inside.Clear();
 
-    /// Removes a collider that is gone, which isn't leaving: nobody is told.
+    /// <summary>Removes a collider that is gone, which isn't leaving: nobody is told.</summary>
     public static void Forget(Collider collider)
     {
         foreach ((Collider a, Collider b) in Inside.Keys)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A set of objects that is loaded and unloaded together. One of them is active: new objects go there.
+/// <summary>A set of objects that is loaded and unloaded together. One of them is active: new objects go there.</summary>
 public sealed class EngineScene
 {
     static readonly List<EngineScene> Scenes = [];
@@ -16,13 +16,13 @@ public sealed class EngineScene
     public bool IsLoaded { get; private set; }
     public Listing<SceneObject> Roots => new(RootList);
 
-    /// Holds templates: nothing in it runs, and it isn't listed.
+    /// <summary>Holds templates: nothing in it runs, and it isn't listed.</summary>
     internal static EngineScene Templates { get; private set; } = null!;
 
-    /// Holds what goes on living when scenes change; it isn't listed either.
+    /// <summary>Holds what goes on living when scenes change; it isn't listed either.</summary>
     internal static EngineScene Kept { get; private set; } = null!;
 
-    /// All scenes and what is kept across them, for searches.
+    /// <summary>All scenes and what is kept across them, for searches.</summary>
     internal static Listing<EngineScene> Everywhere => new(WithKept);
     bool isUnloading;
 
@@ -46,7 +46,7 @@ public sealed class EngineScene
         return scene;
     }
 
-    /// Finds a scene by any end of its path, also one that is still loading, never one that is unloading.
+    /// <summary>Finds a scene by any end of its path, also one that is still loading, never one that is unloading.</summary>
     public static EngineScene? Find(string name)
     {
         foreach (EngineScene scene in Scenes)
@@ -55,8 +55,10 @@ public sealed class EngineScene
         return null;
     }
 
+    /// <summary>
     /// By the path of a built-in scene or of a scene in a loaded bundle. Begins after this frame's destructions, never inside the call. Without `additive` all other scenes are gone, hooks included, before the
     /// first new object is made. Whoever waits for it goes on after the creation hooks, and before the new objects have a first frame or are drawn.
+    /// </summary>
     public static Pending<EngineScene> Load(string name, bool additive = false)
     {
         var scene = new EngineScene(name);
@@ -64,7 +66,7 @@ public sealed class EngineScene
         return SceneChanges.Add(scene, additive);
     }
 
-    /// Done after its objects' `OnDestroyed`.
+    /// <summary>Done after its objects' `OnDestroyed`.</summary>
     public Pending Unload()
     {
         if (isUnloading || !IsLoaded)
@@ -85,7 +87,7 @@ public sealed class EngineScene
         active = Create("Main");
     }
 
-    /// Ends all objects, hooks included.
+    /// <summary>Ends all objects, hooks included.</summary>
     internal static void EndAll()
     {
         for (var i = Scenes.Count - 1; i >= 0; i--)
@@ -99,7 +101,7 @@ public sealed class EngineScene
         Opened = Closed = null;
     }
 
-    /// Fills it from its template and wakes it up.
+    /// <summary>Fills it from its template and wakes it up.</summary>
     internal void Open(SceneObject template, bool becomesActive)
     {
         IsLoaded = true;
@@ -111,7 +113,7 @@ public sealed class EngineScene
         Opened?.Invoke(this);
     }
 
-    /// All others, at once and with their hooks.
+    /// <summary>All others, at once and with their hooks.</summary>
     internal void CloseOthers()
     {
         IsLoaded = true;
@@ -125,7 +127,7 @@ public sealed class EngineScene
             }
     }
 
-    /// Called when its objects are gone.
+    /// <summary>Called when its objects are gone.</summary>
     internal void Close()
     {
         Scenes.Remove(this);

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// The attributes of a `<Scene>`: what it sets in `Drawing` when it becomes the active one.
+/// <summary>The attributes of a `&lt;Scene>`: what it sets in `Drawing` when it becomes the active one.</summary>
 internal sealed class SceneAir : Component
 {
     public Light? m_Sun;

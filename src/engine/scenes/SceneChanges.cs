@@ -1,7 +1,9 @@
 namespace Engine;
 
+/// <summary>
 /// Scenes that wait to be loaded or to be gone. A scene opens between the updates and the tasks of a frame: who waits for it goes on before the
 /// new objects have a first frame.
+/// </summary>
 internal static class SceneChanges
 {
     static readonly Queue<(

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Mixes its inputs by their weights. Speed and playing of the mix count for its inputs too; they may be exchanged while it sounds.
+/// <summary>Mixes its inputs by their weights. Speed and playing of the mix count for its inputs too; they may be exchanged while it sounds.</summary>
 public sealed class AudioMix : AudioNode
 {
     float[] part = [];

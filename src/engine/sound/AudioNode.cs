@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// Sound from clips and mixes, for `AudioSource.Node`. It may be changed from the main thread while it sounds.
+/// <summary>Sound from clips and mixes, for `AudioSource.Node`. It may be changed from the main thread while it sounds.</summary>
 public abstract class AudioNode : IAudioNode
 {
     float heard = -1;
 
     private protected AudioNode() { }
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public abstract double Time { get; set; }
     public float Speed { get; set; } = 1;
     public float Weight { get; set; } = 1;
     public bool IsPlaying { get; set; } = true;
 
-    /// A node that plays this clip. It is silent after its end, until its time is set.
+    /// <summary>A node that plays this clip. It is silent after its end, until its time is set.</summary>
     public static AudioNode Of(AudioClip clip, bool loops = false) => new ClipNode(clip, loops);
 
     public void OnAudio(Span<float> interleaved, int channels)
@@ -24,10 +24,10 @@ public abstract class AudioNode : IAudioNode
             interleaved.Clear();
     }
 
-    /// Interleaved stereo. The speed is that of the mix in which it plays.
+    /// <summary>Interleaved stereo. The speed is that of the mix in which it plays.</summary>
     internal abstract void Fill(Span<float> into, float speed);
 
-    /// Fills as loud as its weight says, without a step from one block to the next.
+    /// <summary>Fills as loud as its weight says, without a step from one block to the next.</summary>
     internal void FillWeighted(Span<float> into, float speed)
     {
         Fill(into, speed);

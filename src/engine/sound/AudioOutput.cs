@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The device's end of the sound. Its clock counts the samples asked for.
+/// <summary>The device's end of the sound. Its clock counts the samples asked for.</summary>
 public static class AudioOutput
 {
     const int StepLength = 4096;
@@ -12,17 +12,17 @@ public static class AudioOutput
     public static int Rate => 48000;
     public static int BufferSize => Mixing.BlockLength * 4;
 
-    /// Seconds from the buffer to the ear.
+    /// <summary>Seconds from the buffer to the ear.</summary>
     public static double Latency => (2.0 * BufferSize + Limiter.Ahead) / Rate;
 
-    /// Pauses all sound, with its clock.
+    /// <summary>Pauses all sound, with its clock.</summary>
     public static bool Paused
     {
         get => Mixing.Paused;
         set => Mixing.Paused = value;
     }
 
-    /// Comes when the device or the format changes (true), or its settings alone (false). Sources go on; who made a streamed clip for the old rate makes it again.
+    /// <summary>Comes when the device or the format changes (true), or its settings alone (false). Sources go on; who made a streamed clip for the old rate makes it again.</summary>
     public static event Action<bool>? Changed;
 
     internal static void Start(EngineOptions options)
@@ -60,7 +60,7 @@ public static class AudioOutput
         Microphone.Update();
     }
 
-    /// Makes as many samples as the frame was long.
+    /// <summary>Makes as many samples as the frame was long.</summary>
     static void Step()
     {
         owed += Clock.RealDelta * (double)Rate;

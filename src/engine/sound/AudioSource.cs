@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Plays a clip, or what a node gives it, into a group of the mixer. It plays to its end in every mode, with or without a device.
 /// Without clip and node it plays silence through the `IAudioNode`s on its object until `Stop`.
 /// A sample counts once for all channels, here and everywhere.
+/// </summary>
 public sealed class AudioSource : Component
 {
     static readonly List<IAudioNode> Found = Scratch.List<IAudioNode>();
@@ -29,25 +31,25 @@ public sealed class AudioSource : Component
     public MixerGroup? Group { get; set; }
     public float Volume { get; set; } = 1;
 
-    /// Changes the speed too; a negative pitch plays backwards.
+    /// <summary>Changes the speed too; a negative pitch plays backwards.</summary>
     public float Pitch { get; set; } = 1;
 
-    /// -1 left, 1 right.
+    /// <summary>-1 left, 1 right.</summary>
     public float Pan { get; set; }
     public bool Loops { get; set; }
     public bool Muted { get; set; }
     public bool PlaysAtOnce { get; set; }
 
-    /// The spatial blend: at 0 it sounds the same everywhere, at 1 from where it stands, between the two distances.
+    /// <summary>The spatial blend: at 0 it sounds the same everywhere, at 1 from where it stands, between the two distances.</summary>
     public float WorldShare { get; set; }
     public float NearDistance { get; set; } = 1;
     public float FarDistance { get; set; } = 500;
     public IAudioNode? Node { get; set; }
 
-    /// True from the call to `Play` on; false while paused.
+    /// <summary>True from the call to `Play` on; false while paused.</summary>
     public bool IsPlaying => voice is { HasEnded: false } && !isPaused;
 
-    /// May be set before `Play`, which starts there. A new clip, `Stop` and the end set it to 0.
+    /// <summary>May be set before `Play`, which starts there. A new clip, `Stop` and the end set it to 0.</summary>
     public float Time
     {
         get => Clip is null ? 0 : (float)(Position / Clip.Rate);
@@ -75,13 +77,13 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// Plays from the beginning, or from a place that was set before. It does so only while it is switched on.
+    /// <summary>Plays from the beginning, or from a place that was set before. It does so only while it is switched on.</summary>
     public void Play() => PlayFrom(Mixing.Time);
 
-    /// Plays at this time of `AudioOutput.Time`, to the sample.
+    /// <summary>Plays at this time of `AudioOutput.Time`, to the sample.</summary>
     public void PlayAt(double time) => PlayFrom((long)Math.Round(time * AudioOutput.Rate));
 
-    /// Plays a clip beside whatever it plays; the source's own clip stays.
+    /// <summary>Plays a clip beside whatever it plays; the source's own clip stays.</summary>
     public void PlayOnce(AudioClip clip, float volume = 1)
     {
         if (IsRunning)
@@ -90,10 +92,10 @@ public sealed class AudioSource : Component
 
     public void Pause() => SetPaused(true);
 
-    /// Goes on only if it is paused.
+    /// <summary>Goes on only if it is paused.</summary>
     public void Resume() => SetPaused(false);
 
-    /// When this returns, no `IAudioNode` of it is running; the same goes for switching it off.
+    /// <summary>When this returns, no `IAudioNode` of it is running; the same goes for switching it off.</summary>
     public void Stop()
     {
         if (voice is not null)
@@ -106,7 +108,7 @@ public sealed class AudioSource : Component
         isPaused = false;
     }
 
-    /// The last samples that it played, for meters and lip sync; the newest stand last.
+    /// <summary>The last samples that it played, for meters and lip sync; the newest stand last.</summary>
     public void ReadOutput(Span<float> into, int channel)
     {
         into.Clear();
@@ -224,7 +226,7 @@ public sealed class AudioSource : Component
         told.Group = Group;
     }
 
-    /// 1 up to the near distance, then less and less, and nothing from the far one on.
+    /// <summary>1 up to the near distance, then less and less, and nothing from the far one on.</summary>
     float Nearness(float distance)
     {
         if (distance <= NearDistance)

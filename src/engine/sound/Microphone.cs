@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// Records into clips. Only a program with a window has any; several may record at once.
+/// <summary>Records into clips. Only a program with a window has any; several may record at once.</summary>
 public static unsafe class Microphone
 {
     static readonly List<string> Names = [];
@@ -20,7 +20,7 @@ public static unsafe class Microphone
         }
     }
 
-    /// A clip that fills while it records, in a loop if asked; null when there is no such microphone. No name means the usual one.
+    /// <summary>A clip that fills while it records, in a loop if asked; null when there is no such microphone. No name means the usual one.</summary>
     public static AudioClip? Start(string? device, bool loops, int seconds, int rate)
     {
         Stop(device);
@@ -53,12 +53,12 @@ public static unsafe class Microphone
         return recording.Clip;
     }
 
-    /// The sample of the clip that is written next.
+    /// <summary>The sample of the clip that is written next.</summary>
     public static int Position(string? device) => Find(device)?.Position ?? 0;
 
     public static bool IsRecording(string? device) => Find(device) is not null;
 
-    /// What was recorded stays in the clip.
+    /// <summary>What was recorded stays in the clip.</summary>
     public static void Stop(string? device)
     {
         if (Find(device) is not { } recording)
@@ -98,7 +98,7 @@ public static unsafe class Microphone
         SDL_free((nint)devices);
     }
 
-    /// False when the clip is full.
+    /// <summary>False when the clip is full.</summary>
     static bool Take(Recording recording)
     {
         while (true)

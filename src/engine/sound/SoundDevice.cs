@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// Asks for samples: the machine's output does, or a clock of our own when there is none.
+/// <summary>Asks for samples: the machine's output does, or a clock of our own when there is none.</summary>
 internal static unsafe class SoundDevice
 {
     const int SilentStep = 10;
@@ -26,7 +26,7 @@ internal static unsafe class SoundDevice
             PlaySilently(hasDriver);
     }
 
-    /// Any thread may try.
+    /// <summary>Any thread may try.</summary>
     static bool FindDevice()
     {
         var format = new SDL_AudioSpec
@@ -41,7 +41,7 @@ internal static unsafe class SoundDevice
         return output is not null;
     }
 
-    /// Tries again to open a device, when one was added and there was none.
+    /// <summary>Tries again to open a device, when one was added and there was none.</summary>
     public static void Reopen()
     {
         if (IsOpen)
@@ -72,7 +72,7 @@ internal static unsafe class SoundDevice
         }
     }
 
-    /// Headphones may be announced before they can be opened, and another program may hold the device: so it is tried again and again.
+    /// <summary>Headphones may be announced before they can be opened, and another program may hold the device: so it is tried again and again.</summary>
     static void PlaySilently(bool hasDriver)
     {
         isSilent = true;

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A limb that hair and cloth don't swing into: a capsule from its own place to its tip.
+/// <summary>A limb that hair and cloth don't swing into: a capsule from its own place to its tip.</summary>
 public sealed class SwingCollider : Component
 {
-    /// The upper part of a joint may lie inside: it hangs there.
+    /// <summary>The upper part of a joint may lie inside: it hangs there.</summary>
     const float FreePart = .3f;
 
-    /// The other end, in its own space.
+    /// <summary>The other end, in its own space.</summary>
     public Vector3 Tip { get; set; }
     public float Radius { get; set; } = .1f;
 
-    /// Where the end of something so thick that begins at `head` must be, so that it doesn't reach into this one.
+    /// <summary>Where the end of something so thick that begins at `head` must be, so that it doesn't reach into this one.</summary>
     internal Vector3 PushOut(Vector3 head, Vector3 end, float radius)
     {
         Vector3 from = Transform.Position,

@@ -2,50 +2,52 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// A lock of hair or a piece of cloth. It turns about its own place: its tip stays behind, swings through and comes to rest where the animators want it.
 /// After late updates, alike at any frame rate. Joints that hang on others come after them.
+/// </summary>
 public sealed class SwingJoint : Component
 {
-    /// In metres: whoever goes further in one frame was put elsewhere, and nothing swings.
+    /// <summary>In metres: whoever goes further in one frame was put elsewhere, and nothing swings.</summary>
     const float Leap = 1;
 
     Vector3 tip,
         velocity;
 
-    /// Where it hung in the last frame, and where its tip was wanted.
+    /// <summary>Where it hung in the last frame, and where its tip was wanted.</summary>
     Vector3 head,
         wanted;
 
-    /// The rotation as the animators have it, and as it was turned last.
+    /// <summary>The rotation as the animators have it, and as it was turned last.</summary>
     Quaternion animated,
         turned;
 
-    /// In its own space at rest.
+    /// <summary>In its own space at rest.</summary>
     Vector3 up;
     bool isResting;
 
-    /// Where it ends, in its own space.
+    /// <summary>Where it ends, in its own space.</summary>
     public Vector3 Tip { get; set; } = new(0, -.1f, 0);
 
-    /// Swings in a second.
+    /// <summary>Swings in a second.</summary>
     public float Speed { get; set; } = 2;
 
-    /// 0: swings for ever, 1: comes to rest without swinging through.
+    /// <summary>0: swings for ever, 1: comes to rest without swinging through.</summary>
     public float Damping { get; set; } = .3f;
 
-    /// 0: leans with what it hangs on, 1: hangs as it does at rest, however that leans.
+    /// <summary>0: leans with what it hangs on, 1: hangs as it does at rest, however that leans.</summary>
     public float Hang { get; set; }
 
-    /// Degrees that it gets away from where it is wanted.
+    /// <summary>Degrees that it gets away from where it is wanted.</summary>
     public float Limit { get; set; } = 60;
 
-    /// How thick it is for its colliders.
+    /// <summary>How thick it is for its colliders.</summary>
     public float Radius { get; set; }
 
-    /// What it doesn't swing into.
+    /// <summary>What it doesn't swing into.</summary>
     public SwingCollider[] Colliders { get; set; } = [];
 
-    /// With what the names of the limbs begin that it keeps clear of in its model.
+    /// <summary>With what the names of the limbs begin that it keeps clear of in its model.</summary>
     internal string ClearOf { get; set; } = "";
 
     internal static void Join() =>
@@ -57,7 +59,7 @@ public sealed class SwingJoint : Component
 
     protected override void OnEnabled() => isResting = true;
 
-    /// What it had swung to isn't where it hangs when it begins again.
+    /// <summary>What it had swung to isn't where it hangs when it begins again.</summary>
     protected override void OnDisabled()
     {
         if (!isResting && Transform.LocalRotation == turned)
@@ -118,7 +120,7 @@ public sealed class SwingJoint : Component
         wanted = target;
     }
 
-    /// Keeps the joint as long as it is, and within its limit.
+    /// <summary>Keeps the joint as long as it is, and within its limit.</summary>
     Vector3 Hold(Vector3 rest, Vector3 way, float length)
     {
         Quaternion turn = Rotations.Toward(Quaternion.Identity, Rotations.FromTo(rest, way), Limit);

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// Work that is prepared on other threads and ended on the main one, a little in each frame. A stepped engine does both at the start of the next frame, so that each of its runs is the same.
+/// <summary>Work that is prepared on other threads and ended on the main one, a little in each frame. A stepped engine does both at the start of the next frame, so that each of its runs is the same.</summary>
 internal static class Background
 {
     const double MillisecondsInFrame = 3;
@@ -11,14 +11,14 @@ internal static class Background
     static readonly Queue<Func<bool>> Ready = [];
     static Func<bool>? unfinished;
 
-    /// True when work runs on other threads; else everything has its turn in a frame.
+    /// <summary>True when work runs on other threads; else everything has its turn in a frame.</summary>
     public static bool IsThreaded { get; private set; }
 
-    /// `prepare` runs anywhere and returns what the main thread does to end it. What fails is logged as this kind, and in the result's `Error`.
+    /// <summary>`prepare` runs anywhere and returns what the main thread does to end it. What fails is logged as this kind, and in the result's `Error`.</summary>
     public static Pending<T> Run<T>(LogKind failure, Func<Func<T?>> prepare)
         where T : class => RunInSteps(failure, () => Steps.Once(prepare()));
 
-    /// The same with an end in steps, which may take several frames.
+    /// <summary>The same with an end in steps, which may take several frames.</summary>
     public static Pending<T> RunInSteps<T>(LogKind failure, Func<IEnumerator<T?>> prepare)
         where T : class
     {
@@ -42,7 +42,7 @@ internal static class Background
         Frame.Join(FrameMoment.Posted, static _ => EndSome());
     }
 
-    /// Answers true once it is over.
+    /// <summary>Answers true once it is over.</summary>
     static Func<bool> Prepare<T>(Func<IEnumerator<T?>> prepare, Pending<T> pending, LogKind failure)
         where T : class
     {

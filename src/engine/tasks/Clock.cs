@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The engine's clocks. They come from outside, so a test steps them by hand. All stay the same within a frame.
+/// <summary>The engine's clocks. They come from outside, so a test steps them by hand. All stay the same within a frame.</summary>
 public static class Clock
 {
     static double gameTime,
@@ -9,24 +9,24 @@ public static class Clock
 
     public static int FrameCount { get; private set; }
 
-    /// Game time: it follows `Scale`, and stands still at 0. In fixed steps it is that of the step.
+    /// <summary>Game time: it follows `Scale`, and stands still at 0. In fixed steps it is that of the step.</summary>
     public static float Time => (float)ExactTime;
     internal static double ExactTime => inFixedStep ? stepTime : gameTime;
     public static float Delta { get; private set; }
 
-    /// Real seconds since the start, while minimised too.
+    /// <summary>Real seconds since the start, while minimised too.</summary>
     public static double RealTime { get; private set; }
 
-    /// Real seconds of the frame, without the time spent minimised.
+    /// <summary>Real seconds of the frame, without the time spent minimised.</summary>
     public static float RealDelta { get; private set; }
     public static float Scale { get; set; } = 1;
     public static float FixedDelta { get; set; } = 0.02f;
 
-    /// Longer frames count as this long for game time.
+    /// <summary>Longer frames count as this long for game time.</summary>
     public static float MaximumDelta { get; set; } = 1 / 3f;
     public static int TargetFrameRate { get; set; } = 60;
 
-    /// How much of the next fixed step has passed, 0 to 1.
+    /// <summary>How much of the next fixed step has passed, 0 to 1.</summary>
     internal static float StepPart => (float)Math.Clamp((gameTime - stepTime) / FixedDelta, 0, 1);
 
     internal static void Reset()
@@ -40,7 +40,7 @@ public static class Clock
         TargetFrameRate = 60;
     }
 
-    /// A new frame, this many seconds after the last one; `away` is the time spent minimised before it.
+    /// <summary>A new frame, this many seconds after the last one; `away` is the time spent minimised before it.</summary>
     internal static void Begin(float seconds, double away = 0)
     {
         FrameCount++;
@@ -50,7 +50,7 @@ public static class Clock
         gameTime += Delta;
     }
 
-    /// True as long as another fixed step fits into the game's time; it has begun then.
+    /// <summary>True as long as another fixed step fits into the game's time; it has begun then.</summary>
     internal static bool BeginFixedStep()
     {
         inFixedStep = stepTime + FixedDelta <= gameTime + 1e-6;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Runs work on the main thread at the start of the next frame, in the order given. Any thread may call.
+/// <summary>Runs work on the main thread at the start of the next frame, in the order given. Any thread may call.</summary>
 public static class MainThread
 {
     static readonly Lock Gate = new();
@@ -11,7 +11,7 @@ public static class MainThread
 
     public static bool IsCurrent => Thread.CurrentThread == thread;
 
-    /// What is awaited on the main thread goes on there.
+    /// <summary>What is awaited on the main thread goes on there.</summary>
     public static SynchronizationContext Context { get; } = new PostingContext();
 
     public static void Post(Action work)

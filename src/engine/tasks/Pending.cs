@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Something on its way: a file, a scene, a bundle.
+/// <summary>Something on its way: a file, a scene, a bundle.</summary>
 public class Pending : IWait
 {
     TaskCompletionSource? completion;
@@ -8,10 +8,10 @@ public class Pending : IWait
     public bool IsDone { get; private set; }
     public bool KeepWaiting => !IsDone;
 
-    /// 0 to 1.
+    /// <summary>0 to 1.</summary>
     public float Progress { get; internal set; }
 
-    /// Why it failed, or null. That nothing is there is no failure.
+    /// <summary>Why it failed, or null. That nothing is there is no failure.</summary>
     public Exception? Error { get; private set; }
 
     public Task AsTask()
@@ -22,7 +22,7 @@ public class Pending : IWait
         return completion.Task;
     }
 
-    /// Ends it, on the main thread and once.
+    /// <summary>Ends it, on the main thread and once.</summary>
     internal void Finish(Exception? error = null)
     {
         if (IsDone)
@@ -49,10 +49,10 @@ public sealed class Pending<T> : Pending
 {
     Action<Pending<T>>? done;
 
-    /// Null until it is done, when it failed, and when nothing is there.
+    /// <summary>Null until it is done, when it failed, and when nothing is there.</summary>
     public T? Result { get; private set; }
 
-    /// Comes on the main thread; at once when it is already done.
+    /// <summary>Comes on the main thread; at once when it is already done.</summary>
     public event Action<Pending<T>>? Done
     {
         add

@@ -3,12 +3,12 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// Ask `IsRunning`, not whether there is one: a task may end before `Run` returns. Whoever waits for it goes on, whatever its end.
+/// <summary>Ask `IsRunning`, not whether there is one: a task may end before `Run` returns. Whoever waits for it goes on, whatever its end.</summary>
 public sealed class RunningTask : IWait
 {
     readonly Component owner;
 
-    /// The innermost nested one last.
+    /// <summary>The innermost nested one last.</summary>
     readonly Stack<IEnumerator> steps = new(1);
     object? wait;
     double waitEnd;
@@ -24,14 +24,14 @@ public sealed class RunningTask : IWait
 
     public bool IsRunning { get; private set; }
 
-    /// The task ran to its end.
+    /// <summary>The task ran to its end.</summary>
     public bool IsCompleted { get; private set; }
     public bool KeepWaiting => IsRunning;
 
-    /// What the task threw, after it was logged.
+    /// <summary>What the task threw, after it was logged.</summary>
     public Exception? Error { get; private set; }
 
-    /// The moment of the frame in which it looks whether its wait is over.
+    /// <summary>The moment of the frame in which it looks whether its wait is over.</summary>
     internal FrameMoment Moment { get; private set; } = FrameMoment.Tasks;
 
     // its neighbours among its component's tasks
@@ -54,7 +54,7 @@ public sealed class RunningTask : IWait
         Advance();
     }
 
-    /// Goes on if its wait is over.
+    /// <summary>Goes on if its wait is over.</summary>
     internal void Continue()
     {
         try
@@ -94,7 +94,7 @@ public sealed class RunningTask : IWait
         return true;
     }
 
-    /// Up to the next wait that isn't over yet, or to the end.
+    /// <summary>Up to the next wait that isn't over yet, or to the end.</summary>
     void Advance()
     {
         isStepping = true;
@@ -164,7 +164,7 @@ public sealed class RunningTask : IWait
         TaskRunner.Forget(this);
     }
 
-    /// Runs what an iterator method has in `finally`. Other enumerators may live on elsewhere, so they are left alone.
+    /// <summary>Runs what an iterator method has in `finally`. Other enumerators may live on elsewhere, so they are left alone.</summary>
     void Leave(IEnumerator step)
     {
         if (step is not IDisposable iterator || !step.GetType().IsDefined(typeof(CompilerGeneratedAttribute), false))
@@ -179,7 +179,7 @@ public sealed class RunningTask : IWait
         }
     }
 
-    /// An iterator method's class is called "<Method>d__1".
+    /// <summary>An iterator method's class is called "&lt;Method>d__1".</summary>
     static string NameOf(IEnumerator step)
     {
         var name = step.GetType().Name;

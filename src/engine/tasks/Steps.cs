@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// Work in steps yields none until its result is there.
+/// <summary>Work in steps yields none until its result is there.</summary>
 internal static class Steps
 {
-    /// What takes a single one.
+    /// <summary>What takes a single one.</summary>
     public static IEnumerator<T?> Once<T>(Func<T?> work)
     {
         yield return work();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// Runs components' tasks, in the order in which they began.
+/// <summary>Runs components' tasks, in the order in which they began.</summary>
 internal static class TaskRunner
 {
     static readonly List<RunningTask> Tasks = [];
@@ -43,7 +43,7 @@ internal static class TaskRunner
             task.Stop();
     }
 
-    /// The task has ended, and leaves the list with the next turn.
+    /// <summary>The task has ended, and leaves the list with the next turn.</summary>
     public static void Forget(RunningTask task)
     {
         hasEnded = true;

@@ -1,10 +1,12 @@
 namespace Engine;
 
+/// <summary>
 /// What a resumable task (an `IEnumerator`) can yield to wait: nothing (the next frame), one of these, another task, a `RunningTask`,
 /// a `Pending`, a .NET `Task` (its error ends the waiting task), or any `IWait`. A wait may be kept and yielded again: it counts anew each time.
+/// </summary>
 public static class WaitFor
 {
-    /// Game time; at least until the next frame.
+    /// <summary>Game time; at least until the next frame.</summary>
     public static IWait Seconds(float seconds) => new TimeWait(seconds, inRealTime: false);
 
     public static IWait RealSeconds(float seconds) => new TimeWait(seconds, inRealTime: true);
@@ -13,14 +15,14 @@ public static class WaitFor
 
     public static IWait Until(Func<bool> condition) => new ConditionWait(condition, whileIt: false);
 
-    /// Over after the frame is drawn: the only moment to read the screen back.
+    /// <summary>Over after the frame is drawn: the only moment to read the screen back.</summary>
     public static readonly IWait EndOfFrame = new MomentWait(FrameMoment.EndOfFrame);
 
-    /// Over after the next step of physics, its triggers and its collisions.
+    /// <summary>Over after the next step of physics, its triggers and its collisions.</summary>
     public static readonly IWait FixedStep = new MomentWait(FrameMoment.Triggers);
 }
 
-/// Asked once a frame.
+/// <summary>Asked once a frame.</summary>
 public interface IWait
 {
     bool KeepWaiting { get; }
@@ -31,14 +33,14 @@ sealed class ConditionWait(Func<bool> condition, bool whileIt) : IWait
     public bool KeepWaiting => condition() == whileIt;
 }
 
-/// Tasks read how long it is and count by themselves, so that several can share one. For who asks it directly, it counts from the first question.
+/// <summary>Tasks read how long it is and count by themselves, so that several can share one. For who asks it directly, it counts from the first question.</summary>
 sealed class TimeWait(float seconds, bool inRealTime) : IWait
 {
     double? end;
 
     double Now => inRealTime ? Clock.RealTime : Clock.ExactTime;
 
-    /// When a wait that begins now will be over.
+    /// <summary>When a wait that begins now will be over.</summary>
     public double End => Now + seconds;
 
     public bool IsOver(double end) => Now >= end - 1e-5;
@@ -56,7 +58,7 @@ sealed class TimeWait(float seconds, bool inRealTime) : IWait
     }
 }
 
-/// For who asks it directly, over with the frame.
+/// <summary>For who asks it directly, over with the frame.</summary>
 sealed class MomentWait(FrameMoment moment) : IWait
 {
     int frame = -1;

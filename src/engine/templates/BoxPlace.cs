@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// `at` and `hold` of a template: where a box lies in its parent as drawn, counted from the upper left corner, and to which sides it holds on when the parent is larger.
+/// <summary>`at` and `hold` of a template: where a box lies in its parent as drawn, counted from the upper left corner, and to which sides it holds on when the parent is larger.</summary>
 internal readonly record struct BoxPlace(Vector4 Area, Vector2 AnchorMin, Vector2 AnchorMax)
 {
-    /// The size for which screens are drawn.
+    /// <summary>The size for which screens are drawn.</summary>
     public static readonly Vector2 Screen = new(750, 1334);
 
-    /// Nowhere yet, and holding no side.
+    /// <summary>Nowhere yet, and holding no side.</summary>
     public static readonly BoxPlace Middle = new(default, new Vector2(.5f), new Vector2(.5f));
 
     public static void Fill(Box box)
@@ -18,7 +18,7 @@ internal readonly record struct BoxPlace(Vector4 Area, Vector2 AnchorMin, Vector
         box.SizeDelta = box.Anchored = default;
     }
 
-    /// The size as it was drawn, before layouts and other screens change it.
+    /// <summary>The size as it was drawn, before layouts and other screens change it.</summary>
     public static Vector2 DesignSize(SceneObject? of)
     {
         if (of?.Transform is not Box box)
@@ -26,7 +26,7 @@ internal readonly record struct BoxPlace(Vector4 Area, Vector2 AnchorMin, Vector
         return box.SizeDelta + (box.AnchorMax - box.AnchorMin) * DesignSize(of.Parent);
     }
 
-    /// Where it lies in a parent of that size.
+    /// <summary>Where it lies in a parent of that size.</summary>
     public static BoxPlace Of(Box box, Vector2 parent)
     {
         Vector2 size = box.SizeDelta + (box.AnchorMax - box.AnchorMin) * parent;
@@ -39,7 +39,7 @@ internal readonly record struct BoxPlace(Vector4 Area, Vector2 AnchorMin, Vector
         );
     }
 
-    /// Left, top, width and height.
+    /// <summary>Left, top, width and height.</summary>
     public BoxPlace At(string area) =>
         WrittenValue.Numbers(area) is [var left, var top, var width, var height]
             ? this with

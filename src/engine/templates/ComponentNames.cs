@@ -2,14 +2,16 @@ using System.Reflection;
 
 namespace Engine;
 
+/// <summary>
 /// Finds component classes by the names that templates use: those of the engine and of everything built on it.
 /// Where several share a name, the last part of its namespace tells them apart: `Bird.GameCamera`.
+/// </summary>
 internal static class ComponentNames
 {
     static readonly Dictionary<string, Type> Types = [];
     static readonly HashSet<Assembly> Searched = [];
 
-    /// Null when nothing is called so.
+    /// <summary>Null when nothing is called so.</summary>
     public static Type? Find(string name)
     {
         if (Types.TryGetValue(name, out Type? type))

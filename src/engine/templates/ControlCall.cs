@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Listens to an event of a component beside it, such as `Clicked` of a button or `Changed` of a slider.
+/// <summary>Listens to an event of a component beside it, such as `Clicked` of a button or `Changed` of a slider.</summary>
 internal sealed class ControlCall : EventCall
 {
     public string m_Event = "";

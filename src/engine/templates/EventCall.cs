@@ -2,8 +2,10 @@ using System.Reflection;
 
 namespace Engine;
 
+/// <summary>
 /// `clicked="OnClickPage(1)"` of a template: calls the method of the nearest component at or above its object that has it.
 /// A parameter without an argument gets the event's value, or the nearest component of its type at or above.
+/// </summary>
 internal abstract class EventCall : Component
 {
     public string m_Method = "";
@@ -31,7 +33,7 @@ internal abstract class EventCall : Component
                 .Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
     }
 
-    /// A finger's press belongs to the nearest thing that takes it: what an element without a face of its own wants to hear is told by the control inside it.
+    /// <summary>A finger's press belongs to the nearest thing that takes it: what an element without a face of its own wants to hear is told by the control inside it.</summary>
     public static void PutWhereHeard(SceneObject made)
     {
         if (

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Engine;
 
-/// `name="m_MenuButton"`: gives objects to the fields that are called so.
+/// <summary>`name="m_MenuButton"`: gives objects to the fields that are called so.</summary>
 internal static class FieldNames
 {
-    /// Fills the field in the nearest component at or above `from` that has one which fits. False when there is none.
+    /// <summary>Fills the field in the nearest component at or above `from` that has one which fits. False when there is none.</summary>
     public static bool Fill(SceneObject? from, string path, SceneObject thing)
     {
         for (SceneObject? at = from; at is not null; at = at.Parent)
@@ -22,7 +22,7 @@ internal static class FieldNames
         return false;
     }
 
-    /// The member at the path, where `[]` is the next place of a list.
+    /// <summary>The member at the path, where `[]` is the next place of a list.</summary>
     public static Member? Find(Component component, string path)
     {
         var next = path.IndexOf("[]", StringComparison.Ordinal);
@@ -34,7 +34,7 @@ internal static class FieldNames
         return Find(component, $"{path[..next]}[{count}]{path[(next + 2)..]}");
     }
 
-    /// The object, its box or the component that a member of this type asks for.
+    /// <summary>The object, its box or the component that a member of this type asks for.</summary>
     public static object? Wanted(Type type, SceneObject thing)
     {
         if (type == typeof(SceneObject))

@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Engine;
 
-/// An object, component or asset field without a question mark must be filled by its template.
+/// <summary>An object, component or asset field without a question mark must be filled by its template.</summary>
 internal static class MissingFields
 {
     static readonly Dictionary<Type, FieldInfo[]> Required = [];
     static readonly NullabilityInfoContext Nullability = new();
 
-    /// Names all that is missing in the template, one below another; empty when nothing is.
+    /// <summary>Names all that is missing in the template, one below another; empty when nothing is.</summary>
     public static string In(SceneObject root, string path)
     {
         List<string> missing = [];

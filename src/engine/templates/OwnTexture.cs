@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// `Target="540 960"`: a texture to draw into, made for each copy before its hooks run, and gone with it.
+/// <summary>`Target="540 960"`: a texture to draw into, made for each copy before its hooks run, and gone with it.</summary>
 internal sealed class OwnTexture : Component
 {
     static readonly List<OwnTexture> Copied = [];
@@ -23,7 +23,7 @@ internal sealed class OwnTexture : Component
             size.Length == 2 ? (size[0], size[1]) : throw new FormatException("a texture has a width and a height");
     }
 
-    /// Makes textures for all that were copied since, unless the copy sleeps too.
+    /// <summary>Makes textures for all that were copied since, unless the copy sleeps too.</summary>
     public static void MakeAll()
     {
         foreach (OwnTexture own in CollectionsMarshal.AsSpan(Copied))
@@ -36,6 +36,6 @@ internal sealed class OwnTexture : Component
 
     internal override void TakeFrom(Component original) => Copied.Add(this);
 
-    /// Frees it also when its object never became active.
+    /// <summary>Frees it also when its object never became active.</summary>
     internal override void FreeOwn() => texture?.Free();
 }

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// `Styles.xml`: colours by their role, and how texts are set.
+/// <summary>`Styles.xml`: colours by their role, and how texts are set.</summary>
 internal static class Styles
 {
     static readonly Dictionary<string, Color> Colors = [];
@@ -27,10 +27,10 @@ internal static class Styles
         }
     }
 
-    /// "#28264A", "#28264A80", or a name.
+    /// <summary>"#28264A", "#28264A80", or a name.</summary>
     public static bool TryColor(string text, out Color color) =>
         Colors.TryGetValue(text, out color) || Color.TryParse(text, out color);
 
-    /// What a text style sets, or null.
+    /// <summary>What a text style sets, or null.</summary>
     public static IReadOnlyList<XAttribute>? Text(string name) => Texts.GetValueOrDefault(name);
 }

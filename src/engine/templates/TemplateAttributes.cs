@@ -4,16 +4,16 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// What the attributes of an element say about its object, its components and the parts inside it.
+/// <summary>What the attributes of an element say about its object, its components and the parts inside it.</summary>
 internal sealed class TemplateAttributes(string path)
 {
     static readonly string[] First = ["with", "style"];
     static readonly string[] Calls = ["clicked", "down", "up", "changed", "finished"];
 
-    /// References to things of the same template, which are looked up when all of it is made.
+    /// <summary>References to things of the same template, which are looked up when all of it is made.</summary>
     public readonly List<(XElement At, Action Find)> Later = [];
 
-    /// Components first, then styles, which all others override.
+    /// <summary>Components first, then styles, which all others override.</summary>
     public static IEnumerable<XAttribute> InOrder(XElement element) =>
         element
             .Attributes()
@@ -21,7 +21,7 @@ internal sealed class TemplateAttributes(string path)
                 Array.IndexOf(First, attribute.Name.LocalName) is >= 0 and var index ? index : First.Length
             );
 
-    /// A box that was just made fills its parent, and a copy lies as in its own file, until `at` and `hold` say more.
+    /// <summary>A box that was just made fills its parent, and a copy lies as in its own file, until `at` and `hold` say more.</summary>
     public static void Place(Box box, Vector2 drawnIn, XElement element) =>
         Place(box, drawnIn, element.Attribute("at")?.Value, element.Attribute("hold")?.Value);
 
@@ -115,7 +115,7 @@ internal sealed class TemplateAttributes(string path)
             SetMember(KnowsAlone(made.Transform, name, made.Own) ? made.Transform : made.Own, name, value, element);
     }
 
-    /// Size and colour of a text are its own, how it is turned and scaled is its box's.
+    /// <summary>Size and colour of a text are its own, how it is turned and scaled is its box's.</summary>
     static bool KnowsAlone(Component component, string name, Component other) =>
         FieldNames.Find(other, name) is null && FieldNames.Find(component, name) is not null;
 
@@ -150,7 +150,7 @@ internal sealed class TemplateAttributes(string path)
             throw new FormatException($"there is no class {unknown}");
     }
 
-    /// The component of that class, or of one derived from it.
+    /// <summary>The component of that class, or of one derived from it.</summary>
     public static Component? Called(SceneObject made, string name)
     {
         foreach (Component component in made.Components)
@@ -160,7 +160,7 @@ internal sealed class TemplateAttributes(string path)
         return null;
     }
 
-    /// An object is called like the first of its fields: "m_Tabs[0].Icon" makes it `Icon`.
+    /// <summary>An object is called like the first of its fields: "m_Tabs[0].Icon" makes it `Icon`.</summary>
     static string NameFor(string fields) => fields.Split(' ')[0].Split('.')[^1].Split('[')[0];
 
     static void Place(Box box, Vector2 drawnIn, string? at, string? hold)

@@ -3,17 +3,17 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// Makes a sleeping tree of a template file. What it doesn't understand is reported with file, line and thing; the rest is made all the same.
+/// <summary>Makes a sleeping tree of a template file. What it doesn't understand is reported with file, line and thing; the rest is made all the same.</summary>
 internal sealed class TemplateReader(string path, Action<string> report)
 {
     static readonly string[] Roots = ["Box", "Transform", "Scene", "Copy"];
 
     readonly TemplateAttributes attributes = new(path);
 
-    /// What is open, from the root down to where it reads.
+    /// <summary>What is open, from the root down to where it reads.</summary>
     readonly Stack<Open> opened = [];
 
-    /// An element in each step; the last one yields the tree.
+    /// <summary>An element in each step; the last one yields the tree.</summary>
     public IEnumerator<SceneObject?> Read(XElement element)
     {
         SceneObject root = Begin(element, null);
@@ -33,7 +33,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
         yield return root;
     }
 
-    /// Everything but what stands inside it.
+    /// <summary>Everything but what stands inside it.</summary>
     SceneObject Begin(XElement element, SceneObject? parent)
     {
         var tag = element.Name.LocalName;
@@ -101,7 +101,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
             Begin(child, at.Into);
     }
 
-    /// An element called like a field of records: one more of a list, or the one that the field holds.
+    /// <summary>An element called like a field of records: one more of a list, or the one that the field holds.</summary>
     bool AddRecord(SceneObject made, XElement element)
     {
         var name = element.Name.LocalName;
@@ -147,7 +147,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
         }
     }
 
-    /// An element whose inner ones are being read: what was made of it, and where they go.
+    /// <summary>An element whose inner ones are being read: what was made of it, and where they go.</summary>
     sealed record Open(
         XElement Element,
         SceneObject Made,

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// Template files as sleeping trees.
+/// <summary>Template files as sleeping trees.</summary>
 internal static class Templates
 {
     static readonly HashSet<string> NoWidgets = [];
@@ -20,19 +20,19 @@ internal static class Templates
         Importers.AddInSteps(".xml", Begin);
     }
 
-    /// Templates of screens and widgets have boxes; others have them only at and below a canvas.
+    /// <summary>Templates of screens and widgets have boxes; others have them only at and below a canvas.</summary>
     public static bool HaveBoxes(string path) =>
         path.StartsWith("UI/") || path.StartsWith("UI3D/") || path.StartsWith("Widgets/");
 
     public static SceneObject? Load(string path) => (SceneObject?)BuiltIn.Load(path, typeof(SceneObject));
 
-    /// "Menu:icon_gift" is a sprite of an atlas, which may come later.
+    /// <summary>"Menu:icon_gift" is a sprite of an atlas, which may come later.</summary>
     public static object? LoadAsset(Type type, string path) =>
         type == typeof(Sprite) && path.IndexOf(':') is > 0 and var colon
             ? SpriteAtlas.SpriteOf(path[..colon], path[(colon + 1)..])
             : BuiltIn.Load(path, type);
 
-    /// The widget that an element is called after, or null.
+    /// <summary>The widget that an element is called after, or null.</summary>
     public static SceneObject? Widget(string name)
     {
         if (NoWidgets.Contains(name))
@@ -49,7 +49,7 @@ internal static class Templates
         return Read(path, element, ReadAhead(element));
     }
 
-    /// Beside the main thread, all that the element names is read before that one wants it; what is left are steps for it.
+    /// <summary>Beside the main thread, all that the element names is read before that one wants it; what is left are steps for it.</summary>
     internal static IEnumerator<object?>[] ReadAhead(XElement element) =>
         MainThread.IsCurrent
             ? []
@@ -144,7 +144,7 @@ internal static class Templates
         }
     }
 
-    /// True once it is over. What is loaded meanwhile is part of a larger template.
+    /// <summary>True once it is over. What is loaded meanwhile is part of a larger template.</summary>
     static bool ReadSome(IEnumerator<object?> reading)
     {
         depth++;

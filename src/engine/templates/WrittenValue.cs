@@ -5,10 +5,10 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// Turns what a template or a data file says into a value of the type that a member takes.
+/// <summary>Turns what a template or a data file says into a value of the type that a member takes.</summary>
 internal static class WrittenValue
 {
-    /// `load` finds assets and other templates by path. An error says what the text isn't.
+    /// <summary>`load` finds assets and other templates by path. An error says what the text isn't.</summary>
     public static object? Parse(Type type, string text, Func<Type, string, object?> load)
     {
         if (Nullable.GetUnderlyingType(type) is { } inner)
@@ -67,7 +67,7 @@ internal static class WrittenValue
         }
     }
 
-    /// Vectors and the like, part by part; one number alone stands for all of them.
+    /// <summary>Vectors and the like, part by part; one number alone stands for all of them.</summary>
     static object Struct(Type type, string text, Func<Type, string, object?> load)
     {
         FieldInfo[] fields = Engine.Numbers.FieldsOf(type);

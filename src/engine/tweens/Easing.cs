@@ -35,10 +35,10 @@ public enum Easing
     InOutBounce,
 }
 
-/// From 0 at 0 to 1 at 1. Each family is one curve that speeds up; the way out is the same one turned round.
+/// <summary>From 0 at 0 to 1 at 1. Each family is one curve that speeds up; the way out is the same one turned round.</summary>
 public static class Easings
 {
-    /// How far `Back` swings past its end: a tenth of the way.
+    /// <summary>How far `Back` swings past its end: a tenth of the way.</summary>
     const float Overshoot = 1.70158f;
 
     static readonly Func<float, float>[] Families =
@@ -74,7 +74,7 @@ public static class Easings
     static Func<float, float> InOut(Func<float, float> speedUp) =>
         t => t < 0.5f ? speedUp(2 * t) / 2 : 1 - speedUp(2 - 2 * t) / 2;
 
-    /// A ball that falls to 1 and jumps three more times, each half as wide.
+    /// <summary>A ball that falls to 1 and jumps three more times, each half as wide.</summary>
     static float Bounce(float t)
     {
         const float steepness = 7.5625f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Throws an object about its place, less and less.
+/// <summary>Throws an object about its place, less and less.</summary>
 sealed class ShakeTween : Tween
 {
     const int VibrationsInSecond = 10;

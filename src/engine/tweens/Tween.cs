@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// A value on its way from here to there, once a frame between the updates and the tasks. It dies with its target; a target that is only switched off doesn't stop it.
 /// The default easing is `OutQuad`. The starting value is read when the tween really begins, after its delay or in its turn of a chain.
+/// </summary>
 public class Tween : IWait
 {
     const double Rounding = 1e-5;
 
-    /// A round of no length that loops for ever still takes its time, else it would never get out of a frame.
+    /// <summary>A round of no length that loops for ever still takes its time, else it would never get out of a frame.</summary>
     const double ShortestRound = 0.01;
 
     readonly object? target;
@@ -16,7 +18,7 @@ public class Tween : IWait
     readonly double seconds;
     double delay;
 
-    /// The number of loops; negative loops for ever.
+    /// <summary>The number of loops; negative loops for ever.</summary>
     int rounds = 1;
     bool isInRealTime;
     Action? started,
@@ -26,7 +28,7 @@ public class Tween : IWait
 
     int birth = Clock.FrameCount;
 
-    /// Seconds since the end of its delay.
+    /// <summary>Seconds since the end of its delay.</summary>
     double place;
     int roundsDone;
     bool hasBegun,
@@ -62,7 +64,7 @@ public class Tween : IWait
         return this;
     }
 
-    /// Sets the number of loops. -1 loops for ever, which in a chain means once.
+    /// <summary>Sets the number of loops. -1 loops for ever, which in a chain means once.</summary>
     public Tween Loops(int count, LoopKind kind = LoopKind.Restart)
     {
         rounds = count == 0 ? 1 : count;
@@ -86,7 +88,7 @@ public class Tween : IWait
         return this;
     }
 
-    /// Leads to the starting value plus the given one, not to the given one.
+    /// <summary>Leads to the starting value plus the given one, not to the given one.</summary>
     public Tween Relative()
     {
         IsRelative = true;
@@ -95,13 +97,13 @@ public class Tween : IWait
 
     public Tween OnStart(Action action) => Add(ref started, action);
 
-    /// The action runs at the end of each round.
+    /// <summary>The action runs at the end of each round.</summary>
     public Tween OnLoop(Action action) => Add(ref looped, action);
 
-    /// The action runs only when the tween ran to its end.
+    /// <summary>The action runs only when the tween ran to its end.</summary>
     public Tween OnComplete(Action action) => Add(ref completed, action);
 
-    /// The action runs when the tween is over, however it ended.
+    /// <summary>The action runs when the tween is over, however it ended.</summary>
     public Tween OnKill(Action action) => Add(ref killed, action);
 
     Tween Add(ref Action? actions, Action action)
@@ -117,7 +119,7 @@ public class Tween : IWait
 
     public void Resume() => isPaused = false;
 
-    /// Begins again from its first starting value and with its delay, also after its end.
+    /// <summary>Begins again from its first starting value and with its delay, also after its end.</summary>
     public void Restart()
     {
         Rewind();
@@ -127,7 +129,7 @@ public class Tween : IWait
             Tweens.Add(this);
     }
 
-    /// Ends it. With `complete` it jumps to its end values and `OnComplete` runs, inside this call.
+    /// <summary>Ends it. With `complete` it jumps to its end values and `OnComplete` runs, inside this call.</summary>
     public void Kill(bool complete = false)
     {
         if (hasEnded)
@@ -138,7 +140,7 @@ public class Tween : IWait
             End();
     }
 
-    /// Shows what it looks like there, and goes on from there. What it passes isn't told.
+    /// <summary>Shows what it looks like there, and goes on from there. What it passes isn't told.</summary>
     public void GoTo(float seconds)
     {
         Prepare();
@@ -152,14 +154,14 @@ public class Tween : IWait
     internal bool HasLostTarget => mortal is { IsDestroyed: true };
     internal bool IsInChain { get; private set; }
 
-    /// It stands on the list of those that run by themselves.
+    /// <summary>It stands on the list of those that run by themselves.</summary>
     internal bool IsListed { get; set; }
     internal double DurationInChain => delay + Length * rounds;
     private protected LoopKind LoopKind { get; private set; }
     private protected Func<float, float> Easing { get; private set; } = Easings.Of(Engine.Easing.OutQuad);
     private protected bool IsRelative { get; private set; }
 
-    /// Seconds of one round.
+    /// <summary>Seconds of one round.</summary>
     private protected virtual double Length => seconds;
 
     internal bool IsFor(object thing) => target == thing;
@@ -186,7 +188,7 @@ public class Tween : IWait
             );
     }
 
-    /// Moves it on to this many seconds after its turn in the chain began.
+    /// <summary>Moves it on to this many seconds after its turn in the chain began.</summary>
     internal void MoveInChain(double seconds) => MoveTo(seconds - delay);
 
     internal void MoveBackInChain(double seconds)
@@ -202,7 +204,7 @@ public class Tween : IWait
         GoTo((float)(seconds - delay));
     }
 
-    /// Sets the value back to what it was before the tween began.
+    /// <summary>Sets the value back to what it was before the tween began.</summary>
     internal void Rewind()
     {
         if (hasBegun)
@@ -276,10 +278,10 @@ public class Tween : IWait
         killed?.Invoke();
     }
 
-    /// Reads the starting value, once.
+    /// <summary>Reads the starting value, once.</summary>
     private protected virtual void Prepare() { }
 
-    /// `part` runs from 0 to 1 in each round.
+    /// <summary>`part` runs from 0 to 1 in each round.</summary>
     private protected virtual void Show(int round, float part) { }
 
     private protected virtual void EndParts() { }

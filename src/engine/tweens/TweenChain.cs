@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Tweens one after another, or side by side. A tween given to a chain runs only there.
+/// <summary>Tweens one after another, or side by side. A tween given to a chain runs only there.</summary>
 public sealed class TweenChain : Tween
 {
     readonly List<(double Start, Tween Tween)> parts = [];
@@ -9,14 +9,14 @@ public sealed class TweenChain : Tween
     int shownRound;
     double shown;
 
-    /// The chain dies with its target. A tween in it that lost its own target is passed over.
+    /// <summary>The chain dies with its target. A tween in it that lost its own target is passed over.</summary>
     public TweenChain(object? target = null)
         : base(0, target) => Ease(Engine.Easing.Linear);
 
-    /// Adds a tween after everything so far.
+    /// <summary>Adds a tween after everything so far.</summary>
     public TweenChain Append(Tween tween) => Insert(lastStart = length, tween);
 
-    /// Together with the last appended.
+    /// <summary>Together with the last appended.</summary>
     public TweenChain Join(Tween tween) => Insert(lastStart, tween);
 
     public TweenChain Call(Action action) => Append(Tween.Call(0, action));
@@ -67,7 +67,7 @@ public sealed class TweenChain : Tween
                 tween.MoveInChain(to - start);
     }
 
-    /// The last ones first, so that each finds what it left.
+    /// <summary>The last ones first, so that each finds what it left.</summary>
     void MoveBack(double to)
     {
         shown = to;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The thing that is extended is the tween's target.
+/// <summary>The thing that is extended is the tween's target.</summary>
 public static class TweenExtensions
 {
     public static Tween MoveTo(this Transform target, Vector3 to, float seconds, bool inWorld = false) =>
@@ -10,18 +10,18 @@ public static class TweenExtensions
             ? new VectorTween(() => target.Position, value => target.Position = value, to, seconds, target)
             : new VectorTween(() => target.LocalPosition, value => target.LocalPosition = value, to, seconds, target);
 
-    /// Local angles as numbers: 0 to 360 is a full turn.
+    /// <summary>Local angles as numbers: 0 to 360 is a full turn.</summary>
     public static Tween TurnTo(this Transform target, Vector3 angles, float seconds) =>
         new VectorTween(() => target.LocalAngles, value => target.LocalAngles = value, angles, seconds, target);
 
     public static Tween ScaleTo(this Transform target, Vector3 to, float seconds) =>
         new VectorTween(() => target.LocalScale, value => target.LocalScale = value, to, seconds, target);
 
-    /// The shaking ends where it began.
+    /// <summary>The shaking ends where it began.</summary>
     public static Tween Shake(this Transform target, Vector3 strength, float seconds) =>
         new ShakeTween(target, strength, seconds);
 
-    /// `Anchored` and `SizeDelta`.
+    /// <summary>`Anchored` and `SizeDelta`.</summary>
     public static Tween AnchorTo(this Box target, Vector2 anchored, float seconds) =>
         new VectorTween(
             () => target.Anchored.AsVector3(),

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Moves all tweens on, in the order in which they were made.
+/// <summary>Moves all tweens on, in the order in which they were made.</summary>
 internal static class Tweens
 {
     static readonly List<Tween> Running = [];
@@ -42,7 +42,7 @@ internal static class Tweens
         Running.RemoveRange(kept, count - kept);
     }
 
-    /// False when it doesn't run by itself any more.
+    /// <summary>False when it doesn't run by itself any more.</summary>
     static bool Advance(Tween tween)
     {
         if (tween.HasEnded || tween.IsInChain)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// One whose value is up to four numbers.
+/// <summary>One whose value is up to four numbers.</summary>
 abstract class ValueTween(Vector4 to, float seconds, object? target) : Tween(seconds, target)
 {
     Vector4 from;

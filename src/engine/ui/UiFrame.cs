@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The UI's turns in a frame.
+/// <summary>The UI's turns in a frame.</summary>
 internal static class UiFrame
 {
-    /// Things may lie this far before or behind a canvas over the screen.
+    /// <summary>Things may lie this far before or behind a canvas over the screen.</summary>
     const float Depth = 10_000;
 
     static readonly List<Canvas> Sorted = Scratch.List<Canvas>();

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// An AVI file with JPEG pictures and, if it has any, PCM sound.
+/// <summary>An AVI file with JPEG pictures and, if it has any, PCM sound.</summary>
 internal sealed class Film
 {
     readonly ReadOnlyMemory<byte> file;
@@ -23,7 +23,7 @@ internal sealed class Film
     public int PictureCount => pictures.Count;
     public double Length => PictureCount * PictureSeconds;
 
-    /// Throws when it is no such film.
+    /// <summary>Throws when it is no such film.</summary>
     public static Film Read(ReadOnlyMemory<byte> file)
     {
         var film = new Film(file);
@@ -82,7 +82,7 @@ internal sealed class Film
         }
     }
 
-    /// Null when it is silent.
+    /// <summary>Null when it is silent.</summary>
     public AudioClip? Sound(string name)
     {
         if (bits != 16 || channels < 1 || rate < 1)
@@ -96,7 +96,7 @@ internal sealed class Film
         return clip;
     }
 
-    /// Four bytes for each pixel, from the upper left. An empty picture means that the one before it stays.
+    /// <summary>Four bytes for each pixel, from the upper left. An empty picture means that the one before it stays.</summary>
     public unsafe void ReadPicture(int index, Span<byte> into)
     {
         ReadOnlySpan<byte> picture = file.Span[pictures[index]];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Brings a film's pictures onto a texture. Each is read beside the main thread before its time comes.
+/// <summary>Brings a film's pictures onto a texture. Each is read beside the main thread before its time comes.</summary>
 internal sealed class FilmProjector(Film film) : IThreadPoolWorkItem
 {
     readonly ManualResetEventSlim isRead = new(true);
@@ -17,7 +17,7 @@ internal sealed class FilmProjector(Film film) : IThreadPoolWorkItem
             KeepsPixels = true,
         };
 
-    /// False while it is still being read: then the one before stays a little longer. An engine that is stepped waits for it.
+    /// <summary>False while it is still being read: then the one before stays a little longer. An engine that is stepped waits for it.</summary>
     public bool Show(int wanted)
     {
         if (Background.IsThreaded && !isRead.IsSet)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// Plays a film into a texture: an AVI file with JPEG pictures and PCM sound.
+/// <summary>Plays a film into a texture: an AVI file with JPEG pictures and PCM sound.</summary>
 public sealed class VideoPlayer : Component
 {
     Film? film;
@@ -13,7 +13,7 @@ public sealed class VideoPlayer : Component
     int shown = -1;
     bool isWanted;
 
-    /// A path in the content, a file or an http address.
+    /// <summary>A path in the content, a file or an http address.</summary>
     public string Source
     {
         get;
@@ -27,10 +27,10 @@ public sealed class VideoPlayer : Component
         }
     } = "";
 
-    /// Null: the `Picture` beside it shows the film.
+    /// <summary>Null: the `Picture` beside it shows the film.</summary>
     public RenderTexture? Target { get; set; }
 
-    /// Plays the film's sound, and the pictures follow it.
+    /// <summary>Plays the film's sound, and the pictures follow it.</summary>
     public AudioSource? Sound { get; set; }
     public bool Loops { get; set; }
     public bool PlaysAtOnce { get; set; }
@@ -49,7 +49,7 @@ public sealed class VideoPlayer : Component
     public double Length => film?.Length ?? 0;
     public bool IsReady => film is not null;
 
-    /// True also while the film is still being loaded.
+    /// <summary>True also while the film is still being loaded.</summary>
     public bool IsPlaying => isWanted && !IsPaused;
     bool IsPaused { get; set; }
     bool HasSound => clip is not null && Sound.Exists();
@@ -110,7 +110,7 @@ public sealed class VideoPlayer : Component
             Sound!.Pause();
     }
 
-    /// Goes on only if it is paused.
+    /// <summary>Goes on only if it is paused.</summary>
     public void Resume()
     {
         if (!IsPaused)

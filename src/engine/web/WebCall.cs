@@ -4,10 +4,10 @@ using System.Text;
 
 namespace Engine;
 
-/// One request. It runs on other threads and ends on the main one.
+/// <summary>One request. It runs on other threads and ends on the main one.</summary>
 public sealed class WebCall : IDisposable, IWait
 {
-    /// What counts as half of an answer whose length is unknown.
+    /// <summary>What counts as half of an answer whose length is unknown.</summary>
     const float UsualLength = 1 << 20;
 
     readonly HttpRequestMessage request;
@@ -20,7 +20,7 @@ public sealed class WebCall : IDisposable, IWait
     bool isSent,
         isAborted;
 
-    /// A full http or https address; anything else is an error.
+    /// <summary>A full http or https address; anything else is an error.</summary>
     public WebCall(string address, string method = "GET")
     {
         var uri = new Uri(address, UriKind.Absolute);
@@ -37,23 +37,23 @@ public sealed class WebCall : IDisposable, IWait
 
     public byte[]? Body { get; set; }
 
-    /// The limit for the whole call; 0 waits for ever.
+    /// <summary>The limit for the whole call; 0 waits for ever.</summary>
     public int TimeoutSeconds { get; set; }
     public bool FollowsRedirects { get; set; } = true;
 
-    /// Writes the answer there instead of keeping it: whole and closed once `IsDone`. After an error there is no file.
+    /// <summary>Writes the answer there instead of keeping it: whole and closed once `IsDone`. After an error there is no file.</summary>
     public string? ToFile { get; set; }
 
-    /// Asked after the system's own check has passed: it can only refuse. Connections are kept for each checker, so give the same one every time.
+    /// <summary>Asked after the system's own check has passed: it can only refuse. Connections are kept for each checker, so give the same one every time.</summary>
     public Func<Uri, X509Chain, bool>? Certificate { get; set; }
 
-    /// The proxy to go through; the system's own when there is none.
+    /// <summary>The proxy to go through; the system's own when there is none.</summary>
     public Uri? Proxy { get; set; }
 
     public bool IsDone { get; private set; }
     public bool KeepWaiting => !IsDone;
 
-    /// Grows with whatever arrives, also when the length is unknown.
+    /// <summary>Grows with whatever arrives, also when the length is unknown.</summary>
     public float Progress
     {
         get
@@ -66,18 +66,18 @@ public sealed class WebCall : IDisposable, IWait
     }
     public long Received => Interlocked.Read(ref received);
 
-    /// 0 when nothing answered.
+    /// <summary>0 when nothing answered.</summary>
     public int Status { get; private set; }
 
-    /// Set when nothing answered, and for status 400 and above.
+    /// <summary>Set when nothing answered, and for status 400 and above.</summary>
     public string? Error { get; private set; }
     public ReadOnlyMemory<byte> Answer { get; private set; }
     public string Text => Encoding.UTF8.GetString(Answer.Span);
 
-    /// PNG or JPEG; null when the answer is no picture.
+    /// <summary>PNG or JPEG; null when the answer is no picture.</summary>
     public Texture? Picture() => Texture.Decode(Answer.Span);
 
-    /// A header of the answer; several of the same name are joined with commas.
+    /// <summary>A header of the answer; several of the same name are joined with commas.</summary>
     public string? Header(string name)
     {
         if (
@@ -88,7 +88,7 @@ public sealed class WebCall : IDisposable, IWait
         return null;
     }
 
-    /// All headers of the answer.
+    /// <summary>All headers of the answer.</summary>
     public IEnumerable<KeyValuePair<string, IEnumerable<string>>> Headers =>
         answerHeaders is null ? [] : answerHeaders.Concat(contentHeaders!);
 
@@ -195,6 +195,6 @@ public sealed class WebCall : IDisposable, IWait
         }
     }
 
-    /// The innermost one says what happened: the outer ones only that something did.
+    /// <summary>The innermost one says what happened: the outer ones only that something did.</summary>
     static string Reason(Exception failure) => failure.GetBaseException().Message;
 }

@@ -5,7 +5,7 @@ using System.Security.Cryptography.X509Certificates;
 
 namespace Engine;
 
-/// Connections that calls share. Calls that check certificates in another way don't share theirs, since only a new connection is checked.
+/// <summary>Connections that calls share. Calls that check certificates in another way don't share theirs, since only a new connection is checked.</summary>
 internal static class WebClients
 {
     static readonly ConcurrentDictionary<

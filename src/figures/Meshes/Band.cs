@@ -1,17 +1,17 @@
 namespace Figures;
 
-/// A flat band along a bent line, with half its width at every point of it: ribbons, leaves. The solid stands for it when others are shaded.
+/// <summary>A flat band along a bent line, with half its width at every point of it: ribbons, leaves. The solid stands for it when others are shaded.</summary>
 /// <param name="Across">The direction of its width.</param>
 public sealed record Band(Solid Solid, Paint Paint, (Vector3 Place, float Half)[] Line, Vector3 Across, float Thick)
     : Part(Solid, Paint)
 {
-    /// Pieces from one point of the line to the next.
+    /// <summary>Pieces from one point of the line to the next.</summary>
     public int Steps { get; init; } = 4;
 
     public static Band Of(Paint paint, Vector3 across, float thick, params (Vector3 Place, float Half)[] line) =>
         new(Shape.Tube([.. line.Select(point => (point.Place, thick))]), paint, line, across, thick);
 
-    /// The same on the other side of the body.
+    /// <summary>The same on the other side of the body.</summary>
     public Band Mirror() =>
         this with
         {
@@ -49,7 +49,7 @@ public sealed record Band(Solid Solid, Paint Paint, (Vector3 Place, float Half)[
         return mesh;
     }
 
-    /// A soft curve through all points, with so many steps from one to the next.
+    /// <summary>A soft curve through all points, with so many steps from one to the next.</summary>
     public static (Vector3 Place, float Half)[] Curve((Vector3 Place, float Half)[] line, int steps)
     {
         (Vector3 Place, float Half) Point(int at) => line[Math.Clamp(at, 0, line.Length - 1)];

@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// A box with exact edges, of 36 triangles. The solid stands for it when others are shaded.
+/// <summary>A box with exact edges, of 36 triangles. The solid stands for it when others are shaded.</summary>
 public sealed record Crate(Solid Solid, Paint Paint, Vector3 Half, float Bevel, Matrix4x4 Place) : Part(Solid, Paint)
 {
     /// <param name="half">Half sizes.</param>

@@ -1,12 +1,12 @@
 namespace Figures;
 
-/// A flat piece that is sewn onto a garment: its outline lies on the cloth and moves with it.
+/// <summary>A flat piece that is sewn onto a garment: its outline lies on the cloth and moves with it.</summary>
 /// <param name="At">Near the cloth, where its middle is.</param>
 /// <param name="Outline">Metres to the left of the wearer and up, against the clock as one sees it.</param>
 public sealed record Patch(Part Cloth, Paint Paint, Vector3 At, Vector2[] Outline)
     : Part(Shape.Ball(.001f).At(At), Paint)
 {
-    /// How far it stands off, so that coarse cloth doesn't come through.
+    /// <summary>How far it stands off, so that coarse cloth doesn't come through.</summary>
     public float Lift { get; init; } = .006f;
 
     public static Patch Box(Part cloth, uint colour, Vector3 at, float wide, float high, float gloss = .2f) =>

@@ -1,7 +1,9 @@
 namespace Figures;
 
+/// <summary>
 /// Builds a thing of few triangles from boxes, turned bodies, bars and panes. It stands on the ground round the origin and faces +z;
 /// sides count 0 front, 1 left (+x), 2 back, 3 right. Its far model has the same outline without soft edges, panes and what is smaller than a trifle.
+/// </summary>
 public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
 {
     static readonly Weights Still = new([("", 1f)]);
@@ -11,10 +13,10 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
 
     public bool Far => far;
 
-    /// Places to hang something on, or to go to.
+    /// <summary>Places to hang something on, or to go to.</summary>
     public List<(string Name, Vector3 At)> Places { get; } = [];
 
-    /// What follows is built round this place, turned and then tipped backwards in degrees.
+    /// <summary>What follows is built round this place, turned and then tipped backwards in degrees.</summary>
     public Toy At(float x = 0, float y = 0, float z = 0, float turn = 0, float tip = 0, float lean = 0)
     {
         place = Matrix4x4.CreateFromQuaternion(Angles.Turn(tip, turn, lean)) * Matrix4x4.CreateTranslation(x, y, z);
@@ -27,15 +29,15 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         return this;
     }
 
-    /// A box with half sizes: 10 triangles, or 30 with soft edges.
+    /// <summary>A box with half sizes: 10 triangles, or 30 with soft edges.</summary>
     public Toy Box(float width, float depth, float bottom, float top, Paint paint, float soft = 0) =>
         Roof(width, depth, width, depth, bottom, top, paint, soft);
 
-    /// Four walls without a lid, to put a roof on: 8 triangles, or 16 with soft corners.
+    /// <summary>Four walls without a lid, to put a roof on: 8 triangles, or 16 with soft corners.</summary>
     public Toy Walls(float width, float depth, float bottom, float top, Paint paint, float soft = 0) =>
         Block(width, depth, width, depth, bottom, top, paint, soft, false);
 
-    /// A box that narrows: to a ridge in a gable roof, to a point in a tent.
+    /// <summary>A box that narrows: to a ridge in a gable roof, to a point in a tent.</summary>
     public Toy Roof(
         float width,
         float depth,
@@ -127,7 +129,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         static float Half(Vector3 side, Vector2 half) => side.X != 0 ? half.X : half.Y;
     }
 
-    /// A temple's roof, whose corners swing up: 14 triangles.
+    /// <summary>A temple's roof, whose corners swing up: 14 triangles.</summary>
     public Toy Swung(
         float width,
         float depth,
@@ -174,7 +176,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         );
     }
 
-    /// A roof like half a barrel, its ends to the front and to the back.
+    /// <summary>A roof like half a barrel, its ends to the front and to the back.</summary>
     public Toy Vault(float width, float depth, float bottom, float top, Paint paint, Paint ends)
     {
         var steps = far ? 3 : 6;
@@ -202,7 +204,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         return Lid([.. Enumerable.Range(0, steps + 1).Select(step => Rim(steps - step, -depth))], -Vector3.UnitZ, ends);
     }
 
-    /// A gable roof over the front and the back, with the wall's colour in both gables: 32 triangles, or 12.
+    /// <summary>A gable roof over the front and the back, with the wall's colour in both gables: 32 triangles, or 12.</summary>
     public Toy Gable(float width, float depth, float bottom, float top, Paint roof, Paint wall, float soft = 0)
     {
         Roof(width, depth, .5f, depth - .4f, bottom, top, roof, soft);
@@ -218,11 +220,11 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         return this;
     }
 
-    /// A body turned round the upright axis, from rings of radius and height, the lowest first. It is closed at the top.
+    /// <summary>A body turned round the upright axis, from rings of radius and height, the lowest first. It is closed at the top.</summary>
     public Toy Turned(int segments, Paint paint, params (float Radius, float Height)[] rings) =>
         Rings(segments, 0, paint, rings);
 
-    /// The same with every other ring turned half a step, which looks rounder: crowns, clouds, fruit.
+    /// <summary>The same with every other ring turned half a step, which looks rounder: crowns, clouds, fruit.</summary>
     public Toy Puff(int segments, Paint paint, params (float Radius, float Height)[] rings) =>
         Rings(segments, .5f, paint, rings);
 
@@ -275,7 +277,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         );
     }
 
-    /// A tuft of grass or corn that fades to another colour at its tip: 4 triangles.
+    /// <summary>A tuft of grass or corn that fades to another colour at its tip: 4 triangles.</summary>
     public Toy Tuft(float x, float z, float width, float depth, float top, Paint paint, Paint tip)
     {
         var first = mesh.Points.Count;
@@ -287,7 +289,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         return this;
     }
 
-    /// A bar between two points; its ends are open.
+    /// <summary>A bar between two points; its ends are open.</summary>
     public Toy Bar(Vector3 from, Vector3 to, float half, Paint paint, int sides = 4, float end = 0)
     {
         if (far && (half < trifle / 4 || Vector3.Distance(from, to) < trifle * 2))
@@ -311,7 +313,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         return this;
     }
 
-    /// A flat piece just in front of a wall. It may fade to another colour at the top.
+    /// <summary>A flat piece just in front of a wall. It may fade to another colour at the top.</summary>
     public Toy Pane(
         int side,
         float wall,
@@ -340,7 +342,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         return this;
     }
 
-    /// A round piece just in front of a wall: a clock, a wheel.
+    /// <summary>A round piece just in front of a wall: a clock, a wheel.</summary>
     public Toy Disc(int side, float wall, float x, float y, float radius, Paint paint, int corners = 8)
     {
         if (far && radius * radius < 2 * trifle * trifle)
@@ -363,7 +365,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         );
     }
 
-    /// A sloping cloth over a shop window, in stripes of two colours.
+    /// <summary>A sloping cloth over a shop window, in stripes of two colours.</summary>
     public Toy Awning(
         int side,
         float wall,
@@ -403,7 +405,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         return this;
     }
 
-    /// A flat face with any number of corners, against the clock.
+    /// <summary>A flat face with any number of corners, against the clock.</summary>
     public Toy Lid(Vector3[] corners, Vector3 normal, Paint paint)
     {
         var first = mesh.Points.Count;
@@ -424,14 +426,14 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
 
     void Face(int a, int b, int c) => mesh.Triangles.AddRange([a, b, c]);
 
-    /// The mesh as it is, for a picture that finds out itself what is dark.
+    /// <summary>The mesh as it is, for a picture that finds out itself what is dark.</summary>
     public Mesh Plain()
     {
         mesh.Trim();
         return mesh;
     }
 
-    /// The mesh, darker where its own parts and the ground keep the light away.
+    /// <summary>The mesh, darker where its own parts and the ground keep the light away.</summary>
     public Mesh Build()
     {
         mesh.Trim();
@@ -468,7 +470,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         return mesh;
     }
 
-    /// How far away a ray meets the front of a triangle.
+    /// <summary>How far away a ray meets the front of a triangle.</summary>
     static float Hit(Vector3 from, Vector3 way, Vector3 at, Vector3 u, Vector3 v)
     {
         var p = Vector3.Cross(way, v);

@@ -1,45 +1,47 @@
 namespace Figures;
 
+/// <summary>
 /// A way of going, worked out for any moment of a stride, which is two steps or one hop. Metres, seconds and degrees.
 /// A foot that stands goes back exactly as fast as the figure goes forward.
+/// </summary>
 sealed record Gait(string Name, float Speed, float Stride)
 {
-    /// How far the figure comes while a foot stands.
+    /// <summary>How far the figure comes while a foot stands.</summary>
     public float Ground { get; init; } = .30f;
 
-    /// The part of `Ground` that lies before the hips.
+    /// <summary>The part of `Ground` that lies before the hips.</summary>
     public float Before { get; init; } = .32f;
     public float Lift { get; init; } = .07f;
 
-    /// How far the heel is up when the foot leaves, and the toes when it comes.
+    /// <summary>How far the heel is up when the foot leaves, and the toes when it comes.</summary>
     public float Off { get; init; } = 45;
     public float On { get; init; } = 12;
     public float Wide { get; init; }
     public float Out { get; init; } = 5;
 
-    /// Both feet leave the ground at once.
+    /// <summary>Both feet leave the ground at once.</summary>
     public bool Hops { get; init; }
 
-    /// The feet never leave the ground: they roll.
+    /// <summary>The feet never leave the ground: they roll.</summary>
     public bool Rolls { get; init; }
 
     public float Low { get; init; } = .02f;
 
-    /// How far the hips bounce: they are highest in the air, or, below 0, over the foot that stands.
+    /// <summary>How far the hips bounce: they are highest in the air, or, below 0, over the foot that stands.</summary>
     public float Bounce { get; init; } = .025f;
     public float Lean { get; init; }
 
-    /// Degrees by which the body leans to the side of the foot that stands.
+    /// <summary>Degrees by which the body leans to the side of the foot that stands.</summary>
     public float Waddle { get; init; }
     public float Twist { get; init; } = 8;
     public float Nod { get; init; } = 2;
     public float Look { get; init; }
 
-    /// Where the arms are behind and ahead.
+    /// <summary>Where the arms are behind and ahead.</summary>
     public Arm Back { get; init; } = new(new(.50f, -1, -.60f), new(.30f, -.75f, -.10f));
     public Arm Ahead { get; init; } = new(new(.45f, -.85f, .70f), new(.05f, .10f, 1));
 
-    /// Both arms swing alike.
+    /// <summary>Both arms swing alike.</summary>
     public bool ArmsTogether { get; init; }
 
     float Share => Ground / (Speed * Stride);
@@ -103,7 +105,7 @@ sealed record Gait(string Name, float Speed, float Stride)
             Vector3.Lerp(Back.Fore, Ahead.Fore, .5f + .5f * swing)
         );
 
-    /// Height of a hop from -1 to 1: down into the feet, then a throw.
+    /// <summary>Height of a hop from -1 to 1: down into the feet, then a throw.</summary>
     float Rise(float moment)
     {
         moment -= MathF.Floor(moment);

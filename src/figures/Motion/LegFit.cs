@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// How legs reach the ground: with a knee, as a stiff rod that slides into the body, as a spring, or as a pole without a foot.
+/// <summary>How legs reach the ground: with a knee, as a stiff rod that slides into the body, as a spring, or as a pole without a foot.</summary>
 enum LegKind
 {
     Knee,
@@ -9,25 +9,25 @@ enum LegKind
     Pole,
 }
 
-/// What carries a robot.
+/// <summary>What carries a robot.</summary>
 /// <param name="Ball">How far in front of the ankle the toes end: over them a foot rolls.</param>
 record Carriage(LegKind Kind, float Ball)
 {
-    /// How much higher than others these legs carry the robot.
+    /// <summary>How much higher than others these legs carry the robot.</summary>
     public float Rise { get; init; }
 
-    /// Radius of the wheels: they turn as fast as the ground passes.
+    /// <summary>Radius of the wheels: they turn as fast as the ground passes.</summary>
     public float Wheel { get; init; }
 
-    /// These legs glide instead of stepping.
+    /// <summary>These legs glide instead of stepping.</summary>
     public bool Rolls { get; init; }
 }
 
-/// Hangs a movement of legs with knees on legs of another kind: the feet stay where they were.
+/// <summary>Hangs a movement of legs with knees on legs of another kind: the feet stay where they were.</summary>
 /// <param name="body">Who made the movement; its knees may be elsewhere.</param>
 sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
 {
-    /// Where a pole touches the ground, and how high a score lifts a foot for a step.
+    /// <summary>Where a pole touches the ground, and how high a score lifts a foot for a step.</summary>
     static readonly Vector3 Tip = new(.124f, .022f, .010f);
     const float Lift = .027f;
 
@@ -134,7 +134,7 @@ sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
         return legs.Kind == LegKind.Pole ? (Foothold(place, turn, sign), turn) : (place, turn);
     }
 
-    /// The tip of the pole that stands where a foot would: a foot rolls over its toes or its heel, a tip stays.
+    /// <summary>The tip of the pole that stands where a foot would: a foot rolls over its toes or its heel, a tip stays.</summary>
     Vector3 Foothold(Vector3 ankle, Quaternion turn, float sign)
     {
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
@@ -149,7 +149,7 @@ sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
         return ground + new Vector3((Tip.X - foot.X) * sign, Tip.Y - legs.Rise, Tip.Z);
     }
 
-    /// Leaves out what lies on the way between its neighbours.
+    /// <summary>Leaves out what lies on the way between its neighbours.</summary>
     static void Thin<T>(SortedDictionary<float, T> keys, Func<T, T, float, T> blend, Func<T, T, bool> same)
     {
         float[] times = [.. keys.Keys];

@@ -1,43 +1,45 @@
 namespace Figures;
 
+/// <summary>
 /// A word of the show tables: what a performer does for some beats. Its first pose comes on the first beat, its last one half a beat
 /// before the end: that is the way into whatever follows.
+/// </summary>
 public sealed class Move(string name, float beats)
 {
     public string Name => name;
     public float Beats => beats;
 
-    /// The moments: poses seen from where the performer stands by then.
+    /// <summary>The moments: poses seen from where the performer stands by then.</summary>
     public List<(float Beat, Pose Pose, float Flow, Spot Spot)> Keys { get; } = [];
 
-    /// The blend shape of the face that belongs to it.
+    /// <summary>The blend shape of the face that belongs to it.</summary>
     public string Mood { get; init; } = "Smile";
 
-    /// What comes after it until the next row of the table.
+    /// <summary>What comes after it until the next row of the table.</summary>
     public Then Then { get; init; }
 
-    /// The right hand holds the microphone.
+    /// <summary>The right hand holds the microphone.</summary>
     public bool Sings { get; init; }
 
-    /// A move follows only one that ends as it begins.
+    /// <summary>A move follows only one that ends as it begins.</summary>
     public Footing Begins { get; init; }
     public Footing Ends { get; init; }
 
-    /// Where the move leads the performer.
+    /// <summary>Where the move leads the performer.</summary>
     public Spot Way { get; private set; }
 
-    /// A pose that is passed through (flow 1) or at which everything stops (flow 0).
+    /// <summary>A pose that is passed through (flow 1) or at which everything stops (flow 0).</summary>
     public Move Add(float beat, Pose pose, float flow = 0)
     {
         Keys.Add((beat, pose, flow, Way));
         return this;
     }
 
-    /// A pose that is held for a while and settles meanwhile.
+    /// <summary>A pose that is held for a while and settles meanwhile.</summary>
     public Move Hit(float beat, Pose pose, float held = .45f) =>
         Add(beat, pose).Add(beat + held, pose.Shift(0, -.012f));
 
-    /// To and fro between poses, one after the other in even steps.
+    /// <summary>To and fro between poses, one after the other in even steps.</summary>
     public Move Sway(float from, float every, int times, params Pose[] poses)
     {
         for (var i = 0; i < times; i++)
@@ -45,14 +47,14 @@ public sealed class Move(string name, float beats)
         return this;
     }
 
-    /// From here on the performer stands elsewhere, in leg lengths to the left and forward, and is turned to the left.
+    /// <summary>From here on the performer stands elsewhere, in leg lengths to the left and forward, and is turned to the left.</summary>
     public Move Go(float x, float z, float turn = 0)
     {
         Way = Way.Then(new(x, z, turn));
         return this;
     }
 
-    /// Repeats all that was written so far, mirrored, from the given beat on.
+    /// <summary>Repeats all that was written so far, mirrored, from the given beat on.</summary>
     public Move Twice(float from)
     {
         var way = Way;
@@ -78,7 +80,7 @@ public sealed class Move(string name, float beats)
         return other;
     }
 
-    /// The same move in twice the time.
+    /// <summary>The same move in twice the time.</summary>
     public Move Slow()
     {
         var other = new Move(name, beats * 2)
@@ -95,7 +97,7 @@ public sealed class Move(string name, float beats)
         return other;
     }
 
-    /// A move that holds the last pose, breathing.
+    /// <summary>A move that holds the last pose, breathing.</summary>
     public Move Hold() =>
         new Move(name, 4)
         {
@@ -106,11 +108,11 @@ public sealed class Move(string name, float beats)
             Ends = Ends,
         }.Sway(0, 2, 2, Keys[^1].Pose.Shift(0, .012f).Head(-2, 0, 2), Keys[^1].Pose);
 
-    /// A pose in the mirror, but the microphone stays in its hand.
+    /// <summary>A pose in the mirror, but the microphone stays in its hand.</summary>
     Pose Other(Pose pose) => Sings ? pose.Mirror().Arms(pose.LeftArm, pose.RightArm) : pose.Mirror();
 }
 
-/// The performer stands and waits, does it again, or stays as he is.
+/// <summary>The performer stands and waits, does it again, or stays as he is.</summary>
 public enum Then
 {
     Wait,

@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// A figure without fixed limbs at one moment of a movement. Turns are degrees, moves metres; what is said twice of a joint adds up.
+/// <summary>A figure without fixed limbs at one moment of a movement. Turns are degrees, moves metres; what is said twice of a joint adds up.</summary>
 public sealed class Puppet(Skeleton skeleton)
 {
     const int Rate = 30;
@@ -21,21 +21,21 @@ public sealed class Puppet(Skeleton skeleton)
 
     public Puppet Size(string joint, float by) => Size(joint, by, by, by);
 
-    /// Higher by a share (below 0: flatter) and as much thinner, as something soft is.
+    /// <summary>Higher by a share (below 0: flatter) and as much thinner, as something soft is.</summary>
     public Puppet Stretch(string joint, float by)
     {
         var wide = 1 / MathF.Sqrt(1 + by);
         return Size(joint, wide, 1 + by, wide);
     }
 
-    /// A blend shape of the face.
+    /// <summary>A blend shape of the face.</summary>
     public Puppet Mood(string name, float amount)
     {
         moods[name] = Math.Clamp(moods.GetValueOrDefault(name) + amount, 0, 1);
         return this;
     }
 
-    /// Puts a joint that hangs elsewhere where a place on another one is now; the less it is held, the nearer it comes to the middle, upright.
+    /// <summary>Puts a joint that hangs elsewhere where a place on another one is now; the less it is held, the nearer it comes to the middle, upright.</summary>
     public Puppet Ride(string rider, string joint, float held = 1)
     {
         Vector3 place = skeleton[rider].Place - skeleton[joint].Place;
@@ -69,8 +69,10 @@ public sealed class Puppet(Skeleton skeleton)
         return ridden.TryGetValue(joint, out var carried) ? carried.Turn * own : own;
     }
 
+    /// <summary>
     /// Plays acts on a skeleton. Every clip sets all joints that any of them moves, so that none is left as another clip had it;
     /// only those in <paramref name="free"/> stay where they are when a clip doesn't move them.
+    /// </summary>
     public static IEnumerable<Clip> Play(
         Skeleton skeleton,
         string[] free,

@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// What arms do in moves and gestures. A performer's hand is sent to a place of the figure at rest, in metres: outward, up, forward.
+/// <summary>What arms do in moves and gestures. A performer's hand is sent to a place of the figure at rest, in metres: outward, up, forward.</summary>
 static class Arms
 {
     static readonly Vector3 Shoulder = Performer.Skeleton["bone_arm_l"].Place,
@@ -64,7 +64,7 @@ static class Arms
         Yours = At(.140f, .940f, .335f).Thumb(0, .3f, 1),
         Both = At(.026f, .862f, .222f);
 
-    /// A microphone in the right hand would hit the face where some moves lead it: it is sung into instead.
+    /// <summary>A microphone in the right hand would hit the face where some moves lead it: it is sung into instead.</summary>
     public static Pose Singing(Pose pose)
     {
         var (upper, fore) = (Vector3.Normalize(pose.RightArm.Upper), Vector3.Normalize(pose.RightArm.Fore));
@@ -72,7 +72,7 @@ static class Arms
         return Vector3.Distance(hand, Head) < .27f ? pose.Arms(pose.LeftArm, Microphone) : pose;
     }
 
-    /// The hand at a place; the elbow points out and down, or where it is told to.
+    /// <summary>The hand at a place; the elbow points out and down, or where it is told to.</summary>
     public static Arm At(float x, float y, float z, float elbowOut = .8f, float elbowUp = -1, float elbowAhead = -.2f)
     {
         var way = new Vector3(x, y, z) - Shoulder;
@@ -85,13 +85,13 @@ static class Arms
         return new(elbow / Upper, (way * far - elbow) / Fore, Firm: true);
     }
 
-    /// Stretched in one direction.
+    /// <summary>Stretched in one direction.</summary>
     public static Arm To(float x, float y, float z) => new(new(x, y, z), new(x, y, z));
 
-    /// Stretched like the hand of a clock beside the body: 0 up, 3 out, 6 down.
+    /// <summary>Stretched like the hand of a clock beside the body: 0 up, 3 out, 6 down.</summary>
     public static Arm Clock(float hour) => To(MathF.Sin(hour * MathF.PI / 6), MathF.Cos(hour * MathF.PI / 6), .2f);
 
-    /// The hand on a small wheel before the chest, at an hour of its clock.
+    /// <summary>The hand on a small wheel before the chest, at an hour of its clock.</summary>
     public static Arm Wheel(float hour) =>
         At(
             .045f,

@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// What a battle shows of the robot: its right arm, which has become what it shoots with, the marbles of light that come out, and what they free.
+/// <summary>What a battle shows of the robot: its right arm, which has become what it shoots with, the marbles of light that come out, and what they free.</summary>
 static class BattleArm
 {
     static readonly Paint Hole = new(Palette.Ink, .2f),
@@ -9,7 +9,7 @@ static class BattleArm
         Wrapping = new(Palette.Yellow, .4f),
         Ribbon = new(Palette.Red, .4f);
 
-    /// The arm points forward; the marbles leave it .8 m ahead of its middle.
+    /// <summary>The arm points forward; the marbles leave it .8 m ahead of its middle.</summary>
     public static IEnumerable<Model> Files()
     {
         yield return new Model("Map/Shooting/Arm", new()) { Shader = "Robot" }.With(

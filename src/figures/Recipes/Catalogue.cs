@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// All moves by the word that stands for them in the show tables; `docs/figures.md` lists them.
+/// <summary>All moves by the word that stands for them in the show tables; `docs/figures.md` lists them.</summary>
 public static class Catalogue
 {
     static readonly Dictionary<string, Move> moves = ((Move[])[.. Dances.All, .. Gestures.All]).ToDictionary(move =>
@@ -11,7 +11,7 @@ public static class Catalogue
 
     public static Move? Find(string word) => moves.GetValueOrDefault(word);
 
-    /// Turned towards somebody, in degrees to the left; the face stays in sight of the audience.
+    /// <summary>Turned towards somebody, in degrees to the left; the face stays in sight of the audience.</summary>
     internal static Move Look(float turn)
     {
         turn = Math.Clamp(turn, -72, 72);
@@ -28,7 +28,7 @@ public static class Catalogue
         );
     }
 
-    /// Walks to another place, backwards if it is near and behind, and faces the audience again.
+    /// <summary>Walks to another place, backwards if it is near and behind, and faces the audience again.</summary>
     internal static Move Go(float way, float turn)
     {
         if (way < 1.2f && MathF.Abs(turn) > 100)

@@ -3,8 +3,10 @@ using static Figures.Wardrobe;
 
 namespace Figures;
 
+/// <summary>
 /// Outfits and haircuts besides those of <see cref="Cast"/>, by the number of their file, which is also their id in `ornaments.csv`:
 /// whose it is, 2 for hair or 3 for the body, and three digits.
+/// </summary>
 static partial class Costumes
 {
     const uint Snow = 0xFFFFFF,
@@ -37,7 +39,7 @@ static partial class Costumes
         [83003] = LongAgo(),
     };
 
-    /// For everybody, since nothing shows of who is in it: closed up to the chin, with gloves.
+    /// <summary>For everybody, since nothing shows of who is in it: closed up to the chin, with gloves.</summary>
     static readonly Dictionary<int, (uint Gloves, Part[] Parts)> shared = new()
     {
         [103001] = (Snow, Postman()),
@@ -61,7 +63,7 @@ static partial class Costumes
 
     public static bool IsHair(int number) => haircuts.ContainsKey(number);
 
-    /// A performer's face, hair and body, with these in place of what she usually has.
+    /// <summary>A performer's face, hair and body, with these in place of what she usually has.</summary>
     public static IEnumerable<Model> Dressed(int performer, params int[] numbers)
     {
         var look = Cast.Looks[performer];

@@ -3,7 +3,7 @@ using static Figures.Legs;
 
 namespace Figures;
 
-/// The dance moves. Most are written for one side and come again for the other by <see cref="Move.Twice"/>.
+/// <summary>The dance moves. Most are written for one side and come again for the other by <see cref="Move.Twice"/>.</summary>
 static class Dances
 {
     public static Move[] All => [.. Steps, .. Pictures, .. Leaps, .. Ways, .. Ends];
@@ -13,7 +13,7 @@ static class Dances
 
     static Move Wild(string name, float beats = 4) => New(name, beats, "Joy");
 
-    /// Simple moves, to carry a verse.
+    /// <summary>Simple moves, to carry a verse.</summary>
     static Move[] Steps =>
         [
             New("step").Hit(0, Left.Arms(Fist, Wing)).Hit(1, Tap.Arms(Guard)).Twice(2),
@@ -59,7 +59,7 @@ static class Dances
             New("tap").Hit(0, Left.Arms(OnHip).Head(0, 0, 8)).Hit(1, TapBack.Arms(OnHip).Head(0, 12, 4)).Twice(2),
         ];
 
-    /// Pictures made with the arms: those that the audience copies.
+    /// <summary>Pictures made with the arms: those that the audience copies.</summary>
     static Move[] Pictures =>
         [
             New("point")
@@ -171,7 +171,7 @@ static class Dances
                 ),
         ];
 
-    /// Turns, jumps and kicks.
+    /// <summary>Turns, jumps and kicks.</summary>
     static Move[] Leaps =>
         [
             Wild("kick").Hit(0, Deep.Arms(Guard), .3f).Hit(1, Kick.Arms(Wing, Slant), .2f).Twice(2),
@@ -211,7 +211,7 @@ static class Dances
             Wild("cross").Hit(0, Left.Arms(Side)).Hit(1, Cross.Arms(Over, Under)).Twice(2),
         ];
 
-    /// Moves that lead elsewhere: two of them are as far as three performers stand apart.
+    /// <summary>Moves that lead elsewhere: two of them are as far as three performers stand apart.</summary>
     static Move[] Ways =>
         [
             Walk(Wild("forward"), .60f, 0, 4, High, OnHip).Add(3.5f, Apart.Arms(Fist)),
@@ -228,7 +228,7 @@ static class Dances
             Walk(Wild("round", 8), 2.2f, 360, 8, Low, Flex).Add(7.5f, Apart.Arms(Fist)),
         ];
 
-    /// Adds a step on every beat; on the way the performer turns evenly to the left.
+    /// <summary>Adds a step on every beat; on the way the performer turns evenly to the left.</summary>
     public static Move Walk(Move move, float way, float turn, int steps, Arm left, Arm right, float from = 0)
     {
         var step = way / steps;
@@ -246,7 +246,7 @@ static class Dances
         return move;
     }
 
-    /// Last pictures, held until the light goes.
+    /// <summary>Last pictures, held until the light goes.</summary>
     static Move[] Ends =>
         [
             new Move("finish", 4) { Mood = "Joy", Then = Then.Stay }

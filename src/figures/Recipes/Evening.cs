@@ -1,7 +1,9 @@
 namespace Figures;
 
+/// <summary>
 /// All that one performer does in a live, written row by row as in a show table: "step*4 -spin" is the step four times, then the spin in
 /// the mirror, and "~open" takes twice its time. It becomes one score, so feet stay where they stand from move to move.
+/// </summary>
 /// <param name="mark">The performer begins on this mark of the stage, counted from 1.</param>
 /// <param name="marks">Places on the stage in metres, left and forward as a performer sees them who faces the audience.</param>
 public sealed class Evening(int performer, int mark, params Vector2[] marks)
@@ -15,13 +17,13 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
     Spot spot;
     float end;
 
-    /// The right hand holds a microphone, though it dances too.
+    /// <summary>The right hand holds a microphone, though it dances too.</summary>
     public bool IsSong { get; init; }
 
-    /// What begins on which beat, and whether the microphone is in the hand; the face follows from the move.
+    /// <summary>What begins on which beat, and whether the microphone is in the hand; the face follows from the move.</summary>
     public List<(float Beat, Move Move, bool Microphone)> Moves { get; } = [];
 
-    /// One row: words that don't fill the beats go on as the last move says, what is too much is cut off, and no words go on with the row before.
+    /// <summary>One row: words that don't fill the beats go on as the last move says, what is too much is cut off, and no words go on with the row before.</summary>
     /// <param name="bar">Beats a bar of the music, of which the row begins one.</param>
     public Evening Do(float from, float until, string words, int bar = 4)
     {
@@ -84,11 +86,11 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
         : IsSong ? Arms.Singing(pose)
         : pose;
 
-    /// The right hand holds the microphone; the left one does what there is to see.
+    /// <summary>The right hand holds the microphone; the left one does what there is to see.</summary>
     static Pose OneHanded(Pose pose) =>
         pose.Arms(pose.LeftArm.Firm && !pose.RightArm.Firm ? pose.RightArm : pose.LeftArm, Arms.Rest);
 
-    /// `Body.Apply(score.At(beat), turns)` then has the joints at any moment.
+    /// <summary>`Body.Apply(score.At(beat), turns)` then has the joints at any moment.</summary>
     public Score Write()
     {
         var score = new Score("evening", 60, end)
@@ -104,7 +106,7 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
         return score;
     }
 
-    /// The next move: a word, with a minus in the mirror, or one that leads or looks to a mark.
+    /// <summary>The next move: a word, with a minus in the mirror, or one that leads or looks to a mark.</summary>
     Move Read(Queue<string> words)
     {
         var word = words.Dequeue();

@@ -3,7 +3,7 @@ using static Figures.Legs;
 
 namespace Figures;
 
-/// What performers do while they sing, talk and play.
+/// <summary>What performers do while they sing, talk and play.</summary>
 static class Gestures
 {
     public static Move[] All => [.. Singing, .. Talk, .. Feelings, .. Games];
@@ -12,7 +12,7 @@ static class Gestures
 
     static Move Long(string name, string mood = "Smile") => new(name, 8) { Mood = mood, Then = Then.Again };
 
-    /// Looks at what is held, so many degrees down, and up again.
+    /// <summary>Looks at what is held, so many degrees down, and up again.</summary>
     static Move Holding(string name, Arm arm, float down) =>
         Long(name)
             .Sway(
@@ -33,7 +33,7 @@ static class Gestures
             Sings = true,
         };
 
-    /// With the microphone in the right hand; the left one tells the story.
+    /// <summary>With the microphone in the right hand; the left one tells the story.</summary>
     static Move[] Singing =>
         [
             Song("sing")
@@ -348,7 +348,7 @@ static class Gestures
             .Head(-8, 0, 0)
             .Arms(Fist, Wing);
 
-    /// The right hand touches one finger of the left after the other.
+    /// <summary>The right hand touches one finger of the left after the other.</summary>
     static Arm Counts(int finger) => At(-.010f, .880f + finger * .02f, .262f, 1, -.4f);
 
     static Arm Rope(float ahead) => At(.020f, .800f, ahead);

@@ -3,7 +3,7 @@ namespace Figures;
 // Other haircuts of those who have one for single evenings.
 static partial class Hair
 {
-    /// One large tail, high on the left.
+    /// <summary>One large tail, high on the left.</summary>
     public static Part[] SideTail(uint colour, uint tie)
     {
         var paint = new Paint(colour, .45f);
@@ -29,7 +29,7 @@ static partial class Hair
         ];
     }
 
-    /// Open, down to the chin, with a slide over the left ear.
+    /// <summary>Open, down to the chin, with a slide over the left ear.</summary>
     public static Part[] Bob(uint colour, uint slide)
     {
         var paint = new Paint(colour, .55f);
@@ -43,7 +43,7 @@ static partial class Hair
         ];
     }
 
-    /// Put up with what she had in her hand.
+    /// <summary>Put up with what she had in her hand.</summary>
     public static Part[] Brush(uint colour, uint dab)
     {
         var paint = new Paint(colour, .45f);
@@ -83,7 +83,7 @@ static partial class Hair
         ];
     }
 
-    /// Let down: two heavy curls in front of the shoulders.
+    /// <summary>Let down: two heavy curls in front of the shoulders.</summary>
     public static Part[] Curls(uint colour, uint pin)
     {
         const int steps = 22;
@@ -114,7 +114,7 @@ static partial class Hair
         ];
     }
 
-    /// Two buns, so that one needn't choose a side.
+    /// <summary>Two buns, so that one needn't choose a side.</summary>
     public static Part[] Buns(uint colour, uint tie)
     {
         var paint = new Paint(colour, .45f);
@@ -146,7 +146,7 @@ static partial class Hair
         ];
     }
 
-    /// Combed back in one wave, with the moustache of the one under the cap.
+    /// <summary>Combed back in one wave, with the moustache of the one under the cap.</summary>
     public static Part[] Combed(uint colour)
     {
         var paint = new Paint(colour, .5f);

@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// The cheese thieves and what belongs to them. Built in units of 5 cm.
+/// <summary>The cheese thieves and what belongs to them. Built in units of 5 cm.</summary>
 static class Kingdom
 {
     const float Size = .05f;

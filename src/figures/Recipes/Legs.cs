@@ -1,7 +1,9 @@
 namespace Figures;
 
+/// <summary>
 /// How performers stand in moves and gestures. In dances both feet have a place on the ground, apart from each other, and one at a time
 /// leaves it: so moves follow one another without a shuffle. Named for the foot that carries the weight.
+/// </summary>
 static class Legs
 {
     static readonly Foot ground = new(.20f, Out: 22),

@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// What places stand on and before, as toys on a table: a corner of a room, a piece of a street, a theatre; and all that stands in the country.
+/// <summary>What places stand on and before, as toys on a table: a corner of a room, a piece of a street, a theatre; and all that stands in the country.</summary>
 static class Places
 {
     static readonly Paint White = new(Palette.White, .2f),
@@ -26,7 +26,7 @@ static class Places
             yield return model;
     }
 
-    /// A place by its name, or a thing of the stage.
+    /// <summary>A place by its name, or a thing of the stage.</summary>
     public static Mesh Find(string name) =>
         Things
             .Files()
@@ -44,7 +44,7 @@ static class Places
         return new Model($"Things/{name}", new()) { Shader = "Scenery" }.With(name, whole);
     }
 
-    /// The audience in three meshes, so that a narrow picture draws only the middle one.
+    /// <summary>The audience in three meshes, so that a narrow picture draws only the middle one.</summary>
     public static Model Blocks(string path, Func<IEnumerable<(Vector3 Place, int Number)>, IEnumerable<Mesh>> make)
     {
         var model = new Model(path, new()) { Shader = "Scenery" };
@@ -58,7 +58,7 @@ static class Places
         return model;
     }
 
-    /// A corner of a room, open to the front and to the right.
+    /// <summary>A corner of a room, open to the front and to the right.</summary>
     static IEnumerable<Mesh> Room()
     {
         Paint wall = new(0xBFE0F2, .05f),
@@ -106,7 +106,7 @@ static class Places
             );
     }
 
-    /// A road from left to right, with pavements and grass.
+    /// <summary>A road from left to right, with pavements and grass.</summary>
     static IEnumerable<Mesh> Street()
     {
         yield return Box(0, 0, 11, 11, -.3f, 0, new(0xB6E3AC, .05f));
@@ -116,7 +116,7 @@ static class Places
             yield return Box(-9.6f + 2.4f * i, 1.2f, .55f, .06f, .06f, .08f, White);
     }
 
-    /// Curtains to both sides of the stage, each held by a cord, and loudspeakers. The house is as dark as the camera's background.
+    /// <summary>Curtains to both sides of the stage, each held by a cord, and loudspeakers. The house is as dark as the camera's background.</summary>
     static IEnumerable<Mesh> Theatre()
     {
         Paint curtain = new(0xC2352B, .25f),
@@ -150,11 +150,11 @@ static class Places
         );
     }
 
-    /// What some of the audience hold up.
+    /// <summary>What some of the audience hold up.</summary>
     static IEnumerable<Mesh> Penlights(IEnumerable<(Vector3 Place, int Number)> seats) =>
         Held(seats, 6, [0xFFD65A, 0xFF8A72, 0x8FD4FF], (0, .19f), (.019f, .175f), (.019f, 0));
 
-    /// Openness tells how far from the hand a point is, gloss when the hand moves.
+    /// <summary>Openness tells how far from the hand a point is, gloss when the hand moves.</summary>
     public static IEnumerable<Mesh> Held(
         IEnumerable<(Vector3 Place, int Number)> seats,
         int segments,
@@ -177,7 +177,7 @@ static class Places
         }
     }
 
-    /// Rows before the stage, a little uneven.
+    /// <summary>Rows before the stage, a little uneven.</summary>
     static IEnumerable<(Vector3 Place, int Number)> Seats()
     {
         for (var row = 0; row < 6; row++)
@@ -196,7 +196,7 @@ static class Places
         }
     }
 
-    /// What shines in the air: four soft cones from above, and a glow round each bulb. Openness fades the cones out downwards, gloss tells when each swings.
+    /// <summary>What shines in the air: four soft cones from above, and a glow round each bulb. Openness fades the cones out downwards, gloss tells when each swings.</summary>
     static Mesh Beams()
     {
         var all = new Mesh();
@@ -228,7 +228,7 @@ static class Places
         return all;
     }
 
-    /// A round bar without ends, which may grow wider on its way.
+    /// <summary>A round bar without ends, which may grow wider on its way.</summary>
     public static Mesh Column(Vector3 from, Vector3 to, float radius, Paint paint, float? end = null)
     {
         Vector3 way = to - from,

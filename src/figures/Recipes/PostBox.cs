@@ -2,15 +2,17 @@ using static Figures.Course;
 
 namespace Figures;
 
+/// <summary>
 /// ポトン, the red post box who speaks: 1.2 m high, with two arrows for arms. Its mouth moves with the clips; its eyes are lamps,
 /// which only `eyes_on`, `eyes_lit` and `eyes_off` touch, so they can be lit over any other clip.
+/// </summary>
 static class PostBox
 {
     const float Radius = .225f,
         Eyes = .805f,
         Lips = .615f;
 
-    /// How deep the lamps' light lies in the body while none of these clips plays.
+    /// <summary>How deep the lamps' light lies in the body while none of these clips plays.</summary>
     const float Deep = .020f;
 
     static readonly Paint Red = new(0xE2402F, .5f),
@@ -32,7 +34,7 @@ static class PostBox
             .Add("Letter", "Top", 0, Lips, .10f)
             .AddPair("Arm", "Top", .243f, .600f, 0);
 
-    /// Iron that bends: the upper half follows the head.
+    /// <summary>Iron that bends: the upper half follows the head.</summary>
     static Weights Bend(Vector3 point)
     {
         var top = Smooth.Step(.22f, .58f, point.Y);
@@ -226,7 +228,7 @@ static class PostBox
         };
     }
 
-    /// The light opens before the eyes like a lid. On its way out of the depth it would shine through them in stripes.
+    /// <summary>The light opens before the eyes like a lid. On its way out of the depth it would shine through them in stripes.</summary>
     static readonly (string, float, Action<Puppet, float>)[] Lamps =
     [
         ("eyes_on", .5f, (it, t) => Shine(it, Rise(t, 0, .25f))),
@@ -315,7 +317,7 @@ static class PostBox
 
     static Puppet Stand(Puppet it) => it.Turn("Arm_l", z: 5).Turn("Arm_r", z: -5);
 
-    /// Looks where the way is, stretches an arrow there and taps it twice.
+    /// <summary>Looks where the way is, stretches an arrow there and taps it twice.</summary>
     static void Point(Puppet it, float t, float side)
     {
         float there = Hold(t, .06f, .94f, .14f),

@@ -1,18 +1,18 @@
 namespace Figures;
 
-/// A movement in poses at moments in seconds. It goes round, or ends in its last pose.
+/// <summary>A movement in poses at moments in seconds. It goes round, or ends in its last pose.</summary>
 sealed record Act(string Name, float Seconds, bool Loops, params (float At, Pose Pose, float Flow)[] Poses)
 {
-    /// Throws of the whole figure: when it leaves the ground, when it is back, and how high it gets, in metres. It may begin or end in the air.
+    /// <summary>Throws of the whole figure: when it leaves the ground, when it is back, and how high it gets, in metres. It may begin or end in the air.</summary>
     public (float From, float To, float Height)[] Jumps { get; init; } = [];
 
-    /// When the figure turns once round, to the left.
+    /// <summary>When the figure turns once round, to the left.</summary>
     public (float From, float To)? Twirl { get; init; }
 
-    /// Where a thing in the right hand points that stands upright in it at rest.
+    /// <summary>Where a thing in the right hand points that stands upright in it at rest.</summary>
     public (float At, Vector3 To)[] Held { get; init; } = [];
 
-    /// Metres per second, for acts that get on without steps.
+    /// <summary>Metres per second, for acts that get on without steps.</summary>
     public float Speed { get; init; }
 
     public Clip Play(Body body)
@@ -61,7 +61,7 @@ sealed record Act(string Name, float Seconds, bool Loops, params (float At, Pose
     }
 }
 
-/// All that the robot does on the map besides going. Where the game asks for a state by its name, the clip is called like it.
+/// <summary>All that the robot does on the map besides going. Where the game asks for a state by its name, the clip is called like it.</summary>
 static class RobotActs
 {
     static readonly Arm Loose = new(new(.45f, -1, .02f), new(.30f, -1, .26f)),
@@ -182,7 +182,7 @@ static class RobotActs
     static Act Once(string name, float seconds, params (float, Pose, float)[] poses) =>
         new(name, seconds, false, poses);
 
-    /// The same pose with the whole figure elsewhere, in leg lengths.
+    /// <summary>The same pose with the whole figure elsewhere, in leg lengths.</summary>
     static Pose Moved(this Pose pose, float ahead, float height = 0) =>
         pose with
         {
@@ -222,7 +222,7 @@ static class RobotActs
     public static IEnumerable<Act> All(Carriage legs) =>
         [Idle(legs), .. Resting, .. Mishaps, .. Finds, .. Flights, .. Doors, .. Fishing];
 
-    /// Who stands still is seldom quite still: springs bob, wheels keep their balance, a duck wags its tail, stilts step from one to the other.
+    /// <summary>Who stands still is seldom quite still: springs bob, wheels keep their balance, a duck wags its tail, stilts step from one to the other.</summary>
     static Act Idle(Carriage legs)
     {
         var breath = Stand.Sink(.05f, .10f).Hip(0, 0, -2).Chest(4, 0, -2).Head(-4, 8, 7);

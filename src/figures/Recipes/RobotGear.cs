@@ -2,7 +2,7 @@ using static Figures.Robot;
 
 namespace Figures;
 
-/// All that a player can build his robot from, in the order of the tables: 6 trunks with 4 pairs of hands, legs, heads, eyes, mouths and packs.
+/// <summary>All that a player can build his robot from, in the order of the tables: 6 trunks with 4 pairs of hands, legs, heads, eyes, mouths and packs.</summary>
 static class RobotGear
 {
     static readonly Paint Wood = new(0xC98F5A, .25f),
@@ -18,7 +18,7 @@ static class RobotGear
     static Part[] Wheels(Solid solid, Paint paint) =>
         Pair(solid.Turn(z: 90).At(.122f, .114f, 0).On("j_wheel_l"), paint, .8f);
 
-    /// Stripes across the tyre, by which one sees it turn.
+    /// <summary>Stripes across the tyre, by which one sees it turn.</summary>
     static Solid Stripes =>
         Shape
             .Torus(.078f, .0415f)
@@ -118,7 +118,7 @@ static class RobotGear
         ],
     ];
 
-    /// How much higher stilts carry the robot than other legs.
+    /// <summary>How much higher stilts carry the robot than other legs.</summary>
     public const float Stilts = .17f;
 
     public static readonly Part[][] Legs =
@@ -192,7 +192,7 @@ static class RobotGear
         ],
     ];
 
-    /// A spring is as long as the way from the hip to the foot.
+    /// <summary>A spring is as long as the way from the hip to the foot.</summary>
     static Weights Stretched(Vector3 point)
     {
         var up = Math.Clamp((point.Y - .110f) / .190f, 0, 1);
@@ -274,7 +274,7 @@ static class RobotGear
         ],
     ];
 
-    /// Eyes by their outlines on the visor, and by what is built round them.
+    /// <summary>Eyes by their outlines on the visor, and by what is built round them.</summary>
     public static readonly (float Width, float Height, float Bend, Part[] Around)[] Eyes =
     [
         (.029f, .046f, 0, []),

@@ -1,18 +1,18 @@
 namespace Figures;
 
-/// One pair of legs, and how it goes at an easy pace and in a hurry.
+/// <summary>One pair of legs, and how it goes at an easy pace and in a hurry.</summary>
 sealed record LegWork(LegKind Kind, float Ball, Gait Walk, Gait Run) : Carriage(Kind, Ball)
 {
-    /// Radius of the circle on which a coupling rod goes round, once in a stride.
+    /// <summary>Radius of the circle on which a coupling rod goes round, once in a stride.</summary>
     public float Crank { get; init; }
 
-    /// How far it leans into a sharp turn, in degrees.
+    /// <summary>How far it leans into a sharp turn, in degrees.</summary>
     public float Lean { get; init; } = 10;
 
     public IEnumerable<Gait> Ways =>
         All.Select(way => way with { Rolls = Rolls, Stride = Wheel > 0 ? Whole(way) : way.Stride });
 
-    /// Seconds of a stride in which the wheels make whole rounds, so that they come back to where they were.
+    /// <summary>Seconds of a stride in which the wheels make whole rounds, so that they come back to where they were.</summary>
     float Whole(Gait way)
     {
         var round = MathF.Tau * Wheel;
@@ -110,7 +110,7 @@ sealed record LegWork(LegKind Kind, float Ball, Gait Walk, Gait Run) : Carriage(
         ];
 }
 
-/// How each pair of legs moves, in the order of the tables.
+/// <summary>How each pair of legs moves, in the order of the tables.</summary>
 static class RobotWalks
 {
     static readonly Arm Wing = new(new(1, -.45f, -.75f), new(.85f, -.20f, -1)),
@@ -438,7 +438,7 @@ static class RobotWalks
         ),
     ];
 
-    /// All that the robot can do on one pair of legs.
+    /// <summary>All that the robot can do on one pair of legs.</summary>
     /// <param name="more">Movements that others know too.</param>
     public static IEnumerable<Clip> Clips(LegWork work, Skeleton skeleton, Body usual, IEnumerable<Clip> more)
     {
@@ -485,7 +485,7 @@ static class RobotWalks
         return made;
     }
 
-    /// Drives the rods beside the wheels, the right one half a round behind.
+    /// <summary>Drives the rods beside the wheels, the right one half a round behind.</summary>
     static Clip Crank(LegWork work, Clip clip, float stride, Skeleton skeleton)
     {
         if (work.Crank == 0)
@@ -503,7 +503,7 @@ static class RobotWalks
         return clip;
     }
 
-    /// Moves nothing but the root, so that it can lie over any way of going. The inner foot stays on the ground.
+    /// <summary>Moves nothing but the root, so that it can lie over any way of going. The inner foot stays on the ground.</summary>
     static Clip Lean(string name, float degrees)
     {
         var root = new Track();

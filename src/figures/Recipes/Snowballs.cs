@@ -3,7 +3,7 @@ using static Figures.Legs;
 
 namespace Figures;
 
-/// What performers do in a snowball fight while their legs walk: only what is above the hips.
+/// <summary>What performers do in a snowball fight while their legs walk: only what is above the hips.</summary>
 static class Snowballs
 {
     const float BeatsPerMinute = 120;

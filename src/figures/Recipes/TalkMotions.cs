@@ -1,25 +1,25 @@
 namespace Figures;
 
-/// What people do while they talk in a story, a file for each move. Every one begins and ends as they wait, so any may follow any.
+/// <summary>What people do while they talk in a story, a file for each move. Every one begins and ends as they wait, so any may follow any.</summary>
 public static class TalkMotions
 {
     const string Waiting = "wait";
 
-    /// Who sings smiles at everybody while he does these. Who talks may be worried: his line says when it is a glad one.
+    /// <summary>Who sings smiles at everybody while he does these. Who talks may be worried: his line says when it is a glad one.</summary>
     static readonly string[] quiet = ["far", "you", "read", "grip", "listen", "count", "tell", "bow", "nod", "phone"];
 
-    /// Beats a minute; moves are written in beats, and one is a second long in the file.
+    /// <summary>Beats a minute; moves are written in beats, and one is a second long in the file.</summary>
     public const float Pace = 100;
 
     public static bool Knows(string word) => Catalogue.Find(word) is not null;
 
-    /// The blend shape of the face that belongs to a move; none for a face that goes on.
+    /// <summary>The blend shape of the face that belongs to a move; none for a face that goes on.</summary>
     public static string Mood(string word) => quiet.Contains(word) ? "" : Catalogue.Find(word)!.Mood;
 
-    /// Whether a move is done again until something else comes.
+    /// <summary>Whether a move is done again until something else comes.</summary>
     public static bool Repeats(string word) => word == Waiting || Catalogue.Find(word)!.Then == Then.Again;
 
-    /// A model without meshes, with this one move as its clip.
+    /// <summary>A model without meshes, with this one move as its clip.</summary>
     public static byte[] File(int performer, string word, string name)
     {
         var length = Catalogue.Find(word)!.Beats;

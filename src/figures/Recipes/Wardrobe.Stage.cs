@@ -9,7 +9,7 @@ static partial class Wardrobe
             .On("bone_arm_l")
             .Join(Shape.Capsule(new(.268f, .895f, 0), new(.375f, .895f, 0), upper, wrist).On("bone_forearm_l"), .005f);
 
-    /// A top with puffed sleeves, up to the belt of a skirt or of trousers.
+    /// <summary>A top with puffed sleeves, up to the belt of a skirt or of trousers.</summary>
     public static Part[] Bodice(uint colour, uint trim) =>
         [
             new(Trunk, new(colour, .2f)),
@@ -18,7 +18,7 @@ static partial class Wardrobe
             .. Rings(.031f, .012f, trim, "bone_forearm", .402f, .895f, 90),
         ];
 
-    /// A top with long sleeves, up to the belt.
+    /// <summary>A top with long sleeves, up to the belt.</summary>
     public static Part[] Pullover(uint colour, uint trim, float cuff = .044f)
     {
         var cloth = Trunk.Join(Sleeve(.043f, cuff).Both(), .03f);
@@ -30,14 +30,14 @@ static partial class Wardrobe
         ];
     }
 
-    /// A coat with a belt, wide enough for the legs of trousers.
+    /// <summary>A coat with a belt, wide enough for the legs of trousers.</summary>
     public static Part[] Coat(uint colour, uint trim, uint belt, float hem, float width, float round = 1.9f)
     {
         var skirt = Skirt(colour, colour, trim, hem, width, round);
         return [.. Pullover(colour, trim, .050f), skirt[0], Belt(belt)];
     }
 
-    /// Bands down from the neck; they cross when they end on the other side.
+    /// <summary>Bands down from the neck; they cross when they end on the other side.</summary>
     public static IEnumerable<Part> Lapels(Part cloth, uint colour, float end, float half = .013f)
     {
         foreach (var side in (float[])[1, -1])
@@ -57,7 +57,7 @@ static partial class Wardrobe
         }
     }
 
-    /// A vest with an open neck, over a blouse or a pullover.
+    /// <summary>A vest with an open neck, over a blouse or a pullover.</summary>
     public static Part Vest(uint colour)
     {
         var trunk = Trunk;
@@ -68,7 +68,7 @@ static partial class Wardrobe
         return new(cloth, new(colour, .25f), 1.6f);
     }
 
-    /// A round skirt, drawn in at its hem.
+    /// <summary>A round skirt, drawn in at its hem.</summary>
     public static Part[] Balloon(uint colour, uint belt)
     {
         Paint cloth = new(colour, .4f);
@@ -86,7 +86,7 @@ static partial class Wardrobe
         ];
     }
 
-    /// A scarf lies round the neck; one end hangs down in front.
+    /// <summary>A scarf lies round the neck; one end hangs down in front.</summary>
     public static Part[] Scarf(uint colour, uint stripe)
     {
         Paint wool = new(colour, .05f);
@@ -101,7 +101,7 @@ static partial class Wardrobe
         ];
     }
 
-    /// Two pointed leaves of cloth under the chin.
+    /// <summary>Two pointed leaves of cloth under the chin.</summary>
     public static IEnumerable<Part> Collar(Part cloth, uint colour, float size = 1)
     {
         Vector2[] left = [new(-.034f, .030f), new(-.012f, -.034f), new(.040f, .004f), new(.030f, .030f)];
@@ -117,7 +117,7 @@ static partial class Wardrobe
             };
     }
 
-    /// A bow tie, or one for the back of a belt.
+    /// <summary>A bow tie, or one for the back of a belt.</summary>
     public static Part[] Bow(uint colour, Vector3 at, float size = 1, string joint = "bone_spine02")
     {
         Paint silk = new(colour, .4f);
@@ -134,7 +134,7 @@ static partial class Wardrobe
         return [Wing(1), Wing(-1), new(Shape.Ball(.016f * size).At(at.X, at.Y, at.Z + .006f).On(joint), silk, .8f)];
     }
 
-    /// What lies on the shoulders of a uniform.
+    /// <summary>What lies on the shoulders of a uniform.</summary>
     public static IEnumerable<Part> Epaulettes(uint colour) =>
         Pair(
             Shape.Ellipsoid(.046f, .014f, .050f).Turn(z: -8).At(.136f, .942f, 0).On("bone_arm_l"),
@@ -142,7 +142,7 @@ static partial class Wardrobe
             .6f
         );
 
-    /// Gold braids across the chest, with a button at both ends.
+    /// <summary>Gold braids across the chest, with a button at both ends.</summary>
     public static IEnumerable<Part> Braids(Part jacket, uint colour, params float[] heights)
     {
         foreach (var height in heights)
@@ -160,7 +160,7 @@ static partial class Wardrobe
         }
     }
 
-    /// Buttons in one row, or in two.
+    /// <summary>Buttons in one row, or in two.</summary>
     public static IEnumerable<Part> Buttons(Part jacket, uint colour, float apart, params float[] heights) =>
         from height in heights
         from side in apart > 0 ? (float[])[1, -1] : [0]
@@ -169,7 +169,7 @@ static partial class Wardrobe
             Lift = .0065f,
         };
 
-    /// The same piece all round a skirt, at a height, so many degrees from the front.
+    /// <summary>The same piece all round a skirt, at a height, so many degrees from the front.</summary>
     public static IEnumerable<Part> Round(int count, float height, Func<Vector3, int, Part> piece, float from = 0) =>
         Round(count, height, (at, i) => (Part[])[piece(at, i)], from);
 
@@ -182,7 +182,7 @@ static partial class Wardrobe
                 return piece(new(sin * .15f, height, cos * .15f), i);
             });
 
-    /// Stripes down the outside of both legs.
+    /// <summary>Stripes down the outside of both legs.</summary>
     public static IEnumerable<Part> Stripes(Part[] trousers, uint colour)
     {
         foreach (var side in (float[])[1, -1])
@@ -201,7 +201,7 @@ static partial class Wardrobe
         }
     }
 
-    /// Rings round both shins, as of a long sock.
+    /// <summary>Rings round both shins, as of a long sock.</summary>
     public static IEnumerable<Part> Ringed(uint colour, float radius, params float[] heights) =>
         heights.SelectMany(height => Rings(radius, .009f, colour, "bone_shin", .059f, height));
 }

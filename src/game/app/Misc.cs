@@ -2,17 +2,17 @@ using Quorix;
 
 namespace Brevant;
 
-/// The keys of what the game stores. Those of this installation are made on its first start, when they are first needed: the packer of bundles has no installation.
+/// <summary>The keys of what the game stores. Those of this installation are made on its first start, when they are first needed: the packer of bundles has no installation.</summary>
 public static class Misc
 {
-    /// Base64: enciphers the master data and the error log on this device.
+    /// <summary>Base64: enciphers the master data and the error log on this device.</summary>
     public static string EK
     {
         get => field ??= Convert.ToBase64String(InstallationSecret.Get("EK", 16));
         set;
     }
 
-    /// 32 characters, and the Base64 of 16 bytes: encipher the settings on this device.
+    /// <summary>32 characters, and the Base64 of 16 bytes: encipher the settings on this device.</summary>
     public static string PK
     {
         get => field ??= Convert.ToHexStringLower(InstallationSecret.Get("PK", 16));
@@ -24,6 +24,6 @@ public static class Misc
         set;
     }
 
-    /// Base64: hides the names of bundles. Whoever packs them for a server uses the same one.
+    /// <summary>Base64: hides the names of bundles. Whoever packs them for a server uses the same one.</summary>
     public static string HK { get; set; } = "dG95Ym94LWJ1bmRsZS1uYW1lcw==";
 }

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The atlases of the game's pictures; a member's name is the atlas's.
+/// <summary>The atlases of the game's pictures; a member's name is the atlas's.</summary>
 public enum AtlasType
 {
     None,

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Opens the letters from the header.
+/// <summary>Opens the letters from the header.</summary>
 public class HeaderController : OutGameController
 {
     public enum Event
@@ -18,7 +18,7 @@ public class HeaderController : OutGameController
 
     public class AGiftMessageParam
     {
-        /// Called when the letters close.
+        /// <summary>Called when the letters close.</summary>
         public Action? OnClose;
     }
 

@@ -4,7 +4,7 @@ using ButtonType = Brevant.UIMenuInformationTopButton.ButtonType;
 
 namespace Brevant;
 
-/// Where the menu's entries lead.
+/// <summary>Where the menu's entries lead.</summary>
 public partial class MenuController
 {
     [EventHandler(UIMenu.Event.News)]

@@ -4,10 +4,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The lists that other screens and scenes ask for by event.
+/// <summary>The lists that other screens and scenes ask for by event.</summary>
 public partial class MenuController
 {
-    /// Puts a picture of the room behind the lists of lives.
+    /// <summary>Puts a picture of the room behind the lists of lives.</summary>
     void PushCapture() =>
         m_UIStacker.Push<UICaptureImage3DScene>(
             UICaptureImage3DScene.AssetPathMyRoomLiveMenu,

@@ -5,7 +5,7 @@ using ListType = Brevant.UIPresentBox.ListType;
 
 namespace Brevant;
 
-/// The present box: asks for its pages, and receives what the player can hold.
+/// <summary>The present box: asks for its pages, and receives what the player can hold.</summary>
 public partial class MenuController
 {
     UIPresentBox? m_UIPresentBox;
@@ -34,10 +34,10 @@ public partial class MenuController
                 .ObserveSuccess(box => m_UIPresentBox = box));
     }
 
-    /// Returns whether the time is over. `end` is in the server's time.
+    /// <summary>Returns whether the time is over. `end` is in the server's time.</summary>
     public static bool IsTimeOver(DateTime? end) => end <= TimeManager.I.CurrentTime;
 
-    /// Returns whether the player can't hold this present, each seen alone: the server decides about all of them.
+    /// <summary>Returns whether the player can't hold this present, each seen alone: the server decides about all of them.</summary>
     bool CheckItemOverAmount(CommonItem item) =>
         item.Type == CommonItemType.ConsumableItem
             && UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map) + item.Amount > m_BackPackCapacity
@@ -88,7 +88,7 @@ public partial class MenuController
                 m_UIStacker.Push<UIPresentBoxReceiveAllDialog>(UIPresentBoxReceiveAllDialog.AssetPath, param);
         });
 
-    /// Adds up what came more than once, in the order in which things came.
+    /// <summary>Adds up what came more than once, in the order in which things came.</summary>
     internal static CommonItem[] CombineReceiveItems(CommonItem[] items) =>
         [
             .. items
@@ -101,7 +101,7 @@ public partial class MenuController
                 }),
         ];
 
-    /// Loads the page again, or the one before it when this one was emptied.
+    /// <summary>Loads the page again, or the one before it when this one was emptied.</summary>
     void ReloadAfter(int received)
     {
         if (!m_UIPresentBox.Exists())

@@ -4,8 +4,10 @@ using ReOpenUIParam = Brevant.MyRoomScene.ReOpenUIParam;
 
 namespace Brevant;
 
+/// <summary>
 /// After a look at a room or a photo the player finds the screens that he had open: the profile, behind it the ranking from which he came, his first profile,
 /// and the list or menu where he began.
+/// </summary>
 public partial class MenuController
 {
     [EventHandler(ReceiveEvent.ShowReOpenUI)]

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Opens the menu, and what it leads to, in every scene that has one. Scenes take these events along when they change.
+/// <summary>Opens the menu, and what it leads to, in every scene that has one. Scenes take these events along when they change.</summary>
 public partial class MenuController : OutGameController
 {
     public enum ReceiveEvent
@@ -12,59 +12,59 @@ public partial class MenuController : OutGameController
         None = 0,
         Title = 1,
 
-        /// With a `ShowMenuParam`.
+        /// <summary>With a `ShowMenuParam`.</summary>
         ShowMenu = 2,
         ShowLiveList = 3,
         ShowArchiveList = 4,
         ShowMessageList = 5,
 
-        /// With what follows when the player comes back, or none.
+        /// <summary>With what follows when the player comes back, or none.</summary>
         ShowNewsList = 6,
         ShowImportantNewsList = 7,
 
-        /// With a `ReOpenUIParam`.
+        /// <summary>With a `ReOpenUIParam`.</summary>
         ShowReOpenUI = 8,
         ShowOpinionDialog = 9,
 
-        /// Isn't dispatched: its parameter waits for the home's notices.
+        /// <summary>Isn't dispatched: its parameter waits for the home's notices.</summary>
         ShowNoticeUI = 10,
 
-        /// With what the dialog says.
+        /// <summary>With what the dialog says.</summary>
         UnauthorizedLimitedLive = 11,
 
-        /// With a `ViewTypeParam`.
+        /// <summary>With a `ViewTypeParam`.</summary>
         OpenMenu = 12,
     }
 
     public enum Event
     {
-        /// The player comes back from the news.
+        /// <summary>The player comes back from the news.</summary>
         OnBackShowNews = 0,
 
-        /// With the `UserDataSet` of what he received.
+        /// <summary>With the `UserDataSet` of what he received.</summary>
         ReceivePresent = 1,
 
-        /// The letters that `ShowMessageList` has opened are closed, or couldn't be had.
+        /// <summary>The letters that `ShowMessageList` has opened are closed, or couldn't be had.</summary>
         OnBackMessageList = 2,
     }
 
-    /// The parameter of `ShowMenu`.
+    /// <summary>The parameter of `ShowMenu`.</summary>
     public class ShowMenuParam
     {
         public UIStacker UIStacker;
         public UIMenu.Param MenuParam;
 
-        /// When set, the opener removes the picture behind the menu and lets the notices go on.
+        /// <summary>When set, the opener removes the picture behind the menu and lets the notices go on.</summary>
         public bool IsNotCaptureClose;
     }
 
-    /// Opens an entry of the menu without the menu.
+    /// <summary>Opens an entry of the menu without the menu.</summary>
     public class ViewTypeParam
     {
         public UIMenu.Event EventType;
     }
 
-    /// Whether a scene that was entered with this event raises it now: a list waits for no notice, so it stays away while there are any.
+    /// <summary>Whether a scene that was entered with this event raises it now: a list waits for no notice, so it stays away while there are any.</summary>
     public static bool NeedDispatchTransitionEvent(ReceiveEvent transitionEvent) =>
         transitionEvent is not (ReceiveEvent.None or ReceiveEvent.ShowNoticeUI)
         && !(IsOpenListEvent(transitionEvent) && OutGameUIManager.I.IsShowingNoticeUI);
@@ -120,7 +120,7 @@ public partial class MenuController : OutGameController
     [EventHandler(ReceiveEvent.ShowImportantNewsList)]
     void ShowImportantNews() => ShowNews(null);
 
-    /// Opens the player's own profile.
+    /// <summary>Opens the player's own profile.</summary>
     void OpenProfile(Action onComplete)
     {
         PauseNotices();

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Base of the classes that handle the screens' events outside lives, one kind each.
+/// <summary>Base of the classes that handle the screens' events outside lives, one kind each.</summary>
 public abstract class OutGameController
 {
     protected const float CaptureFadeSeconds = 0.3f;
@@ -11,7 +11,7 @@ public abstract class OutGameController
     protected AppGameScene m_Scene { get; private set; }
     protected IDispatcher m_Dispatcher { get; private set; }
 
-    /// Where the screens outside lives lie.
+    /// <summary>Where the screens outside lives lie.</summary>
     protected UIGameStacker m_UIStacker { get; private set; }
 
     public virtual void Initialize(AppGameScene scene, IDispatcher dispatcher, UIGameStacker uiStacker)
@@ -24,14 +24,14 @@ public abstract class OutGameController
 
     public virtual void Dispose() => m_Dispatcher.Unbind(this);
 
-    /// Removes the picture behind the screens, then lets the queue of notices go on.
+    /// <summary>Removes the picture behind the screens, then lets the queue of notices go on.</summary>
     protected void PopCapture(Action onComplete) =>
         m_Dispatcher.Dispatch(
             UICaptureImage3DScene.ReceiveEvent.PopWithCaptureImageOFF,
             new UICaptureImage3DScene.PopParam(onComplete, false, true, CaptureFadeSeconds, null)
         );
 
-    /// Calls `onRefused` after the dialog that says why: there the caller ends what waited for the answer.
+    /// <summary>Calls `onRefused` after the dialog that says why: there the caller ends what waited for the answer.</summary>
     public static void Request<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess, Action? onRefused = null)
         where TReq : class, new()
         where TRes : class

@@ -3,14 +3,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The screens outside lives: their stack, and who answers their events. The home and the map each make one, and end it when they go.
+/// <summary>The screens outside lives: their stack, and who answers their events. The home and the map each make one, and end it when they go.</summary>
 public class OutGameUIManager : Singleton<OutGameUIManager>
 {
     public const string AssetPath = "Common/OutGameUIManager";
 
     public enum ReceiveEvent
     {
-        /// Back home; in the home into the room. With a `GoToMainParam`, or none.
+        /// <summary>Back home; in the home into the room. With a `GoToMainParam`, or none.</summary>
         GoToMain = 0,
     }
 
@@ -30,7 +30,7 @@ public class OutGameUIManager : Singleton<OutGameUIManager>
 
     public UIGameStacker UIStacker => m_UIStacker;
 
-    /// True while a notice is open or waits.
+    /// <summary>True while a notice is open or waits.</summary>
     public bool IsShowingNoticeUI => m_NoticeController.IsShowingUI;
 
     OutGameController[] Controllers =>
@@ -54,7 +54,7 @@ public class OutGameUIManager : Singleton<OutGameUIManager>
         m_NoticeController.OnUpdate();
     }
 
-    /// The next ranking opens with the performer whom the user saw last.
+    /// <summary>The next ranking opens with the performer whom the user saw last.</summary>
     [EventHandler(UIFavoriteRanking.Event.ChangePelloma)]
     void OnChangeRankingPellomaEvent(int pellomaId) => SaveData.I.Live.SetRankingPellomaId(pellomaId);
 

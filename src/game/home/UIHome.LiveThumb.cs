@@ -3,7 +3,7 @@ using Brevant.UI;
 
 namespace Brevant;
 
-/// The picture of the live that is on, or comes next. Each heartbeat may bring another one; only the latest shows.
+/// <summary>The picture of the live that is on, or comes next. Each heartbeat may bring another one; only the latest shows.</summary>
 public partial class UIHome
 {
     const int RetryNum = 3;
@@ -11,10 +11,10 @@ public partial class UIHome
     Image m_LiveThumbImage;
     SceneObject m_LiveBadge;
 
-    /// Null before the first picture shows.
+    /// <summary>Null before the first picture shows.</summary>
     HomeLiveThumbnail? m_Thumb;
 
-    /// Counts changes of the picture: loads that began with an older number are dropped.
+    /// <summary>Counts changes of the picture: loads that began with an older number are dropped.</summary>
     int m_ThumbRevision;
     RunningTask? m_DownloadCoroutine;
     LoadingContext<Sprite>? m_LoadingContext;

@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The home over the room: what is on, and the ways into the other worlds. It only tells which one was chosen; the room's entrance state goes there.
+/// <summary>The home over the room: what is on, and the ways into the other worlds. It only tells which one was chosen; the room's entrance state goes there.</summary>
 public partial class UIHome : AppStackableUI<UIHome.Param>
 {
     public const string AssetPath = "UI/UIHome";
@@ -16,12 +16,12 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         Live = 0,
         MyRoom = 1,
 
-        /// With an action that plays the way out, once the way is free.
+        /// <summary>With an action that plays the way out, once the way is free.</summary>
         Map = 2,
         Letter = 3,
         Menu = 4,
 
-        /// The room isn't open yet.
+        /// <summary>The room isn't open yet.</summary>
         LockToast = 5,
         Ranking = 6,
         News = 7,
@@ -29,19 +29,19 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
 
     public enum ReceiveEvent
     {
-        /// With one of `AnimationName`.
+        /// <summary>With one of `AnimationName`.</summary>
         ChangeState = 0,
 
-        /// The player is home again.
+        /// <summary>The player is home again.</summary>
         Enter = 1,
 
-        /// With a bool.
+        /// <summary>With a bool.</summary>
         Show = 2,
 
-        /// With a bool.
+        /// <summary>With a bool.</summary>
         HeaderShow = 3,
 
-        /// As if the live's button were pressed.
+        /// <summary>As if the live's button were pressed.</summary>
         PushLive = 4,
     }
 
@@ -64,7 +64,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         public bool IsOpenMyRoom;
         public bool IsMapBadgeForceEnable;
 
-        /// Pictures of the story; only the first entry shows.
+        /// <summary>Pictures of the story; only the first entry shows.</summary>
         public HomeMapThumbnail[]? GameThumbList;
         public HomeLiveThumbnail? LiveThumb;
     }
@@ -75,7 +75,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     UIUsedItemList m_UsedItemList;
     SceneObject m_UpperRoot;
 
-    /// Shows a new player where the story continues: in a live, or in the town.
+    /// <summary>Shows a new player where the story continues: in a live, or in the town.</summary>
     SceneObject m_LiveIsNext;
     SceneObject m_MapIsNext;
     SceneObject m_RankingBadge;

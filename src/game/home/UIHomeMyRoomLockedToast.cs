@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Says that the room isn't open yet.
+/// <summary>Says that the room isn't open yet.</summary>
 public class UIHomeMyRoomLockedToast : UIMessageToastCommon
 {
     public static readonly string AssetPath = "UI/UIHomeMyRoomLockedToast";

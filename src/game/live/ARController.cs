@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The performers of a live in the viewer's own room. Their stage stays behind.
+/// <summary>The performers of a live in the viewer's own room. Their stage stays behind.</summary>
 public class ARController : ARControllerBase
 {
     const string MaskFloor = "Prefabs/MaskFloor";
@@ -23,13 +23,13 @@ public class ARController : ARControllerBase
 
     public enum ReceiveEvent
     {
-        /// Payload: true when a game begins to play below the floor, false when it ends. The calls are counted.
+        /// <summary>Payload: true when a game begins to play below the floor, false when it ends. The calls are counted.</summary>
         IgnoreMaskFloor = 0,
     }
 
     public enum Event
     {
-        /// Whether the performers have their place.
+        /// <summary>Whether the performers have their place.</summary>
         Object = 0,
         Scale = 1,
         AROn = 2,
@@ -89,7 +89,7 @@ public class ARController : ARControllerBase
     [EventHandler(LiveController.Event.BindArchiveController)]
     void BindRecording(IArchiveController recording) => m_Recording = recording;
 
-    /// Pauses a recording during a question: behind it the recording would run to its end.
+    /// <summary>Pauses a recording during a question: behind it the recording would run to its end.</summary>
     protected override void _OnAsk(bool isAsking)
     {
         if (isAsking && m_Recording is { IsPause: false })
@@ -124,7 +124,7 @@ public class ARController : ARControllerBase
         m_ARShareController?.HideUI();
     }
 
-    /// Everything of the live hangs below the place that the viewer chose.
+    /// <summary>Everything of the live hangs below the place that the viewer chose.</summary>
     void PutIntoRoom()
     {
         if (HasLive)
@@ -146,7 +146,7 @@ public class ARController : ARControllerBase
         m_ARHandler?.OnChangeARScale(scale);
     }
 
-    /// The performers are never larger than life.
+    /// <summary>The performers are never larger than life.</summary>
     void OnPinch(float difference)
     {
         m_Scale = Math.Clamp(m_Scale - m_Scale * difference, SmallestScale, 1);

@@ -1,13 +1,13 @@
 namespace Brevant;
 
-/// How comments look, by the comment level of who wrote them.
+/// <summary>How comments look, by the comment level of who wrote them.</summary>
 public sealed class ChatFormatList : DataAsset
 {
     public const string AssetPath = "Live/Common/ChatFormat/ChatFormatList";
 
     public ChatFormat[] Formats;
 
-    /// The format of a level, counted from 1. Levels outside the list take its nearest end.
+    /// <summary>The format of a level, counted from 1. Levels outside the list take its nearest end.</summary>
     public ChatFormat Get(int level) => Formats[Math.Clamp(level - 1, 0, Formats.Length - 1)];
 }
 

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// The credentials for the live sync service.
+/// <summary>The credentials for the live sync service.</summary>
 public interface IAuthInfo
 {
     string GetUid();
@@ -9,7 +9,7 @@ public interface IAuthInfo
     IConnectionInfo ConnectionInfo();
 }
 
-/// The address of the service.
+/// <summary>The address of the service.</summary>
 public interface IConnectionInfo
 {
     string Address { get; }

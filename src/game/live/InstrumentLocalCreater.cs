@@ -9,13 +9,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Puts a new user's gifts on the stage of his first lives: those are recorded, so no performer's device hears of them.
+/// <summary>Puts a new user's gifts on the stage of his first lives: those are recorded, so no performer's device hears of them.</summary>
 public class InstrumentLocalCreater : Component
 {
-    /// Seconds that a gift takes everywhere else.
+    /// <summary>Seconds that a gift takes everywhere else.</summary>
     const float DummyApiDelay = 1;
 
-    /// Where gifts appear: at the performers' feet.
+    /// <summary>Where gifts appear: at the performers' feet.</summary>
     static readonly Vector3[] m_PopPositions = [new(.38f, 0, .75f), new(-.38f, 0, .75f), new(0, 0, .95f)];
     static readonly Vector3 m_GiftLookAt = new(0, 0, 3);
 
@@ -111,7 +111,7 @@ public class InstrumentLocalCreater : Component
         );
     }
 
-    /// The oldest ones make way.
+    /// <summary>The oldest ones make way.</summary>
     List<SceneObject> MakeRoom(int location)
     {
         var place = m_Places[location];

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Identifies the live that is shown, and its source.
+/// <summary>Identifies the live that is shown, and its source.</summary>
 public class LiveInfo(
     LiveController.LiveType liveType,
     ILiveInfoData liveData,
@@ -14,13 +14,13 @@ public class LiveInfo(
     public LiveController.LiveType LiveType => liveType;
     public ILiveInfoData LiveData => liveData;
 
-    /// The server's answer to the viewer's entry; null before it.
+    /// <summary>The server's answer to the viewer's entry; null before it.</summary>
     public LiveDataSet? DataSet => dataSet;
 
-    /// Milliseconds of the live's own time; -1 when it isn't set.
+    /// <summary>Milliseconds of the live's own time; -1 when it isn't set.</summary>
     public long StartTick { get; private set; } = startTick;
 
-    /// The list from which an archive was chosen, to find the next one.
+    /// <summary>The list from which an archive was chosen, to find the next one.</summary>
     public List<LiveArchiveInfo>? LiveArchiveInfoList => liveArchiveInfoList;
 
     public bool IsAGiftWithPresent => liveType == LiveController.LiveType.Gift && dataSet is { IsExistPresents: true };

@@ -5,15 +5,15 @@ using DownloadResult = Brevant.PreDownloader.Result;
 
 namespace Brevant;
 
-/// Opens the list of lives from outside a live, and starts the chosen one.
+/// <summary>Opens the list of lives from outside a live, and starts the chosen one.</summary>
 public class LiveMenuController : OutGameController
 {
     public enum ReceiveEvent
     {
-        /// Payload: a `UILiveMenuParam`.
+        /// <summary>Payload: a `UILiveMenuParam`.</summary>
         Show = 0,
 
-        /// Payload: the live's id.
+        /// <summary>Payload: the live's id.</summary>
         Play = 1,
     }
 
@@ -66,7 +66,7 @@ public class LiveMenuController : OutGameController
         UIManager.I.UIGameStacker.Push<UIUnauthorizedLiveDialog>(param.AssetPath, param);
     }
 
-    /// Loads what the live needs while the scene changes: the old scene goes when everything is there.
+    /// <summary>Loads what the live needs while the scene changes: the old scene goes when everything is there.</summary>
     static void Download(LiveInitialize initialize, LiveForUser live)
     {
         var (names, movies) = (initialize.GetAssetNames(live).ToArray(), initialize.GetMovies());

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Shows the viewer's achievements during a live, and the announcements at its end, one after another.
+/// <summary>Shows the viewer's achievements during a live, and the announcements at its end, one after another.</summary>
 public class LiveNotificationController : Component, IUserDataSetListener
 {
     readonly Queue<Action> m_ShowAnnouncementUIActionQueue = [];
@@ -13,7 +13,7 @@ public class LiveNotificationController : Component, IUserDataSetListener
     int m_LiveId;
     bool m_IsShowAnnouncementUI;
 
-    /// True once the server has been told that the viewer has left.
+    /// <summary>True once the server has been told that the viewer has left.</summary>
     public bool EndViewingApiRequested { get; private set; }
 
     public static LiveNotificationController Create(SceneObject root) => root.Add<LiveNotificationController>();
@@ -42,7 +42,7 @@ public class LiveNotificationController : Component, IUserDataSetListener
             m_Dispatcher?.Dispatch(UILiveNotification.ReceiveEvent.Set, notification);
     }
 
-    /// Queues an announcement. Each one must call `ShowNextAnnouncement` when it closes, unless it is the last.
+    /// <summary>Queues an announcement. Each one must call `ShowNextAnnouncement` when it closes, unless it is the last.</summary>
     public void RegisterShowAnnoucementUIAction(Action show)
     {
         m_ShowAnnouncementUIActionQueue.Enqueue(show);
@@ -63,7 +63,7 @@ public class LiveNotificationController : Component, IUserDataSetListener
             RegisterShowAnnoucementUIAction(RequestEndViewing);
     }
 
-    /// Tells the server that the viewer leaves. The answer may contain announcements; a failed request is ignored.
+    /// <summary>Tells the server that the viewer leaves. The answer may contain announcements; a failed request is ignored.</summary>
     void RequestEndViewing()
     {
         EndViewingApiRequested = true;

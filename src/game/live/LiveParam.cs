@@ -5,7 +5,7 @@ namespace Brevant;
 
 public partial class LiveScene
 {
-    /// The parameters of the live scene: the live to show, and the way to it.
+    /// <summary>The parameters of the live scene: the live to show, and the way to it.</summary>
     public class LiveParam(
         int realtimeLiveId,
         LiveInfo liveInfo,
@@ -17,32 +17,32 @@ public partial class LiveScene
         int liveWatchTime
     )
     {
-        /// The live's id while it goes on right now; 0 for an archive.
+        /// <summary>The live's id while it goes on right now; 0 for an archive.</summary>
         public int RealtimeLiveId { get; private set; } = realtimeLiveId;
         public LiveInfo LiveInfo { get; private set; } = liveInfo;
 
-        /// The scene from which the live was entered.
+        /// <summary>The scene from which the live was entered.</summary>
         public Type? PrevSceneType { get; private set; } = scene?.GetType();
         public bool IsPrevSceneMyRoomEdit;
 
-        /// The parameters of the room from which the live was entered.
+        /// <summary>The parameters of the room from which the live was entered.</summary>
         public MyRoomScene.SceneParam? PrevRoom { get; private set; } = (scene as MyRoomScene)?.Param;
         public bool IsMapStory;
         public DorneAuthInfo? DorneAuthInfo = authInfo;
         public OpeningLiveParam? OpeningLive;
         public MessageLiveParam? MessageLive;
 
-        /// True when the live is played from the CDN instead of its own connection.
+        /// <summary>True when the live is played from the CDN instead of its own connection.</summary>
         public bool FallbackCDN { get; private set; } = fallbackCDN;
         public int RejoinCount { get; private set; } = rejoinCount;
 
-        /// The number of lives that the viewer has watched for several minutes.
+        /// <summary>The number of lives that the viewer has watched for several minutes.</summary>
         public int LiveJoinCount = liveJoinCount;
 
-        /// Seconds that he has seen of this one before.
+        /// <summary>Seconds that he has seen of this one before.</summary>
         public int LiveWatchTime = liveWatchTime;
 
-        /// Screens that the home opens again after the live.
+        /// <summary>Screens that the home opens again after the live.</summary>
         public MyRoomScene.ReOpenUIParam? ReOpenUI;
 
         public LiveParam(int realtimeLiveId, LiveInfo liveInfo, GameScene? scene)
@@ -61,7 +61,7 @@ public partial class LiveScene
         public bool IsRealtimeLive => RealtimeLiveId > 0;
         public bool IsError => LiveInfo.LiveData.GetLiveStatusState() == LiveStatusState.Error;
 
-        /// Takes over which live it is; counts and screens stay.
+        /// <summary>Takes over which live it is; counts and screens stay.</summary>
         public void Apply(LiveParam other)
         {
             RealtimeLiveId = other.RealtimeLiveId;
@@ -91,7 +91,7 @@ public partial class LiveScene
         public bool FromNoticeUI;
     }
 
-    /// Why the viewer leaves the live, and what opens afterwards.
+    /// <summary>Why the viewer leaves the live, and what opens afterwards.</summary>
     public class LiveExitParam
     {
         public bool IsOpenLiveMenu;

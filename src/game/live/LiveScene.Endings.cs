@@ -36,7 +36,7 @@ public partial class LiveScene
         Dispatcher.Dispatch(LiveTrack.Event.ChangeState, LiveStatus.End);
     }
 
-    /// Returns the next archive in the list; the first follows the last.
+    /// <summary>Returns the next archive in the list; the first follows the last.</summary>
     LiveArchiveInfo? FindNextArchive()
     {
         if (Param!.LiveInfo.LiveArchiveInfoList is not { Count: > 0 } list)
@@ -66,7 +66,7 @@ public partial class LiveScene
         );
     }
 
-    /// A letter may be read again; as long as its present isn't taken, another one is drawn then.
+    /// <summary>A letter may be read again; as long as its present isn't taken, another one is drawn then.</summary>
     void OnEndGift()
     {
         var isReceived = Param!.LiveInfo.DataSet!.IsGiftReceived;
@@ -126,7 +126,7 @@ public partial class LiveScene
         );
     }
 
-    /// Says goodbye after all that is announced.
+    /// <summary>Says goodbye after all that is announced.</summary>
     void OnEndDefault()
     {
         if (m_LiveNotificationController is { } notices)

@@ -20,7 +20,7 @@ public partial class LiveScene
 
     bool IsLiveErrorState => m_InErrorPolling is not null;
 
-    /// Asks viewers who have taken part once for their opinion.
+    /// <summary>Asks viewers who have taken part once for their opinion.</summary>
     bool IsShowOpinionDialog => Param!.LiveInfo.DataSet is { HasSentOpinion: false } && m_CurrentLivePoint > 0;
 
     [EventHandler(ReceiveEvent.Exit)]
@@ -65,7 +65,7 @@ public partial class LiveScene
         );
     }
 
-    /// Leaves the live. Later calls do nothing.
+    /// <summary>Leaves the live. Later calls do nothing.</summary>
     void Leave(Action go)
     {
         if (m_ExitLive)
@@ -142,7 +142,7 @@ public partial class LiveScene
         Change<MyRoomScene>(room);
     }
 
-    /// The message that the home or the town shows after the live.
+    /// <summary>The message that the home or the town shows after the live.</summary>
     NoticeController.ExitLiveParam? GetNotices(LiveExitParam exit)
     {
         var live = Param!.LiveInfo.LiveData;
@@ -185,7 +185,7 @@ public partial class LiveScene
             _ => MenuController.ReceiveEvent.None,
         };
 
-    /// Handles the exit button. Only an archive closes without a question.
+    /// <summary>Handles the exit button. Only an archive closes without a question.</summary>
     [EventHandler(UILiveHeader.Event.Exit)]
     void OnExitLive()
     {
@@ -213,7 +213,7 @@ public partial class LiveScene
         );
     }
 
-    /// Reloads the scene with the same live.
+    /// <summary>Reloads the scene with the same live.</summary>
     void ReloadScene() =>
         Manager.Dispatch(
             AbstractEvent.ChangeScene,
@@ -225,7 +225,7 @@ public partial class LiveScene
             }
         );
 
-    /// Called when the broadcast has broken down. It may come back.
+    /// <summary>Called when the broadcast has broken down. It may come back.</summary>
     void OnErrorLive()
     {
         Bind();

@@ -10,7 +10,7 @@ namespace Brevant;
 // Games that the player plays in a scene of their own, over the live, and what they bring.
 public partial class LiveScene
 {
-    /// Shows what was won once the live is back.
+    /// <summary>Shows what was won once the live is back.</summary>
     Action? m_FutureTransitionIn;
 
     [EventHandler(ReceiveEvent.GoToRealtimeGame)]

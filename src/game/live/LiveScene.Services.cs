@@ -15,7 +15,7 @@ public partial class LiveScene
     const string TvScreen = "ef_TvScreen";
     ARController? m_ARController;
 
-    /// Sets up a part of the stage that has come.
+    /// <summary>Sets up a part of the stage that has come.</summary>
     [EventHandler(SceneTrack.Event.OnLoadScene)]
     void OnLoadScene(string path)
     {
@@ -28,7 +28,7 @@ public partial class LiveScene
             SwitchOnTelevision(scene);
     }
 
-    /// Gives the stage the colours with which the live begins there, unless a song brings its own.
+    /// <summary>Gives the stage the colours with which the live begins there, unless a song brings its own.</summary>
     void ColorStage(string path)
     {
         var stages = Param?.LiveInfo.DataSet?.LiveInitialize?.LiveStages ?? [];

@@ -8,7 +8,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// One live, on air or recorded. All that belongs to it lies below one object, and its parts talk through one dispatcher.
+/// <summary>One live, on air or recorded. All that belongs to it lies below one object, and its parts talk through one dispatcher.</summary>
 public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
 {
     const string SettingAssetPath = "Setting/LiveSetting";
@@ -84,7 +84,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         };
     }
 
-    /// Keeps the screen on until the live ends, because viewers rarely touch it.
+    /// <summary>Keeps the screen on until the live ends, because viewers rarely touch it.</summary>
     protected override void OnStartCreateSceneImpl() => Screen.KeepsAwake = true;
 
     protected override IEnumerator OnCreateSceneImpl()
@@ -124,7 +124,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
             Run(AskFirstOptions());
     }
 
-    /// Whoever plays for the first time chooses how good the pictures shall be, before he sees any.
+    /// <summary>Whoever plays for the first time chooses how good the pictures shall be, before he sees any.</summary>
     IEnumerator AskFirstOptions()
     {
         UserStepToRegister.Request(UserStepToRegisterType.FirstDataDownload);
@@ -142,7 +142,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         yield return TransitionManager.I.RequestIn();
     }
 
-    /// The live as the server lets this viewer in. A refusal leads back to the list.
+    /// <summary>The live as the server lets this viewer in. A refusal leads back to the list.</summary>
     IFuture<LiveParam> RequestJoin()
     {
         var param = Param!;
@@ -253,7 +253,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         yield break;
     }
 
-    /// Returns from a game's scene to the live.
+    /// <summary>Returns from a game's scene to the live.</summary>
     protected override IEnumerator OnResumeSceneImpl()
     {
         m_CompleteBootLive = false;

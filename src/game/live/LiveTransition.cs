@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Covers the stage and uncovers it for whoever asks. Meanwhile the screen can't be used, and an archive goes on without jumps.
+/// <summary>Covers the stage and uncovers it for whoever asks. Meanwhile the screen can't be used, and an archive goes on without jumps.</summary>
 public sealed class LiveTransition : ISkipableObserver, IDisposable
 {
     static readonly string[] EffectPaths =
@@ -44,7 +44,7 @@ public sealed class LiveTransition : ISkipableObserver, IDisposable
     {
         public TransitionType Type = type;
 
-        /// Called when the stage is covered, or uncovered.
+        /// <summary>Called when the stage is covered, or uncovered.</summary>
         public Action? OnComplete = onComplete;
         public bool IsHideTips = isHideTips;
         public Action? OnCompleteIn = onCompleteIn;
@@ -54,7 +54,7 @@ public sealed class LiveTransition : ISkipableObserver, IDisposable
             : this(TransitionType.Normal, null) { }
     }
 
-    /// `OnOutComplete` changes what is on the stage, which then stays covered for `DelayTime` seconds.
+    /// <summary>`OnOutComplete` changes what is on the stage, which then stays covered for `DelayTime` seconds.</summary>
     public class TransitionOutInParam(TransitionType type, Action? onOutComplete) : TransitionParam(type, null)
     {
         public float DelayTime;

@@ -2,21 +2,21 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A new user's first lives: channels of one show, of which he sees one at a time.
+/// <summary>A new user's first lives: channels of one show, of which he sees one at a time.</summary>
 public class OpeningLiveParam
 {
     public required OpLiveSet[] OpLiveSetList;
 
-    /// Milliseconds of the show.
+    /// <summary>Milliseconds of the show.</summary>
     public long ElapsedTick;
 
-    /// How late the changes came, in milliseconds: the end comes later by as much.
+    /// <summary>How late the changes came, in milliseconds: the end comes later by as much.</summary>
     public long DelayTick;
 
-    /// What covers the change to the present channel.
+    /// <summary>What covers the change to the present channel.</summary>
     public string TransitionPath = "";
 
-    /// The latest channel that was opened.
+    /// <summary>The latest channel that was opened.</summary>
     public int LastIndex;
     int m_Index;
 
@@ -33,7 +33,7 @@ public class OpeningLiveParam
 
     public OpLiveSet GetCurrent() => OpLiveSetList[m_Index];
 
-    /// False when there is no such channel.
+    /// <summary>False when there is no such channel.</summary>
     public bool SetIndex(int index)
     {
         if (index < 0 || index >= OpLiveSetList.Length)
@@ -42,6 +42,6 @@ public class OpeningLiveParam
         return true;
     }
 
-    /// Goes on in the list; after the last live comes the first.
+    /// <summary>Goes on in the list; after the last live comes the first.</summary>
     public void AddIndex(int index) => m_Index = (m_Index + index + OpLiveSetList.Length) % OpLiveSetList.Length;
 }

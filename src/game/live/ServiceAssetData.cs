@@ -3,12 +3,12 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// The assets of a live game, which are loaded before the live starts.
+/// <summary>The assets of a live game, which are loaded before the live starts.</summary>
 public class ServiceAssetData : DataAsset
 {
     public Data[] m_data = [];
 
-    /// The assets that every live needs; null when the list is missing.
+    /// <summary>The assets that every live needs; null when the list is missing.</summary>
     public static ServiceAssetData? LoadCommon() => Load("Common");
 
     public static ServiceAssetData? Load(LiveGameType gameType) => Load(gameType.ToString());
@@ -16,7 +16,7 @@ public class ServiceAssetData : DataAsset
     static ServiceAssetData? Load(string name) =>
         ResourceManager.IsValid() ? ResourceManager.I.LiveAssetHolder?.LoadAsset(name) as ServiceAssetData : null;
 
-    /// The data for a game's setting, or else the first entry.
+    /// <summary>The data for a game's setting, or else the first entry.</summary>
     public Data? Get(int settingId)
     {
         if (m_data is { Length: > 0 })
@@ -25,7 +25,7 @@ public class ServiceAssetData : DataAsset
         return null;
     }
 
-    /// Objects, atlases, sounds.
+    /// <summary>Objects, atlases, sounds.</summary>
     public IEnumerable<string> GetAssetPath(int settingId, int pellomaId)
     {
         if (Get(settingId) is not { } data)
@@ -46,7 +46,7 @@ public class ServiceAssetData : DataAsset
         public string[] AtlasStr;
         public SoundId.SE[] Se;
 
-        /// "{pellomaId}" in a path is the performer's id.
+        /// <summary>"{pellomaId}" in a path is the performer's id.</summary>
         public string[] Object;
     }
 }

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The view through VR glasses, which this build doesn't have.
+/// <summary>The view through VR glasses, which this build doesn't have.</summary>
 public static class ShareVR
 {
     public static bool IsVR => false;

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Shows the announcements after a live, page by page.
+/// <summary>Shows the announcements after a live, page by page.</summary>
 public class UILiveAnnouncementParam : ScrollDialogParam
 {
     public IDispatcher Dispatcher { get; private set; }
@@ -28,7 +28,7 @@ public class UILiveAnnouncementParam : ScrollDialogParam
             canHideAnimation = canHideAnimation,
         };
 
-    /// Replaces the list of trailers that are shown.
+    /// <summary>Replaces the list of trailers that are shown.</summary>
     public void SetTrailers(Trailer[] trailers)
     {
         Trailers = trailers;
@@ -36,12 +36,12 @@ public class UILiveAnnouncementParam : ScrollDialogParam
     }
 }
 
-/// A page may lead out of the live at once.
+/// <summary>A page may lead out of the live at once.</summary>
 public class UILiveAnnouncement : UIScrollDialog
 {
     public const string UILiveAnnouncementAssetPath = "UI/UILiveAnnouncement";
 
-    /// One for each way that a page may lead, from `GoToMap` on.
+    /// <summary>One for each way that a page may lead, from `GoToMap` on.</summary>
     Button[] m_Buttons = [];
 
     [NonSerialized]
@@ -51,7 +51,7 @@ public class UILiveAnnouncement : UIScrollDialog
     Sprite[] m_Sprites = [];
     int m_Page;
 
-    /// Pages whose pictures can't be loaded are left out.
+    /// <summary>Pages whose pictures can't be loaded are left out.</summary>
     protected override IEnumerator OnOpen(DialogParam? param)
     {
         m_AnnouncementParam = (UILiveAnnouncementParam)param!;

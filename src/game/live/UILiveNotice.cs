@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// One line for everybody who watches a live or plays in it. It stays until somebody takes it away.
+/// <summary>One line for everybody who watches a live or plays in it. It stays until somebody takes it away.</summary>
 public class UILiveNotice : Component
 {
     static readonly NameId InState = "In",
@@ -13,7 +13,7 @@ public class UILiveNotice : Component
     Animator m_animator;
     AnimEventReceiver m_receiver;
 
-    /// The id of the notice that shows; empty once it is to go.
+    /// <summary>The id of the notice that shows; empty once it is to go.</summary>
     string m_currentId = Guid.NewGuid().ToString();
     bool m_isShow;
 
@@ -30,7 +30,7 @@ public class UILiveNotice : Component
     public void RequestShow(string message) =>
         RequestShow(new GeneralNotification { GeneralNotificationId = $"{message.GetHashCode()}", Message = message });
 
-    /// The same notice again changes nothing.
+    /// <summary>The same notice again changes nothing.</summary>
     public void RequestShow(GeneralNotification notification)
     {
         if (notification.GeneralNotificationId == m_currentId)

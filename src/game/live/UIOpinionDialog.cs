@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Asks a leaving viewer for a rating in stars and an optional comment.
+/// <summary>Asks a leaving viewer for a rating in stars and an optional comment.</summary>
 public class UIOpinionDialog : UIDialogBase
 {
     public const string AssetPath = "UI/UIOpinionDialog";
@@ -12,7 +12,7 @@ public class UIOpinionDialog : UIDialogBase
     TextInput m_Input;
     ImageBundleHelper m_PellomaImage;
 
-    /// The star buttons, from the worst rating to the best.
+    /// <summary>The star buttons, from the worst rating to the best.</summary>
     Button[] m_Stars = [];
     SceneObject[] m_ActiveStars = [];
 
@@ -40,7 +40,7 @@ public class UIOpinionDialog : UIDialogBase
         return base.OnOpen(param);
     }
 
-    /// Clears the rating when the only lit star is tapped.
+    /// <summary>Clears the rating when the only lit star is tapped.</summary>
     void OnClickStar(int index) => ShowStars(m_StarCount == 1 && index == 0 ? 0 : index + 1);
 
     void ShowStars(int count)

@@ -1,4 +1,4 @@
 namespace Brevant;
 
-/// A place on the earth, in degrees.
+/// <summary>A place on the earth, in degrees.</summary>
 public readonly record struct LatLng(double Lat, double Lng);

@@ -3,7 +3,7 @@ using ReceiveEvent = Brevant.MenuController.ReceiveEvent;
 
 namespace Brevant;
 
-/// What the room begins with.
+/// <summary>What the room begins with.</summary>
 public class MyRoomBootParam
 {
     public MyRoomState.Transition ToState;

@@ -2,13 +2,13 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A turntable before a camera, for lists that show one piece of furniture as it is.
+/// <summary>A turntable before a camera, for lists that show one piece of furniture as it is.</summary>
 public class MyRoomCaptureModel : Component
 {
-    /// Each piece of furniture once more, round from near by too.
+    /// <summary>Each piece of furniture once more, round from near by too.</summary>
     public const string FinePath = "MyRoom/Object/Fine/{0}";
 
-    /// Seconds for a whole turn.
+    /// <summary>Seconds for a whole turn.</summary>
     const float RotateDuration = 18;
     static readonly Vector3 InverseAngle = new(0, 180, 0);
 
@@ -21,10 +21,10 @@ public class MyRoomCaptureModel : Component
     SceneObject? m_Model;
     bool m_IsRotate;
 
-    /// The piece that was asked for last.
+    /// <summary>The piece that was asked for last.</summary>
     uint m_Wanted;
 
-    /// True while the fine model shows.
+    /// <summary>True while the fine model shows.</summary>
     bool m_IsFine;
 
     public void Setup(Camera camera)
@@ -33,7 +33,7 @@ public class MyRoomCaptureModel : Component
         camera.Background = Color.White.WithAlpha(0);
     }
 
-    /// Shows another piece. The old one keeps turning until the new one is loaded.
+    /// <summary>Shows another piece. The old one keeps turning until the new one is loaded.</summary>
     public void StartCapture(MyRoomObject info)
     {
         m_Wanted = info.MyRoomObjectId;
@@ -78,7 +78,7 @@ public class MyRoomCaptureModel : Component
             m_RotateRoot.LocalAngles += new Vector3(0, 360 / RotateDuration * Clock.Delta, 0);
     }
 
-    /// Shows the model as large as the camera can see it whole from all sides.
+    /// <summary>Shows the model as large as the camera can see it whole from all sides.</summary>
     void Show(SceneObject template)
     {
         ClearModel();

@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// What the room's lists and its editor share.
+/// <summary>What the room's lists and its editor share.</summary>
 public static class MyRoomConstants
 {
-    /// What the shop can be sorted by; the captions are in the same order.
+    /// <summary>What the shop can be sorted by; the captions are in the same order.</summary>
     public enum ShopCondition
     {
         Price = 0,
@@ -20,7 +20,7 @@ public static class MyRoomConstants
         Theme = 2,
     }
 
-    /// Where a piece that is being edited comes from: the room, the storage, or the shop, where it isn't bought yet.
+    /// <summary>Where a piece that is being edited comes from: the room, the storage, or the shop, where it isn't bought yet.</summary>
     public enum ObjectSelect
     {
         Placement = 0,
@@ -32,27 +32,27 @@ public static class MyRoomConstants
     public static readonly string[] StoreConditionCaption = ["所持数", "サイズ", "テーマ"];
     public static readonly string[] BuyFilterCaption = ["購入可", "購入不可"];
 
-    /// The tab that has everything. Its name comes with the texts.
+    /// <summary>The tab that has everything. Its name comes with the texts.</summary>
     public static readonly MyRoomShopItemCategoryInfo AllwaysCategory = new();
     public static readonly MyRoomTabItemInfo AllwaysTabInfo = new() { Data = AllwaysCategory };
 
     static readonly Color EnableColor = new(40 / 255f, 38 / 255f, 74 / 255f),
         DisableColor = new(176 / 255f, 42 / 255f, 31 / 255f);
 
-    /// The colour of a tab that isn't chosen.
+    /// <summary>The colour of a tab that isn't chosen.</summary>
     public static readonly Color TabInk = EnableColor;
 
-    /// The colour of a price, by whether the player can pay it.
+    /// <summary>The colour of a price, by whether the player can pay it.</summary>
     public static Color PriceColor(bool isEnough) => isEnough ? EnableColor : DisableColor;
 
-    /// Coins for each sold piece.
+    /// <summary>Coins for each sold piece.</summary>
     public const int SellPrice = 10;
     public const int BuyCount = 1;
 
-    /// A finger that goes so far sideways over a list turns to the next tab.
+    /// <summary>A finger that goes so far sideways over a list turns to the next tab.</summary>
     public const float ListSwipeThreshold = 80;
 
-    /// Where the first piece of furniture stands that the player buys.
+    /// <summary>Where the first piece of furniture stands that the player buys.</summary>
     public const int TutorialObjectPositionX = 7,
         TutorialObjectPositionZ = -6,
         TutorialObjectDirection = 1;

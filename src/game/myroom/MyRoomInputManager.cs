@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// A finger on the room, as opposed to one on a button.
+/// <summary>A finger on the room, as opposed to one on a button.</summary>
 public class MyRoomInputManager : Singleton<MyRoomInputManager>
 {
     bool m_isTouch;
@@ -12,16 +12,16 @@ public class MyRoomInputManager : Singleton<MyRoomInputManager>
 
     public event Action? OnTouchEvent;
 
-    /// Raised in each frame while the finger is down.
+    /// <summary>Raised in each frame while the finger is down.</summary>
     public event Action? OnDragEvent;
 
-    /// Raised when the finger goes up, with its distance from where it went down.
+    /// <summary>Raised when the finger goes up, with its distance from where it went down.</summary>
     public event Action<Vector3>? OnReleaseEvent;
 
-    /// Switches the input off while a request changes the room.
+    /// <summary>Switches the input off while a request changes the room.</summary>
     public void SetInputEnable(bool isEnable) => m_isInputEnable = isEnable;
 
-    /// Switches the input off while a story leads the player.
+    /// <summary>Switches the input off while a story leads the player.</summary>
     public void SetIsEditRoomTutorial(bool isTutorial) => m_isEditRoomTutorial = isTutorial;
 
     protected override void OnFrame()

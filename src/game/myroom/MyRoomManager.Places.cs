@@ -14,7 +14,7 @@ public partial class MyRoomManager
     public RoomCell ScreenPointToFloorGrid(Vector3 point, float height = 0) =>
         ScreenPointToFloorPlane(point, Setting.GridVolume, 0, height);
 
-    /// Returns the block under a point of the screen. An odd number of blocks puts the middle one in the room's middle.
+    /// <summary>Returns the block under a point of the screen. An odd number of blocks puts the middle one in the room's middle.</summary>
     public RoomCell ScreenPointToBlock(Vector3 point) =>
         ScreenPointToFloorPlane(
             point,
@@ -22,7 +22,7 @@ public partial class MyRoomManager
             Setting.BlockSize % 2 == 0 ? 0 : Setting.GridVolume * (Setting.BlockPerGrid / 2)
         );
 
-    /// The cell under a point of the screen. With a `height` it is one above the floor, for what stands on a table.
+    /// <summary>The cell under a point of the screen. With a `height` it is one above the floor, for what stands on a table.</summary>
     public RoomCell ScreenPointToFloorPlane(Vector3 point, float size, float offset, float height = 0)
     {
         var (from, direction) = MyRoomCameraManager.I.ScreenRay(point);
@@ -37,7 +37,7 @@ public partial class MyRoomManager
     public RoomCell PositionToFloorPoint(Vector3 position, float size, float offset) =>
         (Down((position.X + offset) / size), 0, Down((position.Z + offset) / size));
 
-    /// Finds the wall's cell. Returns false where no wall shows its inside. `direction` is the one that a thing on the wall faces.
+    /// <summary>Finds the wall's cell. Returns false where no wall shows its inside. `direction` is the one that a thing on the wall faces.</summary>
     public bool ScreenPointToWallGrid(Vector3 point, out RoomCell cell, out int direction)
     {
         cell = default;
@@ -54,7 +54,7 @@ public partial class MyRoomManager
         return false;
     }
 
-    /// The cell of the room before that place of the wall.
+    /// <summary>The cell of the room before that place of the wall.</summary>
     public void PositionToWallPoint(Vector3 position, Vector3 normal, out RoomCell cell, out int direction)
     {
         direction = NormalToDirection(normal);
@@ -75,7 +75,7 @@ public partial class MyRoomManager
 
     public int CameraViewToDirection() => ViewToDirection(CameraView);
 
-    /// Returns the direction of a thing that faces the camera.
+    /// <summary>Returns the direction of a thing that faces the camera.</summary>
     public int ViewToDirection(Vector3 view)
     {
         var best = 0;

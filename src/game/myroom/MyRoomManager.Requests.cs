@@ -8,10 +8,10 @@ namespace Brevant;
 // Sends the player's changes to the server at once. After a refusal or a failure the room is loaded again as the server has it.
 public partial class MyRoomManager
 {
-    /// The room's picture is so much smaller than the screen.
+    /// <summary>The room's picture is so much smaller than the screen.</summary>
     const int kThumbnailScreenRate = 8;
 
-    /// Raised when the room on the screen differs from the server's.
+    /// <summary>Raised when the room on the screen differs from the server's.</summary>
     public event Action? RefuseEvent;
 
     public void SendDeployRequest(string[] objects, string parentId, Action<MyRoomDeployObjectResponse> onSuccess) =>
@@ -75,7 +75,7 @@ public partial class MyRoomManager
     public void SendShowStorageRequest(string storageId, Action<MyRoomShowMyRoomStorageResponse> onSuccess) =>
         Send(new MyRoomShowMyRoomStorageApi { Param = { UserMyRoomStorageId = storageId } }, onSuccess);
 
-    /// Sends the room's picture, if anything was changed. `onDone` runs in any case: a missing picture shall keep nobody in the room.
+    /// <summary>Sends the room's picture, if anything was changed. `onDone` runs in any case: a missing picture shall keep nobody in the room.</summary>
     public void SendUploadThumbnailRequest(Action onDone)
     {
         if (!IsChange)

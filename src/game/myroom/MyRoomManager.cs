@@ -4,7 +4,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// The room that is shown: its floor and furniture, and what the server said of it when it was entered.
+/// <summary>The room that is shown: its floor and furniture, and what the server said of it when it was entered.</summary>
 public partial class MyRoomManager : Singleton<MyRoomManager>
 {
     public MyRoomFloorSetting Setting { get; private set; }
@@ -12,15 +12,15 @@ public partial class MyRoomManager : Singleton<MyRoomManager>
     public ushort RoomNumber { get; private set; }
     public string RoomName { get; private set; } = "";
 
-    /// The owner's profile, when the room is somebody else's.
+    /// <summary>The owner's profile, when the room is somebody else's.</summary>
     public UserProfile? UserProfile { get; private set; }
 
-    /// The price of opening a block, and of closing one.
+    /// <summary>The price of opening a block, and of closing one.</summary>
     public CommonItem? UnlockItem { get; private set; }
     public CommonItem? LockItem { get; private set; }
     public MyRoomSort Sort { get; private set; }
 
-    /// True after a change was sent to the server, whose picture of the room is outdated then.
+    /// <summary>True after a change was sent to the server, whose picture of the room is outdated then.</summary>
     public bool IsChange { get; private set; }
 
     // For the home's notices.
@@ -88,7 +88,7 @@ public partial class MyRoomManager : Singleton<MyRoomManager>
         yield return Setup(response.UserMyRoomInfo);
     }
 
-    /// The furniture finds its places on a floor that is there already.
+    /// <summary>The furniture finds its places on a floor that is there already.</summary>
     static IEnumerator Setup(UserMyRoomInfo room)
     {
         yield return Floor.Setup(room.DecorationSet, room.UnlockStatusMap);

@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// Leads from the room into the room, which begins anew.
+/// <summary>Leads from the room into the room, which begins anew.</summary>
 public class MyRoomReloadScene : ReloadScene<MyRoomScene, MyRoomScene.SceneParam>
 {
-    /// The room's own gate stays closed meanwhile.
+    /// <summary>The room's own gate stays closed meanwhile.</summary>
     public override SceneTransitionConfig? GetSceneTransitionConfig()
     {
         var config = MyRoomScene.CreateTransitionConfig(

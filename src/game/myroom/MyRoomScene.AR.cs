@@ -5,7 +5,7 @@ public partial class MyRoomScene
 {
     const string ARStateKey = "ARState";
 
-    /// Null unless AR runs.
+    /// <summary>Null unless AR runs.</summary>
     MyRoomARController? m_ARController;
 
     public void OnChangeOnAREvent()

@@ -8,7 +8,7 @@ namespace Brevant;
 // Handles the events of screens and the back key that concern the scene itself.
 public partial class MyRoomScene
 {
-    /// What a finger does on the room.
+    /// <summary>What a finger does on the room.</summary>
     public enum Event
     {
         TouchDown = 0,
@@ -46,15 +46,15 @@ public partial class MyRoomScene
     void SendCaptureCamera() =>
         m_dispatcher.Dispatch(UICaptureImage3DScene.ReceiveEvent.SetCaptureImageCamera, Cameras.MainCamera);
 
-    /// The picture behind menus has another size now.
+    /// <summary>The picture behind menus has another size now.</summary>
     public void OnChangeQualitySetting(GraphicsSettings.Quality quality) => SendCaptureCamera();
 
-    /// A present for the room goes straight into its storage.
+    /// <summary>A present for the room goes straight into its storage.</summary>
     [EventHandler(MenuController.Event.ReceivePresent)]
     public void OnReceivePresentEvent(UserDataSet? changes) =>
         MyRoomManager.I.GenerateStoreList(changes?.UserMyRoomStorageList ?? []);
 
-    /// What works for a time on walks is shown at home too.
+    /// <summary>What works for a time on walks is shown at home too.</summary>
     [EventHandler(UIUsedItem.Event.OnClick)]
     public void OnClickUsedItem(IRoboUsedItem item)
     {

@@ -2,7 +2,7 @@ using ReceiveEvent = Brevant.MenuController.ReceiveEvent;
 
 namespace Brevant;
 
-/// How the room is entered, and how the player gets back to where he was.
+/// <summary>How the room is entered, and how the player gets back to where he was.</summary>
 public partial class MyRoomScene
 {
     public class SceneParam
@@ -13,22 +13,22 @@ public partial class MyRoomScene
             Room = 1,
         }
 
-        /// The room's owner; null for the player's own room.
+        /// <summary>The room's owner; null for the player's own room.</summary>
         public string? UserId;
         public MyRoomState.Transition ToState;
 
-        /// Dispatched in the menu once the room is there, with its parameter.
+        /// <summary>Dispatched in the menu once the room is there, with its parameter.</summary>
         public ReceiveEvent TransitionEvent;
         public object? TransitionParam;
 
-        /// The scene to return to, and why it opened the room.
+        /// <summary>The scene to return to, and why it opened the room.</summary>
         public Type? PrevSceneType;
         public PrevUse PrevUseType;
         public object? PrevSceneParam;
         public ReOpenUIParam? ReOpenUI;
     }
 
-    /// The screens that were open when the player left a scene. Each is opened again once.
+    /// <summary>The screens that were open when the player left a scene. Each is opened again once.</summary>
     public class ReOpenUIParam
     {
         public class UIStackInfo
@@ -40,7 +40,7 @@ public partial class MyRoomScene
 
         public UIStackInfo[]? UIStacks;
 
-        /// The first of that class.
+        /// <summary>The first of that class.</summary>
         public UIStackInfo? GetUIStackInfo(Type type, bool setOpened, bool isNotReOpenedOnly)
         {
             var info = UIStacks?.FirstOrDefault(info => info.Type == type && !(isNotReOpenedOnly && info.IsReOpened));

@@ -11,7 +11,7 @@ public partial class MyRoomScene
             ReloadScene();
     }
 
-    /// Returns the parameter for coming back into the room as it was entered before, with its own way out. Null means the home.
+    /// <summary>Returns the parameter for coming back into the room as it was entered before, with its own way out. Null means the home.</summary>
     public static SceneParam ComingBack(SceneParam? before, ReOpenUIParam? screens)
     {
         var room = before ?? new SceneParam();
@@ -20,7 +20,7 @@ public partial class MyRoomScene
         return room;
     }
 
-    /// Returns false when there is nothing to return to.
+    /// <summary>Returns false when there is nothing to return to.</summary>
     public bool ReturnToPrevScene()
     {
         if (Param is not { PrevSceneType: { } previous } param)

@@ -8,17 +8,17 @@ public partial class MyRoomScene
 {
     const string SquarePath = "Sequence/Things/StationTown";
 
-    /// Its stones lie on the ground.
+    /// <summary>Its stones lie on the ground.</summary>
     const float SquareHeight = 0.04f;
 
-    /// Turned a little, else a lamp would stand behind the robot's head like a second antenna.
+    /// <summary>Turned a little, else a lamp would stand behind the robot's head like a second antenna.</summary>
     static readonly Quaternion s_SquareTurn = Rotations.Around(Vector3.UnitY, -6.5f);
 
     SceneObject? m_Square;
 
     public static bool IsRoomEntered => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.EnterMyRoom);
 
-    /// Shows the square instead of the room.
+    /// <summary>Shows the square instead of the room.</summary>
     public void ShowSquare()
     {
         if (m_Square is not null)

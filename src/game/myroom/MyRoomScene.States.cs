@@ -36,7 +36,7 @@ public partial class MyRoomScene
             Connect(back, edit);
     }
 
-    /// The first one is entered with the room.
+    /// <summary>The first one is entered with the room.</summary>
     void AddEditSteps(MyRoomEditState edit)
     {
         var boot = AddSubState(edit, new MyRoomEditBootState(), Transition.EditBoot);
@@ -96,7 +96,7 @@ public partial class MyRoomScene
         return state;
     }
 
-    /// A state is entered by its own message.
+    /// <summary>A state is entered by its own message.</summary>
     void Connect(MyRoomState from, params ReadOnlySpan<MyRoomState> targets)
     {
         foreach (var to in targets)

@@ -26,7 +26,7 @@ public partial class MyRoomScene
 {
     const string TutorialPath = "Tutorial/Scripts/";
 
-    /// What opens with each flag, the first that is new.
+    /// <summary>What opens with each flag, the first that is new.</summary>
     static readonly (DividedTutorialFlag Flag, MyRoomTutorial Tutorial, string Script)[] BootTutorials =
     [
         (DividedTutorialFlag.OpenLive, MyRoomTutorial.OpenLive, "Tutorial_OpenLive"),
@@ -34,14 +34,14 @@ public partial class MyRoomScene
         (DividedTutorialFlag.FirstWatchedLive, MyRoomTutorial.FirstWatchedLive, "Tutorial_FirstWatchedLive"),
     ];
 
-    /// The flags as they were before this visit.
+    /// <summary>The flags as they were before this visit.</summary>
     bool[] m_KnownFlags = [];
     MyRoomTutorial m_Tutorial,
         m_PlayedTutorial;
     MyRoomInnerTutorial m_InnerTutorial;
     bool m_IsPlayingTutorial;
 
-    /// `None` once it is over.
+    /// <summary>`None` once it is over.</summary>
     public MyRoomTutorial Tutorial => m_Tutorial;
     public bool IsPlayingBootTutorial =>
         m_Tutorial != MyRoomTutorial.None || m_InnerTutorial == MyRoomInnerTutorial.LiveArchiveForce;
@@ -75,7 +75,7 @@ public partial class MyRoomScene
             onComplete?.Invoke();
         });
 
-    /// The future completes when the story has loaded, not at its end. One that can't be loaded counts as told.
+    /// <summary>The future completes when the story has loaded, not at its end. One that can't be loaded counts as told.</summary>
     IFuture<EventContext> CreateTutorialEventImpl(string assetName, Action? onComplete)
     {
         m_IsPlayingTutorial = true;
@@ -104,7 +104,7 @@ public partial class MyRoomScene
         }
     }
 
-    /// Returns null when there is nothing to explain.
+    /// <summary>Returns null when there is nothing to explain.</summary>
     public IFuture<EventContext>? CheckInnerTutorialEvent(MyRoomInnerTutorial tutorial)
     {
         var script = tutorial switch
@@ -139,13 +139,13 @@ public partial class MyRoomScene
         });
     }
 
-    /// True when the shop has something that the player can buy, as the first lesson about the room needs.
+    /// <summary>True when the shop has something that the player can buy, as the first lesson about the room needs.</summary>
     static bool CanFurnish =>
         MasterDataManager.I.MyRoomShopItemList?.Any(item =>
             MyRoomEditShopListState.IsSold(item) && UIMyRoomShopList.CanBuy(item)
         ) == true;
 
-    /// Call it at a lesson's end: who closes the game in the middle gets it again.
+    /// <summary>Call it at a lesson's end: who closes the game in the middle gets it again.</summary>
     static void CountAsHad(DividedTutorialFlag flag) =>
         TutorialDividedUpdate(flag, response => UserManager.I.ApplyUser(response.User));
 

@@ -9,7 +9,7 @@ using Transition = Brevant.MyRoomState.Transition;
 
 namespace Brevant;
 
-/// The user's own room, where the game begins: seen from beside the robot it is the home, seen from above it can be furnished. Or another's room, for a visit.
+/// <summary>The user's own room, where the game begins: seen from beside the robot it is the home, seen from above it can be furnished. Or another's room, for a visit.</summary>
 public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettingChangeObserver
 {
     const string RoomPath = "Prefab/MyRoomManager";
@@ -18,10 +18,10 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     readonly EventDispatcher<EventHandlerAttribute> m_dispatcher = new();
     readonly MyRoomBootParam m_bootParam = new();
 
-    /// The owner of the visited room; null in the user's own.
+    /// <summary>The owner of the visited room; null in the user's own.</summary>
     string? m_OtherUserId;
 
-    /// The room itself; null when a visited one could not be loaded.
+    /// <summary>The room itself; null when a visited one could not be loaded.</summary>
     SceneObject? m_manager;
     MyRoomFloorSetting m_setting;
     OverrideSettings m_HomeOverride,
@@ -30,7 +30,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
 
     public MyRoomFloorSetting Setting => m_setting;
 
-    /// What the server calls the room that was open last.
+    /// <summary>What the server calls the room that was open last.</summary>
     static int SavedRoomNumber => Math.Max(SaveData.I.MyRoom.RoomNumber, 1);
 
     public static Transition GetStartState(SceneParam? param) =>
@@ -64,7 +64,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     public override SceneTransitionConfig? GetSceneTransitionConfig() =>
         CreateTransitionConfig(IsHomeState(GetStartState(Param)), null, LetNewsCome);
 
-    /// Once the gate has opened.
+    /// <summary>Once the gate has opened.</summary>
     internal void LetNewsCome() => m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
 
     protected override IEnumerator OnPrepareImpl(GameScene? previousScene)
@@ -196,7 +196,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         });
     }
 
-    /// The look and the music of the home, or of the room that is being furnished.
+    /// <summary>The look and the music of the home, or of the room that is being furnished.</summary>
     public void ApplyEntranceSetting(bool isEntrance, bool isKeepBgm)
     {
         Settings.Pop();
@@ -209,7 +209,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
             PlayMusic(isEntrance);
     }
 
-    /// After sunset a lamp burns. Before he has a room the last light stays on the square, where one would hardly see him at night.
+    /// <summary>After sunset a lamp burns. Before he has a room the last light stays on the square, where one would hardly see him at night.</summary>
     static Daytime? HomeLight =>
         TimeManager.I.CurrentTime.Hour switch
         {
@@ -221,10 +221,10 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     static void PlayMusic(bool isEntrance) =>
         SoundManager.I.PlayBgm(isEntrance ? SoundId.BGM.Home : SoundId.BGM.MyRoom, fadeTime: BgmFadeSeconds);
 
-    /// Home and room have music of their own, and none that the scene could name.
+    /// <summary>Home and room have music of their own, and none that the scene could name.</summary>
     protected override void OnStartResumeSceneImpl() => PlayMusic(IsHomeState());
 
-    /// Shows the room for furnishing, and tells the server that the user has entered it.
+    /// <summary>Shows the room for furnishing, and tells the server that the user has entered it.</summary>
     public void ToEditState()
     {
         NetworkManager.I.Request(new MyRoomEnterApi { Param = { RoomNumber = (ushort)SavedRoomNumber } });
@@ -232,7 +232,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         ApplyEntranceSetting(isEntrance: false, isKeepBgm: false);
     }
 
-    /// The home leads into the room, if it is open.
+    /// <summary>The home leads into the room, if it is open.</summary>
     public void GoToEdit() => ActiveState?.DispatchState(Transition.Edit);
 
     public void ChangeRoom(int number, Action? onComplete) => Run(ChangeRoomRoutine(number, onComplete));
@@ -275,7 +275,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         };
     }
 
-    /// The process runs while the gate is closed.
+    /// <summary>The process runs while the gate is closed.</summary>
     public void PlayTransition(IEnumerator process) => Run(PlayTransitionRoutine(process));
 
     IEnumerator PlayTransitionRoutine(IEnumerator process)

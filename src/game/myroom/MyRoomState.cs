@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// What the player does in the room. A state hears events of the scene only while it is active.
+/// <summary>What the player does in the room. A state hears events of the scene only while it is active.</summary>
 public abstract class MyRoomState : State<AppGameScene>
 {
     public enum Transition
@@ -33,7 +33,7 @@ public abstract class MyRoomState : State<AppGameScene>
         EditConfirm = 22,
     }
 
-    /// The message by which it is entered.
+    /// <summary>The message by which it is entered.</summary>
     public Transition State { get; private set; }
     protected IDispatcher Dispatcher { get; private set; }
     protected new MyRoomScene Owner => (MyRoomScene)base.Owner;
@@ -62,12 +62,12 @@ public abstract class MyRoomState : State<AppGameScene>
 
     protected virtual void OnARChangeOff() { }
 
-    /// Returns whether the state handles the back key instead of a screen.
+    /// <summary>Returns whether the state handles the back key instead of a screen.</summary>
     public virtual bool CheckEscape() => false;
 
     public virtual void OnEscape() { }
 
-    /// Requests a change of state from outside. States in which that isn't possible ignore it.
+    /// <summary>Requests a change of state from outside. States in which that isn't possible ignore it.</summary>
     public virtual void DispatchState(Transition transition) { }
 
     [EventHandler(MyRoomARController.Event.Setup)]
@@ -77,7 +77,7 @@ public abstract class MyRoomState : State<AppGameScene>
     public void ARChangeOffEvent() => OnARChangeOff();
 }
 
-/// A step within another state.
+/// <summary>A step within another state.</summary>
 public abstract class MyRoomState<T> : MyRoomState
     where T : MyRoomState
 {

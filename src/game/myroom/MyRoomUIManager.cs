@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The screens over the room, what is behind it, and the turntable that shows one piece of furniture.
+/// <summary>The screens over the room, what is behind it, and the turntable that shows one piece of furniture.</summary>
 public class MyRoomUIManager : Singleton<MyRoomUIManager>
 {
     public enum BGType
@@ -29,7 +29,7 @@ public class MyRoomUIManager : Singleton<MyRoomUIManager>
 
     public AppUIStacker UIStacker => m_stacker;
 
-    /// What the turntable shows.
+    /// <summary>What the turntable shows.</summary>
     public Texture? CaptureTexture => m_captureCamera.Target;
     public UIBackGround UIBack => m_uiBack;
     public Vector2 CanvasSize => m_canvasSize;
@@ -81,7 +81,7 @@ public class MyRoomUIManager : Singleton<MyRoomUIManager>
         m_captureCamera.Enabled = false;
     }
 
-    /// Creates a screen outside the stacks, which closes by itself.
+    /// <summary>Creates a screen outside the stacks, which closes by itself.</summary>
     public void CreateUI<T>(string path, Action<T>? onCreate = null)
         where T : Component => UIManager.I.CreateUI<T>(path, m_stackerRoot).ObserveSuccess(onCreate);
 }

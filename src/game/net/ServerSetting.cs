@@ -1,16 +1,16 @@
 namespace Brevant.Net;
 
-/// Where the servers are. Each address is a setting of the machine until the program names another.
+/// <summary>Where the servers are. Each address is a setting of the machine until the program names another.</summary>
 public static class ServerSetting
 {
-    /// The game server, without a slash behind it.
+    /// <summary>The game server, without a slash behind it.</summary>
     public static string ApiBaseUrl
     {
         get => field ??= Settings.Get("ApiBaseUrl");
         set;
     }
 
-    /// Bundles and data files; ends with a slash, as that of the images does.
+    /// <summary>Bundles and data files; ends with a slash, as that of the images does.</summary>
     public static string AssetBaseUrl
     {
         get => field ??= Settings.Get("AssetBaseUrl");
@@ -27,7 +27,7 @@ public static class ServerSetting
         set;
     }
 
-    /// Prefix of addresses on the image server.
+    /// <summary>Prefix of addresses on the image server.</summary>
     public static string ImageHostPrefix { get; set; } = "vq:";
 
     public static (string BaseUrl, string Prefix) GetImageUrlInfo(string url) => (ImageBaseUrl, ImageHostPrefix);

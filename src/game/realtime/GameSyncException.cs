@@ -2,13 +2,13 @@ using Brevant.Vantu;
 
 namespace Brevant.Realtime;
 
-/// A failure of a realtime game, with the codes that its error dialog shows.
+/// <summary>A failure of a realtime game, with the codes that its error dialog shows.</summary>
 public abstract class GameSyncException(string message, Exception? inner = null) : Exception(message, inner)
 {
     public abstract int ErrorCode { get; }
     public virtual int BaseErrorCode => 0;
 
-    /// The failure as one of a realtime game, whatever it was.
+    /// <summary>The failure as one of a realtime game, whatever it was.</summary>
     public static GameSyncException Wrap(Exception? error)
     {
         if (VantuSyncException.TryWrap(error, out var wrapped))

@@ -2,7 +2,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// A device in the room of a realtime game.
+/// <summary>A device in the room of a realtime game.</summary>
 public interface IGamePeer
 {
     bool IsHost { get; }

@@ -3,7 +3,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Brings earlier music back. The map has its own way to choose what plays there.
+/// <summary>Brings earlier music back. The map has its own way to choose what plays there.</summary>
 [EventScriptOperation("Sound/BackBgm")]
 public class BackBgm : EventScriptOperation<EventContext>
 {
@@ -12,7 +12,7 @@ public class BackBgm : EventScriptOperation<EventContext>
         BackBgm = 0,
     }
 
-    /// 0: to what played before this event.
+    /// <summary>0: to what played before this event.</summary>
     public int BackCount = 1;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)

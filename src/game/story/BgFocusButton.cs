@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// A shade closes round one thing, and the story waits until the player presses there. Whoever owns the thing hears of it by its number.
+/// <summary>A shade closes round one thing, and the story waits until the player presses there. Whoever owns the thing hears of it by its number.</summary>
 [EventScriptOperation("Bg/FocusButton")]
 public class BgFocusButton : EventScriptOperation<EventContext>
 {
@@ -25,7 +25,7 @@ public class BgFocusButton : EventScriptOperation<EventContext>
     public float Scale = 20;
     public float FixedDuration = 0.24f;
 
-    /// Seconds before the shade closes.
+    /// <summary>Seconds before the shade closes.</summary>
     public float Delay;
     public int EventId;
     public ButtonSound.SoundType SoundId;

@@ -5,7 +5,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// The story so far, a picture a page. Each page is told once.
+/// <summary>The story so far, a picture a page. Each page is told once.</summary>
 [EventScriptOperation("UI/Synopsis")]
 public class EventSynopsis : EventScriptOperation<EventContext>
 {

@@ -5,13 +5,13 @@ using Quorix.FutureEx;
 
 namespace Brevant.EventOperations;
 
-/// Where a cut-scene of a script waits for the player's own hand.
+/// <summary>Where a cut-scene of a script waits for the player's own hand.</summary>
 sealed class SequenceHooks(EventManager manager, int yellModelId)
 {
     const string Question = "dialog",
         GiftThrow = "MapStory_Common_0000_GiftChange_Loop";
 
-    /// The cut-scene goes on whatever the player answers.
+    /// <summary>The cut-scene goes on whatever the player answers.</summary>
     public void OnKey(string name, IHasLockable holder)
     {
         if (name != Question || manager.UIStacker is not { } stacker)
@@ -30,7 +30,7 @@ sealed class SequenceHooks(EventManager manager, int yellModelId)
         );
     }
 
-    /// The part goes on until the gift has been thrown. Others that loop have nothing to wait for.
+    /// <summary>The part goes on until the gift has been thrown. Others that loop have nothing to wait for.</summary>
     public void OnChange(string name, IFuture<bool> process, IHasLockable holder)
     {
         if (name != GiftThrow || yellModelId < 1 || manager.Dispatcher is not { } dispatcher)

@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Plays a cut-scene in the middle of a script.
+/// <summary>Plays a cut-scene in the middle of a script.</summary>
 [EventScriptOperation("Sequence/Start")]
 public class SequenceStart : EventScriptOperation<EventContext>
 {
@@ -35,14 +35,14 @@ public class SequenceStart : EventScriptOperation<EventContext>
     public string AssetPath = "Sequence/Story",
         SequenceName = "";
 
-    /// The scene around it hides its screens meanwhile.
+    /// <summary>The scene around it hides its screens meanwhile.</summary>
     public bool IsResumeUI;
     public SequenceFade.FadeParam StartFade = new(),
         EndFade = new();
     public KeyEvent[] KeyEvents = [];
     public ChangeEvent[] ChangeEvents = [];
 
-    /// What the player gives with his own hand; 0 for nothing.
+    /// <summary>What the player gives with his own hand; 0 for nothing.</summary>
     public int YellModelId;
     public bool IsUICameraEnable,
         IsDungeonDelete;

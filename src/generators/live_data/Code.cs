@@ -2,7 +2,7 @@ namespace Generators.LiveData;
 
 static class Code
 {
-    /// Moves all lines but the first to the right, for a place inside other code.
+    /// <summary>Moves all lines but the first to the right, for a place inside other code.</summary>
     public static string In(this string code, int levels)
     {
         var margin = "\n" + new string(' ', 4 * levels);

@@ -1,4 +1,4 @@
 namespace System.Runtime.CompilerServices;
 
-/// Records need it, and the compiler's own platform hasn't got it.
+/// <summary>Records need it, and the compiler's own platform hasn't got it.</summary>
 static class IsExternalInit;

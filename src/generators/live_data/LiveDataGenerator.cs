@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Generators.LiveData;
 
-/// Writes the serializers of live data from the marks on its classes: one file for each type, so that a change costs little, and one for what concerns all.
+/// <summary>Writes the serializers of live data from the marks on its classes: one file for each type, so that a change costs little, and one for what concerns all.</summary>
 [Generator]
 public sealed class LiveDataGenerator : IIncrementalGenerator
 {

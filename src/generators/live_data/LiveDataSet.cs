@@ -1,6 +1,6 @@
 namespace Generators.LiveData;
 
-/// A family of marked types and the class that serializes them, in which everything is static.
+/// <summary>A family of marked types and the class that serializes them, in which everything is static.</summary>
 sealed record LiveDataSet(string Mark, string Namespace, string Serializer)
 {
     public static readonly LiveDataSet[] All =

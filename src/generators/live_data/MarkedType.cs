@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Generators.LiveData;
 
-/// A marked type as the serializer needs it: its place among the others, and the code that writes and reads it.
+/// <summary>A marked type as the serializer needs it: its place among the others, and the code that writes and reads it.</summary>
 sealed record MarkedType(
     int Id,
     string Name,
@@ -39,7 +39,7 @@ sealed record MarkedType(
         );
     }
 
-    /// The ids of its bases, the nearest first.
+    /// <summary>The ids of its bases, the nearest first.</summary>
     static List<int> BasesOf(INamedTypeSymbol symbol, LiveDataSet set, List<Fault> faults)
     {
         var ids = new List<int>();
@@ -59,7 +59,7 @@ sealed record MarkedType(
         return ids;
     }
 
-    /// Its own fields that travel, in the order in which they do.
+    /// <summary>Its own fields that travel, in the order in which they do.</summary>
     static List<KeyedField> FieldsOf(INamedTypeSymbol symbol, LiveDataSet set, List<Fault> faults)
     {
         var fields = new List<KeyedField>();

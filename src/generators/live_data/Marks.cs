@@ -2,14 +2,14 @@ using Microsoft.CodeAnalysis;
 
 namespace Generators.LiveData;
 
-/// Reads the attributes that say what travels.
+/// <summary>Reads the attributes that say what travels.</summary>
 static class Marks
 {
     const string Key = "Quorix.Pelloma.KeyAttribute";
 
     public static int? IdOf(ISymbol symbol, LiveDataSet set) => NumberOf(symbol, set.Mark);
 
-    /// All fields that travel, those of the bases too.
+    /// <summary>All fields that travel, those of the bases too.</summary>
     public static IEnumerable<(int Key, IFieldSymbol Field)> KeyedFields(INamedTypeSymbol? type)
     {
         for (var next = type; next is not null; next = next.BaseType)
@@ -19,7 +19,7 @@ static class Marks
         }
     }
 
-    /// By ascending keys.
+    /// <summary>By ascending keys.</summary>
     public static IEnumerable<(int Key, IFieldSymbol Field)> OwnKeyedFields(INamedTypeSymbol type) =>
         from field in type.GetMembers().OfType<IFieldSymbol>()
         let key = NumberOf(field, Key)

@@ -3,8 +3,10 @@ using Microsoft.CodeAnalysis;
 
 namespace Generators.LiveData;
 
+/// <summary>
 /// The classes with which lives were recorded before the present ones, as a list that never changes: the id of a class and the keys of its fields stand before them.
 /// They become C# with the marks that `OldStaticSerializer` is written from.
+/// </summary>
 static class OldLiveDataTypes
 {
     public static void Write(IncrementalGeneratorPostInitializationContext output)

@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Generators.LiveData;
 
-/// A record travels as an array of its id and a map from keys to values, the keys of its bases first.
+/// <summary>A record travels as an array of its id and a map from keys to values, the keys of its bases first.</summary>
 static class RecordCode
 {
     public static string Write(int id, string name, INamedTypeSymbol symbol, int baseId, List<KeyedField> fields)

@@ -1,6 +1,6 @@
 namespace Generators.LiveData;
 
-/// What concerns all types of a set: the registry, the entry points, and the fields that may hold a record of several classes.
+/// <summary>What concerns all types of a set: the registry, the entry points, and the fields that may hold a record of several classes.</summary>
 static class RegistryCode
 {
     public static string Write(IReadOnlyList<MarkedType> types) =>

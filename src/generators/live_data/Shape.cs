@@ -2,19 +2,19 @@ using Microsoft.CodeAnalysis;
 
 namespace Generators.LiveData;
 
-/// How a field's type travels: plain by a pair of helpers, under an id of its own, or as elements one after another.
+/// <summary>How a field's type travels: plain by a pair of helpers, under an id of its own, or as elements one after another.</summary>
 abstract record Shape(string TypeName)
 {
-    /// The ids of the records that it may hold, as they are declared.
+    /// <summary>The ids of the records that it may hold, as they are declared.</summary>
     public virtual IEnumerable<int> Records => [];
 
-    /// A statement that writes the value of an expression. Statements inside others have a depth, so that each has variables of its own.
+    /// <summary>A statement that writes the value of an expression. Statements inside others have a depth, so that each has variables of its own.</summary>
     public abstract string Write(string value, int depth);
 
-    /// A statement that puts the next value where the format has its `{0}`.
+    /// <summary>A statement that puts the next value where the format has its `{0}`.</summary>
     public abstract string Read(string use, int depth);
 
-    /// None for a type that can't travel.
+    /// <summary>None for a type that can't travel.</summary>
     public static Shape? Of(ITypeSymbol type, LiveDataSet set)
     {
         var name = type.WithNullableAnnotation(NullableAnnotation.None)
@@ -61,7 +61,7 @@ abstract record Shape(string TypeName)
         public override string Read(string use, int depth) => string.Format(use, $"reader.{Reader}()");
     }
 
-    /// An enumeration or an identifier: without a frame that bears its id.
+    /// <summary>An enumeration or an identifier: without a frame that bears its id.</summary>
     sealed record Bare(string TypeName, int Id) : Shape(TypeName)
     {
         public override string Write(string value, int depth) => $"Serialize_{Id}(writer, {value});";

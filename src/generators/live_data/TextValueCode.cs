@@ -1,6 +1,6 @@
 namespace Generators.LiveData;
 
-/// An identifier travels as its text.
+/// <summary>An identifier travels as its text.</summary>
 static class TextValueCode
 {
     public static string Write(int id, string name) =>

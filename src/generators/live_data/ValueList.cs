@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Generators.LiveData;
 
-/// Equal when its elements are, so that the compiler sees what hasn't changed since the build before.
+/// <summary>Equal when its elements are, so that the compiler sees what hasn't changed since the build before.</summary>
 sealed class ValueList<T>(IEnumerable<T> items) : IReadOnlyList<T>, IEquatable<ValueList<T>>
 {
     readonly T[] items = items.ToArray();

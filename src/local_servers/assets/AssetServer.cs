@@ -8,7 +8,7 @@ using Microsoft.AspNetCore.Routing;
 
 namespace LocalServers.Assets;
 
-/// Serves bundles with their manifest, pictures of the web and films.
+/// <summary>Serves bundles with their manifest, pictures of the web and films.</summary>
 public sealed class AssetServer(ServerSettings settings) : ILocalServer
 {
     static readonly TimeSpan SignOfLife = TimeSpan.FromSeconds(10);
@@ -20,10 +20,10 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
     WorkshopProcess? workshop;
     Packer packer = null!;
 
-    /// What the title hands to clients, so that they find the manifest.
+    /// <summary>What the title hands to clients, so that they find the manifest.</summary>
     public string ManifestHash { get; private set; } = "";
 
-    /// Packs what has changed, but for sounds and pictures that take long: these are made when somebody asks for them.
+    /// <summary>Packs what has changed, but for sounds and pictures that take long: these are made when somebody asks for them.</summary>
     public void Pack()
     {
         packer = NewPacker();
@@ -37,7 +37,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         workshop.Progress += static (done, all) => Tell("Making sounds and pictures", done, all);
     }
 
-    /// Packs everything, also what takes long, with all cores.
+    /// <summary>Packs everything, also what takes long, with all cores.</summary>
     public void PackAll()
     {
         var packer = NewPacker();
@@ -45,7 +45,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         packer.MakeAll();
     }
 
-    /// Has all that is missing made beside the game, what a player meets first before the rest.
+    /// <summary>Has all that is missing made beside the game, what a player meets first before the rest.</summary>
     public void MakeAhead() => workshop?.Begin();
 
     public void Start(IEndpointRouteBuilder routes)
@@ -65,7 +65,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         return packer;
     }
 
-    /// Shows the progress on one line of the terminal, and nothing where nobody sees that line grow.
+    /// <summary>Shows the progress on one line of the terminal, and nothing where nobody sees that line grow.</summary>
     static void Tell(string what, int done, int all)
     {
         if (!Console.IsOutputRedirected)
@@ -105,7 +105,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
                 : Results.File(path, "application/octet-stream");
         });
 
-    /// Whoever downloads gives up after half a minute without a byte. So a bundle that is still being made begins slowly, letter by letter. Returns how many were sent.
+    /// <summary>Whoever downloads gives up after half a minute without a byte. So a bundle that is still being made begins slowly, letter by letter. Returns how many were sent.</summary>
     static async Task<int> SendMark(Task making, Stream body)
     {
         var sent = 0;
@@ -134,7 +134,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         context.Abort();
     }
 
-    /// The file with its last byte changed.
+    /// <summary>The file with its last byte changed.</summary>
     static byte[] Damaged(string path)
     {
         var content = File.ReadAllBytes(path);
@@ -142,7 +142,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         return content;
     }
 
-    /// The path of a file in the folder; null when it isn't there, or lies outside.
+    /// <summary>The path of a file in the folder; null when it isn't there, or lies outside.</summary>
     static string? Find(string folder, string file)
     {
         var path = Path.GetFullPath(Path.Combine(folder, file));

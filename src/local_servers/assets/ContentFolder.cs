@@ -3,14 +3,14 @@ using LocalServers.Tables;
 
 namespace LocalServers.Assets;
 
-/// What there is to pack. Recipes look here for the tables whose rows they draw.
+/// <summary>What there is to pack. Recipes look here for the tables whose rows they draw.</summary>
 public sealed class ContentFolder(string folder)
 {
     readonly Lazy<MasterData> tables = new(() => Slips.LeaveOutRows(() => new MasterData(folder)));
 
     public MasterData Tables => tables.Value;
 
-    /// What people say and do in the story, by the names of its parts.
+    /// <summary>What people say and do in the story, by the names of its parts.</summary>
     public IEnumerable<(string Name, string Text)> Stories =>
         Directory
             .GetFiles(Path.Combine(folder, "stories"), "*.txt", SearchOption.AllDirectories)
@@ -23,10 +23,10 @@ public sealed class ContentFolder(string folder)
                 )
             );
 
-    /// The pictures that open the story.
+    /// <summary>The pictures that open the story.</summary>
     public CsvTable Film => Read(Path.Combine(folder, "stories", "OPMovie.csv"));
 
-    /// Tables of stories are cut-scenes, unless they have a column `picture`: those are films.
+    /// <summary>Tables of stories are cut-scenes, unless they have a column `picture`: those are films.</summary>
     public IEnumerable<(string Name, CsvTable Table)> CutScenes =>
         Directory
             .GetFiles(Path.Combine(folder, "stories"), "*.csv")
@@ -34,12 +34,12 @@ public sealed class ContentFolder(string folder)
             .Select(file => (Path.GetFileNameWithoutExtension(file), Read(file)))
             .Where(one => !one.Item2.Has("picture"));
 
-    /// A table by its name.
+    /// <summary>A table by its name.</summary>
     public CsvTable Table(string name) => Read(Path.Combine(folder, "tables", $"{name}.csv"));
 
     static CsvTable Read(string table) => Slips.LeaveOutRows(() => new CsvTable(table));
 
-    /// All files to pack, ordered by their paths. A recipe's file counts only where the disk has none of that name, with any ending.
+    /// <summary>All files to pack, ordered by their paths. A recipe's file counts only where the disk has none of that name, with any ending.</summary>
     public IReadOnlyList<ContentFile> Files(IEnumerable<IRecipe> recipes)
     {
         var files = new List<ContentFile>(OnDisk());
@@ -50,7 +50,7 @@ public sealed class ContentFolder(string folder)
         return files;
     }
 
-    /// A file that comes with the program too, figures among them, under the path that the game asks the asset server for; null when it isn't there.
+    /// <summary>A file that comes with the program too, figures among them, under the path that the game asks the asset server for; null when it isn't there.</summary>
     public ContentFile? BuiltIn(string file, string path) =>
         ((string[])["built_in", "figures"])
             .Select(part => new FileInfo(Path.Combine(folder, part, file)))
@@ -59,7 +59,7 @@ public sealed class ContentFolder(string folder)
             ? OnDisk(found, path)
             : null;
 
-    /// Figures are made when their project is built.
+    /// <summary>Figures are made when their project is built.</summary>
     IEnumerable<ContentFile> OnDisk() =>
         FilesIn("bundles").Concat(FilesIn("figures").Where(file => file.Path.EndsWith(".glb")));
 
@@ -72,7 +72,7 @@ public sealed class ContentFolder(string folder)
             yield return OnDisk(file, Path.GetRelativePath(root.FullName, file.FullName).Replace('\\', '/'));
     }
 
-    /// The stamp comes from the content, since a copy of the folder has other dates.
+    /// <summary>The stamp comes from the content, since a copy of the folder has other dates.</summary>
     static ContentFile OnDisk(FileInfo file, string path) =>
         new(path, XxHash128.HashToUInt128(File.ReadAllBytes(file.FullName)).ToString("x32", null), () =>
             File.ReadAllBytes(file.FullName)

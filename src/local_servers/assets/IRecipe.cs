@@ -3,26 +3,28 @@ using System.Text;
 
 namespace LocalServers.Assets;
 
-/// Makes files for which there is none under `content/bundles`. A new one joins the list in `AllRecipes`.
+/// <summary>Makes files for which there is none under `content/bundles`. A new one joins the list in `AllRecipes`.</summary>
 public interface IRecipe
 {
-    /// All that it can make. Listing is cheap; a file is made when it is packed, on any thread.
+    /// <summary>All that it can make. Listing is cheap; a file is made when it is packed, on any thread.</summary>
     IEnumerable<ContentFile> Files(ContentFolder content);
 }
 
+/// <summary>
 /// A file to pack: its path below `content/bundles` with ending, what changes with its content, and the content itself.
 /// A built-in one also comes with the program, for those who ask before anything is downloaded.
+/// </summary>
 public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, bool IsBuiltIn = false)
 {
     const int UsualSize = 15_000;
 
-    /// The file refers to no other, so the manifest needn't wait for it: it is made when somebody asks for it, or when there is time.
+    /// <summary>The file refers to no other, so the manifest needn't wait for it: it is made when somebody asks for it, or when there is time.</summary>
     public bool CanWait { get; init; }
 
-    /// About how many bytes the file will have, for as long as it waits.
+    /// <summary>About how many bytes the file will have, for as long as it waits.</summary>
     public int Size { get; init; } = UsualSize;
 
-    /// A file made by the program that has this type: it is made anew whenever that program has changed, and kept until then. The same goes for a second program that has a say, and for data, which may name files.
+    /// <summary>A file made by the program that has this type: it is made anew whenever that program has changed, and kept until then. The same goes for a second program that has a say, and for data, which may name files.</summary>
     public static ContentFile Made(
         string path,
         Type maker,
@@ -44,13 +46,13 @@ public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, b
         };
     }
 
-    /// A file that this program makes from data, which `data` names: it is made anew when either has changed.
+    /// <summary>A file that this program makes from data, which `data` names: it is made anew when either has changed.</summary>
     public static ContentFile Drawn(string path, Type maker, string data, Func<byte[]> make) =>
         new(path, $"{SignOf(maker)} {data}", make) { CanWait = !References.MayBeIn(path) };
 
     public static string SignOf(Type maker) => maker.Module.ModuleVersionId.ToString("N");
 
-    /// Games keep a picture or film of the web by this number until it is another one: until the program that has this type, or what it is told to make, has changed.
+    /// <summary>Games keep a picture or film of the web by this number until it is another one: until the program that has this type, or what it is told to make, has changed.</summary>
     public static int VersionOf(Type maker, string data) =>
         (int)(XxHash32.HashToUInt32(Encoding.UTF8.GetBytes($"{SignOf(maker)} {data}")) >> 1) | 1;
 }

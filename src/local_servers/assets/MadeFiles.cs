@@ -1,6 +1,6 @@
 namespace LocalServers.Assets;
 
-/// What recipes have made, kept outside of the data folder so that all checkouts and data folders of this machine share it.
+/// <summary>What recipes have made, kept outside of the data folder so that all checkouts and data folders of this machine share it.</summary>
 static class MadeFiles
 {
     static readonly TimeSpan Kept = TimeSpan.FromDays(30);
@@ -19,7 +19,7 @@ static class MadeFiles
 
     public static bool Has(string path, string stamp) => Packer.HasBytes(Path.Combine(Folder, stamp, path));
 
-    /// The file of this stamp; made when it isn't there.
+    /// <summary>The file of this stamp; made when it isn't there.</summary>
     public static byte[] Get(string path, string stamp, Func<byte[]> make)
     {
         var file = Path.Combine(Folder, stamp, path);
@@ -42,7 +42,7 @@ static class MadeFiles
         return made;
     }
 
-    /// Removes files of programs that nobody builds any more.
+    /// <summary>Removes files of programs that nobody builds any more.</summary>
     static void RemoveOld()
     {
         Directory.CreateDirectory(Folder);

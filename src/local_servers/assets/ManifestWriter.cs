@@ -4,7 +4,7 @@ using Engine;
 
 namespace LocalServers.Assets;
 
-/// Writes what the game's bundle loader reads first: each bundle's version, checksum and size, and the bundles that it needs itself.
+/// <summary>Writes what the game's bundle loader reads first: each bundle's version, checksum and size, and the bundles that it needs itself.</summary>
 sealed class ManifestWriter(PackedBundle[] bundles)
 {
     readonly Dictionary<string, int> indices = bundles
@@ -13,7 +13,7 @@ sealed class ManifestWriter(PackedBundle[] bundles)
     readonly Dictionary<string, int> lists = [];
     readonly List<object> dependencies = [];
 
-    /// Returns the hash by which it is found. It stays the same when bundles that waited have been made since: nobody who plays has to fetch anything again.
+    /// <summary>Returns the hash by which it is found. It stays the same when bundles that waited have been made since: nobody who plays has to fetch anything again.</summary>
     public string Write(string folder)
     {
         var rows = bundles
@@ -40,7 +40,7 @@ sealed class ManifestWriter(PackedBundle[] bundles)
         return hash;
     }
 
-    /// Bundles that need the same share a list; -1 for those that need none.
+    /// <summary>Bundles that need the same share a list; -1 for those that need none.</summary>
     int ListOf(PackedBundle bundle)
     {
         int[] needed =
@@ -60,7 +60,7 @@ sealed class ManifestWriter(PackedBundle[] bundles)
         return lists[key] = dependencies.Count - 1;
     }
 
-    /// The bundle in which a path lies: its own, or that of a folder above it. A motion of a file stands behind a colon.
+    /// <summary>The bundle in which a path lies: its own, or that of a folder above it. A motion of a file stands behind a colon.</summary>
     int BundleOf(string path)
     {
         for (var at = path.Split(':')[0]; at != ""; at = at[..Math.Max(at.LastIndexOf('/'), 0)])

@@ -7,8 +7,10 @@ using Engine;
 
 namespace LocalServers.Assets;
 
+/// <summary>
 /// Packs the content into bundles, one for each path that the game loads by: files of one name share a bundle, and so does all below a folder that ends with ".bundle".
 /// What hasn't changed since the last time is left alone.
+/// </summary>
 public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyList<IRecipe> recipes)
 {
     const string BundleFolder = ".bundle";
@@ -17,23 +19,23 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
     Dictionary<string, Parcel> later = [];
     Dictionary<string, string> stamps = [];
 
-    /// How many bundles were packed and how many there are, while it works.
+    /// <summary>How many bundles were packed and how many there are, while it works.</summary>
     public event Action<int, int>? Progress;
 
-    /// What `Pack` has left to `Make`.
+    /// <summary>What `Pack` has left to `Make`.</summary>
     public IReadOnlyCollection<string> Later => later.Keys;
 
-    /// What `Pack` packs anew though nothing about it has changed: its file was cut off, emptied or deleted.
+    /// <summary>What `Pack` packs anew though nothing about it has changed: its file was cut off, emptied or deleted.</summary>
     public IReadOnlyCollection<string> Damaged { get; private set; } = [];
 
-    /// What belongs into a bundle. The stamp changes with any of it.
+    /// <summary>What belongs into a bundle. The stamp changes with any of it.</summary>
     sealed record Parcel(string Name, string Stamp, ContentFile[] Files)
     {
         public bool IsBuiltIn => Files.Any(file => file.IsBuiltIn);
         public bool CanWait => Files.Any(file => file.CanWait) && !IsBuiltIn;
     }
 
-    /// Packs all but what takes long and can wait. Returns what the manifest is known by.
+    /// <summary>Packs all but what takes long and can wait. Returns what the manifest is known by.</summary>
     public string Pack()
     {
         using var alone = shelf.Lock();
@@ -82,10 +84,10 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         ]).Write(Path.Combine(packedFolder, "a"));
     }
 
-    /// Makes all bundles that `Pack` has left out.
+    /// <summary>Makes all bundles that `Pack` has left out.</summary>
     public void MakeAll() => InParallel([.. later.Keys], Make);
 
-    /// Makes one of the bundles that wait.
+    /// <summary>Makes one of the bundles that wait.</summary>
     public void Make(string name)
     {
         // Another program may have made it, also before this one looked.
@@ -95,7 +97,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         shelf.Add(bundle, bytes);
     }
 
-    /// Where a bundle of this content lies, once it is made. Null when the content has no such bundle.
+    /// <summary>Where a bundle of this content lies, once it is made. Null when the content has no such bundle.</summary>
     public string? Find(string name) => stamps.TryGetValue(name, out var stamp) ? shelf.Find(name, stamp) : null;
 
     string FileOf(Parcel parcel) => shelf.FileOf(parcel.Name, parcel.Stamp);
@@ -105,7 +107,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         && HasBytes(FileOf(parcel), bundle.Size)
         && parcel.Files.All(file => !file.IsBuiltIn || HasBytes(BuiltIn(file)));
 
-    /// A power cut leaves files that are there, but empty. Without a size any other length will do.
+    /// <summary>A power cut leaves files that are there, but empty. Without a size any other length will do.</summary>
     internal static bool HasBytes(string path, int? size = null) =>
         new FileInfo(path) is { Exists: true, Length: > 0 and var length } && length == (size ?? length);
 
@@ -125,7 +127,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         );
     }
 
-    /// The place from which the game loads what comes with the program.
+    /// <summary>The place from which the game loads what comes with the program.</summary>
     string BuiltIn(ContentFile file) => Path.Combine(packedFolder, "built_in", InBundle(file));
 
     static string InBundle(ContentFile file) => file.Path.Replace(BundleFolder + "/", "/");
@@ -142,7 +144,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         return end < 0 ? Path.ChangeExtension(file, null) : file[..end];
     }
 
-    /// Describes a bundle that is made later: clients check it once its checksum is known.
+    /// <summary>Describes a bundle that is made later: clients check it once its checksum is known.</summary>
     static PackedBundle Announce(Parcel parcel) =>
         new(
             parcel.Name,
@@ -182,7 +184,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
     static string[] ReferencesIn(IEnumerable<(string Path, byte[] Content)> files) =>
         [.. files.SelectMany(file => References.In(file.Path, file.Content)).Distinct().Order(StringComparer.Ordinal)];
 
-    /// Writes the file whole or not at all.
+    /// <summary>Writes the file whole or not at all.</summary>
     internal static void Write(string path, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -5,7 +5,7 @@ using Figures;
 
 namespace LocalServers.Assets;
 
-/// Pictures of solids take long to make, and the program that holds their drawings changes every day. So those whose solids are still the same are found again.
+/// <summary>Pictures of solids take long to make, and the program that holds their drawings changes every day. So those whose solids are still the same are found again.</summary>
 static class Prints
 {
     const int Probes = 96;
@@ -15,7 +15,7 @@ static class Prints
             Pictures.Photo.Png(things, size)
         );
 
-    /// Solids are functions, so they are told apart by how far some points lie from them.
+    /// <summary>Solids are functions, so they are told apart by how far some points lie from them.</summary>
     static ulong Fingerprint(Part[] parts)
     {
         var hash = new XxHash3();
@@ -32,7 +32,7 @@ static class Prints
         return hash.GetCurrentHashAsUInt64();
     }
 
-    /// Points that fill a cube evenly.
+    /// <summary>Points that fill a cube evenly.</summary>
     static Vector3 Spread(int i) => new(Share(i * .8191725f), Share(i * .6710436f), Share(i * .5497005f));
 
     static float Share(float number) => number - MathF.Floor(number);

@@ -3,18 +3,18 @@ using System.Text.RegularExpressions;
 
 namespace LocalServers.Assets;
 
-/// The paths that a template or data file mentions: whatever stands in quotes and looks like one. Which of them lie in other bundles is known when all are packed.
+/// <summary>The paths that a template or data file mentions: whatever stands in quotes and looks like one. Which of them lie in other bundles is known when all are packed.</summary>
 static partial class References
 {
-    /// Raise it when something else counts as a path: what was found before is kept with each bundle, and all are packed anew.
+    /// <summary>Raise it when something else counts as a path: what was found before is kept with each bundle, and all are packed anew.</summary>
     public const int Version = 2;
 
-    /// Lists of what the games of a live need: their entries are loaded with such a live, not with the list.
+    /// <summary>Lists of what the games of a live need: their entries are loaded with such a live, not with the list.</summary>
     const string Lists = "Live/Common/AssetData";
 
     static readonly string[] Texts = [".xml", ".json", ".atlas"];
 
-    /// Files of other kinds refer to nothing.
+    /// <summary>Files of other kinds refer to nothing.</summary>
     public static bool MayBeIn(string path) => Texts.Contains(Path.GetExtension(path));
 
     public static IEnumerable<string> In(string path, byte[] content)

@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace LocalServers.Assets;
 
-/// The packed bundles on the disk, with what is known of them. All programs of a checkout share it; each finds its own, since a bundle lies under its stamp.
+/// <summary>The packed bundles on the disk, with what is known of them. All programs of a checkout share it; each finds its own, since a bundle lies under its stamp.</summary>
 sealed class Shelf(string folder)
 {
-    /// How long a bundle stays that no start has asked for.
+    /// <summary>How long a bundle stays that no start has asked for.</summary>
     static readonly TimeSpan Kept = TimeSpan.FromDays(3);
 
     readonly string indexFile = Path.Combine(folder, "bundles.json");
@@ -13,7 +13,7 @@ sealed class Shelf(string folder)
 
     public string FileOf(string bundle, string stamp) => Path.Combine(folder, "a", $"{bundle}.{stamp}");
 
-    /// What was edited before anybody made it is there under its new stamp alone.
+    /// <summary>What was edited before anybody made it is there under its new stamp alone.</summary>
     public string? Find(string bundle, string stamp)
     {
         var file = new FileInfo(FileOf(bundle, stamp));
@@ -23,14 +23,14 @@ sealed class Shelf(string folder)
             : null;
     }
 
-    /// Keeps other programs from changing anything here until it is disposed.
+    /// <summary>Keeps other programs from changing anything here until it is disposed.</summary>
     public IDisposable Lock()
     {
         Directory.CreateDirectory(folder);
         return FileLock.Take(Path.Combine(folder, "lock"));
     }
 
-    /// Reads the bundles by their stamps. The last line about a bundle counts; one that was cut off, when its program was ended, is ignored.
+    /// <summary>Reads the bundles by their stamps. The last line about a bundle counts; one that was cut off, when its program was ended, is ignored.</summary>
     public Dictionary<string, PackedBundle> Read()
     {
         var known = new Dictionary<string, PackedBundle>();
@@ -54,14 +54,14 @@ sealed class Shelf(string folder)
         }
     }
 
-    /// Notes that somebody still wants this file. Once a day is enough.
+    /// <summary>Notes that somebody still wants this file. Once a day is enough.</summary>
     public static void Touch(string file)
     {
         if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-1))
             File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
     }
 
-    /// Another program may still play with older content, so what has changed goes days later.
+    /// <summary>Another program may still play with older content, so what has changed goes days later.</summary>
     public void RemoveOld()
     {
         if (!Directory.Exists(Path.Combine(folder, "a")))
@@ -71,7 +71,7 @@ sealed class Shelf(string folder)
                 File.Delete(file);
     }
 
-    /// The line break comes first, so that a line that was cut off doesn't spoil the next one.
+    /// <summary>The line break comes first, so that a line that was cut off doesn't spoil the next one.</summary>
     static byte[] Line(PackedBundle bundle) => [(byte)'\n', .. JsonSerializer.SerializeToUtf8Bytes(bundle)];
 
     static PackedBundle? Parse(string line)

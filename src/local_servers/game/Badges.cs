@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The marks on the game's buttons: what waits behind each, counted after every request. The client hears of those that have changed since it was told last.
+/// <summary>The marks on the game's buttons: what waits behind each, counted after every request. The client hears of those that have changed since it was told last.</summary>
 static class Badges
 {
     public static void Tell(Call call, ResponseBase answer)

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What counts more on which days of the week, by `campaigns.csv`.
+/// <summary>What counts more on which days of the week, by `campaigns.csv`.</summary>
 static class Campaigns
 {
     public static BoostCampaign[] Today(Call call) => [.. call.Master.Campaigns[call.Now.DayOfWeek]];

@@ -15,8 +15,10 @@ using Quorix.Net;
 
 namespace LocalServers.Game;
 
+/// <summary>
 /// Answers every endpoint of the game with the game's own records. What a request does is said by the rules of its area;
 /// an endpoint without one yet answers with an empty, sound record. Requests are answered one after the other, each with all it changes or nothing.
+/// </summary>
 public sealed class GameServer(ServerSettings settings) : ILocalServer
 {
     const string MessagePack = "application/msgpack";
@@ -25,29 +27,29 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     readonly string usersFile = Path.Combine(settings.DataFolder, "users.db");
     Answers answers = null!;
 
-    /// The last day of which there is a copy of all users.
+    /// <summary>The last day of which there is a copy of all users.</summary>
     int copiedDay;
 
-    /// `http://127.0.0.1:PORT`, known once the host listens.
+    /// <summary>`http://127.0.0.1:PORT`, known once the host listens.</summary>
     public string Address { get; internal set; } = null!;
 
-    /// What the asset server's manifest is known by; the title hands it to clients.
+    /// <summary>What the asset server's manifest is known by; the title hands it to clients.</summary>
     public string ManifestHash { get; set; } = "";
 
-    /// Where the machine's own clock was never set, it begins with the first evenings that can be listed.
+    /// <summary>Where the machine's own clock was never set, it begins with the first evenings that can be listed.</summary>
     public ServerClock Clock { get; } =
         new() { Now = (DateTime.Now < Programme.Earliest ? Programme.Earliest : DateTime.Now) + settings.Ahead };
 
-    /// Where its tokens for voice chat let people in.
+    /// <summary>Where its tokens for voice chat let people in.</summary>
     public VoiceServer Voice { get; } = new();
 
-    /// What its lives show.
+    /// <summary>What its lives show.</summary>
     public LiveServer Lives { get; } = new(settings);
 
-    /// Where its tokens for the rooms of lives let people in.
+    /// <summary>Where its tokens for the rooms of lives let people in.</summary>
     public Relays Relays { get; } = new(Path.Combine(settings.DataFolder, "relays.pfx"));
 
-    /// Where this user's game keeps itself, servers and all. Null for whoever has joined from another folder: these servers know him as long as they run.
+    /// <summary>Where this user's game keeps itself, servers and all. Null for whoever has joined from another folder: these servers know him as long as they run.</summary>
     internal string? FolderOf(string? user) => Accounts.IsHome(user) ? settings.PlayersFolder : null;
 
     internal MasterData Master { get; private set; } = null!;
@@ -56,14 +58,14 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     internal UserStore Store { get; private set; } = null!;
     internal Accounts Accounts { get; private set; } = null!;
 
-    /// Called with each request that failed because of an error on the servers.
+    /// <summary>Called with each request that failed because of an error on the servers.</summary>
     internal Action<string> Failed { get; set; } = Console.Error.WriteLine;
 
-    /// What became of the users' file, if it was damaged at this start.
+    /// <summary>What became of the users' file, if it was damaged at this start.</summary>
     internal Recovery? Recovery { get; private set; }
     internal Troubles Troubles { get; } = new(settings.DataFolder);
 
-    /// One line for all who play, wherever they are; empty for none.
+    /// <summary>One line for all who play, wherever they are; empty for none.</summary>
     internal string Notice => Troubles.Notice ?? Recovery?.NoticeAt(Clock.Now) ?? "";
 
     public void Start(IEndpointRouteBuilder routes)
@@ -112,23 +114,23 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     public void Dispose() => Store.Dispose();
 
-    /// Signs in who plays in this folder, also when his token was lost. No token comes back for a newcomer: the game begins with its opening.
+    /// <summary>Signs in who plays in this folder, also when his token was lost. No token comes back for a newcomer: the game begins with its opening.</summary>
     public string SignInOwnPlayer(string token) => Store.Together(() => Accounts.RenewOwnToken(token));
 
-    /// Forgets the folder's own player: whoever plays here next begins anew.
+    /// <summary>Forgets the folder's own player: whoever plays here next begins anew.</summary>
     public void ForgetOwnPlayer() => Accounts.MoveOut();
 
-    /// Signs in ひなた, who is here from the start, and gives the token; whoever has one that is valid keeps it.
+    /// <summary>Signs in ひなた, who is here from the start, and gives the token; whoever has one that is valid keeps it.</summary>
     public string SignInFirstUser(string token = "") => SignIn(token, () => Newcomer.First(Store, Master, Clock.Now));
 
-    /// The same for whoever visits from another game: makes somebody of this name who knows the town as well.
+    /// <summary>The same for whoever visits from another game: makes somebody of this name who knows the town as well.</summary>
     internal string SignInFriend(string name, string token) =>
         SignIn(token, () => Newcomer.Resident(Store, Master, name, Clock.Now));
 
     string SignIn(string token, Func<string> findUser) =>
         Store.Together(() => Accounts.OwnerOfToken(token) is null ? Accounts.NewToken(findUser()) : token);
 
-    /// Adds a text for people to read. A file that has grown long takes no more.
+    /// <summary>Adds a text for people to read. A file that has grown long takes no more.</summary>
     internal void Write(string file, string text)
     {
         const int Longest = 4 << 20;
@@ -251,7 +253,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         return record is not null && IsSound(record);
     }
 
-    /// False for NaN and infinity, which would stay in the user's records and spoil them for good.
+    /// <summary>False for NaN and infinity, which would stay in the user's records and spoil them for good.</summary>
     static bool IsSound(object? value) =>
         value switch
         {
@@ -265,7 +267,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
                 .All(field => IsSound(field.GetValue(value))),
         };
 
-    /// Old master data or an old asset manifest sends the client back to the title, where provisioning tells it of the new ones.
+    /// <summary>Old master data or an old asset manifest sends the client back to the title, where provisioning tells it of the new ones.</summary>
     void CheckVersions(HttpRequest request)
     {
         if (request.Headers["FixedData-version"] is [var version] && version != Tables.Version.ToString())
@@ -281,7 +283,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
             title: "お知らせ"
         );
 
-    /// Only who knows the user's record could have sent this body.
+    /// <summary>Only who knows the user's record could have sent this body.</summary>
     void CheckDigest(HttpRequest request, byte[] body, string id)
     {
         var login = Store.Find<User>(id)?.LastLoginAt;
@@ -291,7 +293,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
             throw new Refusal(ErrorType.BackToTitle, "記録がくいちがっています。タイトルからやりなおしてください。");
     }
 
-    /// The key that a request shares with its repetitions: a purchase has its own token, everything else that changes something the key that the client sends along.
+    /// <summary>The key that a request shares with its repetitions: a purchase has its own token, everything else that changes something the key that the client sends along.</summary>
     static string? RepeatKey(Endpoint endpoint, HttpRequest request, object record, string? user)
     {
         if (endpoint.Method == ApiMethod.Get)

@@ -3,15 +3,15 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// What a user has done with a performer. Each kind of deed wins a medal in three steps: bronze, silver, gold.
+/// <summary>What a user has done with a performer. Each kind of deed wins a medal in three steps: bronze, silver, gold.</summary>
 static class Medals
 {
     public const int Steps = 3;
 
-    /// Gold for each step.
+    /// <summary>Gold for each step.</summary>
     static readonly int[] Rewards = [3, 10, 30];
 
-    /// What the table of medals names. Players' medals are known by the order here.
+    /// <summary>What the table of medals names. Players' medals are known by the order here.</summary>
     public enum Deed
     {
         Watch,
@@ -23,20 +23,20 @@ static class Medals
         Game,
         Letter,
 
-        /// Counts down: the best place at the end of a month.
+        /// <summary>Counts down: the best place at the end of a month.</summary>
         Place,
     }
 
     public static int IdOf(int performer, int medal, int step) => 100 * performer + Steps * medal + step + 1;
 
-    /// What is done in a live is done with all its performers.
+    /// <summary>What is done in a live is done with all its performers.</summary>
     public static void Count(Call call, LiveForUser live, Deed deed, int times, ResponseBase? answer = null)
     {
         foreach (var performer in live.PellomaIds)
             Count(call, performer, deed, times, answer);
     }
 
-    /// The viewer is told at once of what he has reached. Without an answer to tell it with, or when he leaves before he can read it, he hears of it when he is back.
+    /// <summary>The viewer is told at once of what he has reached. Without an answer to tell it with, or when he leaves before he can read it, he hears of it when he is back.</summary>
     public static void Count(Call call, int performer, Deed deed, int times, ResponseBase? answer = null)
     {
         var before = Of(call, call.UserId, performer, deed);
@@ -68,7 +68,7 @@ static class Medals
             call.Server.Store.Remove<UntoldMedal>(call.UserId, $"{told.Id}");
     }
 
-    /// What he has won and not been told, each once.
+    /// <summary>What he has won and not been told, each once.</summary>
     public static LiveReward[] TakeNews(Call call) =>
         [
             .. call.All<UntoldMedal>()
@@ -108,7 +108,7 @@ static class Medals
     static bool IsEnough(Deed deed, int done, int needed) =>
         deed == Deed.Place ? done > 0 && done <= needed : done >= needed;
 
-    /// How often the one who asks has done it.
+    /// <summary>How often the one who asks has done it.</summary>
     public static int TimesOf(Call call, int performer, Deed deed) => TimesOf(call, call.UserId, performer, deed);
 
     static int TimesOf(Call call, string user, int performer, Deed deed) =>
@@ -132,7 +132,7 @@ static class Medals
         return step;
     }
 
-    /// Steps that are reached and whose reward nobody has taken.
+    /// <summary>Steps that are reached and whose reward nobody has taken.</summary>
     public static int Waiting(Call call) =>
         (
             from performer in call.Master.Performers
@@ -193,7 +193,7 @@ static class Medals
     {
         public int Id;
 
-        /// When an answer told it; null when nothing has.
+        /// <summary>When an answer told it; null when nothing has.</summary>
         public DateTime? At;
     }
 

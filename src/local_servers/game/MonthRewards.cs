@@ -3,7 +3,7 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// What the fans of a performer get by their place when a month is over: a plate that they wear in the next one, and gold.
+/// <summary>What the fans of a performer get by their place when a month is over: a plate that they wear in the next one, and gold.</summary>
 static class MonthRewards
 {
     static readonly (int From, int To, int Gold, int Stamps)[] Steps =
@@ -15,10 +15,10 @@ static class MonthRewards
         (11, 100, 20, 20),
     ];
 
-    /// The first ones get something for her to wear too.
+    /// <summary>The first ones get something for her to wear too.</summary>
     const int LastWithOutfit = 3;
 
-    /// A month that was kept by the clock of another time zone began so much earlier at most.
+    /// <summary>A month that was kept by the clock of another time zone began so much earlier at most.</summary>
     static readonly TimeSpan BetweenTimeZones = TimeSpan.FromHours(26);
 
     public static RankingRewardInfo[] Of(MasterData master, int performer) =>
@@ -51,7 +51,7 @@ static class MonthRewards
             CommonItem = item,
         };
 
-    /// The user's places in all months that have ended since he was told last, each told and paid once.
+    /// <summary>The user's places in all months that have ended since he was told last, each told and paid once.</summary>
     public static PellomaRankingResult[] Settle(Call call)
     {
         var last = MonthOf(call.Now).AddMonths(-1);
@@ -64,7 +64,7 @@ static class MonthRewards
         return [.. results];
     }
 
-    /// What was settled while the clock was wrong, before the month had ended, doesn't count.
+    /// <summary>What was settled while the clock was wrong, before the month had ended, doesn't count.</summary>
     static DateTime FirstOpen(Call call, DateTime last)
     {
         var settled = call.All<Settled>().ConvertAll(one => MonthOf(one.Month + BetweenTimeZones));
@@ -101,7 +101,7 @@ static class MonthRewards
         }
     }
 
-    /// A record of each month; once there was only one, of the last.
+    /// <summary>A record of each month; once there was only one, of the last.</summary>
     [Serializable]
     class Settled
     {

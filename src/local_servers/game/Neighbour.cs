@@ -6,16 +6,16 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// How the people of the town look to the player: each has a face of his own and a robot that nobody else has.
+/// <summary>How the people of the town look to the player: each has a face of his own and a robot that nobody else has.</summary>
 static class Neighbour
 {
-    /// Colour types: pale ones for the shell, strong ones for all that stands out.
+    /// <summary>Colour types: pale ones for the shell, strong ones for all that stands out.</summary>
     static readonly int[] Pale = [1, 7, 10, 12, 13, 16, 18, 20, 22],
         Strong = [2, 3, 4, 5, 6];
 
     public static string IconPath(int number) => Pictures.PathOf($"neighbour-{number}");
 
-    /// A neighbour's icon; null when the id is nobody's. Whoever sees one first waits a moment.
+    /// <summary>A neighbour's icon; null when the id is nobody's. Whoever sees one first waits a moment.</summary>
     public static byte[]? DrawIcon(string id) =>
         id.StartsWith("neighbour-") && int.TryParse(id.AsSpan("neighbour-".Length), out var number) && number >= 0
             ? MadeFiles.Get(
@@ -25,7 +25,7 @@ static class Neighbour
             )
             : null;
 
-    /// The robot is always the same for the same person.
+    /// <summary>The robot is always the same for the same person.</summary>
     public static (UserCharacter Robot, UserEquipmentSet[] Parts) Robot(MasterData master, User neighbour)
     {
         var lot = new Random(neighbour.Name.Sum(letter => letter));

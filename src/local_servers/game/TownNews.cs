@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What the home's way to the town is marked for. A festival or a campaign that has begun is told of until the player has gone there; else the story is.
+/// <summary>What the home's way to the town is marked for. A festival or a campaign that has begun is told of until the player has gone there; else the story is.</summary>
 static class TownNews
 {
     const int DaysOfWeek = 7;
@@ -25,7 +25,7 @@ static class TownNews
 
     public static void LookAround(Call call) => call.Save(new LastLook { At = call.Now });
 
-    /// When today's campaign began, which may be days ago; null without one.
+    /// <summary>When today's campaign began, which may be days ago; null without one.</summary>
     static DateTime? CampaignBeganAt(Call call)
     {
         var campaigns = call.Master.Campaigns;

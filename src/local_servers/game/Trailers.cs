@@ -9,7 +9,7 @@ using Svg.Skia;
 
 namespace LocalServers.Game;
 
-/// What is announced after a live: once a day, when the next one begins, and that there is a town.
+/// <summary>What is announced after a live: once a day, when the next one begins, and that there is a town.</summary>
 static class Trailers
 {
     const string Address = "/trailers/";
@@ -36,7 +36,7 @@ static class Trailers
             ];
     }
 
-    /// The live's poster with its hour.
+    /// <summary>The live's poster with its hour.</summary>
     public static byte[]? Picture(GameServer server, string contentFolder, int id) =>
         server.Programme.Find(id, server.Clock.Now) is { } live
             ? Drawn.GetOrAdd(id, _ => Draw(live, new ContentFolder(contentFolder)))

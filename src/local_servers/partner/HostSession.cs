@@ -3,7 +3,7 @@ using Quorix.Pelloma;
 
 namespace LocalServers.Partner;
 
-/// The room of a live as its owner sees it: she says which game is played in it, and with whom.
+/// <summary>The room of a live as its owner sees it: she says which game is played in it, and with whom.</summary>
 sealed class HostSession : MultiPathVantuSession
 {
     public override IFuture<bool> InstanceRoomCreate(string roomId, string[] members)
@@ -20,7 +20,7 @@ sealed class HostSession : MultiPathVantuSession
 
     public override void KickInstanceRoomUser(string userId) => Client.Kick(userId);
 
-    /// The game goes on by another relay, or by the first that comes back.
+    /// <summary>The game goes on by another relay, or by the first that comes back.</summary>
     protected override void OnJudgeConnection(int count)
     {
         Client.AddConnection([]);

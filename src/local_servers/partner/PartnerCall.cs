@@ -3,19 +3,19 @@ using Engine;
 
 namespace LocalServers.Partner;
 
-/// A performer phones one viewer after another, until one comes.
+/// <summary>A performer phones one viewer after another, until one comes.</summary>
 sealed class PartnerCall(PartnerStage stage)
 {
-    /// Seconds that a phone rings, with one for the way, and that who has answered may need until he is there.
+    /// <summary>Seconds that a phone rings, with one for the way, and that who has answered may need until he is there.</summary>
     public const float RingTime = 12,
         ArrivalTime = 60;
 
     double end;
 
-    /// Who was called last; null while the servers choose.
+    /// <summary>Who was called last; null while the servers choose.</summary>
     public Viewer? Viewer { get; private set; }
 
-    /// False as soon as he has refused, or has had time enough.
+    /// <summary>False as soon as he has refused, or has had time enough.</summary>
     public bool IsAwaited => Clock.RealTime < end;
 
     public IEnumerator Choose()
@@ -26,7 +26,7 @@ sealed class PartnerCall(PartnerStage stage)
         end = Clock.RealTime + RingTime;
     }
 
-    /// Takes what the servers say about him. His phone may ring later than the others see it.
+    /// <summary>Takes what the servers say about him. His phone may ring later than the others see it.</summary>
     public void Take(string order)
     {
         if (Viewer.Read(order) is { } called)

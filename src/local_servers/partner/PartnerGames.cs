@@ -4,7 +4,7 @@ using LocalServers.Partner.Snow;
 
 namespace LocalServers.Partner;
 
-/// The realtime games that performers can play, by the names under which the servers start them.
+/// <summary>The realtime games that performers can play, by the names under which the servers start them.</summary>
 static class PartnerGames
 {
     public static readonly Dictionary<string, Func<PartnerStage, PartnerGame>> All = new(

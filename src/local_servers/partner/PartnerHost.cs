@@ -14,17 +14,17 @@ using VoiceChatPeer = Quorix.Pelloma.Media.VoiceChatPeer;
 
 namespace LocalServers.Partner;
 
-/// Opens a room in the name of a performer, plays one game in it and leaves. Then the program ends.
+/// <summary>Opens a room in the name of a performer, plays one game in it and leaves. Then the program ends.</summary>
 sealed class PartnerHost : Component
 {
-    /// Seconds without anybody else in the room, after somebody was there: until she asks after him, and until she gives up.
+    /// <summary>Seconds without anybody else in the room, after somebody was there: until she asks after him, and until she gives up.</summary>
     const float LeastSolitude = 4,
         LongestSolitude = 14;
 
-    /// The program's exit code when she has given up: the servers know what she says to that.
+    /// <summary>The program's exit code when she has given up: the servers know what she says to that.</summary>
     const int Abandoned = 2;
 
-    /// Seconds that the others may take to leave after the game.
+    /// <summary>Seconds that the others may take to leave after the game.</summary>
     const float LongestGoodbye = 5;
 
     Stage stage = null!;
@@ -39,7 +39,7 @@ sealed class PartnerHost : Component
 
     public void Begin(PartnerTask task) => Run(Play(task));
 
-    /// Takes a line from the servers.
+    /// <summary>Takes a line from the servers.</summary>
     public void Take(string order)
     {
         if (order.Split(' ', 2) is [PartnerOrder.Admit, var member])
@@ -97,7 +97,7 @@ sealed class PartnerHost : Component
         Device.Quit();
     }
 
-    /// Without her room or her game the program must not stay behind: the servers wait for its end.
+    /// <summary>Without her room or her game the program must not stay behind: the servers wait for its end.</summary>
     static void ThrowAndEnd(Exception? error)
     {
         if (error is null)
@@ -163,7 +163,7 @@ sealed class PartnerHost : Component
 
         public void BeginAt(int tick) => begin = tick;
 
-        /// Names all who were admitted before, too: whoever isn't named any more would lose his place.
+        /// <summary>Names all who were admitted before, too: whoever isn't named any more would lose his place.</summary>
         public override void Admit(params string[] members)
         {
             admitted.UnionWith(members);

@@ -4,7 +4,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Partner;
 
-/// Records a partner's stage into the live that the servers broadcast.
+/// <summary>Records a partner's stage into the live that the servers broadcast.</summary>
 sealed class PartnerLive : ILiveRecorder, IMediaTimer, IDisposable
 {
     readonly Dictionary<int, TrackInfo> tracks = [];
@@ -31,7 +31,7 @@ sealed class PartnerLive : ILiveRecorder, IMediaTimer, IDisposable
     public Engine.Transform transform =>
         throw new NotSupportedException("a partner's stage lies at the world's origin");
 
-    /// The live's own time.
+    /// <summary>The live's own time.</summary>
     public long Tick => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() - began;
     public long DelayTick => 0;
     public long Latency => 0;
@@ -63,7 +63,7 @@ sealed class PartnerLive : ILiveRecorder, IMediaTimer, IDisposable
 
     public void Update() => samples.Update();
 
-    /// Tracks that are still there end with her.
+    /// <summary>Tracks that are still there end with her.</summary>
     public void Dispose()
     {
         samples.Release();

@@ -1,22 +1,22 @@
 namespace LocalServers.Partner;
 
-/// What the servers tell a partner, beside the game's own orders.
+/// <summary>What the servers tell a partner, beside the game's own orders.</summary>
 static class PartnerOrder
 {
-    /// Comes with the live's tick at which her act begins.
+    /// <summary>Comes with the live's tick at which her act begins.</summary>
     public const string Begin = "begin";
 
-    /// Comes with the id of a user in the room: he may come in.
+    /// <summary>Comes with the id of a user in the room: he may come in.</summary>
     public const string Admit = "admit";
 
-    /// What the called viewer's phone does. Where several are called, his id follows.
+    /// <summary>What the called viewer's phone does. Where several are called, his id follows.</summary>
     public const string Rings = "rings",
         Answered = "answered",
         Refused = "refused";
 
-    /// Words as they sound, for her to say in the room.
+    /// <summary>Words as they sound, for her to say in the room.</summary>
     public const string Speak = "speak";
 
-    /// A `SyncCommand` for the screens of all who play.
+    /// <summary>A `SyncCommand` for the screens of all who play.</summary>
     public const string Show = "show";
 }

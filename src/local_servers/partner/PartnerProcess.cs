@@ -2,14 +2,14 @@ using System.Diagnostics;
 
 namespace LocalServers.Partner;
 
-/// A partner's program, as the servers see it: orders go in, news come out. It ends with this object at the latest, and with the servers.
+/// <summary>A partner's program, as the servers see it: orders go in, news come out. It ends with this object at the latest, and with the servers.</summary>
 sealed class PartnerProcess : IDisposable
 {
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
 
     readonly Process process;
 
-    /// `hear` gets the kind and the text of all news, on threads of its own.
+    /// <summary>`hear` gets the kind and the text of all news, on threads of its own.</summary>
     public PartnerProcess(
         PartnerTask task,
         Action<string, string> hear,
@@ -31,7 +31,7 @@ sealed class PartnerProcess : IDisposable
         Send(task.Write());
     }
 
-    /// Comes when her program has ended by itself, or because of an accident.
+    /// <summary>Comes when her program has ended by itself, or because of an accident.</summary>
     public event Action? Ended;
 
     public bool HasEnded => process.HasExited;
@@ -53,10 +53,10 @@ sealed class PartnerProcess : IDisposable
         }
     }
 
-    /// Ends her program at once, for when her device has got stuck.
+    /// <summary>Ends her program at once, for when her device has got stuck.</summary>
     public void Kill() => process.Kill();
 
-    /// Lets her say goodbye to the room, then ends her program.
+    /// <summary>Lets her say goodbye to the room, then ends her program.</summary>
     public void Dispose()
     {
         try

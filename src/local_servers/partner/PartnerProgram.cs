@@ -5,17 +5,17 @@ using Engine;
 
 namespace LocalServers.Partner;
 
-/// A performer's device, as a program without window and sound: `--partner`. The servers start it when she is to play with a viewer. It ends with the game, and with them.
+/// <summary>A performer's device, as a program without window and sound: `--partner`. The servers start it when she is to play with a viewer. It ends with the game, and with them.</summary>
 public static class PartnerProgram
 {
     public const string Option = "--partner";
 
-    /// The log in her data folder, which begins anew at each start.
+    /// <summary>The log in her data folder, which begins anew at each start.</summary>
     const string LogFile = "partner.log";
 
     const double FrameSeconds = 1 / 50.0;
 
-    /// Rehearsals have the same frames on every machine, and go this much faster at most: the servers answer in their own time.
+    /// <summary>Rehearsals have the same frames on every machine, and go this much faster at most: the servers answer in their own time.</summary>
     const double RehearsalSeconds = 1 / 25.0,
         Hurry = 8;
 
@@ -53,7 +53,7 @@ public static class PartnerProgram
         return engine.ExitCode;
     }
 
-    /// When the servers are gone, so is she.
+    /// <summary>When the servers are gone, so is she.</summary>
     static void Listen(PartnerHost host)
     {
         while (Console.ReadLine() is { } order)

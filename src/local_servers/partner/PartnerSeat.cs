@@ -7,17 +7,17 @@ using Quorix.Sync;
 
 namespace LocalServers.Partner;
 
-/// A second participant in a partner's room: somebody of the town who plays when no viewer does.
+/// <summary>A second participant in a partner's room: somebody of the town who plays when no viewer does.</summary>
 public interface IPartnerSeat
 {
     Identifier Identifier { get; }
 
-    /// Sends a command to all others, in his own name.
+    /// <summary>Sends a command to all others, in his own name.</summary>
     void Broadcast(SyncCommand command);
     void Leave();
 }
 
-/// The seat of somebody without a device: he is only there, and sends what he is told to.
+/// <summary>The seat of somebody without a device: he is only there, and sends what he is told to.</summary>
 sealed class PartnerSeat : IPartnerSeat
 {
     readonly MultiPathVantuClient client = new SceneObject(nameof(PartnerSeat)).Add<MultiPathVantuClient>();

@@ -3,10 +3,10 @@ using LocalServers.Tables;
 
 namespace LocalServers.Partner;
 
-/// What a performer says in a call beside her game (`call_talk.csv`): she answers when the other has spoken, and breaks long silences.
+/// <summary>What a performer says in a call beside her game (`call_talk.csv`): she answers when the other has spoken, and breaks long silences.</summary>
 sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Action<string, string> say)
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const double Breath = 0.7,
         LongestSilence = 11,
         LeastApart = 4;
@@ -17,10 +17,10 @@ sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Acti
     bool hasGreeted,
         owesAnswer;
 
-    /// How often each line has been said: all others come before one comes again.
+    /// <summary>How often each line has been said: all others come before one comes again.</summary>
     readonly Dictionary<string, int> said = [];
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     public void Update()
     {
         var now = Clock.RealTime;

@@ -4,7 +4,7 @@ using LocalServers.Tables;
 
 namespace LocalServers.Partner;
 
-/// What the servers tell a partner first. It travels over its standard input, since it lets her into the room.
+/// <summary>What the servers tell a partner first. It travels over its standard input, since it lets her into the room.</summary>
 /// <param name="Room">The id of the game's room, and of its channel for voices.</param>
 /// <param name="Owner">What lets her in, as its owner.</param>
 /// <param name="Neighbour">The same for somebody who plays when no viewer does.</param>
@@ -32,7 +32,7 @@ sealed record PartnerTask(
 {
     static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
 
-    /// A table of `content/tables`.
+    /// <summary>A table of `content/tables`.</summary>
     public CsvTable Table(string name) => new(Path.Combine(ContentFolder, "tables", $"{name}.csv"));
 
     public string Write() => JsonSerializer.Serialize(this, Form);

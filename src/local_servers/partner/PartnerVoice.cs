@@ -12,7 +12,7 @@ using VoiceChatPeer = Quorix.Pelloma.Media.VoiceChatPeer;
 
 namespace LocalServers.Partner;
 
-/// A partner's voice in the room of her game: who talks with her hears it by the voice service, and who only listens by the room.
+/// <summary>A partner's voice in the room of her game: who talks with her hears it by the voice service, and who only listens by the room.</summary>
 sealed class PartnerVoice : Component
 {
     const double Loudness = -20;
@@ -34,11 +34,11 @@ sealed class PartnerVoice : Component
         }
     }
 
-    /// Somebody who is in the call speaks.
+    /// <summary>Somebody who is in the call speaks.</summary>
     public bool HearsSomebody =>
         channel?.Participants.Any(other => other is { IsSelf: false, IsSpeaking: true }) == true;
 
-    /// The speakers, as all who watch hear of them.
+    /// <summary>The speakers, as all who watch hear of them.</summary>
     public VoiceChatPeer[] Peers =>
         [
             .. (channel?.Participants ?? []).Select(one => new VoiceChatPeer
@@ -79,7 +79,7 @@ sealed class PartnerVoice : Component
         mouth = SceneObject.FindAny<VoiceCapture>();
     }
 
-    /// Words as they sound. Making them takes a moment.
+    /// <summary>Words as they sound. Making them takes a moment.</summary>
     public void Say(string reading) =>
         Task.Run(() =>
         {
@@ -89,7 +89,7 @@ sealed class PartnerVoice : Component
                     said.Enqueue((voice.Left[i] + voice.Right[i]) / 2);
         });
 
-    /// Speaks as fast as a microphone would hear it; a pause is silence.
+    /// <summary>Speaks as fast as a microphone would hear it; a pause is silence.</summary>
     protected override void OnFrame()
     {
         listeners.Update();

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Partner;
 
-/// Tells all who watch who speaks.
+/// <summary>Tells all who watch who speaks.</summary>
 sealed class SpeakerRecorder : SamplingTrackRecorder
 {
     long revision;

@@ -7,21 +7,21 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Partner;
 
-/// Shows all who watch what the players of a realtime game see: each shared thing of their room becomes a thing of the live.
+/// <summary>Shows all who watch what the players of a realtime game see: each shared thing of their room becomes a thing of the live.</summary>
 sealed class StageRecorder(ILiveRecorder live, string monitor) : IDisposable
 {
-    /// Below the stage, where no camera of the live looks, but the game's own; only its monitor stands on the stage.
+    /// <summary>Below the stage, where no camera of the live looks, but the game's own; only its monitor stands on the stage.</summary>
     public const float Depth = 14;
     const int FirstTrack = 300;
 
     readonly Dictionary<SyncTrackBehaviour, (InstrumentTrackInfo Info, ThingRecorder Recorder)> things = [];
     int last = FirstTrack;
 
-    /// The track that shows a thing; 0 for one that isn't recorded.
+    /// <summary>The track that shows a thing; 0 for one that isn't recorded.</summary>
     public int TrackOf(string name) =>
         things.Values.FirstOrDefault(thing => thing.Info.ObjID == name).Info?.TrackID ?? 0;
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     public void Update()
     {
         foreach (var (gone, _) in things.Where(thing => !thing.Key.Exists()).ToArray())
@@ -66,10 +66,10 @@ sealed class StageRecorder(ILiveRecorder live, string monitor) : IDisposable
     }
 }
 
-/// Where a thing is, often enough for a throw.
+/// <summary>Where a thing is, often enough for a throw.</summary>
 sealed class ThingRecorder : SamplingTrackRecorder
 {
-    /// How many samples may be left out while nothing changes.
+    /// <summary>How many samples may be left out while nothing changes.</summary>
     const int LongestRest = 20;
 
     readonly TransformMediaData data = new();
@@ -109,7 +109,7 @@ sealed class ThingRecorder : SamplingTrackRecorder
         Record(data);
     }
 
-    /// Records the text on the thing, when that has changed.
+    /// <summary>Records the text on the thing, when that has changed.</summary>
     void Write()
     {
         if (words?.TextLists is not [var text, ..] || text.Value == said)

@@ -1,6 +1,6 @@
 namespace LocalServers.Partner;
 
-/// Who plays with a performer: a viewer on a device of his own, or somebody whom hers plays.
+/// <summary>Who plays with a performer: a viewer on a device of his own, or somebody whom hers plays.</summary>
 /// <param name="Peer">His id in her room; empty for whoever has no device.</param>
 /// <param name="IsBeginner">In rehearsals, who stands in for a real viewer.</param>
 sealed record Viewer(string UserId, string Peer, string Name, string IconUrl, bool IsBeginner)
@@ -9,11 +9,11 @@ sealed record Viewer(string UserId, string Peer, string Name, string IconUrl, bo
 
     public bool HasDevice => Peer != "";
 
-    /// What the servers write of somebody who was called, or who takes the place of one.
+    /// <summary>What the servers write of somebody who was called, or who takes the place of one.</summary>
     public static string Write(string userId, string? peer, string name, string? iconUrl) =>
         $"{(peer is null ? "neighbour" : "viewer")} {userId} {Word(peer)} {Word(iconUrl)} {name}";
 
-    /// Null for another order.
+    /// <summary>Null for another order.</summary>
     public static Viewer? Read(string order) =>
         order.Split(' ', 5)
             is [("viewer" or "neighbour" or "beginner") and var kind, var id, var peer, var icon, var name]

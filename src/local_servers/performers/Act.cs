@@ -2,8 +2,10 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
+/// <summary>
 /// A part of a live, as it is written: who is on the stage, what is heard and seen. All times are milliseconds from its beginning.
 /// Sounds and movements are made when somebody first wants them, and may take seconds then.
+/// </summary>
 /// <param name="Cast">The performers' ids.</param>
 sealed record Act(string Name, string Title, int Length, int[] Cast)
 {
@@ -25,25 +27,25 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
         init => lines = new(value);
     }
 
-    /// Work that is better done before the act begins.
+    /// <summary>Work that is better done before the act begins.</summary>
     public Action Prepare { get; init; } = () => { };
 
-    /// Packets of 20 ms each; silence where there are none.
+    /// <summary>Packets of 20 ms each; silence where there are none.</summary>
     public IReadOnlyList<ReadOnlyMemory<byte>> Sound => sound.Value;
     public IReadOnlyList<Actor> Actors => actors.Value;
     public required ICameraWork Camera { get; init; }
 
-    /// Only viewers whom the servers let in see the act.
+    /// <summary>Only viewers whom the servers let in see the act.</summary>
     public bool IsSecret { get; init; }
 
-    /// What is said, or sung.
+    /// <summary>What is said, or sung.</summary>
     public IReadOnlyList<Line> Lines
     {
         get => lines.Value;
         init => lines = new(() => value);
     }
 
-    /// When nobody can put in a word: while lines are said, and while a song's title is shown.
+    /// <summary>When nobody can put in a word: while lines are said, and while a song's title is shown.</summary>
     public IEnumerable<(int From, int Until)> BusyTimes =>
         Song is not null
             ? [(0, SongTrack.TitleTime)]
@@ -51,39 +53,39 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
                 .Where(line => line.Words != "")
                 .Select(line => (line.At, line.At + line.Words.Length * Line.SignTime));
 
-    /// The song that is sung, or null.
+    /// <summary>The song that is sung, or null.</summary>
     public Sounds.SongSheet? Song { get; init; }
 
-    /// The game that is played in it, or null.
+    /// <summary>The game that is played in it, or null.</summary>
     public GameHost? Game { get; init; }
 
-    /// Single viewers play against who is on the stage.
+    /// <summary>Single viewers play against who is on the stage.</summary>
     public bool IsDuel { get; init; }
 
-    /// Names of those who have left the audience to play: they write nothing meanwhile.
+    /// <summary>Names of those who have left the audience to play: they write nothing meanwhile.</summary>
     public string[] Players { get; init; } = [];
 
-    /// What the audience writes about, each from its moment on.
+    /// <summary>What the audience writes about, each from its moment on.</summary>
     public IReadOnlyList<(int At, string Occasion)> Moods { get; init; } = [];
 
-    /// Whatever else comes, changes or goes, when the act begins at that tick.
+    /// <summary>Whatever else comes, changes or goes, when the act begins at that tick.</summary>
     public Func<int, IEnumerable<Cue>> Cues { get; init; } = _ => [];
 
-    /// When all go on to another stage in the course of the act, and to which.
+    /// <summary>When all go on to another stage in the course of the act, and to which.</summary>
     public (int At, Venue To)? Move { get; init; }
 
-    /// Puts the acts that follow into another order, once this one begins.
+    /// <summary>Puts the acts that follow into another order, once this one begins.</summary>
     public Func<IEnumerable<Act>, IEnumerable<Act>>? Arrange { get; init; }
 
-    /// Acts with the same one belong together: they stay or go as one, and no duel comes between them.
+    /// <summary>Acts with the same one belong together: they stay or go as one, and no duel comes between them.</summary>
     public object? Bond { get; init; }
 
     public bool GoesOnFrom(Act last) => Bond is not null && Bond == last.Bond;
 
-    /// Nobody may look into it long before it begins.
+    /// <summary>Nobody may look into it long before it begins.</summary>
     public bool IsLate { get; private init; }
 
-    /// An act of the same length, but what is said and done in it is only written when it begins.
+    /// <summary>An act of the same length, but what is said and done in it is only written when it begins.</summary>
     public Act Later(Func<Act> write)
     {
         var written = new Lazy<Act>(write);
@@ -98,30 +100,30 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     }
 }
 
-/// What a performer says, for as long as the balloon over her head stays.
+/// <summary>What a performer says, for as long as the balloon over her head stays.</summary>
 sealed record Line(int At, int Until, int PellomaId, string Words)
 {
-    /// How long each sign is read and spoken.
+    /// <summary>How long each sign is read and spoken.</summary>
     public const int SignTime = 125;
 }
 
-/// At its moment a track is announced or changes, or ends. The information is made anew for each performance.
+/// <summary>At its moment a track is announced or changes, or ends. The information is made anew for each performance.</summary>
 sealed record Cue(int At, Func<TrackInfo> Info, bool Ends = false)
 {
-    /// Records the track's samples for as long as it is there: called at every step, with the live's tick.
+    /// <summary>Records the track's samples for as long as it is there: called at every step, with the live's tick.</summary>
     public Action<WrittenTrack, long>? Play { get; init; }
 }
 
-/// How the stage is seen at each moment.
+/// <summary>How the stage is seen at each moment.</summary>
 interface ICameraWork
 {
     Shot At(int time);
 }
 
-/// Another number is another cut. The angle of view is its height in degrees.
+/// <summary>Another number is another cut. The angle of view is its height in degrees.</summary>
 readonly record struct Shot(int Cut, Vector3 Position, Vector3 Target, float Angle)
 {
-    /// The place in the cast of the performer whom it shows, and her mark: the camera goes along when she leaves it.
+    /// <summary>The place in the cast of the performer whom it shows, and her mark: the camera goes along when she leaves it.</summary>
     public (int Place, Vector3 Mark)? Follows { get; init; }
 
     public Shot Moved(Vector3 way) => this with { Position = Position + way, Target = Target + way };

@@ -6,7 +6,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// What one performer does in an act: where she is, her face, her mouth.
+/// <summary>What one performer does in an act: where she is, her face, her mouth.</summary>
 /// <param name="place">Where she stands at first, in metres to her left, up and forward.</param>
 /// <param name="beatOf">The beat that a moment falls on.</param>
 /// <param name="mouths">50 rows a second, in the order of the mouth's shapes; none when she is silent.</param>
@@ -18,7 +18,7 @@ sealed class Actor(int pellomaId, Evening evening, Vector3 place, Func<int, floa
 
     public int PellomaId => pellomaId;
 
-    /// The files of her figure; of the costumes she wears her own.
+    /// <summary>The files of her figure; of the costumes she wears her own.</summary>
     public static string ModelOf(int pellomaId, int[] costumes) =>
         ModelCombine.ConvertCostumeFiles(
             $"{pellomaId}0001:{pellomaId}1001:{pellomaId}2001:{pellomaId}3001",
@@ -56,7 +56,7 @@ sealed class Actor(int pellomaId, Evening evening, Vector3 place, Func<int, floa
         };
     }
 
-    /// The face that belongs to what she does.
+    /// <summary>The face that belongs to what she does.</summary>
     public AnimatorMediaData Face(int time)
     {
         var beat = beatOf(time);
@@ -64,6 +64,6 @@ sealed class Actor(int pellomaId, Evening evening, Vector3 place, Func<int, floa
         return new AnimatorMediaData { StateName = move?.Mood is "" ? "Normal" : move?.Mood ?? "Smile" };
     }
 
-    /// Figures are built with right-handed axes.
+    /// <summary>Figures are built with right-handed axes.</summary>
     static Quaternion Mirrored(Quaternion turn) => new(turn.X, -turn.Y, -turn.Z, turn.W);
 }

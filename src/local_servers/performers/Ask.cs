@@ -2,12 +2,14 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
+/// <summary>
 /// Somebody on the stage asks all viewers (`questions.csv`), and has an opinion on what most of them answer. The people of the town vote too.
 /// It takes two acts: what she says in the second is only written when nobody can vote any more.
+/// </summary>
 /// <param name="songs">The titles of those that follow, when the question is which of them comes first.</param>
 sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = null)
 {
-    /// As evenings name the two acts; the first one has another name when it is about the songs that follow.
+    /// <summary>As evenings name the two acts; the first one has another name when it is about the songs that follow.</summary>
     public const string Name = "ask",
         SongName = "choose",
         AnswerName = "answer";
@@ -16,7 +18,7 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
         AnswerBars = 8,
         VotingSeconds = 20;
 
-    /// Milliseconds after the first act has begun; who hears of it later than this waits for the result.
+    /// <summary>Milliseconds after the first act has begun; who hears of it later than this waits for the result.</summary>
     const int Opens = 4000,
         Late = 1500;
 
@@ -24,7 +26,7 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
     readonly int[] cast = plan.Cast[..ShowTable.MarksFor(plan.Cast.Length).Length];
     int[]? votes;
 
-    /// Counted once, so that all see the same result.
+    /// <summary>Counted once, so that all see the same result.</summary>
     int[] Votes
     {
         get
@@ -101,7 +103,7 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
             StartTick = tick + Opens + Late,
         };
 
-    /// In wide shots: the lower half of the screen belongs to the answers.
+    /// <summary>In wide shots: the lower half of the screen belongs to the answers.</summary>
     Act Talk(string title, int bars, params (int Bar, GameLine Line)[] lines)
     {
         string[] Row(int bar, string part) =>

@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace LocalServers.Performers;
 
-/// Lines with blanks for what is known only when they are said: "{name}、ありがとう！".
+/// <summary>Lines with blanks for what is known only when they are said: "{name}、ありがとう！".</summary>
 static partial class Blanks
 {
-    /// What is put in isn't read again: viewers have written it. A blank for which there is nothing stays.
+    /// <summary>What is put in isn't read again: viewers have written it. A blank for which there is nothing stays.</summary>
     public static string Fill(string line, Func<string, string?> find) =>
         Blank().Replace(line, blank => find(blank.Groups[1].Value) ?? blank.Value);
 

@@ -2,16 +2,16 @@ using Brevant.Live;
 
 namespace LocalServers.Performers;
 
-/// One live as all its viewers see it. It begins at its time, whoever looks.
+/// <summary>One live as all its viewers see it. It begins at its time, whoever looks.</summary>
 sealed class Broadcast(Playbill playbill) : IDisposable
 {
-    /// An act that can't be known earlier is prepared so many milliseconds before it begins.
+    /// <summary>An act that can't be known earlier is prepared so many milliseconds before it begins.</summary>
     const int Ahead = 5000;
 
-    /// The crowd is so far ahead of those who watch it.
+    /// <summary>The crowd is so far ahead of those who watch it.</summary>
     const int Moment = 1000;
 
-    /// Held by whoever lets the live go on: those who ask for files, and those who hear it live.
+    /// <summary>Held by whoever lets the live go on: those who ask for files, and those who hear it live.</summary>
     readonly Lock playing = new();
 
     bool hasPlayed;
@@ -23,34 +23,34 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     public PlayedRecords Real { get; } = new();
     public Viewers Viewers { get; } = new();
 
-    /// The people of the town; without them the house is empty.
+    /// <summary>The people of the town; without them the house is empty.</summary>
     public Crowd? Crowd { get; init; }
 
-    /// Starts the devices of performers who play with a viewer; without it, none do.
+    /// <summary>Starts the devices of performers who play with a viewer; without it, none do.</summary>
     public PartnerDesk? Partners { get; init; }
 
-    /// Comes with each line from such a device.
+    /// <summary>Comes with each line from such a device.</summary>
     public event Action<string>? PartnerTold;
 
     public void Tell(string line) => PartnerTold?.Invoke(line);
 
-    /// The duel that runs, or was the last.
+    /// <summary>The duel that runs, or was the last.</summary>
     public DuelPlay? Duel { get; private set; }
 
     LiveFiles Files => field ??= new LiveFiles(playbill.Curtained, Guests, Real);
     LiveFiles SecretFiles => field ??= new LiveFiles(playbill, Guests, Real);
 
-    /// The files for everybody, or for those who may hear secrets too.
+    /// <summary>The files for everybody, or for those who may hear secrets too.</summary>
     public LiveFiles FilesFor(bool isAdmitted)
     {
         Play();
         return isAdmitted ? SecretFiles : Files;
     }
 
-    /// Unix milliseconds.
+    /// <summary>Unix milliseconds.</summary>
     public long Start { get; private set; }
 
-    /// Whoever is the first to look lets the rest be prepared, beside everything else.
+    /// <summary>Whoever is the first to look lets the rest be prepared, beside everything else.</summary>
     public void BeginAt(DateTime start)
     {
         if (Start != 0)
@@ -64,10 +64,10 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         }.Start();
     }
 
-    /// Bytes. Whoever has left more behind has made sounds.
+    /// <summary>Bytes. Whoever has left more behind has made sounds.</summary>
     const long Much = 32 << 20;
 
-    /// Milliseconds. Songs that are being made leave 100 MB a second, which would pile up to half a gigabyte if nobody looked after it.
+    /// <summary>Milliseconds. Songs that are being made leave 100 MB a second, which would pile up to half a gigabyte if nobody looked after it.</summary>
     const int TidyPause = 500;
 
     void Prepare()
@@ -85,7 +85,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
                     Prepare(act);
     }
 
-    /// Answers whether sounds had to be made.
+    /// <summary>Answers whether sounds had to be made.</summary>
     static bool Prepare(Act act)
     {
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -110,10 +110,10 @@ sealed class Broadcast(Playbill playbill) : IDisposable
 
     long Now => new DateTimeOffset(Clock.Now).ToUnixTimeMilliseconds();
 
-    /// Where the live is now, in its own time.
+    /// <summary>Where the live is now, in its own time.</summary>
     public long Tick => Playbill.FirstTick + Now - Start;
 
-    /// The town's people do what they will have done in a moment. As soon as a viewer is there, and once, a duel begins.
+    /// <summary>The town's people do what they will have done in a moment. As soon as a viewer is there, and once, a duel begins.</summary>
     public void Play()
     {
         lock (playing)
@@ -124,7 +124,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         }
     }
 
-    /// Shows all who watch or play one line, until there is another or none.
+    /// <summary>Shows all who watch or play one line, until there is another or none.</summary>
     public void Announce(string text)
     {
         lock (playing)
@@ -139,7 +139,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         Duel?.Announce(text);
     }
 
-    /// What has been decided by then takes effect. The town's gifts count for that, also when nobody watches.
+    /// <summary>What has been decided by then takes effect. The town's gifts count for that, also when nobody watches.</summary>
     public void Settle(long tick)
     {
         lock (playing)
@@ -147,12 +147,12 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         playbill.Settle(tick);
     }
 
-    /// Whether a performer is on the stage, or comes back to it. The acts that follow a duel are only known when it is over.
+    /// <summary>Whether a performer is on the stage, or comes back to it. The acts that follow a duel are only known when it is over.</summary>
     public bool IsStillSeen(int performer) =>
         Duel is { IsPlaying: true }
         || playbill.Acts().Any(one => one.Tick + one.Act.Length > Tick && one.Act.Cast.Contains(performer));
 
-    /// The duel that was played before the servers were started again. One that lies ahead, since the clock went back, is played anew.
+    /// <summary>The duel that was played before the servers were started again. One that lies ahead, since the clock went back, is played anew.</summary>
     public void Restore(long now) =>
         hasPlayed = Partners?.Remember(this) is { } past && past.End <= now && past.Show(Playbill, Real);
 

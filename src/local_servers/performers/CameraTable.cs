@@ -1,19 +1,21 @@
 namespace LocalServers.Performers;
 
+/// <summary>
 /// The camera's words, each from its moment on: "wide", or "near 2" for the second performer's mark. Where a game is shown on a screen: "screen", and "beside" with who plays.
 /// Words that stay the same go on with their shot for a while. Each time they come back they are seen from another side.
+/// </summary>
 sealed class CameraTable : ICameraWork
 {
-    /// Milliseconds after which the next words begin a new shot, the same or not.
+    /// <summary>Milliseconds after which the next words begin a new shot, the same or not.</summary>
     const int LongEnough = 9000;
 
-    /// Metres to both sides within which a wide shot sees everybody; for more it moves along the row.
+    /// <summary>Metres to both sides within which a wide shot sees everybody; for more it moves along the row.</summary>
     const float WideReach = .85f;
 
-    /// Further out than this, a performer is looked at from outside, with the others behind her.
+    /// <summary>Further out than this, a performer is looked at from outside, with the others behind her.</summary>
     const float Outside = .2f;
 
-    /// The camera's way from what it shows, which stands at 0, to the right and forward as the audience sees it.
+    /// <summary>The camera's way from what it shows, which stands at 0, to the right and forward as the audience sees it.</summary>
     /// <param name="Angle">The height of the picture in degrees.</param>
     readonly record struct View(Vector3 From, Vector3 To, Vector3 Target, float Angle);
 
@@ -35,14 +37,14 @@ sealed class CameraTable : ICameraWork
             new(new(0, 2.9f, 5.2f), new(0, 1.8f, 5.2f), new(0, .42f, 0), 46),
             new(new(2.3f, 1.4f, 4.8f), new(1.3f, 1.25f, 5.1f), new(0, .47f, 0), 46),
         ],
-        /// Views with the screen on which a game is shown.
+        /// <summary>Views with the screen on which a game is shown.</summary>
         Screen = [new(new(.7f, 1.2f, 4f), new(.7f, 1.2f, 3.8f), new(.7f, .75f, 0), 46)],
         Beside = [new(new(.1f, 1.2f, 5.6f), new(.1f, 1.2f, 5.4f), new(.1f, .75f, 0), 46)];
 
-    /// Metres from a performer's middle within which she hides another one.
+    /// <summary>Metres from a performer's middle within which she hides another one.</summary>
     const float Width = .3f;
 
-    /// Whoever stands higher is looked at from above the heads before her: so much more for each metre.
+    /// <summary>Whoever stands higher is looked at from above the heads before her: so much more for each metre.</summary>
     const float OverHeads = 1.1f;
 
     sealed record Take(int At, string Words, int Number, View View, (int Place, Vector3 Mark)? Follows);
@@ -50,7 +52,7 @@ sealed class CameraTable : ICameraWork
     readonly Vector3[] marks;
     readonly List<Take> takes = [];
 
-    /// Nobody knows yet how long the last shot stays, so each moves as if it were a long one.
+    /// <summary>Nobody knows yet how long the last shot stays, so each moves as if it were a long one.</summary>
     public bool IsImprovised { private get; init; }
 
     /// <param name="first">Another number begins with other sides.</param>
@@ -82,7 +84,7 @@ sealed class CameraTable : ICameraWork
         return new Take(at, words, number, view, (place, marks[place]));
     }
 
-    /// The view and its mirror image. Whoever stands outside is seen from there first, with the others behind her.
+    /// <summary>The view and its mirror image. Whoever stands outside is seen from there first, with the others behind her.</summary>
     static View[] Sides(View view, float x)
     {
         if (MathF.Abs(x) < Outside)

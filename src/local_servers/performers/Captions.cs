@@ -2,19 +2,19 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// What the screen tells beside the show: in the band what is on, while nobody sings, and who comes on the stage for the first time.
+/// <summary>What the screen tells beside the show: in the band what is on, while nobody sings, and who comes on the stage for the first time.</summary>
 sealed class Captions(IReadOnlyDictionary<int, string> names)
 {
-    /// More names than these have no room.
+    /// <summary>More names than these have no room.</summary>
     const int MostNames = 2;
 
-    /// Milliseconds: after an act has begun, and how long a name can be read.
+    /// <summary>Milliseconds: after an act has begun, and how long a name can be read.</summary>
     const int Delay = 1500,
         PlateTime = 4500,
         LeastPlateTime = 2000,
         Pause = 500;
 
-    /// Milliseconds for the band at the beginning of each act. Later it would only cover the fans' badges, and the stage's sign has the title too.
+    /// <summary>Milliseconds for the band at the beginning of each act. Later it would only cover the fans' badges, and the stage's sign has the title too.</summary>
     const int BandTime = 20_000;
 
     public IEnumerable<(int Tick, Cue Cue)> Of(IEnumerable<(int Tick, Act Act)> acts)
@@ -41,7 +41,7 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
         }
     }
 
-    /// Who is named when: each with her first words that leave time for it, and where nobody knows them before, one after another.
+    /// <summary>Who is named when: each with her first words that leave time for it, and where nobody knows them before, one after another.</summary>
     static IEnumerable<(int From, int Until, int Performer)> Names(Act act, HashSet<int> known)
     {
         if (act.Song is null && !act.IsLate && act.Lines.Count > 0)

@@ -5,44 +5,44 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// The people of the town in the audience, so that no live is empty: they write what fits the moment (`audience.csv`), clap and give. The same live always has the same.
+/// <summary>The people of the town in the audience, so that no live is empty: they write what fits the moment (`audience.csv`), clap and give. The same live always has the same.</summary>
 sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
 {
-    /// Levels of the town for one of their comments' colours: only few stand out.
+    /// <summary>Levels of the town for one of their comments' colours: only few stand out.</summary>
     const int LevelsOfColor = 5;
 
-    /// So many lives one after another have other lines.
+    /// <summary>So many lives one after another have other lines.</summary>
     const int Turns = 5;
 
-    /// Milliseconds between two of a kind, at least and at most.
+    /// <summary>Milliseconds between two of a kind, at least and at most.</summary>
     static readonly (int, int) Comments = (3200, 9800),
         Claps = (1500, 6000),
         Gifts = (45000, 100000);
 
-    /// What people write when all that fits the moment has been said.
+    /// <summary>What people write when all that fits the moment has been said.</summary>
     const string Meanwhile = "Meanwhile";
 
-    /// Milliseconds into the show in which some still come.
+    /// <summary>Milliseconds into the show in which some still come.</summary>
     const int Arriving = 12000;
 
-    /// How many crackers go off at once.
+    /// <summary>How many crackers go off at once.</summary>
     static readonly (int Least, int Most) Crackers = (3, 25);
 
     readonly Random lot = new(live.LiveId);
     readonly Random clapLot = new(live.LiveId);
 
-    /// How often each line has been said.
+    /// <summary>How often each line has been said.</summary>
     readonly Dictionary<string, int> said = [];
     int written,
         comment = Playbill.DoorsTick,
         claps = Playbill.FirstTick,
         gift = Playbill.FirstTick + Gifts.Item1;
 
-    /// Nobody speaks twice in a row, but for what only he says, and nothing is said twice in a row.
+    /// <summary>Nobody speaks twice in a row, but for what only he says, and nothing is said twice in a row.</summary>
     User? last;
     string lastWords = "";
 
-    /// All that they do before that moment. What is on may still change, so nobody asks long before.
+    /// <summary>All that they do before that moment. What is on may still change, so nobody asks long before.</summary>
     public void Play(Guestbook guests, long until)
     {
         lock (lot)
@@ -64,7 +64,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
                 }
     }
 
-    /// How many crackers go off in a live that takes so long, also when nobody has watched it.
+    /// <summary>How many crackers go off in a live that takes so long, also when nobody has watched it.</summary>
     public static int CountClaps(int live, TimeSpan length)
     {
         var lot = new Random(live);
@@ -102,7 +102,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         Write(guests, tick + 3000, "GiftSeen");
     }
 
-    /// Songs and talks have lines of their own, under their names.
+    /// <summary>Songs and talks have lines of their own, under their names.</summary>
     string[] OccasionsOf(int tick)
     {
         var (act, time) = live.At(tick);
@@ -120,7 +120,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
             : [act.Name, "Song", "Dance", "Cheer"];
     }
 
-    /// Whoever has nothing new to say keeps silent.
+    /// <summary>Whoever has nothing new to say keeps silent.</summary>
     void Write(Guestbook guests, int tick, params string[] occasions)
     {
         var (who, words) = Choose(tick, occasions);
@@ -139,7 +139,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         );
     }
 
-    /// Some lines belong to one person, some are for one performer, while she is on the stage.
+    /// <summary>Some lines belong to one person, some are for one performer, while she is on the stage.</summary>
     (User Who, string Words) Choose(int tick, params string[] occasions)
     {
         var act = live.At(Math.Max(tick, Playbill.FirstTick)).Act;
@@ -172,8 +172,10 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         return (last, lastWords);
     }
 
+    /// <summary>
     /// Whoever watches several lives reads other lines in each: a live that needs two turns leaves the next one its own.
     /// A song comes back sooner than its lines, and what fits anywhere waits until those are through.
+    /// </summary>
     int TurnOf(int line, string on, Act act) =>
         on == act.Name ? (line + live.LiveId) % 2 : (line + 2 * live.LiveId) % Turns + (on == Meanwhile ? 1 : 0);
 

@@ -2,8 +2,10 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
+/// <summary>
 /// What is heard of the audience: it greets the performers, cheers at the best of each song and applauds it, laughs now and then, and doesn't want to let them go.
 /// While nobody sings, the hall is never quite still.
+/// </summary>
 sealed class CrowdNoise(Playbill playbill)
 {
     const int Interval = 200,
@@ -12,7 +14,7 @@ sealed class CrowdNoise(Playbill playbill)
         Cheer = 1600,
         Laugh = 1400;
 
-    /// One line in so many is funny, now for few, now for many.
+    /// <summary>One line in so many is funny, now for few, now for many.</summary>
     const int LinesForLaugh = 3;
     static readonly SoundId.SE[] Laughs =
     [
@@ -21,7 +23,7 @@ sealed class CrowdNoise(Playbill playbill)
         SoundId.SE.GayaLaugh03_01,
     ];
 
-    /// Each sounds on a channel of its own.
+    /// <summary>Each sounds on a channel of its own.</summary>
     enum Channel
     {
         Claps = 1,

@@ -2,7 +2,7 @@ using Brevant.Live;
 
 namespace LocalServers.Performers;
 
-/// Opens the curtain of a stage, or what stands for one, when a song begins, and closes it afterwards. A board beside it tells what is on.
+/// <summary>Opens the curtain of a stage, or what stands for one, when a song begins, and closes it afterwards. A board beside it tells what is on.</summary>
 sealed class CurtainTrack(Playbill playbill)
 {
     const int Interval = 1000;

@@ -1,4 +1,4 @@
 namespace LocalServers.Performers;
 
-/// A viewer and what he has brought the performers of a live.
+/// <summary>A viewer and what he has brought the performers of a live.</summary>
 sealed record Fan(string UserId, string Name, string Picture, int Points);

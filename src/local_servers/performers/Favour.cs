@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace LocalServers.Performers;
 
-/// Something that somebody in the audience did, for which a performer may thank him by name.
+/// <summary>Something that somebody in the audience did, for which a performer may thank him by name.</summary>
 /// <param name="Kind">As `game_talk.csv` names it.</param>
 /// <param name="Name">None when a gift doesn't say who sends it.</param>
 /// <param name="What">The comment, the gift's id, the costume, or how often.</param>
@@ -16,10 +16,10 @@ sealed partial record Favour(string Kind, string UserId, string? Name, string Wh
         Comment = "Comment",
         Claps = "Claps";
 
-    /// Only those who really watch come and go; the people of the town are always there.
+    /// <summary>Only those who really watch come and go; the people of the town are always there.</summary>
     public bool IsVisit => Kind is Come or Again;
 
-    /// The line without the honorific after the blank for the name, when that name ends with one already, as 名無しさん does.
+    /// <summary>The line without the honorific after the blank for the name, when that name ends with one already, as 名無しさん does.</summary>
     public string WithOneHonorific(string line) =>
         Name?.EndsWith("さん") == true ? Honorific().Replace(line, "{name}") : line;
 

@@ -4,18 +4,18 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// What viewers have given stands on the stage for a while, each gift in a place of its own, and makes way for later ones.
+/// <summary>What viewers have given stands on the stage for a while, each gift in a place of its own, and makes way for later ones.</summary>
 sealed class GiftShelf(Guestbook guests)
 {
     const int Interval = 200,
         Stay = 25000,
         Leaving = 1500;
 
-    /// In metres, whatever the gift's own size.
+    /// <summary>In metres, whatever the gift's own size.</summary>
     const float Width = .32f,
         CentreWidth = .5f;
 
-    /// Around the performers' feet. What was paid in gold gets the first one, in the middle.
+    /// <summary>Around the performers' feet. What was paid in gold gets the first one, in the middle.</summary>
     static readonly Vector3[] Places =
     [
         new(0, 0, .86f),
@@ -31,7 +31,7 @@ sealed class GiftShelf(Guestbook guests)
 
     long last = -1;
 
-    /// All who ask look at the same moments, wherever they begin.
+    /// <summary>All who ask look at the same moments, wherever they begin.</summary>
     public void Update(long tick, Action<TrackInfo> show, Action<TrackInfo> remove)
     {
         tick -= tick % Interval;
@@ -133,5 +133,5 @@ sealed class GiftShelf(Guestbook guests)
     }
 }
 
-/// A gift as it was given; the number counts those before it.
+/// <summary>A gift as it was given; the number counts those before it.</summary>
 sealed record GivenGift(int Number, long Tick, GiftNoticeData Notice, float Width, bool IsCentre);

@@ -5,12 +5,12 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// What viewers do in one live, with its moments, so that all others see it too, also later. Any thread may write.
+/// <summary>What viewers do in one live, with its moments, so that all others see it too, also later. Any thread may write.</summary>
 public sealed class Guestbook
 {
     const int RememberedComments = 30;
 
-    /// Files of more lives than anybody can still watch.
+    /// <summary>Files of more lives than anybody can still watch.</summary>
     const int Kept = 100;
 
     static readonly JsonSerializerOptions WithFields = new() { IncludeFields = true };
@@ -36,8 +36,10 @@ public sealed class Guestbook
     string? file;
     Func<string, bool> isOfTheTown = _ => false;
 
+    /// <summary>
     /// What viewers did before the servers were started again is in the file, and what they do from now on goes there too: recordings need it.
     /// The people of the town do the same as ever.
+    /// </summary>
     internal void KeepIn(string path, Func<string, bool> isOfTheTown)
     {
         var folder = Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -52,7 +54,7 @@ public sealed class Guestbook
             old.Delete();
     }
 
-    /// Null when the servers were stopped while they wrote the line.
+    /// <summary>Null when the servers were stopped while they wrote the line.</summary>
     static Entry? Read(string line)
     {
         try
@@ -65,7 +67,7 @@ public sealed class Guestbook
         }
     }
 
-    /// A viewer comes, for the so manieth time to a live of this performer.
+    /// <summary>A viewer comes, for the so manieth time to a live of this performer.</summary>
     public void Come(long tick, User viewer, int visits) =>
         Add(new Entry(tick, Favour: new(visits > 1 ? Favour.Again : Favour.Come, viewer.Id, viewer.Name, $"{visits}")));
 
@@ -74,11 +76,11 @@ public sealed class Guestbook
             new Entry(tick, comment, Favour: new Favour(Favour.Comment, comment.UserID, comment.Name, comment.Message))
         );
 
-    /// Adds points for the performers, whatever they are for: gifts, costumes, games or comments.
+    /// <summary>Adds points for the performers, whatever they are for: gifts, costumes, games or comments.</summary>
     public void Earn(long tick, User viewer, int points) =>
         Add(new Entry(tick, Fan: new Fan(viewer.Id, viewer.Name, viewer.ProfileImageUrl, points)));
 
-    /// Somebody gives a gift, so many metres wide. What is paid in gold stands in the centre.
+    /// <summary>Somebody gives a gift, so many metres wide. What is paid in gold stands in the centre.</summary>
     public void Gift(long tick, GiftNoticeData gift, float width, bool isCentre = false) =>
         Add(
             new Entry(
@@ -90,11 +92,11 @@ public sealed class Guestbook
             )
         );
 
-    /// A performer wears what a viewer has given her.
+    /// <summary>A performer wears what a viewer has given her.</summary>
     public void Dress(long tick, User viewer, int performer, string what) =>
         Add(new Entry(tick, Favour: new Favour(Favour.Costume, viewer.Id, viewer.Name, what, performer)));
 
-    /// The crowd claps without names.
+    /// <summary>The crowd claps without names.</summary>
     public void Clap(long tick, int count, User? viewer = null) =>
         Add(
             new Entry(
@@ -104,7 +106,7 @@ public sealed class Guestbook
             )
         );
 
-    /// Adds a letter that was written before the live, to be read in it.
+    /// <summary>Adds a letter that was written before the live, to be read in it.</summary>
     public void Post(Letter letter)
     {
         lock (gate)
@@ -120,7 +122,7 @@ public sealed class Guestbook
         }
     }
 
-    /// What a viewer has reached so far in a game.
+    /// <summary>What a viewer has reached so far in a game.</summary>
     public void Score(string viewer, KingdomUserData score)
     {
         lock (gate)
@@ -136,14 +138,14 @@ public sealed class Guestbook
         }
     }
 
-    /// What a viewer has reached in a round of a game.
+    /// <summary>What a viewer has reached in a round of a game.</summary>
     public void Finish(User viewer, int settingId, int round, int points)
     {
         lock (gate)
             results[(viewer.Id, settingId, round)] = (viewer, points);
     }
 
-    /// The results of all who have played a game, with all their rounds.
+    /// <summary>The results of all who have played a game, with all their rounds.</summary>
     internal (User User, int Points)[] ResultsOf(int settingId)
     {
         lock (gate)
@@ -156,14 +158,14 @@ public sealed class Guestbook
             ];
     }
 
-    /// The last answer of each viewer counts.
+    /// <summary>The last answer of each viewer counts.</summary>
     public void Vote(string viewer, int question, IReadOnlyList<Dorne.PacketVoteSelection.Result> answer)
     {
         lock (gate)
             votes[(viewer, question)] = answer;
     }
 
-    /// How often each option of a question was chosen.
+    /// <summary>How often each option of a question was chosen.</summary>
     public Dictionary<int, int> VotesOf(int question)
     {
         lock (gate)
@@ -174,7 +176,7 @@ public sealed class Guestbook
                 .ToDictionary(option => option.Key, option => option.Sum());
     }
 
-    /// Everything that viewers did from one moment until just before another.
+    /// <summary>Everything that viewers did from one moment until just before another.</summary>
     internal (List<ChatData> Comments, List<GiftNoticeData> Gifts) Between(long from, long until)
     {
         lock (gate)
@@ -187,14 +189,14 @@ public sealed class Guestbook
         }
     }
 
-    /// The people of the town are always there; others come.
+    /// <summary>The people of the town are always there; others come.</summary>
     internal bool IsWatching(string user)
     {
         lock (gate)
             return entries.Exists(entry => entry.Favour is { IsVisit: true } visit && visit.UserId == user);
     }
 
-    /// What performers may thank for, in its order.
+    /// <summary>What performers may thank for, in its order.</summary>
     internal Favour[] FavoursBetween(long from, long until)
     {
         lock (gate)
@@ -216,7 +218,7 @@ public sealed class Guestbook
             );
     }
 
-    /// The gifts given before that tick, in their order.
+    /// <summary>The gifts given before that tick, in their order.</summary>
     internal GivenGift[] GiftsUntil(long tick)
     {
         lock (gate)
@@ -229,7 +231,7 @@ public sealed class Guestbook
             ];
     }
 
-    /// The ranking of the live at that moment, the first on top.
+    /// <summary>The ranking of the live at that moment, the first on top.</summary>
     internal Fan[] FansUntil(long tick)
     {
         lock (gate)
@@ -245,7 +247,7 @@ public sealed class Guestbook
             ];
     }
 
-    /// Comments that somebody who comes then may still read.
+    /// <summary>Comments that somebody who comes then may still read.</summary>
     internal ChatData[] CommentsBefore(long tick)
     {
         lock (gate)

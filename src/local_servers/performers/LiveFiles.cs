@@ -6,22 +6,22 @@ using Quorix.Pelloma.Streaming;
 
 namespace LocalServers.Performers;
 
-/// The files of one live as viewers fetch them. Each is made when somebody asks for it, which takes a few milliseconds.
+/// <summary>The files of one live as viewers fetch them. Each is made when somebody asks for it, which takes a few milliseconds.</summary>
 sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real = null)
 {
     public const int SegmentLength = 2000;
 
-    /// Milliseconds from a segment's end until viewers can have it.
+    /// <summary>Milliseconds from a segment's end until viewers can have it.</summary>
     const int PublishingTime = 50;
 
     static readonly string Program = Assets.ContentFile.SignOf(typeof(LiveFiles));
 
-    /// Viewers keep files until this changes. All letters share one place with them, so each has its own.
+    /// <summary>Viewers keep files until this changes. All letters share one place with them, so each has its own.</summary>
     readonly int version = (int)XxHash32.HashToUInt32(Encoding.UTF8.GetBytes($"{Program} {playbill.LiveId}"));
 
     public int SegmentCount => (playbill.Length + SegmentLength - 1) / SegmentLength;
 
-    /// The whole live as a recording.
+    /// <summary>The whole live as a recording.</summary>
     public CdnPlaylist Archive()
     {
         playbill.Settle(playbill.EndTick);
@@ -37,7 +37,7 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
         };
     }
 
-    /// The playlist as far as the live has come by then. Times are Unix milliseconds.
+    /// <summary>The playlist as far as the live has come by then. Times are Unix milliseconds.</summary>
     public CdnPlaylist OnAir(long start, long now)
     {
         var newest = (int)Math.Clamp((now - start) / SegmentLength, 0, SegmentCount);
@@ -58,7 +58,7 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
         };
     }
 
-    /// Chapters are the acts, but for short ones between them.
+    /// <summary>Chapters are the acts, but for short ones between them.</summary>
     public CdnPlaylistMeta Meta() =>
         new()
         {
@@ -83,7 +83,7 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
             ],
         };
 
-    /// Null when the live has no such segment.
+    /// <summary>Null when the live has no such segment.</summary>
     public byte[]? Segment(int seq) => seq < 1 || seq > SegmentCount ? null : Perform(seq);
 
     byte[] Perform(int seq)

@@ -13,13 +13,13 @@ using Quorix.Pelloma.Streaming;
 
 namespace LocalServers.Performers;
 
-/// Shows lives to their viewers, as files below `/live`, and takes in what these do. A live costs nothing until somebody looks.
+/// <summary>Shows lives to their viewers, as files below `/live`, and takes in what these do. A live costs nothing until somebody looks.</summary>
 public sealed class LiveServer(ServerSettings settings) : ILocalServer
 {
     const string Address = "/live/",
         Pass = "pass";
 
-    /// Letters are recordings too; their ids come after those of all lives.
+    /// <summary>Letters are recordings too; their ids come after those of all lives.</summary>
     const int FirstLetter = 1_000_000_000;
 
     readonly Lock gate = new();
@@ -28,13 +28,13 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     readonly ConcurrentDictionary<(int Row, int Version), Outline> outlines = [];
     readonly Lazy<Repertoire> repertoire = new(() => Slips.LeaveOutRows(() => new Repertoire(settings.ContentFolder)));
 
-    /// The row of the table of lives that a live is; without it all sing the same song.
+    /// <summary>The row of the table of lives that a live is; without it all sing the same song.</summary>
     public Func<int, LiveForUser>? RowOf { get; set; }
 
-    /// See `ServerSettings.Acts`. A live that has been written stays as it is.
+    /// <summary>See `ServerSettings.Acts`. A live that has been written stays as it is.</summary>
     public string? Acts { get; set; } = settings.Acts;
 
-    /// What to tell somebody who has named acts of which one doesn't exist; null when all do.
+    /// <summary>What to tell somebody who has named acts of which one doesn't exist; null when all do.</summary>
     public static string? MistakeIn(string acts, string contentFolder)
     {
         var names = Slips.LeaveOutRows(() => new Repertoire(contentFolder)).Names;
@@ -42,18 +42,18 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         return unknown is null ? null : $"there is no act \"{unknown}\"; these are: {string.Join(' ', names.Order())}";
     }
 
-    /// Whose people sit in the audience; without them the house is empty.
+    /// <summary>Whose people sit in the audience; without them the house is empty.</summary>
     internal MasterData? Town { get; set; }
 
     public ServerClock Clock { get; internal set; } = new();
 
-    /// Calls viewers to duels; without it no performer calls anybody.
+    /// <summary>Calls viewers to duels; without it no performer calls anybody.</summary>
     internal PartnerDesk? Partners { get; set; }
 
-    /// What a performer's device tells of its game with a viewer: the live and a line.
+    /// <summary>What a performer's device tells of its game with a viewer: the live and a line.</summary>
     public event Action<int, string>? PartnerTold;
 
-    /// The faster way to the viewers, without detours.
+    /// <summary>The faster way to the viewers, without detours.</summary>
     public SyncService Sync { get; private set; } = null!;
 
     public void Start(IEndpointRouteBuilder routes)
@@ -86,34 +86,34 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             live.Dispose();
     }
 
-    /// What opens the recording of a live; `isAdmitted`: with its secrets.
+    /// <summary>What opens the recording of a live; `isAdmitted`: with its secrets.</summary>
     public CdnResource Archive(int live, string serverUrl, bool isAdmitted = false) =>
         Resource(live, serverUrl, "master", isAdmitted);
 
-    /// What opens a letter, or a film of the news, by the name of its act.
+    /// <summary>What opens a letter, or a film of the news, by the name of its act.</summary>
     public CdnResource Letter(string act, string serverUrl) =>
         Archive(FirstLetter + repertoire.Value.NumberOf(act), serverUrl);
 
-    /// When the box with a letter's present opens, in milliseconds from the beginning.
+    /// <summary>When the box with a letter's present opens, in milliseconds from the beginning.</summary>
     public int PresentOf(string letter) => repertoire.Value.PresentOf(letter);
 
-    /// A channel of the show for new players: the same song, each with another performer.
+    /// <summary>A channel of the show for new players: the same song, each with another performer.</summary>
     public CdnResource Opening(int performer, string serverUrl) => Archive(-performer, serverUrl);
 
-    /// How long an evening takes, when its secrets begin, if it has any, and which postcards are read in it.
+    /// <summary>How long an evening takes, when its secrets begin, if it has any, and which postcards are read in it.</summary>
     internal readonly record struct Outline(
         TimeSpan Length,
         TimeSpan? Secrets,
         (int Reader, LetterSettingThemeType Theme)[] Postcards
     );
 
-    /// What a row of the table of lives comes to, when this live plays it.
+    /// <summary>What a row of the table of lives comes to, when this live plays it.</summary>
     internal Outline OutlineOf(int live, LiveForUser row) =>
         outlines.GetOrAdd((row.Id, live % Repertoire.Versions), _ =>
             Sum(repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts))
         );
 
-    /// What a live comes to that began so long ago and has viewers, or had some: what they do in it may end it early. Null for others.
+    /// <summary>What a live comes to that began so long ago and has viewers, or had some: what they do in it may end it early. Null for others.</summary>
     internal Outline? OutlineOf(int live, TimeSpan sinceStart)
     {
         if (!HasViewers(live))
@@ -140,58 +140,58 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             ]
         );
 
-    /// What opens a live while it is broadcast.
+    /// <summary>What opens a live while it is broadcast.</summary>
     public CdnResource OnAir(int live, DateTime start, string serverUrl, bool isAdmitted = false)
     {
         Find(live).BeginAt(start);
         return Resource(live, serverUrl, "master_air", isAdmitted);
     }
 
-    /// Somebody watches the live, and would take a call or not.
+    /// <summary>Somebody watches the live, and would take a call or not.</summary>
     public void See(int live, User viewer, bool takesCalls) => Find(live).Viewers.See(viewer, takesCalls);
 
     public void Leave(int live, string userId) => Find(live).Viewers.Leave(userId);
 
-    /// Somebody would like to be called.
+    /// <summary>Somebody would like to be called.</summary>
     public void Apply(int live, string userId) => Find(live).Viewers.Apply(userId);
 
-    /// A viewer answers the call of a performer, or doesn't.
+    /// <summary>A viewer answers the call of a performer, or doesn't.</summary>
     public void Answer(int live, string userId, VoiceChatCallState state) => Find(live).Duel?.Answer(userId, state);
 
-    /// The channel in which a performer waits for this viewer's voice.
+    /// <summary>The channel in which a performer waits for this viewer's voice.</summary>
     internal string? ChannelFor(int live, string userId) => Find(live).Duel?.ChannelFor(userId);
 
     public void Comment(int live, ChatData comment) => Find(live).Guests.Comment(Find(live).Tick, comment);
 
-    /// Somebody gives a gift, so many metres wide. What is paid in gold stands in the centre.
+    /// <summary>Somebody gives a gift, so many metres wide. What is paid in gold stands in the centre.</summary>
     public void Gift(int live, GiftNoticeData gift, float width, bool isCentre) =>
         Find(live).Guests.Gift(Find(live).Tick, gift, width, isCentre);
 
-    /// A viewer's new points, whatever they are for.
+    /// <summary>A viewer's new points, whatever they are for.</summary>
     public void Earn(int live, User viewer, int points) => Find(live).Guests.Earn(Find(live).Tick, viewer, points);
 
-    /// The ranking, as the wall behind the stage shows it.
+    /// <summary>The ranking, as the wall behind the stage shows it.</summary>
     internal Fan[] FansOf(int live) => Find(live).Guests.FansUntil(long.MaxValue);
 
-    /// Somebody puts something on a performer, or on all of them: 0.
+    /// <summary>Somebody puts something on a performer, or on all of them: 0.</summary>
     public void Dress(int live, User viewer, int performer, string what) =>
         Find(live).Guests.Dress(Find(live).Tick, viewer, performer, what);
 
-    /// Shows all who watch or play one line, until there is another or none.
+    /// <summary>Shows all who watch or play one line, until there is another or none.</summary>
     public void Announce(int live, string notice) => Find(live).Announce(notice);
 
-    /// Whether a performer is on the stage, or comes back to it.
+    /// <summary>Whether a performer is on the stage, or comes back to it.</summary>
     internal bool IsStillSeen(int live, int performer) => Find(live).IsStillSeen(performer);
 
     public void Clap(int live, int count, User? viewer = null) =>
         Find(live).Guests.Clap(Find(live).Tick, count, viewer);
 
-    /// Somebody joins, for the so manieth time a live of this performer.
+    /// <summary>Somebody joins, for the so manieth time a live of this performer.</summary>
     public void Come(int live, User viewer, int visits) => Find(live).Guests.Come(Find(live).Tick, viewer, visits);
 
     internal Playbill PlaybillOf(int live) => Find(live).Playbill;
 
-    /// The games of a live, in their order.
+    /// <summary>The games of a live, in their order.</summary>
     internal GameHost[] GamesOf(int live) => [.. PlaybillOf(live).Games];
 
     internal void Post(int live, Letter letter) => Find(live).Guests.Post(letter);
@@ -201,13 +201,13 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     internal void Score(int live, string viewer, KingdomUserData score) => Find(live).Guests.Score(viewer, score);
 
-    /// How long a game has been going on, in milliseconds; less than nothing when the evening goes on without it.
+    /// <summary>How long a game has been going on, in milliseconds; less than nothing when the evening goes on without it.</summary>
     internal int TimeIn(int live, GameHost game) =>
         PlaybillOf(live).Acts().FirstOrDefault(act => act.Act.Game == game) is { Act: not null } act
             ? (int)Find(live).Tick - act.Tick
             : -1;
 
-    /// The last choice of a player in a round of a game.
+    /// <summary>The last choice of a player in a round of a game.</summary>
     internal void Vote(int live, string viewer, int settingId, int round, int choice) =>
         Find(live)
             .Guests.Vote(
@@ -216,7 +216,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
                 choice > 0 ? [new Dorne.PacketVoteSelection.Result { Id = choice, Count = 1 }] : []
             );
 
-    /// How often each option of a question was chosen.
+    /// <summary>How often each option of a question was chosen.</summary>
     public Dictionary<int, int> VotesOf(int live, int question) => Find(live).Guests.VotesOf(question);
 
     CdnResource Resource(int live, string serverUrl, string master, bool isAdmitted) =>
@@ -234,7 +234,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
                 : Results.StatusCode(StatusCodes.Status403Forbidden)
         );
 
-    /// The files for whoever has joined the live, or may see its recording; null for others.
+    /// <summary>The files for whoever has joined the live, or may see its recording; null for others.</summary>
     LiveFiles? FilesFor(HttpRequest request, int live) =>
         HasPass(request, live, isAdmitted: true) ? Find(live).FilesFor(isAdmitted: true)
         : HasPass(request, live, isAdmitted: false) ? Find(live).FilesFor(isAdmitted: false)
@@ -273,7 +273,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             return lives.ContainsKey(live) || File.Exists(GuestsOf(live));
     }
 
-    /// How often the whole house has clapped; null when nobody has watched.
+    /// <summary>How often the whole house has clapped; null when nobody has watched.</summary>
     public int? ClapsIn(int live)
     {
         if (!HasViewers(live))
@@ -309,7 +309,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         }
     }
 
-    /// Puts together the acts of a live.
+    /// <summary>Puts together the acts of a live.</summary>
     Playbill Write(int live)
     {
         if (live >= FirstLetter)

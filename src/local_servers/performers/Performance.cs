@@ -4,10 +4,10 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// A live as it is played, from any of its moments on and as fast as one likes. Two that play the same moment say the same, so its files can be made one by one.
+/// <summary>A live as it is played, from any of its moments on and as fast as one likes. Two that play the same moment say the same, so its files can be made one by one.</summary>
 sealed class Performance : ILiveRecorder, IDisposable
 {
-    /// All that is sent falls on a multiple of this many milliseconds.
+    /// <summary>All that is sent falls on a multiple of this many milliseconds.</summary>
     const int Step = 10,
         LookEvery = 200;
 
@@ -24,7 +24,7 @@ sealed class Performance : ILiveRecorder, IDisposable
     readonly GiftShelf gifts;
     readonly bool isHeard;
 
-    /// What is new in the very moment from which this plays on: it is there already, but whoever has heard all until then doesn't know it.
+    /// <summary>What is new in the very moment from which this plays on: it is there already, but whoever has heard all until then doesn't know it.</summary>
     readonly List<object> latest = [];
 
     public event Action<object>? OnRecordStreamingData;
@@ -36,7 +36,7 @@ sealed class Performance : ILiveRecorder, IDisposable
     public long Tick => time.Tick;
     public Engine.Transform transform => throw new NotSupportedException("a written live stands nowhere");
 
-    /// `real` has what was played in truth, beside what is written.
+    /// <summary>`real` has what was played in truth, beside what is written.</summary>
     public Performance(Playbill playbill, Guestbook guests, long from = Playbill.FirstTick, PlayedRecords? real = null)
     {
         from -= from % Step;
@@ -69,7 +69,7 @@ sealed class Performance : ILiveRecorder, IDisposable
         isHeard = true;
     }
 
-    /// Plays on up to that moment, without it.
+    /// <summary>Plays on up to that moment, without it.</summary>
     public void AdvanceTo(long tick)
     {
         for (; time.Tick < tick; time.SetTick(time.Tick + Step))

@@ -4,8 +4,10 @@ using Quorix.Sync;
 
 namespace LocalServers.Performers;
 
+/// <summary>
 /// The performer's side of a live room: owns it, names its main path, shares objects, exchanges commands and talks. Scripts play against it.
 /// It lives by itself; `Do` is the way in from outside, and everything that it tells comes from within.
+/// </summary>
 public sealed class Performer : IRoom, IVantuTransport, IDisposable
 {
     static readonly TimeSpan Interval = TimeSpan.FromMilliseconds(30),
@@ -24,7 +26,7 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
     long lastResending;
     bool hasLeft;
 
-    /// `parts` makes what a shared object consists of, by its template, as the game's own template does.
+    /// <summary>`parts` makes what a shared object consists of, by its template, as the game's own template does.</summary>
     public Performer(Relays relays, int liveId, Func<SourceDescriptor, IEnumerable<PerformerPart>> parts)
     {
         mainRoom = new MainRoomInfo { LiveId = liveId };
@@ -53,7 +55,7 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
     public IReadOnlyCollection<VantuPeer> Peers => [.. guests.Values.Select(guest => guest.Peer)];
     public MultiPathService? MainService => main?.Service;
 
-    /// Everything that is asked of the performer goes through here.
+    /// <summary>Everything that is asked of the performer goes through here.</summary>
     public void Do(Action action)
     {
         lock (gate)
@@ -61,10 +63,10 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
                 action();
     }
 
-    /// Speaks to all who only listen: 48,000 samples a second.
+    /// <summary>Speaks to all who only listen: 48,000 samples a second.</summary>
     public void Say(ReadOnlySpan<float> samples) => voice.Add(samples);
 
-    /// Says goodbye, or, with `fails`, is cut off in the middle of it.
+    /// <summary>Says goodbye, or, with `fails`, is cut off in the middle of it.</summary>
     public void Leave(bool fails = false) =>
         Do(() =>
         {
@@ -111,7 +113,7 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
         service.CheckRoomPeer();
     }
 
-    /// A relay that was away learns where the room is now.
+    /// <summary>A relay that was away learns where the room is now.</summary>
     void Announce(PerformerPath path)
     {
         if (main is null)

@@ -2,13 +2,13 @@ using Quorix.Sync;
 
 namespace LocalServers.Performers;
 
-/// Shared objects without an engine: nothing but their values.
+/// <summary>Shared objects without an engine: nothing but their values.</summary>
 sealed class PerformerObjects(Func<SourceDescriptor, IEnumerable<PerformerPart>> parts) : ObjSyncClient
 {
     protected override IIdentity CreateFromSource(SourceDescriptor source) => new PerformerObject([.. parts(source)]);
 }
 
-/// A shared object with its values.
+/// <summary>A shared object with its values.</summary>
 public sealed class PerformerObject : IIdentity
 {
     internal PerformerObject(PerformerPart[] parts)
@@ -22,7 +22,7 @@ public sealed class PerformerObject : IIdentity
     public Authority Authority { get; private set; }
     public ISyncBehaviour[] Behaviours { get; }
 
-    /// The performer's things go with him.
+    /// <summary>The performer's things go with him.</summary>
     public bool UseMigration => false;
     public SourceDescriptor Source { get; private set; }
     public Identifier Owner { get; private set; }
@@ -47,7 +47,7 @@ public sealed class PerformerObject : IIdentity
     public void Dispose() { }
 }
 
-/// The counterpart of one synced behaviour of the game: it makes the same values in the same order.
+/// <summary>The counterpart of one synced behaviour of the game: it makes the same values in the same order.</summary>
 public abstract class PerformerPart : ISyncBehaviour
 {
     static readonly TimeSpan Interval = TimeSpan.FromMilliseconds(150),
@@ -75,7 +75,7 @@ public abstract class PerformerPart : ISyncBehaviour
     public virtual void OnUnregister(Authority authority) { }
 }
 
-/// Something that moves: the counterpart of `SimpleSyncTransform`.
+/// <summary>Something that moves: the counterpart of `SimpleSyncTransform`.</summary>
 public sealed class PerformerPlace : PerformerPart
 {
     public readonly SyncVector3 Position,

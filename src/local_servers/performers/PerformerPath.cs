@@ -6,7 +6,7 @@ using Quorix.Vantu.Rpc;
 
 namespace LocalServers.Performers;
 
-/// The performer's stay on one relay. It comes back by itself, a second after it was lost.
+/// <summary>The performer's stay on one relay. It comes back by itself, a second after it was lost.</summary>
 sealed class PerformerPath(VantuAuthInfo place, byte[] pin, CommandManager commands) : IDisposable
 {
     static readonly TimeSpan Rest = TimeSpan.FromSeconds(1);
@@ -20,7 +20,7 @@ sealed class PerformerPath(VantuAuthInfo place, byte[] pin, CommandManager comma
     public event Action<PerformerPath>? Joined;
     public event Action<byte[]>? ObjectsCame;
 
-    /// The relay's service; null while the room isn't joined.
+    /// <summary>The relay's service; null while the room isn't joined.</summary>
     public MultiPathService? Service => joining is null && client is { IsConnection: true } ? service : null;
     public MainRoomInfo? LastMainRoom { get; private set; }
     public string? RoomId { get; private set; }

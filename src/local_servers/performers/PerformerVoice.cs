@@ -4,7 +4,7 @@ using Concentus.Enums;
 
 namespace LocalServers.Performers;
 
-/// What the performer says, in frames of 20 ms, as fast as it is spoken.
+/// <summary>What the performer says, in frames of 20 ms, as fast as it is spoken.</summary>
 sealed class PerformerVoice
 {
     const int Rate = 48000,

@@ -3,40 +3,42 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
+/// <summary>
 /// All acts of a live, one after another. Ticks are the live's own time: it begins at 1,000, when the doors open, since games take 0 for none.
 /// What hasn't begun yet may change while the live goes on.
+/// </summary>
 sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
 {
     public const int DoorsTick = 1000,
         FirstTick = DoorsTick + 60000;
 
-    /// Milliseconds until everybody has seen how a game has ended.
+    /// <summary>Milliseconds until everybody has seen how a game has ended.</summary>
     const int AfterFall = 3000;
 
-    /// How many stand in front and hold a microphone.
+    /// <summary>How many stand in front and hold a microphone.</summary>
     public const int Singers = 3;
 
-    /// The number of the headband in `ornaments.csv`.
+    /// <summary>The number of the headband in `ornaments.csv`.</summary>
     const int Headband = 17;
 
-    /// A headband would stick out of a beret and of the station master's cap.
+    /// <summary>A headband would stick out of a beret and of the station master's cap.</summary>
     static readonly int[] Hatted = [3, StationMaster];
 
-    /// He announces the last song as he does a train, so many milliseconds before.
+    /// <summary>He announces the last song as he does a train, so many milliseconds before.</summary>
     const int StationMaster = 8,
         Foretold = 7000;
     const string LastSong = "まもなく、最後の曲がまいります。";
 
     readonly Lock settling = new();
 
-    /// While the first act runs, viewers may ask to be phoned.
+    /// <summary>While the first act runs, viewers may ask to be phoned.</summary>
     static readonly (int At, CallOfferState State)[] CallOffers =
     [
         (8000, CallOfferState.Offering),
         (30000, CallOfferState.After),
     ];
 
-    /// The order is only replaced as a whole: others read while somebody changes it.
+    /// <summary>The order is only replaced as a whole: others read while somebody changes it.</summary>
     volatile Order own = new(acts, 0);
     Playbill? open;
 
@@ -48,7 +50,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         public readonly Act[] Acts = [.. acts];
         public readonly int[] Begins = [.. acts.Select((_, i) => FirstTick + acts.Take(i).Sum(act => act.Length))];
 
-        /// The stage before the show, seen as the first act will begin.
+        /// <summary>The stage before the show, seen as the first act will begin.</summary>
         public Act Empty =>
             field ??= new("", "", FirstTick - DoorsTick, [])
             {
@@ -71,12 +73,12 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
 
     public int LiveId => liveId;
 
-    /// Those of all acts that were written, also while a duel has taken their place: they may come back.
+    /// <summary>Those of all acts that were written, also while a duel has taken their place: they may come back.</summary>
     public IEnumerable<GameHost> Games { get; } = [.. acts.Select(act => act.Game).OfType<GameHost>()];
     public int Length => Current.Acts.Sum(act => act.Length);
     public int EndTick => FirstTick + Length;
 
-    /// The same evening for those who aren't let in everywhere: of what is secret they hear no word.
+    /// <summary>The same evening for those who aren't let in everywhere: of what is secret they hear no word.</summary>
     public Playbill Curtained =>
         new(liveId, [])
         {
@@ -88,32 +90,32 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             Duel = Duel,
         };
 
-    /// What performers wear on this evening in place of their usual things, by the ids of `ornaments.csv`.
+    /// <summary>What performers wear on this evening in place of their usual things, by the ids of `ornaments.csv`.</summary>
     public int[] Costumes { get; init; } = [];
 
-    /// A number that changes whenever the acts do.
+    /// <summary>A number that changes whenever the acts do.</summary>
     public int Version => Current.Version;
 
-    /// The performers' game with one viewer, for when somebody is there to play it.
+    /// <summary>The performers' game with one viewer, for when somebody is there to play it.</summary>
     public Duel? Duel { get; init; }
 
-    /// The stage on which the live begins.
+    /// <summary>The stage on which the live begins.</summary>
     public Venue Venue { get; init; } = Venue.Theatre;
 
-    /// Thanks viewers; without it nobody is thanked.
+    /// <summary>Thanks viewers; without it nobody is thanked.</summary>
     public Thanks? Thanks { get; init; }
 
-    /// Tells names and what is on; without it the screen shows neither.
+    /// <summary>Tells names and what is on; without it the screen shows neither.</summary>
     public Captions? Captions { get; init; }
 
-    /// The acts with the ticks at which they begin.
+    /// <summary>The acts with the ticks at which they begin.</summary>
     public IEnumerable<(int Tick, Act Act)> Acts()
     {
         var now = Current;
         return now.Acts.Select((act, i) => (now.Begins[i], act));
     }
 
-    /// The stages with the ticks from which they are there.
+    /// <summary>The stages with the ticks from which they are there.</summary>
     public IEnumerable<(int Tick, Venue Venue)> Venues() =>
         Acts()
             .Where(one => one.Act.Move is not null)
@@ -122,7 +124,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
 
     public Venue VenueAt(long tick) => Venues().Last(one => one.Tick <= Math.Max(tick, DoorsTick)).Venue;
 
-    /// The act that runs then, and how long it has been running; after the end the last one, before the show an empty one.
+    /// <summary>The act that runs then, and how long it has been running; after the end the last one, before the show an empty one.</summary>
     public (Act Act, int Time) At(long tick)
     {
         var now = Current;
@@ -132,8 +134,10 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         return (now.Acts[i], (int)(tick - now.Begins[i]));
     }
 
+    /// <summary>
     /// The tick of the first act from then on before which something else can come that takes the place of so many milliseconds.
     /// The greeting and the farewell stay, and so does an act in which somebody's letter is read.
+    /// </summary>
     public int? FindPlace(long from, int length)
     {
         var acts = Acts().ToArray();
@@ -144,7 +148,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         return null;
     }
 
-    /// Plays these acts from that tick on, at which an act ends or the one that runs is cut off.
+    /// <summary>Plays these acts from that tick on, at which an act ends or the one that runs is cut off.</summary>
     public void GoOn(int from, IEnumerable<Act> with)
     {
         var before = Acts()
@@ -153,7 +157,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         own = new Order([.. before, .. with], own.Version + 1);
     }
 
-    /// What has been decided on the stage by then takes effect: a game that was over before its time is cut off, with a few words to that, and the audience has chosen what is next.
+    /// <summary>What has been decided on the stage by then takes effect: a game that was over before its time is cut off, with a few words to that, and the audience has chosen what is next.</summary>
     public void Settle(long tick)
     {
         if (open is not null)
@@ -185,7 +189,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         return null;
     }
 
-    /// Every track that comes, changes or goes, with its tick.
+    /// <summary>Every track that comes, changes or goes, with its tick.</summary>
     public IEnumerable<(long Tick, Cue Cue)> Cues()
     {
         // A duel may change the evening at any moment, so all cues come from one and the same list of acts.
@@ -245,7 +249,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         yield return (EndTick, new Cue(0, () => Status(LiveStatus.After)));
     }
 
-    /// Takes from the stage who leaves it and brings who comes, each with a balloon for what is said.
+    /// <summary>Takes from the stage who leaves it and brings who comes, each with a balloon for what is said.</summary>
     IEnumerable<(long Tick, Cue Cue)> Turnover(long tick, HashSet<int> before, HashSet<int> now)
     {
         foreach (var gone in before.Except(now))
@@ -263,7 +267,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         }
     }
 
-    /// Shows a song's title and words, and what the singers hold and wear for it. One that is sung again goes on: who chooses a gift meanwhile isn't disturbed.
+    /// <summary>Shows a song's title and words, and what the singers hold and wear for it. One that is sung again goes on: who chooses a gift meanwhile isn't disturbed.</summary>
     IEnumerable<(long Tick, Cue Cue)> Singing(
         long tick,
         Act act,
@@ -289,7 +293,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                 yield return (tick, new Cue(0, () => PutOnHeadband(singer)));
     }
 
-    /// What a performer says for a gift then, or null: nobody talks while a film runs.
+    /// <summary>What a performer says for a gift then, or null: nobody talks while a film runs.</summary>
     public string? ThanksOf(Act act, int performer, int time, long tick) =>
         LiveFilm.Find(act.Name) is null
             ? Thanks?.Between(act.BusyTimes, time, tick, performer, act.Cast[0] == performer)
@@ -318,7 +322,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             .. FanBoard.Places.Select((_, i) => (Func<TrackInfo>)(() => FanBoard.Appear(i + 1))),
         ];
 
-    /// One line for all viewers; none any more when it is empty.
+    /// <summary>One line for all viewers; none any more when it is empty.</summary>
     public static NoticeTrackInfo Notice(string text) =>
         new()
         {
@@ -329,7 +333,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
 
     static LiveTrackInfo Status(LiveStatus status) => new() { TrackID = TrackIds.Live, Status = status };
 
-    /// She wears the headband for an evening's last song.
+    /// <summary>She wears the headband for an evening's last song.</summary>
     AccessoryTrackInfo PutOnHeadband(int pellomaId) =>
         new()
         {

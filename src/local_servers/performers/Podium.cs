@@ -3,12 +3,12 @@ using Quorix.Pelloma;
 
 namespace LocalServers.Performers;
 
-/// Where those stand for whom the stage has no room in one row: behind the others, and above their heads.
+/// <summary>Where those stand for whom the stage has no room in one row: behind the others, and above their heads.</summary>
 static class Podium
 {
     const string Model = "Podium";
 
-    /// How many have room on the stage without it.
+    /// <summary>How many have room on the stage without it.</summary>
     const int Room = 5;
     const float Height = .5f,
         Edge = -.5f;
@@ -24,7 +24,7 @@ static class Podium
 
     public static bool IsFor(int cast) => cast > Room;
 
-    /// A place in the stage's own space, but mirrored: left, up and forward, as a performer sees them.
+    /// <summary>A place in the stage's own space, but mirrored: left, up and forward, as a performer sees them.</summary>
     public static Vector3 Raise(Vector2 place, int cast) =>
         new(place.X, IsFor(cast) && place.Y < Edge ? Height : 0, place.Y);
 

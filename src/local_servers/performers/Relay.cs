@@ -3,13 +3,13 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// Performs a live by the clock, for those who watch it as it happens.
+/// <summary>Performs a live by the clock, for those who watch it as it happens.</summary>
 sealed class Relay : IDisposable
 {
     const int DatagramSize = 1100,
         FlushInterval = 60;
 
-    /// How long after its end, and how often, the viewers hear that the live is over.
+    /// <summary>How long after its end, and how often, the viewers hear that the live is over.</summary>
     const int Goodbye = 8000,
         GoodbyeInterval = 500,
         Goodbyes = 5;
@@ -20,7 +20,7 @@ sealed class Relay : IDisposable
     long flushed,
         goodbyes;
 
-    /// `isAdmitted`: for those who may hear secrets.
+    /// <summary>`isAdmitted`: for those who may hear secrets.</summary>
     public Relay(Broadcast live, bool isAdmitted, Action<byte[]> send)
     {
         this.live = live;
@@ -34,7 +34,7 @@ sealed class Relay : IDisposable
         packer.OnFlush += send;
     }
 
-    /// Sends what has happened since the last call.
+    /// <summary>Sends what has happened since the last call.</summary>
     public void Play()
     {
         live.Play();

@@ -4,13 +4,13 @@ using Sounds;
 
 namespace LocalServers.Performers;
 
-/// Every live that there is, as its acts: `evenings.csv` says which, `shows` what happens in them.
+/// <summary>Every live that there is, as its acts: `evenings.csv` says which, `shows` what happens in them.</summary>
 sealed class Repertoire
 {
-    /// So many greetings and farewells of each performer take turns; from the second on, their acts end in their number.
+    /// <summary>So many greetings and farewells of each performer take turns; from the second on, their acts end in their number.</summary>
     public const int Versions = 2;
 
-    /// Everybody knows it, so it is sung where nothing else is written.
+    /// <summary>Everybody knows it, so it is sung where nothing else is written.</summary>
     public const string FirstSong = "ToyBox";
 
     readonly string folder;
@@ -18,13 +18,13 @@ sealed class Repertoire
     readonly Readings readings;
     readonly CsvRow[] evenings;
 
-    /// What performers say when a call breaks off.
+    /// <summary>What performers say when a call breaks off.</summary>
     readonly ILookup<int, string> lost;
     readonly GameTexts games;
     readonly Captions captions;
     readonly Dictionary<int, Venue> venues;
 
-    /// Acts that are watched alone.
+    /// <summary>Acts that are watched alone.</summary>
     readonly (string Act, string Title, int[] Cast, int Seconds)[] letters;
 
     public Repertoire(string contentFolder)
@@ -68,7 +68,7 @@ sealed class Repertoire
         games = new GameTexts(name => Slips.LeaveOutRows(() => Table(name)));
     }
 
-    /// Reads all that a live will ask of it: whatever is wrong is told at the start, and takes this evening's own acts alone.
+    /// <summary>Reads all that a live will ask of it: whatever is wrong is told at the start, and takes this evening's own acts alone.</summary>
     void Check(CsvRow evening)
     {
         if (!venues.ContainsKey(evening.Number("stage")))
@@ -78,10 +78,10 @@ sealed class Repertoire
             throw evening.Error($"has \"{duel}\" for duel, where a game and a performer's number belong");
     }
 
-    /// What the audience writes, by occasion.
+    /// <summary>What the audience writes, by occasion.</summary>
     public CsvTable Audience { get; }
 
-    /// All names that `evenings.csv` and `Acts` may use.
+    /// <summary>All names that `evenings.csv` and `Acts` may use.</summary>
     public IEnumerable<string> Names =>
         [
             .. talks.Keys,
@@ -95,7 +95,7 @@ sealed class Repertoire
             .. Partner.PartnerGames.All.Keys,
         ];
 
-    /// The acts for a row of the table of lives, with the performers who sing in it. `acts` go in place of its own, a duel among them.
+    /// <summary>The acts for a row of the table of lives, with the performers who sing in it. `acts` go in place of its own, a duel among them.</summary>
     public Playbill Get(
         int live,
         int row,
@@ -193,7 +193,7 @@ sealed class Repertoire
         return new Playbill(live, [letter with { Cues = _ => ShowPresent(letter) }]);
     }
 
-    /// When the box opens, in letters that have a present: all has been said about it, and the farewell begins.
+    /// <summary>When the box opens, in letters that have a present: all has been said about it, and the farewell begins.</summary>
     public int PresentOf(string letter) => PresentOf(Talk(letters[NumberOf(letter)]));
 
     static int PresentOf(Act letter) => letter.Lines[^1].At;
@@ -211,7 +211,7 @@ sealed class Repertoire
     Act Talk((string Act, string Title, int[] Cast, int Seconds) talk) =>
         new ShowTable(Path.Combine(folder, $"{talk.Act}.csv")).Talk(talk.Title, talk.Cast, talk.Seconds * 1000, Read);
 
-    /// How a line sounds, without what is only done.
+    /// <summary>How a line sounds, without what is only done.</summary>
     string Read(string words)
     {
         var reading = readings.Read(words);

@@ -2,18 +2,20 @@ using System.Text.RegularExpressions;
 
 namespace LocalServers.Performers;
 
+/// <summary>
 /// Between two acts somebody on the stage answers the house: by name, and to what was really given or written a moment ago. Whoever watches goes before the people of the town.
 /// What is said stands in `game_talk.csv`, first the call (`Reply.Gift`), then the answer (`Reply.ToGift`).
+/// </summary>
 sealed class Reply
 {
-    /// The act's name in the tables of evenings.
+    /// <summary>The act's name in the tables of evenings.</summary>
     public const string Name = "reply";
 
     const int Bars = 6,
         ShortCall = 22,
         LongestQuote = 16;
 
-    /// What can be answered, by its worth: the later, the better.
+    /// <summary>What can be answered, by its worth: the later, the better.</summary>
     static readonly string[] Worth =
     [
         Favour.Claps,
@@ -24,7 +26,7 @@ sealed class Reply
         Favour.Gift,
     ];
 
-    /// What a comment may be about; the first that fits counts.
+    /// <summary>What a comment may be about; the first that fits counts.</summary>
     static readonly (string Topic, Regex Words)[] Topics =
     [
         ("Question", new("[？?]")),
@@ -106,7 +108,7 @@ sealed class Reply
                 _ => null,
             });
 
-    /// The hall claps, she looks who it was, she answers.
+    /// <summary>The hall claps, she looks who it was, she answers.</summary>
     Act Perform(GameLine call, GameLine answer)
     {
         string[] Row(int bar, string camera, string part) =>

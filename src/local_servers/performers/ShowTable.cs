@@ -2,30 +2,30 @@ using System.Globalization;
 
 namespace LocalServers.Performers;
 
-/// An act as it is written: a row a moment, with the camera, the light, and what each performer does and says. It begins with the name of its song, or with "talk".
+/// <summary>An act as it is written: a row a moment, with the camera, the light, and what each performer does and says. It begins with the name of its song, or with "talk".</summary>
 sealed class ShowTable
 {
     const int FirstPerformer = 3;
 
-    /// The columns' names, the marks, and 1 since lines are counted from there.
+    /// <summary>The columns' names, the marks, and 1 since lines are counted from there.</summary>
     const int LinesBefore = 3;
 
-    /// Talk has a beat too, for its movements.
+    /// <summary>Talk has a beat too, for its movements.</summary>
     const int TalkBeats = 4;
     const float TalkBeatLength = 600;
 
-    /// Milliseconds that a row of talk counts by.
+    /// <summary>Milliseconds that a row of talk counts by.</summary>
     public const int TalkBar = (int)(TalkBeats * TalkBeatLength);
 
-    /// The bars in which so many seconds fit.
+    /// <summary>The bars in which so many seconds fit.</summary>
     public static int BarsFor(float seconds) => (int)MathF.Ceiling(seconds * 1000 / TalkBar);
 
-    /// Whoever isn't in the table dances along in a small way, between those who are.
+    /// <summary>Whoever isn't in the table dances along in a small way, between those who are.</summary>
     static readonly Vector2[] BackRow = [new(.34f, -1.04f), new(-.34f, -1.04f)];
     static readonly string[] BackRowMoves = ["sway", "clap", "nod"],
         PodiumMoves = ["knees", "heart", "yes"];
 
-    /// Places for one, two and three who talk.
+    /// <summary>Places for one, two and three who talk.</summary>
     static readonly string[][] TalkMarks =
     [
         ["0 0"],
@@ -50,7 +50,7 @@ sealed class ShowTable
 
     FormatException Error(int row, string what) => new($"shows/{name}.csv, line {row + LinesBefore}: {what}");
 
-    /// The first line has the marks.
+    /// <summary>The first line has the marks.</summary>
     public ShowTable(string name, string[][] lines)
     {
         this.name = name;
@@ -58,10 +58,10 @@ sealed class ShowTable
         rows = lines[1..];
     }
 
-    /// Where so many stand who have nothing written for them; the first three play.
+    /// <summary>Where so many stand who have nothing written for them; the first three play.</summary>
     public static string[] MarksFor(int cast) => TalkMarks[Math.Min(cast, TalkMarks.Length) - 1];
 
-    /// The song in the voices of these performers, the first in front.
+    /// <summary>The song in the voices of these performers, the first in front.</summary>
     public Act Sing(int[] cast)
     {
         var song = SongBook.Get(name, cast);
@@ -96,7 +96,7 @@ sealed class ShowTable
         };
     }
 
-    /// `read` knows how a line is spoken.
+    /// <summary>`read` knows how a line is spoken.</summary>
     public Act Talk(string title, int[] cast, int length, Func<string, string> read)
     {
         int TimeOf(int row) => row < rows.Length ? (int)(BeatOf(row, TalkBeats, 0) * TalkBeatLength) : length;
@@ -134,7 +134,7 @@ sealed class ShowTable
         };
     }
 
-    /// The act without a word: what is said comes later, and the mouths with it.
+    /// <summary>The act without a word: what is said comes later, and the mouths with it.</summary>
     public Act Improvise(string title, int[] cast, int length, Func<int, float[][]?> mouthOf) =>
         new(name, title, length, cast)
         {
@@ -144,7 +144,7 @@ sealed class ShowTable
             Camera = Shots(cast, row => (int)(BeatOf(row, TalkBeats, 0) * TalkBeatLength)),
         };
 
-    /// The camera of an improvised act, with its cuts until now.
+    /// <summary>The camera of an improvised act, with its cuts until now.</summary>
     public CameraTable Film(int[] cast, IEnumerable<(int At, string Words)> cuts) =>
         new([.. cuts], MarksOf(cast), FirstSide(cast)) { IsImprovised = true };
 
@@ -170,7 +170,7 @@ sealed class ShowTable
                 ),
         ];
 
-    /// What each of the cast does, and where she begins. The first ones may sing.
+    /// <summary>What each of the cast does, and where she begins. The first ones may sing.</summary>
     public (Figures.Evening Evening, Vector2 Place)[] Play(int[] cast, int beatsPerBar, int beats, int singers)
     {
         Vector2[] places = [.. MarksFor(cast), .. Podium.IsFor(cast.Length) ? Podium.Places : BackRow];
@@ -200,7 +200,7 @@ sealed class ShowTable
         }
     }
 
-    /// What stands in brackets before the words is done, not said.
+    /// <summary>What stands in brackets before the words is done, not said.</summary>
     public static string Shown(string words) =>
         words.StartsWith('（') ? words[(words.IndexOf('）') + 1)..].Trim() : words;
 
@@ -212,7 +212,7 @@ sealed class ShowTable
 
     int FirstSide(int[] cast) => cast[0] + name.Length;
 
-    /// Fewer than the act was written for stand in the middle too.
+    /// <summary>Fewer than the act was written for stand in the middle too.</summary>
     Vector2[] MarksFor(int[] cast)
     {
         var middle = cast.Length < marks.Length ? marks[..cast.Length].Average(mark => mark.X) : 0;
@@ -224,7 +224,7 @@ sealed class ShowTable
             ? (int.Parse(rows[row][0].Split(' ')[^1], CultureInfo.InvariantCulture) - 1) * beatsPerBar
             : end;
 
-    /// On the stage; marks are mirrored, as performers see them.
+    /// <summary>On the stage; marks are mirrored, as performers see them.</summary>
     public static Vector3 PlaceOf(string mark) => new(-Mark(mark).X, 0, Mark(mark).Y);
 
     static Vector2 Mark(string cell) =>

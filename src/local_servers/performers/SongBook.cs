@@ -4,12 +4,12 @@ using Sounds;
 
 namespace LocalServers.Performers;
 
-/// The songs of lives, in anybody's voices. Each is made once, and kept by the machine.
+/// <summary>The songs of lives, in anybody's voices. Each is made once, and kept by the machine.</summary>
 static class SongBook
 {
     const int Bits = 112_000;
 
-    /// The voices of these performers, in the order of the song's parts.
+    /// <summary>The voices of these performers, in the order of the song's parts.</summary>
     public static Song Get(string name, int[] cast) =>
         Song.All.First(song => song.Name == name) with
         {
@@ -32,7 +32,7 @@ static class SongBook
         }
     }
 
-    /// In the voices of those whose song it is until these voices have been made, which takes some seconds.
+    /// <summary>In the voices of those whose song it is until these voices have been made, which takes some seconds.</summary>
     public static IReadOnlyList<ReadOnlyMemory<byte>> Sound(Song song)
     {
         if (!MadeFiles.Has(PathOf(song), ContentFile.SignOf(typeof(Output))))
@@ -40,11 +40,11 @@ static class SongBook
         return OpusFile.Packets(Recording(song));
     }
 
-    /// Makes the sound when it isn't there.
+    /// <summary>Makes the sound when it isn't there.</summary>
     public static byte[] Recording(Song song) =>
         ContentFile.Made(PathOf(song), typeof(Output), () => Encode(Output.Sung(song).Render().Sound)).Read();
 
-    /// Mouth shapes by the performers' names, 50 rows a second.
+    /// <summary>Mouth shapes by the performers' names, 50 rows a second.</summary>
     public static Dictionary<string, float[][]> Mouths(Song song) =>
         Output.Sung(song).Mouths().ToDictionary(mouth => mouth.Who, mouth => mouth.Mouth.Weights);
 
@@ -56,7 +56,7 @@ static class SongBook
         return OpusFile.Write(samples, 2, Bits);
     }
 
-    /// The original recordings are those that are packed.
+    /// <summary>The original recordings are those that are packed.</summary>
     static string PathOf(Song song) =>
         Song.All.Any(original => original.Name == song.Name && original.Cast.SequenceEqual(song.Cast))
             ? $"Audio/Live/{song.Name}.bundle/{song.Name}.opus"

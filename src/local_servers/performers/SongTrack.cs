@@ -3,7 +3,7 @@ using Sounds;
 
 namespace LocalServers.Performers;
 
-/// A song as the house sees it: its title, its lines, and how light sticks and beams go along. What is so now is said again each second.
+/// <summary>A song as the house sees it: its title, its lines, and how light sticks and beams go along. What is so now is said again each second.</summary>
 /// <param name="isSpeaking">Somebody thanks a viewer then: his name is worth more than the line that is sung.</param>
 sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf, Func<long, bool> isSpeaking)
 {
@@ -12,7 +12,7 @@ sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf, Func<long, bool>
         LookEvery = 200,
         LightColors = 5;
 
-    /// Colours of the stage; songs without a colour of their own are golden.
+    /// <summary>Colours of the stage; songs without a colour of their own are golden.</summary>
     const int Amber = 1,
         Gold = 2,
         Blue = 3,

@@ -7,7 +7,7 @@ using Dorne;
 
 namespace LocalServers.Performers;
 
-/// Sends lives to their viewers as they happen, in datagrams. It lets in who shows the key that the game server gave him, and passes on nothing that viewers send.
+/// <summary>Sends lives to their viewers as they happen, in datagrams. It lets in who shows the key that the game server gave him, and passes on nothing that viewers send.</summary>
 public sealed class SyncService : IDisposable
 {
     const int Interval = 20,
@@ -35,11 +35,11 @@ public sealed class SyncService : IDisposable
         timer = new Timer(_ => Play(), null, Interval, Interval);
     }
 
-    /// Troubles on purpose: it neither hears nor says anything, or loses so many of a hundred datagrams.
+    /// <summary>Troubles on purpose: it neither hears nor says anything, or loses so many of a hundred datagrams.</summary>
     public bool IsDown { get; set; }
     public int LossPercent { get; set; }
 
-    /// What lets one user into one live.
+    /// <summary>What lets one user into one live.</summary>
     public DorneAuthInfo Admit(int live, string user = "", bool isAdmitted = false)
     {
         var (id, key) = (RandomNumberGenerator.GetHexString(16, true), RandomNumberGenerator.GetHexString(32, true));
@@ -53,7 +53,7 @@ public sealed class SyncService : IDisposable
         };
     }
 
-    /// Lets the user hear what is secret too.
+    /// <summary>Lets the user hear what is secret too.</summary>
     public void LetIn(int live, string user)
     {
         foreach (var (id, ticket) in tickets)
@@ -118,7 +118,7 @@ public sealed class SyncService : IDisposable
         }
     }
 
-    /// Checks the signature; each one counts once.
+    /// <summary>Checks the signature; each one counts once.</summary>
     bool IsSigned(PacketRequestConnection request, int live) =>
         tickets.TryGetValue(request.ID, out var ticket)
         && ticket.Live == live
@@ -150,7 +150,7 @@ public sealed class SyncService : IDisposable
         }
     }
 
-    /// What goes wrong in one live breaks it off for its viewers, who ask again; nobody else notices it.
+    /// <summary>What goes wrong in one live breaks it off for its viewers, who ask again; nobody else notices it.</summary>
     void Play((int Live, bool IsAdmitted) group)
     {
         try

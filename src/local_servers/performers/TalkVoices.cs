@@ -5,7 +5,7 @@ using Sounds;
 
 namespace LocalServers.Performers;
 
-/// All that is said in one act, as one sound, with the mouths that say it. It is made once, and kept by the machine, unless the act has no name: then it is only for now.
+/// <summary>All that is said in one act, as one sound, with the mouths that say it. It is made once, and kept by the machine, unless the act has no name: then it is only for now.</summary>
 sealed class TalkVoices(string act, int length, IReadOnlyList<TalkVoices.Spoken> lines)
 {
     const double Loudness = -23;
@@ -13,7 +13,7 @@ sealed class TalkVoices(string act, int length, IReadOnlyList<TalkVoices.Spoken>
 
     readonly string sign = Packer.Hash(string.Join('\n', lines));
 
-    /// What is said when, as the voices read it.
+    /// <summary>What is said when, as the voices read it.</summary>
     public sealed record Spoken(int At, int PellomaId, string Reading);
 
     public IReadOnlyList<ReadOnlyMemory<byte>> Sound() => OpusFile.Packets(Made("opus", () =>

@@ -1,24 +1,24 @@
 namespace LocalServers.Performers;
 
-/// Whoever gives something is thanked at once, also in the middle of a song: the performer beams, and his name stands over her head.
+/// <summary>Whoever gives something is thanked at once, also in the middle of a song: the performer beams, and his name stands over her head.</summary>
 sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
 {
     public const string Face = "Joy";
 
-    /// Milliseconds after the gift was given: then it has landed.
+    /// <summary>Milliseconds after the gift was given: then it has landed.</summary>
     const int From = 1500,
         Until = 5000;
 
-    /// A performer who is speaking gives thanks in her next pause that is at least so long, if that comes soon enough.
+    /// <summary>A performer who is speaking gives thanks in her next pause that is at least so long, if that comes soon enough.</summary>
     const int ShortestPause = 1200,
         LongestWait = 15_000;
 
-    /// What she says then, or null. Whoever really watches goes before the people of the town.
+    /// <summary>What she says then, or null. Whoever really watches goes before the people of the town.</summary>
     /// <param name="speaksForAll">She thanks for what was given to nobody in particular.</param>
     public string? At(long tick, int pellomaId, bool speaksForAll = true) =>
         For(tick - Until, tick - From, pellomaId, speaksForAll);
 
-    /// The same for somebody who is often busy: what lands meanwhile waits for her next pause.
+    /// <summary>The same for somebody who is often busy: what lands meanwhile waits for her next pause.</summary>
     /// <param name="busy">From when until when, one after the other, as `time` counts.</param>
     public string? Between(
         IEnumerable<(int From, int Until)> busy,
@@ -52,7 +52,7 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
         return For(zero + first, zero + last, pellomaId, speaksForAll);
     }
 
-    /// Thanks for what was given after `from` and before `until`.
+    /// <summary>Thanks for what was given after `from` and before `until`.</summary>
     string? For(long from, long until, int pellomaId, bool speaksForAll)
     {
         var favour = guests()

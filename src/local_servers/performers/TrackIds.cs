@@ -1,6 +1,6 @@
 namespace LocalServers.Performers;
 
-/// The tracks that every live has.
+/// <summary>The tracks that every live has.</summary>
 static class TrackIds
 {
     public const int Live = 1,
@@ -21,7 +21,7 @@ static class TrackIds
 
     public static int OfGift(int place) => 60 + place;
 
-    /// What she asks all viewers, the band that tells what is on, and the plate with a performer's name.
+    /// <summary>What she asks all viewers, the band that tells what is on, and the plate with a performer's name.</summary>
     public const int Question = 45,
         Band = 46,
         NamePlate = 47;
@@ -29,19 +29,19 @@ static class TrackIds
     public const int Podium = 48,
         Film = 44;
 
-    /// What opens and closes on a stage.
+    /// <summary>What opens and closes on a stage.</summary>
     public static int CurtainOf(int stageId) => 70 + stageId;
 
     public static int HeadbandOf(int pellomaId) => 80 + pellomaId;
 
-    /// What is heard of a game that somebody really plays.
+    /// <summary>What is heard of a game that somebody really plays.</summary>
     public const int PlayedSounds = 49;
 
-    /// The board of one of the live's first fans.
+    /// <summary>The board of one of the live's first fans.</summary>
     public static int OfFan(int place) => 50 + place;
 
     public static int OfGame(int settingId) => 100 + settingId;
 
-    /// What a game puts on the stage.
+    /// <summary>What a game puts on the stage.</summary>
     public static int OfThing(int number) => 200 + number;
 }

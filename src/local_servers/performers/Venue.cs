@@ -4,11 +4,11 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// A place for lives (`stages.csv`), in the colours in which it is first seen there.
+/// <summary>A place for lives (`stages.csv`), in the colours in which it is first seen there.</summary>
 /// <param name="Curtain">A thing of the stage that opens while somebody sings, or none.</param>
 sealed record Venue(LiveStage Stage, string Curtain)
 {
-    /// How long the gate takes to cover the stage: until then the old one stays as it is.
+    /// <summary>How long the gate takes to cover the stage: until then the old one stays as it is.</summary>
     const int Covering = 1500;
 
     public static readonly Venue Theatre = new(new LiveStage { LiveStageId = 1, ModelId = 1 }, "");
@@ -27,7 +27,7 @@ sealed record Venue(LiveStage Stage, string Curtain)
             },
         };
 
-    /// The cues that show the stage, from one tick until another.
+    /// <summary>The cues that show the stage, from one tick until another.</summary>
     public IEnumerable<(int Tick, Cue Cue)> Cues(Playbill playbill, int from, int until)
     {
         yield return (

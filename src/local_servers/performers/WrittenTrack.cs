@@ -2,12 +2,12 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// Records what is written for a track.
+/// <summary>Records what is written for a track.</summary>
 sealed class WrittenTrack : TrackRecorder
 {
     Action<WrittenTrack, long> play = null!;
 
-    /// Called at every step of the live, with its tick.
+    /// <summary>Called at every step of the live, with its tick.</summary>
     public void Setup(Action<WrittenTrack, long> play) => this.play = play;
 
     public override void Update() => play(this, Tick);
@@ -15,7 +15,7 @@ sealed class WrittenTrack : TrackRecorder
     public void Record(MediaTrackData data, long tick) => base.Record(data, tick);
 }
 
-/// The time of a live that is moved by hand.
+/// <summary>The time of a live that is moved by hand.</summary>
 sealed class WrittenTime : IMediaTimer
 {
     public long Tick { get; private set; }

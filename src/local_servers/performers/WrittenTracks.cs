@@ -5,7 +5,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// The sound of a live. It never stops, since everything else follows it.
+/// <summary>The sound of a live. It never stops, since everything else follows it.</summary>
 sealed class SoundTrack(Playbill playbill)
 {
     public const int PacketLength = 20;
@@ -31,15 +31,15 @@ sealed class SoundTrack(Playbill playbill)
     }
 }
 
-/// How the live is seen. Viewers glide from one sample to the next, but not over a cut.
+/// <summary>How the live is seen. Viewers glide from one sample to the next, but not over a cut.</summary>
 sealed class ShotTrack(Playbill playbill)
 {
     const int Interval = 400;
 
-    /// So far may a performer step from her mark before the camera follows, in metres: it doesn't dance along.
+    /// <summary>So far may a performer step from her mark before the camera follows, in metres: it doesn't dance along.</summary>
     const float Slack = .1f;
 
-    /// No act has more cuts.
+    /// <summary>No act has more cuts.</summary>
     const int MostCuts = 1000;
 
     Shot? last;
@@ -79,7 +79,7 @@ sealed class ShotTrack(Playbill playbill)
     }
 }
 
-/// One performer: her pose, her mouth, her face.
+/// <summary>One performer: her pose, her mouth, her face.</summary>
 sealed class PerformerTrack(Playbill playbill, int pellomaId)
 {
     const int PoseInterval = 30,
@@ -105,13 +105,13 @@ sealed class PerformerTrack(Playbill playbill, int pellomaId)
     }
 }
 
-/// What a performer says, over her head; without words it isn't seen.
+/// <summary>What a performer says, over her head; without words it isn't seen.</summary>
 sealed class BalloonTrack(Playbill playbill, int pellomaId)
 {
     const string Model = "Balloon",
         Words = "Words";
 
-    /// The top of her head above her hips, when she stands upright, and where they are then.
+    /// <summary>The top of her head above her hips, when she stands upright, and where they are then.</summary>
     const float Head = .9f,
         Hips = .56f;
     const int Interval = 200;
@@ -176,7 +176,7 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
     }
 }
 
-/// What the viewers do, for all others to see. Each travels alone, since a datagram has little room.
+/// <summary>What the viewers do, for all others to see. Each travels alone, since a datagram has little room.</summary>
 sealed class AudienceTracks(Guestbook guests)
 {
     const int Interval = 200,
@@ -205,16 +205,16 @@ sealed class AudienceTracks(Guestbook guests)
     }
 }
 
-/// Who has the most points so far, on the wall behind the stage. A game has displays of its own, so it is away then.
+/// <summary>Who has the most points so far, on the wall behind the stage. A game has displays of its own, so it is away then.</summary>
 sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
 {
     const string Model = "FanBoard";
     const int Interval = 1000;
 
-    /// Places of the first, the second and the third; where the band tells what is on, there is only the last one.
+    /// <summary>Places of the first, the second and the third; where the band tells what is on, there is only the last one.</summary>
     public static readonly Vector3[] Places = [new(-.72f, 1.95f, -1.3f), new(0, 2.05f, -1.3f), new(.72f, 1.95f, -1.3f)];
 
-    /// The same below a board that hangs over the stage and tells what is on. The third's is behind whoever stands in the middle.
+    /// <summary>The same below a board that hangs over the stage and tells what is on. The third's is behind whoever stands in the middle.</summary>
     static readonly Vector3[] s_PlacesBelowBoard =
     [
         new(-.72f, 1.6f, -1.2f),

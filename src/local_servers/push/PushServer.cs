@@ -7,7 +7,7 @@ using Microsoft.AspNetCore.Routing;
 
 namespace LocalServers.Push;
 
-/// Sends messages to running games. Each game has a token of its own, and asks again and again for what came for it.
+/// <summary>Sends messages to running games. Each game has a token of its own, and asks again and again for what came for it.</summary>
 public sealed class PushServer : ILocalServer
 {
     const int MostWaiting = 100;
@@ -61,7 +61,7 @@ public sealed class PushServer : ILocalServer
         }
     }
 
-    /// Sends a message to one game by its token, to those that subscribed to a topic, or to all.
+    /// <summary>Sends a message to one game by its token, to those that subscribed to a topic, or to all.</summary>
     async Task<IResult> Send(HttpRequest request, string? token, string? topic)
     {
         using var reader = new StreamReader(request.Body);

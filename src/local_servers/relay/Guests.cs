@@ -3,21 +3,23 @@ using System.Security.Cryptography;
 
 namespace LocalServers.Relay;
 
+/// <summary>
 /// Someone who may enter the room of a live. On every relay and after every reconnect he is the same.
 /// `SessionId` is a GUID's text, `Role` "owner", "user" or "visitor".
+/// </summary>
 public sealed record Guest(int LiveId, string SessionId, int PlayerId, string Role)
 {
     internal string ReliableToken { get; } = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
     internal string UnreliableToken { get; } = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
 }
 
-/// Who may enter which room. All relays share one list.
+/// <summary>Who may enter which room. All relays share one list.</summary>
 public sealed class Guests
 {
     readonly Dictionary<(int LiveId, string Name, string Role), Guest> guests = [];
     readonly ConcurrentDictionary<string, Guest> tokens = [];
 
-    /// The same name in the same role is the same guest.
+    /// <summary>The same name in the same role is the same guest.</summary>
     public Guest Invite(int liveId, string name, string role)
     {
         lock (guests)

@@ -1,11 +1,11 @@
 namespace LocalServers.Relay;
 
-/// What clients reach on a relay under its service ids. The relay calls its services one at a time, so they need no locks.
+/// <summary>What clients reach on a relay under its service ids. The relay calls its services one at a time, so they need no locks.</summary>
 public interface IRelayService
 {
-    /// An error drops the message alone.
+    /// <summary>An error drops the message alone.</summary>
     void Receive(RelaySession from, short serviceId, byte[] payload, bool reliable);
 
-    /// The session has ended. Its guest may come again, with a session of its own.
+    /// <summary>The session has ended. Its guest may come again, with a session of its own.</summary>
     void Leave(RelaySession session) { }
 }

@@ -3,7 +3,7 @@ using Quorix.Vantu.Relay;
 
 namespace LocalServers.Relay;
 
-/// Hands small messages from player to player of one room, as they are.
+/// <summary>Hands small messages from player to player of one room, as they are.</summary>
 sealed class PlayerRelay(RelayServer relay) : IRelayService
 {
     public void Receive(RelaySession from, short serviceId, byte[] payload, bool reliable)

@@ -3,7 +3,7 @@ using Quorix.Vantu;
 
 namespace LocalServers.Relay;
 
-/// The frames that only a server writes.
+/// <summary>The frames that only a server writes.</summary>
 static class RelayFrames
 {
     public static byte[] Hello(OpCode op, HandshakeStatus status, object? token, string message)

@@ -11,14 +11,14 @@ using Quorix.Vantu.Relay;
 
 namespace LocalServers.Relay;
 
-/// Carries messages between clients and services, by TLS and by encrypted datagrams, on two free ports of the loopback address.
+/// <summary>Carries messages between clients and services, by TLS and by encrypted datagrams, on two free ports of the loopback address.</summary>
 public sealed class RelayServer : IDisposable
 {
     static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(1),
         LongestSilence = TimeSpan.FromSeconds(20),
         LongestHello = LongestSilence;
 
-    /// Nobody needs more bytes to say who he is.
+    /// <summary>Nobody needs more bytes to say who he is.</summary>
     const int LongestHelloFrame = 1024;
 
     readonly Guests guests;
@@ -43,7 +43,7 @@ public sealed class RelayServer : IDisposable
         new Thread(ReceiveDatagrams) { Name = "relay datagrams", IsBackground = true }.Start();
     }
 
-    /// While it is set, all connections are cut and none succeeds, as if the network were down.
+    /// <summary>While it is set, all connections are cut and none succeeds, as if the network were down.</summary>
     public bool IsDown
     {
         get;
@@ -56,14 +56,14 @@ public sealed class RelayServer : IDisposable
         }
     }
 
-    /// While it is set, no datagram passes, so that clients fall back to TCP.
+    /// <summary>While it is set, no datagram passes, so that clients fall back to TCP.</summary>
     public bool DropsDatagrams
     {
         get => LossPercent == 100;
         set => LossPercent = value ? 100 : 0;
     }
 
-    /// How many of a hundred datagrams get lost on each way.
+    /// <summary>How many of a hundred datagrams get lost on each way.</summary>
     public int LossPercent { get; set; }
 
     bool IsLost => Random.Shared.Next(100) < LossPercent;
@@ -77,7 +77,7 @@ public sealed class RelayServer : IDisposable
     public IEnumerable<RelaySession> InRoom(int liveId) =>
         sessions.Values.Where(session => session.Guest.LiveId == liveId);
 
-    /// Issues the credentials with which the guest connects.
+    /// <summary>Issues the credentials with which the guest connects.</summary>
     public VantuAuthInfo Admit(Guest guest) =>
         new()
         {

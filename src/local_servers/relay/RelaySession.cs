@@ -5,10 +5,10 @@ using Quorix.Vantu;
 
 namespace LocalServers.Relay;
 
-/// One client's stay at a relay, from its hello until the connection ends.
+/// <summary>One client's stay at a relay, from its hello until the connection ends.</summary>
 public sealed class RelaySession
 {
-    /// A client that takes nothing while so many frames wait is gone.
+    /// <summary>A client that takes nothing while so many frames wait is gone.</summary>
     const int MostWaiting = 20_000;
 
     readonly RelayServer relay;
@@ -38,14 +38,14 @@ public sealed class RelaySession
     internal ReliableSessionToken Token { get; }
     internal UdpPacketData Packets { get; }
 
-    /// Where the client's datagrams come from; null until the first one has come.
+    /// <summary>Where the client's datagrams come from; null until the first one has come.</summary>
     internal SocketAddress? Address { get; set; }
 
-    /// True when the client can't be reached by UDP and has asked for TCP.
+    /// <summary>True when the client can't be reached by UDP and has asked for TCP.</summary>
     internal bool IsFallback { get; set; }
     internal long LastHeard { get; set; }
 
-    /// Sends a message; any thread may call. What is unreliable may be lost, and is when it is too long for a datagram.
+    /// <summary>Sends a message; any thread may call. What is unreliable may be lost, and is when it is too long for a datagram.</summary>
     public void Send(short serviceId, byte[] payload, bool reliable)
     {
         if (reliable)
@@ -56,10 +56,10 @@ public sealed class RelaySession
             SendDatagram(RelayFrames.User(OpCode.OpUserMessage, serviceId, payload));
     }
 
-    /// Tells the client why it must go. It doesn't come back by itself.
+    /// <summary>Tells the client why it must go. It doesn't come back by itself.</summary>
     public void Dismiss(byte status, string reason) => Write(RelayFrames.Alert(status, reason));
 
-    /// Ends the connection without a word, as a failing network does.
+    /// <summary>Ends the connection without a word, as a failing network does.</summary>
     public void Cut()
     {
         outgoing.Writer.TryComplete();

@@ -6,13 +6,15 @@ using Microsoft.AspNetCore.Routing;
 
 namespace LocalServers.Relay;
 
+/// <summary>
 /// The relays that a room is carried by. A client connects to all of them, and goes on with one when another fails.
 /// Their certificate stays in that file, so that a game that visits again knows them; without one it is made anew.
+/// </summary>
 public sealed class Relays(string? certificateFile = null) : ILocalServer
 {
     const int Count = 2;
 
-    /// Clients know the relays by their certificate, so it should outlast them.
+    /// <summary>Clients know the relays by their certificate, so it should outlast them.</summary>
     const int Years = 50;
 
     readonly Guests guests = new();
@@ -21,20 +23,20 @@ public sealed class Relays(string? certificateFile = null) : ILocalServer
 
     public IReadOnlyList<RelayServer> Servers { get; private set; } = [];
 
-    /// The SHA-256 digest by which clients recognise the relays.
+    /// <summary>The SHA-256 digest by which clients recognise the relays.</summary>
     public byte[] Fingerprint => certificate.GetCertHash(HashAlgorithmName.SHA256);
 
     public void Start(IEndpointRouteBuilder? routes = null) =>
         Servers = [.. Enumerable.Range(0, Count).Select(_ => NewServer())];
 
-    /// Lets somebody into a live's room, as "owner", "user" or "visitor". The same name in the same role is the same participant, on all relays.
+    /// <summary>Lets somebody into a live's room, as "owner", "user" or "visitor". The same name in the same role is the same participant, on all relays.</summary>
     public VantuAuthInfo[] Invite(int liveId, string name, string role)
     {
         var guest = guests.Invite(liveId, name, role);
         return [.. Servers.Select(server => server.Admit(guest))];
     }
 
-    /// The id of a user in a live's room, whether he has been there or not.
+    /// <summary>The id of a user in a live's room, whether he has been there or not.</summary>
     public string PeerOf(int liveId, string userId) => guests.Invite(liveId, userId, "user").SessionId;
 
     RelayServer NewServer()
@@ -71,7 +73,7 @@ public sealed class Relays(string? certificateFile = null) : ILocalServer
         return Import(made);
     }
 
-    /// Null when the file is damaged.
+    /// <summary>Null when the file is damaged.</summary>
     static X509Certificate2? Read(string file)
     {
         try
@@ -84,7 +86,7 @@ public sealed class Relays(string? certificateFile = null) : ILocalServer
         }
     }
 
-    /// Writes the certificate so that only this user of the machine can read its key.
+    /// <summary>Writes the certificate so that only this user of the machine can read its key.</summary>
     static void Keep(byte[] certificate, string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
@@ -101,7 +103,7 @@ public sealed class Relays(string? certificateFile = null) : ILocalServer
         File.Move(fresh, file, overwrite: true);
     }
 
-    /// Some systems only serve with a key that was imported.
+    /// <summary>Some systems only serve with a key that was imported.</summary>
     static X509Certificate2 Import(byte[] certificate) => X509CertificateLoader.LoadPkcs12(certificate, null);
 
     static byte[] NewCertificate()

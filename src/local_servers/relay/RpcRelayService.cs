@@ -5,12 +5,12 @@ using Quorix.Vantu.Serialization;
 
 namespace LocalServers.Relay;
 
-/// Base of services that answer requests, take commands and push news, all as numbered records.
+/// <summary>Base of services that answer requests, take commands and push news, all as numbered records.</summary>
 public abstract class RpcRelayService(short serviceId) : IRelayService
 {
     readonly Dictionary<short, Action<RelaySession, byte[]>> commands = [];
 
-    /// An exception of `answer` reaches the client as an `RpcError` with its text.
+    /// <summary>An exception of `answer` reaches the client as an `RpcError` with its text.</summary>
     protected void Answer<TRequest, TResponse>(short command, Func<RelaySession, TRequest, TResponse> answer)
         where TRequest : IMessage, new()
         where TResponse : IMessage => commands.Add(command, (from, payload) =>

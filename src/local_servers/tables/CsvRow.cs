@@ -3,13 +3,13 @@ using Brevant.Net;
 
 namespace LocalServers.Tables;
 
-/// A row of a table. What it can't give is an error that names the file, the line and the way out.
+/// <summary>A row of a table. What it can't give is an error that names the file, the line and the way out.</summary>
 public sealed class CsvRow(CsvTable table, int line, string[] cells)
 {
     static readonly DateTime Ever = new(2000, 1, 1),
         Never = new(2100, 1, 1);
 
-    /// Counted from 1, as editors do.
+    /// <summary>Counted from 1, as editors do.</summary>
     public int Line => line;
 
     internal string Place => $"{table.Source}, line {line}";
@@ -27,7 +27,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
 
     public float Fraction(string column) => Read<float>(column);
 
-    /// Null when the cell is empty.
+    /// <summary>Null when the cell is empty.</summary>
     public int? NumberIfAny(string column) => this[column] == "" ? null : Number(column);
 
     public T Name<T>(string column)
@@ -36,7 +36,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
     public T? NameIfAny<T>(string column)
         where T : struct, Enum => this[column] == "" ? null : Name<T>(column);
 
-    /// What stands between bars, none when the cell is empty.
+    /// <summary>What stands between bars, none when the cell is empty.</summary>
     public T[] Names<T>(string column)
         where T : struct, Enum => this[column] == "" ? [] : Read<T[]>(column);
 
@@ -44,7 +44,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
 
     public int[] Numbers(string column) => this[column] == "" ? [] : Read<int[]>(column);
 
-    /// A day of each year, such as 12-24, in a leap year.
+    /// <summary>A day of each year, such as 12-24, in a leap year.</summary>
     public DateTime Day(string column) =>
         DateTime.TryParseExact(
             $"2000-{this[column]}",
@@ -56,7 +56,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
             ? day
             : throw Error($"has \"{this[column]}\" for {column}, where a day such as 12-24 belongs");
 
-    /// "18-5" is from six in the evening until before six in the morning.
+    /// <summary>"18-5" is from six in the evening until before six in the morning.</summary>
     public int[] Round(string column, int length)
     {
         var ends = this[column].Split('-');
@@ -68,7 +68,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
 
     T Read<T>(string column) => (T)Convert(column, this[column], typeof(T));
 
-    /// Texts and lists that the row doesn't give are empty, and what begins and ends has always been and always will be.
+    /// <summary>Texts and lists that the row doesn't give are empty, and what begins and ends has always been and always will be.</summary>
     public T Read<T>(Action<T, CsvRow>? complete = null)
         where T : new()
     {
@@ -134,7 +134,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
         }
     }
 
-    /// The others are given all the same.
+    /// <summary>The others are given all the same.</summary>
     bool IsKnown(string column, CommonItem thing)
     {
         if (table.Knows(thing))
@@ -153,7 +153,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
             : "a number";
     }
 
-    /// `Gold 100` or `Item 4000001 20`.
+    /// <summary>`Gold 100` or `Item 4000001 20`.</summary>
     static CommonItem ReadItem(string[] words)
     {
         var type = Enum.Parse<CommonItemType>(words[0]);
@@ -163,7 +163,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
             : throw new FormatException();
     }
 
-    /// The values of a list stand between bars.
+    /// <summary>The values of a list stand between bars.</summary>
     static object Convert(string text, Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

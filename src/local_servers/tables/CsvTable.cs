@@ -3,11 +3,13 @@ using Brevant.Net;
 
 namespace LocalServers.Tables;
 
+/// <summary>
 /// A table that people edit: a line of column names, then a line for each row. A text with a comma or a quote stands in quotes.
 /// Columns with a capital are fields of the record; the others are for the rules that complete it.
+/// </summary>
 public sealed class CsvTable
 {
-    /// Players stand in these rows, or rules count on each of them. Whatever else a table lacks, the game goes on.
+    /// <summary>Players stand in these rows, or rules count on each of them. Whatever else a table lacks, the game goes on.</summary>
     static readonly HashSet<string> s_Whole =
     [
         "constants",
@@ -26,7 +28,7 @@ public sealed class CsvTable
 
     readonly string[] columns;
 
-    /// Whether there is such a thing, where things are known already.
+    /// <summary>Whether there is such a thing, where things are known already.</summary>
     internal Predicate<CommonItem> Knows { get; init; } = static _ => true;
 
     internal bool IsWhole => s_Whole.Contains(Path.GetFileNameWithoutExtension(Source));
@@ -58,7 +60,7 @@ public sealed class CsvTable
                 throw row.Error($"has the {columns[0]} of line {known[row[columns[0]]].Line}: {row[columns[0]]}");
     }
 
-    /// The first column tells each row from all others, unless it says whose the row is.
+    /// <summary>The first column tells each row from all others, unless it says whose the row is.</summary>
     bool HasOwnNames =>
         columns[0] is "name" or "Act" or "deed"
         || columns[0].EndsWith("Id") && columns[0] is not ("PellomaId" or "LoginBonusId");
@@ -66,7 +68,7 @@ public sealed class CsvTable
     public T[] Read<T>(Action<T, CsvRow>? complete = null)
         where T : new() => Rows.Select(row => row.Read(complete)).ToArray();
 
-    /// A record whose fields have a row each, with `name` and `value`. Only those of `unread` may have none.
+    /// <summary>A record whose fields have a row each, with `name` and `value`. Only those of `unread` may have none.</summary>
     public T ReadColumn<T>(params string[] unread)
         where T : new()
     {

@@ -2,16 +2,16 @@ using Brevant.Net;
 
 namespace LocalServers.Tables;
 
-/// What gifts harden into while nobody comes for them: `enemies.csv` has a line for each kind, and `gifts.csv` says which gift became which.
+/// <summary>What gifts harden into while nobody comes for them: `enemies.csv` has a line for each kind, and `gifts.csv` says which gift became which.</summary>
 public sealed class EnemyKind
 {
-    /// How all of the kind move in a battle.
+    /// <summary>How all of the kind move in a battle.</summary>
     public Enemy Pattern { get; }
 
-    /// What it says when it is freed; a bar parts the lines.
+    /// <summary>What it says when it is freed; a bar parts the lines.</summary>
     public string Word { get; }
 
-    /// The ids of the gifts.
+    /// <summary>The ids of the gifts.</summary>
     public int[] Gifts { get; }
 
     public string Name => Pattern.EyeTypeLabel;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Tables;
 
-/// A room as somebody has furnished it: `rooms.csv` has its owner, walls and floor, `room_furniture.csv` a line for each piece. The newcomer's has no owner.
+/// <summary>A room as somebody has furnished it: `rooms.csv` has its owner, walls and floor, `room_furniture.csv` a line for each piece. The newcomer's has no owner.</summary>
 public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, uint Floor, UserMyRoomObject[] Objects)
 {
     internal static FurnishedRoom[] Read(

@@ -2,28 +2,28 @@ using Brevant.Net;
 
 namespace LocalServers.Tables;
 
-/// What rooms are furnished with, and the rooms that are furnished already.
+/// <summary>What rooms are furnished with, and the rooms that are furnished already.</summary>
 public sealed class Furnishings
 {
     public MyRoomTheme[] Themes { get; }
 
-    /// The catalogues; each has the number of its theme.
+    /// <summary>The catalogues; each has the number of its theme.</summary>
     public MyRoomCatalog[] Catalogues { get; }
 
-    /// All furniture, in each of its colours.
+    /// <summary>All furniture, in each of its colours.</summary>
     public MyRoomObject[] Pieces { get; }
     public MyRoomDecoration[] Decorations { get; }
 
-    /// In coins, for all colours of a piece, by its group. What has none isn't sold.
+    /// <summary>In coins, for all colours of a piece, by its group. What has none isn't sold.</summary>
     public IReadOnlyDictionary<int, uint> Prices { get; }
 
-    /// The words by which quests ask for pieces of a group.
+    /// <summary>The words by which quests ask for pieces of a group.</summary>
     public ILookup<int, string> QuestWords { get; }
 
-    /// How newcomers, the first user and neighbours live.
+    /// <summary>How newcomers, the first user and neighbours live.</summary>
     public FurnishedRoom[] Rooms { get; }
 
-    /// The facilities of the map from within.
+    /// <summary>The facilities of the map from within.</summary>
     public Dictionary<FacilityType, FurnishedRoom> Shops { get; }
 
     internal Furnishings(Func<string, CsvTable> table)

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Tables;
 
-/// What follows from a gift's size and rarity, and its page in the yell book.
+/// <summary>What follows from a gift's size and rarity, and its page in the yell book.</summary>
 static class GiftBook
 {
     static readonly (GiftItemBookMissionType Type, string Name, int Coins)[] Missions =
@@ -14,7 +14,7 @@ static class GiftBook
         (GiftItemBookMissionType.GiftItemLevelMax, "レベルをいちばん上まで上げる", 500),
     ];
 
-    /// The points that a gift of this rarity brings in a live.
+    /// <summary>The points that a gift of this rarity brings in a live.</summary>
     public static int PointsOf(int rarity) => 100 * rarity * rarity;
 
     public static void Complete(GiftItem gift, CsvRow row)

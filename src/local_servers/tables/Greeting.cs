@@ -2,12 +2,12 @@ using Brevant.Net;
 
 namespace LocalServers.Tables;
 
-/// Words from the town that greet players on some days of the year.
+/// <summary>Words from the town that greet players on some days of the year.</summary>
 sealed class Greeting(CsvRow row)
 {
     public CommonDialog Dialog { get; } = row.Read<CommonDialog>();
 
-    /// The first day, in a leap year.
+    /// <summary>The first day, in a leap year.</summary>
     public DateTime Day { get; } = row.Day("day");
     public int Days { get; } = row.Number("days");
 }

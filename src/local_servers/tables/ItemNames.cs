@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Tables;
 
-/// Tells players what a thing is called, whatever kind it is of.
+/// <summary>Tells players what a thing is called, whatever kind it is of.</summary>
 static class ItemNames
 {
     const string GoldName = "ゴールド";
@@ -82,7 +82,7 @@ static class ItemNames
         };
     }
 
-    /// Furniture or something to wear, by its name.
+    /// <summary>Furniture or something to wear, by its name.</summary>
     public static CommonItem? Called(MasterData master, string name)
     {
         CommonItem Thing(CommonItemType type, int id) =>

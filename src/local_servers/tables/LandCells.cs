@@ -4,18 +4,18 @@ using Country;
 
 namespace LocalServers.Tables;
 
-/// The cells of the hexagon grid in which the country has land. The robot walks nowhere else.
+/// <summary>The cells of the hexagon grid in which the country has land. The robot walks nowhere else.</summary>
 static class LandCells
 {
-    /// A client's calendar must still reach this date in any time zone.
+    /// <summary>A client's calendar must still reach this date in any time zone.</summary>
     public static readonly DateTime Forever = new(2100, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     const int Level = 5;
 
-    /// Between the places that are looked at, in units of the country: a cell is some seven thousand wide.
+    /// <summary>Between the places that are looked at, in units of the country: a cell is some seven thousand wide.</summary>
     const double Step = 2200;
 
-    /// The same along shores, which may cross a cell's corner.
+    /// <summary>The same along shores, which may cross a cell's corner.</summary>
     const double ShoreStep = 300;
 
     public static MasterHex[] Find()

@@ -5,13 +5,13 @@ using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
-/// What is the same for every user, read from `content/tables` and completed by rules where a table would be long.
+/// <summary>What is the same for every user, read from `content/tables` and completed by rules where a table would be long.</summary>
 public sealed class MasterData
 {
-    /// A metre of the country in the robot's world.
+    /// <summary>A metre of the country in the robot's world.</summary>
     const float LandmarkScale = .21f;
 
-    /// What the record of the map's settings has beside, and no game asks for.
+    /// <summary>What the record of the map's settings has beside, and no game asks for.</summary>
     static readonly string[] s_UnreadSettings =
     [
         nameof(ClientMapSetting.ClientMapSettingId),
@@ -33,52 +33,52 @@ public sealed class MasterData
 
     readonly string folder;
 
-    /// All that a table can name as a reward or sell, once the tables of things are read.
+    /// <summary>All that a table can name as a reward or sell, once the tables of things are read.</summary>
     readonly Predicate<CommonItem> knows = static _ => true;
 
-    /// The tables that the client downloads.
+    /// <summary>The tables that the client downloads.</summary>
     public FixedDataList Tables { get; }
 
     public Item[] Items { get; }
 
-    /// What furniture is made of.
+    /// <summary>What furniture is made of.</summary>
     public Item[] Materials =>
         [.. Items.Where(item => item.Type is ItemType.OrnamentItemMaterial or ItemType.OrnamentItemTool)];
     public ConsumableItem[] ConsumableItems { get; }
 
-    /// How many times each step of a medal asks for its deed, and in which words.
+    /// <summary>How many times each step of a medal asks for its deed, and in which words.</summary>
     public (string Name, string[] Descriptions, int[] Amounts)[] Medals { get; }
     public Pelloma[] Performers { get; }
     public LiveForUser[] Lives { get; }
 
-    /// The day of the week of those lives that have one of their own.
+    /// <summary>The day of the week of those lives that have one of their own.</summary>
     public IReadOnlyDictionary<int, DayOfWeek> LiveDays { get; }
 
-    /// The hours in which those lives begin that are named after an hour.
+    /// <summary>The hours in which those lives begin that are named after an hour.</summary>
     public IReadOnlyDictionary<int, int[]> LiveHours { get; }
 
-    /// Tips that come first until the user has seen them.
+    /// <summary>Tips that come first until the user has seen them.</summary>
     public Tip[] PreferredTips { get; }
     public ClientConstantData[] Constants { get; }
     internal RuleNumbers Numbers { get; }
     public UserParameterInfo[] Parameters { get; }
     public LiveShopItemCategoryInfo[] LiveShopTabs { get; }
 
-    /// Prices in gold of ornaments and sets by their ids: no set has the id of an ornament.
+    /// <summary>Prices in gold of ornaments and sets by their ids: no set has the id of an ornament.</summary>
     public Dictionary<int, int> OrnamentPrices { get; }
 
-    /// The months in which ornaments with a season are sold: January is 1, December is 0.
+    /// <summary>The months in which ornaments with a season are sold: January is 1, December is 0.</summary>
     public Dictionary<int, int[]> OrnamentMonths { get; }
 
-    /// The main story's parts in their order.
+    /// <summary>The main story's parts in their order.</summary>
     internal StoryPart[] Story { get; }
 
-    /// The small stories in the order in which they are told.
+    /// <summary>The small stories in the order in which they are told.</summary>
     internal SideStory[] SideStories { get; }
 
     public RadioProgramme[] Programmes { get; }
 
-    /// The quests in the order in which they open; those of the prefectures come last.
+    /// <summary>The quests in the order in which they open; those of the prefectures come last.</summary>
     internal QuestRule[] Quests { get; }
     public ClientMapSetting MapSetting { get; }
 
@@ -86,50 +86,50 @@ public sealed class MasterData
     public News[] News { get; }
     public ImportantNews[] ImportantNews { get; }
 
-    /// What is drawn above an article, in the words of the guide's pages.
+    /// <summary>What is drawn above an article, in the words of the guide's pages.</summary>
     public IReadOnlyDictionary<int, string> NewsPictures { get; }
     public Help[] Help { get; }
 
-    /// What waits for a newcomer, and how many days; none for ever.
+    /// <summary>What waits for a newcomer, and how many days; none for ever.</summary>
     public (CommonItem Item, string Message, int? Days)[] Presents { get; }
 
-    /// What lies where on the map, and how often beside the rest.
+    /// <summary>What lies where on the map, and how often beside the rest.</summary>
     internal ILookup<FindPlace, (CommonItem Item, int Share)> Finds { get; }
 
-    /// What performers write, each once: `On` says when.
+    /// <summary>What performers write, each once: `On` says when.</summary>
     public CsvRow[] Letters { get; }
 
-    /// Words from the town for some days of the year.
+    /// <summary>Words from the town for some days of the year.</summary>
     internal Greeting[] Greetings { get; }
 
-    /// What viewers write to the performers.
+    /// <summary>What viewers write to the performers.</summary>
     public CsvRow[] Postcards { get; }
 
-    /// What each day of a calendar brings. The calendars take turns.
+    /// <summary>What each day of a calendar brings. The calendars take turns.</summary>
     public LoginBonusDayCountReward[][] LoginBonuses { get; }
 
-    /// The people of the town, whom the player meets in rankings. They are no users who could sign in.
+    /// <summary>The people of the town, whom the player meets in rankings. They are no users who could sign in.</summary>
     public User[] Neighbours { get; }
 
-    /// What is said beside the walk, by its occasions.
+    /// <summary>What is said beside the walk, by its occasions.</summary>
     internal ILookup<MapGeneralTalkType, TownTalk> Talks { get; }
 
     internal Transport Transport { get; }
 
-    /// What stands beside a street in the middle of a city, under the city's number.
+    /// <summary>What stands beside a street in the middle of a city, under the city's number.</summary>
     internal MapCommonObject[] Landmarks { get; }
     public Furnishings Furnishings { get; }
 
-    /// What the facilities of the map sell; names fill in by themselves.
+    /// <summary>What the facilities of the map sell; names fill in by themselves.</summary>
     public ILookup<FacilityType, MapShopItem> Goods { get; }
 
-    /// What the robot's steps buy, and how often a week.
+    /// <summary>What the robot's steps buy, and how often a week.</summary>
     public (CommonItem Item, int Points, int Limit)[] MileageGoods { get; }
 
-    /// What counts more on a day of the week.
+    /// <summary>What counts more on a day of the week.</summary>
     public ILookup<DayOfWeek, BoostCampaign> Campaigns { get; }
 
-    /// Texts of several blocks, such as the terms, by their names.
+    /// <summary>Texts of several blocks, such as the terms, by their names.</summary>
     public ILookup<string, NewsContent> Pages { get; }
 
     public MasterData(string contentFolder)
@@ -285,7 +285,7 @@ public sealed class MasterData
                 .Error($"lacks the quest {Numbers.QuestIdForTutorial}, with which the story shows what quests are");
     }
 
-    /// One for each deed, in the order of the deeds: players' medals are known by that.
+    /// <summary>One for each deed, in the order of the deeds: players' medals are known by that.</summary>
     (string Name, string[] Descriptions, int[] Amounts)[] ReadMedals()
     {
         var table = Table("medals");
@@ -308,7 +308,7 @@ public sealed class MasterData
         }
     }
 
-    /// Each part leads to the one with the next number.
+    /// <summary>Each part leads to the one with the next number.</summary>
     StoryPart[] ReadStory()
     {
         var table = Table("episodes");
@@ -319,7 +319,7 @@ public sealed class MasterData
         return parts;
     }
 
-    /// All calendars go from the first day to the same last one.
+    /// <summary>All calendars go from the first day to the same last one.</summary>
     LoginBonusDayCountReward[][] ReadCalendars()
     {
         var table = Table("login_bonus");
@@ -347,7 +347,7 @@ public sealed class MasterData
         [LiveTag.Music] = new() { Text = "うた", ColorCode = "A0221A" },
     };
 
-    /// Every performer has the same medals to win, each with ids of their own.
+    /// <summary>Every performer has the same medals to win, each with ids of their own.</summary>
     Pelloma[] ReadPerformers() =>
         Table("performers")
             .Read<Pelloma>(
@@ -378,13 +378,13 @@ public sealed class MasterData
                 }
             );
 
-    /// What a gift has hardened into.
+    /// <summary>What a gift has hardened into.</summary>
     public EnemyKind KindOf(int gift) => EnemyKinds.First(kind => kind.Gifts.Contains(gift));
 
-    /// Regions that the table lacks are like the first one.
+    /// <summary>Regions that the table lacks are like the first one.</summary>
     public Field Field(int id) => Array.Find(Tables.Fields, field => field.FieldId == id) ?? Tables.Fields[0];
 
-    /// A prefecture's region has the same name in both tables.
+    /// <summary>A prefecture's region has the same name in both tables.</summary>
     public Field FieldOf(AreaType prefecture)
     {
         var region = Array.Find(Tables.PrefectureInfoList, info => info.AreaType == prefecture)?.RegionName;
@@ -465,7 +465,7 @@ public sealed class MasterData
         };
     }
 
-    /// The card of a new rank tells which of the robot's parts the garages have from then on.
+    /// <summary>The card of a new rank tells which of the robot's parts the garages have from then on.</summary>
     void UnlockParts()
     {
         foreach (var good in Goods[FacilityType.Garage].Where(good => good.UnlockType == UnlockType.Rank))
@@ -479,7 +479,7 @@ public sealed class MasterData
         }
     }
 
-    /// An article of a shop. Those with `always` stand on the shelf each day.
+    /// <summary>An article of a shop. Those with `always` stand on the shelf each day.</summary>
     static MapShopItem Good(CsvRow row, uint id)
     {
         var item = row.Read<UserPresent>().Item;
@@ -506,7 +506,7 @@ public sealed class MasterData
 
     CsvTable Table(string name) => new(Path.Combine(folder, name + ".csv")) { Knows = knows };
 
-    /// The table names a picture in the place of a text.
+    /// <summary>The table names a picture in the place of a text.</summary>
     static NewsContent Illustrate(NewsContent block)
     {
         const int height = 400;

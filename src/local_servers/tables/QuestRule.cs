@@ -3,46 +3,46 @@ using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
-/// A quest as its table tells it.
+/// <summary>A quest as its table tells it.</summary>
 sealed class QuestRule
 {
     const int FirstLocal = 100,
         FoesOfPrefecture = 5,
         LocalCoins = 200;
 
-    /// The quest is the same for everybody; each user's progress is added to a copy.
+    /// <summary>The quest is the same for everybody; each user's progress is added to a copy.</summary>
     public Quest Quest { get; }
     public Deed Deed { get; }
 
-    /// What the deed must be done with; empty when it doesn't matter.
+    /// <summary>What the deed must be done with; empty when it doesn't matter.</summary>
     public string Of { get; }
 
-    /// The kind of place to which the quest leads; null when it can be done anywhere.
+    /// <summary>The kind of place to which the quest leads; null when it can be done anywhere.</summary>
     public PlaceKind? Place { get; }
 
-    /// The gift that stands in its prefecture as a giant until it is whole; null for other quests.
+    /// <summary>The gift that stands in its prefecture as a giant until it is whole; null for other quests.</summary>
     public int? GiantGift { get; }
 
-    /// The story's part that must be over.
+    /// <summary>The story's part that must be over.</summary>
     public int Part { get; }
 
-    /// The only prefectures where it opens; empty for all.
+    /// <summary>The only prefectures where it opens; empty for all.</summary>
     public AreaType[] Only { get; } = [];
 
-    /// The name of whoever asks for it; empty for the quest of a prefecture.
+    /// <summary>The name of whoever asks for it; empty for the quest of a prefecture.</summary>
     public string Asker { get; } = "";
 
-    /// The folder with the quest's pictures.
+    /// <summary>The folder with the quest's pictures.</summary>
     public string PicturePath => $"Textures/Map/Quest/Thumbnail/{Quest.QuestId:D8}";
 
-    /// What the one who asked says in the end.
+    /// <summary>What the one who asked says in the end.</summary>
     public string Thanks { get; }
     public string Hint { get; }
 
-    /// The small story that it ends with, by its number; 0 for none.
+    /// <summary>The small story that it ends with, by its number; 0 for none.</summary>
     public int Tale { get; }
 
-    /// The quest to which it leads; 0 for none.
+    /// <summary>The quest to which it leads; 0 for none.</summary>
     public int Next { get; }
 
     public QuestRule(CsvRow row)
@@ -63,7 +63,7 @@ sealed class QuestRule
         Quest.ThumbnailAssetPathList = [PicturePath];
     }
 
-    /// The quest of a prefecture: its own gift is lost there, or so many wait there for something.
+    /// <summary>The quest of a prefecture: its own gift is lost there, or so many wait there for something.</summary>
     public QuestRule(CsvRow row, GiftItem[] gifts)
     {
         var area = row.Name<AreaType>("area");

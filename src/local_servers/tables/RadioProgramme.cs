@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Tables;
 
-/// A programme of the radio, as `content/tables/radio` has it: who says what, and the song in its middle. Some are only sent in their region.
+/// <summary>A programme of the radio, as `content/tables/radio` has it: who says what, and the song in its middle. Some are only sent in their region.</summary>
 public sealed record RadioProgramme(
     int Episode,
     string Title,
@@ -11,7 +11,7 @@ public sealed record RadioProgramme(
     (string Who, string Reading)[] Lines
 )
 {
-    /// The speaker of a row that stands for the song.
+    /// <summary>The speaker of a row that stands for the song.</summary>
     public const string SongSign = "♪";
 
     public string AssetPath => Region is { } region ? $"Vtalk_{region}" : $"Vtalk_{Episode:D3}";

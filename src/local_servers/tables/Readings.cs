@@ -3,16 +3,16 @@ using System.Text.RegularExpressions;
 
 namespace LocalServers.Tables;
 
-/// How words sound, for voices that read kana only. What is written for them has its reading in a table; whatever else comes, from a player say, is put together from the words of these lines.
+/// <summary>How words sound, for voices that read kana only. What is written for them has its reading in a table; whatever else comes, from a player say, is put together from the words of these lines.</summary>
 public sealed partial class Readings
 {
-    /// One kanji is spoken with at most so many kana.
+    /// <summary>One kanji is spoken with at most so many kana.</summary>
     const int LongestKanji = 4;
 
-    /// A line that has nothing but one word says how that is read, whatever others do.
+    /// <summary>A line that has nothing but one word says how that is read, whatever others do.</summary>
     const int VotesOfOneWord = 100;
 
-    /// How digits are called, and what stands behind them from the second on.
+    /// <summary>How digits are called, and what stands behind them from the second on.</summary>
     static readonly string[] Digits = ["", "いち", "に", "さん", "よん", "ご", "ろく", "なな", "はち", "きゅー"],
         Places = ["", "じゅー", "ひゃく", "せん"];
     static readonly (string Digit, string Called)[] Melted =
@@ -27,7 +27,7 @@ public sealed partial class Readings
     readonly Dictionary<string, string> lines;
     readonly Lazy<Dictionary<string, string>> words;
 
-    /// `others` are words that may be in no line, such as names. What the lines say of them counts more.
+    /// <summary>`others` are words that may be in no line, such as names. What the lines say of them counts more.</summary>
     public Readings(
         IEnumerable<(string Text, string Reading)> lines,
         IEnumerable<(string Word, string Reading)>? others = null
@@ -39,7 +39,7 @@ public sealed partial class Readings
 
     public static Readings From(CsvTable table) => new(table.Rows.Select(row => (row["text"], row["reading"])));
 
-    /// Nobody can say beforehand what the player is called.
+    /// <summary>Nobody can say beforehand what the player is called.</summary>
     public string Read(string text)
     {
         text = text.Replace("\n", "");
@@ -79,7 +79,7 @@ public sealed partial class Readings
         return reading.ToString();
     }
 
-    /// The longest word that is known there. Answers with its length; what nobody has read before stays as it is.
+    /// <summary>The longest word that is known there. Answers with its length; what nobody has read before stays as it is.</summary>
     int ReadWord(string text, int at, StringBuilder reading)
     {
         var end = at;
@@ -95,7 +95,7 @@ public sealed partial class Readings
         return 1;
     }
 
-    /// は and へ beside anything but hiragana.
+    /// <summary>は and へ beside anything but hiragana.</summary>
     static bool IsParticle(string text, int at) =>
         text[at] is 'は' or 'へ'
         && at > 0
@@ -118,7 +118,7 @@ public sealed partial class Readings
         return Melted.Aggregate(number.ToString(), (called, melted) => called.Replace(melted.Digit, melted.Called));
     }
 
-    /// Kana stand in both a line and its reading, so what lies between them are the words. The next kana tells 来る from 来ない. Most voices win.
+    /// <summary>Kana stand in both a line and its reading, so what lies between them are the words. The next kana tells 来る from 来ない. Most voices win.</summary>
     Dictionary<string, string> Learn(IEnumerable<(string Word, string Reading)> others)
     {
         List<(string Word, string Reading, int Votes)> heard = [.. others.Select(word => (word.Word, word.Reading, 0))];
@@ -170,7 +170,7 @@ public sealed partial class Readings
             );
     }
 
-    /// The text without signs, and with katakana as hiragana.
+    /// <summary>The text without signs, and with katakana as hiragana.</summary>
     static string Kana(string text) =>
         string.Concat(
             text.Replace("[UserName]", "")

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Tables;
 
-/// The parts of the robot. Every body comes with every pair of arms; the grades follow from the numbers.
+/// <summary>The parts of the robot. Every body comes with every pair of arms; the grades follow from the numbers.</summary>
 static class RobotParts
 {
     static readonly (EquipmentType Type, string Name, bool Removable)[] Names =

@@ -2,12 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace LocalServers.Tables;
 
-/// Latin letters as Japanese people say them: "Yuki" is a word, "DJ" is spelled, and "www" is laughter.
+/// <summary>Latin letters as Japanese people say them: "Yuki" is a word, "DJ" is spelled, and "www" is laughter.</summary>
 static partial class Romaji
 {
     const string Vowels = "aiueo";
 
-    /// Rows of signs by their consonants, with a, i, u, e and o behind them.
+    /// <summary>Rows of signs by their consonants, with a, i, u, e and o behind them.</summary>
     static readonly Dictionary<string, string[]> Rows = new[]
     {
         "- あ い う え お",

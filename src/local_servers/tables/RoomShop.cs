@@ -5,23 +5,23 @@ using Pictures.Things;
 
 namespace LocalServers.Tables;
 
-/// The rooms, and an article for every piece of furniture in each of its colours.
+/// <summary>The rooms, and an article for every piece of furniture in each of its colours.</summary>
 static class RoomShop
 {
     public const int DecorationCategory = 5;
 
-    /// From this size on furniture isn't there from the start: with each rank come a few more things, so that each is looked at.
+    /// <summary>From this size on furniture isn't there from the start: with each rank come a few more things, so that each is looked at.</summary>
     const int LargeSize = 10,
         PiecesPerRank = 4,
         DecorationsPerRank = 2;
 
-    /// Things that a new rank opens.
+    /// <summary>Things that a new rank opens.</summary>
     const int NewOfRank = 5;
 
     static readonly DateTime Ever = new(2000, 1, 1),
         Never = new(2100, 1, 1);
 
-    /// The first room is everybody's.
+    /// <summary>The first room is everybody's.</summary>
     public static readonly MyRoom[] Rooms =
     [
         .. Enumerable
@@ -37,7 +37,7 @@ static class RoomShop
             }),
     ];
 
-    /// Blocks of 2 x 2 m, of which the middle 3 x 3 are open from the start.
+    /// <summary>Blocks of 2 x 2 m, of which the middle 3 x 3 are open from the start.</summary>
     public static readonly MyRoomSetting Setting = new()
     {
         GridSize = 72,
@@ -53,7 +53,7 @@ static class RoomShop
         ],
     };
 
-    /// Where the keeper of a shop stands, where one goes out, and what one plays on. Nobody buys these.
+    /// <summary>Where the keeper of a shop stands, where one goes out, and what one plays on. Nobody buys these.</summary>
     public static readonly MyRoomObject[] OfShops =
     [
         OfShop(9000101, "カウンター", MyRoomObjectCategory.Clerk, 8, 4),
@@ -76,7 +76,7 @@ static class RoomShop
             TopDeploymentFlags = [],
         };
 
-    /// A piece in each of its colours. How high it is, and where things can stand on it, its model tells.
+    /// <summary>A piece in each of its colours. How high it is, and where things can stand on it, its model tells.</summary>
     public static IEnumerable<MyRoomObject> InColours(CsvRow row, IReadOnlyDictionary<string, MyRoomTheme> colours)
     {
         var pieces = row["colours"]
@@ -113,7 +113,7 @@ static class RoomShop
         return pieces;
     }
 
-    /// Whoever has forgotten it reads why no shop has the thing.
+    /// <summary>Whoever has forgotten it reads why no shop has the thing.</summary>
     public static bool HasPrice(CsvRow row)
     {
         if (row["price"] != "")
@@ -122,7 +122,7 @@ static class RoomShop
         return false;
     }
 
-    /// What nobody has drawn yet is a parcel.
+    /// <summary>What nobody has drawn yet is a parcel.</summary>
     public static Part[] DrawingOf(MyRoomObject piece) =>
         Furniture.Of((int)piece.MyRoomObjectId, piece.Color == "" ? Kit.Red : Convert.ToUInt32(piece.Color, 16))
         ?? Signs.Parcel((int)piece.MyRoomObjectId);
@@ -130,7 +130,7 @@ static class RoomShop
     public static RoomModel ModelOf(MyRoomObject piece, float corners = 1) =>
         new(DrawingOf(piece), piece.Width, piece.Depth, piece.IsWall, corners);
 
-    /// Whoever hasn't got the catalogue of a theme isn't offered what stands in it.
+    /// <summary>Whoever hasn't got the catalogue of a theme isn't offered what stands in it.</summary>
     public static MyRoomShopItem[] Articles(Furnishings furnishings, Item[] materials)
     {
         MyRoomShopItem Article(MyRoomShopItemType type, uint id, string name, int theme, int group) =>
@@ -200,7 +200,7 @@ static class RoomShop
 
     static int SizeOf(MyRoomObject piece) => piece.Width * piece.Depth * Math.Max((int)piece.Height, 30) / 150;
 
-    /// Two different materials: what is asked for twice would be checked twice, each time against all that there is.
+    /// <summary>Two different materials: what is asked for twice would be checked twice, each time against all that there is.</summary>
     static ItemSet[] Materials(Item[] all, int number)
     {
         int first = number % all.Length,
@@ -212,7 +212,7 @@ static class RoomShop
 
     static ItemSet Material(Item item, int number) => new() { ItemId = (uint)item.Id, Amount = (uint)(1 + number % 3) };
 
-    /// What isn't for beginners comes bit by bit, small things first: each rank has something new, and one page shows it.
+    /// <summary>What isn't for beginners comes bit by bit, small things first: each rank has something new, and one page shows it.</summary>
     static void SpreadOverRanks(List<MyRoomShopItem> articles)
     {
         var later = articles

@@ -1,6 +1,6 @@
 namespace LocalServers.Tables;
 
-/// The constants with which the servers' rules count too.
+/// <summary>The constants with which the servers' rules count too.</summary>
 sealed class RuleNumbers
 {
     // Chapters of the story from which on something is open.
@@ -11,7 +11,7 @@ sealed class RuleNumbers
     public int QuestIdForTutorial;
     public int BackpackBaseCapacity;
 
-    /// A day.
+    /// <summary>A day.</summary>
     public int MaxNumOfWarps;
     public int MiniGameRacePrice;
 

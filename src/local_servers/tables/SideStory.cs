@@ -2,13 +2,13 @@ using Brevant.Net;
 
 namespace LocalServers.Tables;
 
-/// A small story as its table tells it. Its text is `stories/Other/` with its id.
+/// <summary>A small story as its table tells it. Its text is `stories/Other/` with its id.</summary>
 sealed class SideStory
 {
-    /// The same for everybody.
+    /// <summary>The same for everybody.</summary>
     public SideEpisode Episode { get; }
 
-    /// The part of the main story that must be over.
+    /// <summary>The part of the main story that must be over.</summary>
     public int Part { get; }
     public CommonItem[] Reward { get; }
 

@@ -2,17 +2,17 @@ using System.Collections.Concurrent;
 
 namespace LocalServers.Tables;
 
-/// What somebody wrote wrongly in the content. A game goes on without the row, act or story: the terminal tells which it is, and what belongs there. Where nothing can be missed, the start ends with the same words.
+/// <summary>What somebody wrote wrongly in the content. A game goes on without the row, act or story: the terminal tells which it is, and what belongs there. Where nothing can be missed, the start ends with the same words.</summary>
 static class Slips
 {
     static readonly ConcurrentDictionary<string, string> Known = [];
 
-    /// False in a program beside the servers, which have told already.
+    /// <summary>False in a program beside the servers, which have told already.</summary>
     public static bool AreTold { get; set; } = true;
 
     public static bool IsLeftOut(string place) => Known.ContainsKey(place);
 
-    /// Reads tables, and reads them again without each row that can't be read. One that can't be missed ends it.
+    /// <summary>Reads tables, and reads them again without each row that can't be read. One that can't be missed ends it.</summary>
     public static T LeaveOutRows<T>(Func<T> read)
     {
         HashSet<string> tried = [];
@@ -29,18 +29,18 @@ static class Slips
             }
     }
 
-    /// Writes once for each place what is wrong there.
+    /// <summary>Writes once for each place what is wrong there.</summary>
     public static void LeaveOut(string place, string what) =>
         Tell(place, $"{what.TrimEnd('.')}. It is left out until somebody mends it.");
 
-    /// The same for what stays in the game, but for a part of it.
+    /// <summary>The same for what stays in the game, but for a part of it.</summary>
     public static void Tell(string place, string what)
     {
         if (Known.TryAdd(place, what) && AreTold)
             Console.Error.WriteLine($"{place}: {what}");
     }
 
-    /// Where several threads read, it lies among the errors of all.
+    /// <summary>Where several threads read, it lies among the errors of all.</summary>
     static SlipException? Find(Exception error) =>
         error as SlipException
         ?? (error as AggregateException)?.Flatten().InnerExceptions.OfType<SlipException>().FirstOrDefault();

@@ -3,29 +3,29 @@ using Country;
 
 namespace LocalServers.Tables;
 
-/// The picture of all stations, to the north and the east of its middle. Where many stand close together the land is stretched, so that a finger finds each of them.
+/// <summary>The picture of all stations, to the north and the east of its middle. Where many stand close together the land is stretched, so that a finger finds each of them.</summary>
 sealed class StationPlan
 {
-    /// Units of the picture, from its middle to its sides.
+    /// <summary>Units of the picture, from its middle to its sides.</summary>
     public const int Half = 1200;
 
-    /// The least distance between two stations.
+    /// <summary>The least distance between two stations.</summary>
     const float Apart = 16;
 
-    /// Islands farther away from any station aren't drawn.
+    /// <summary>Islands farther away from any station aren't drawn.</summary>
     const float Reach = 230;
     const double MetresOfUnit = 804;
     const int MostTurns = 200;
 
     static readonly Spot s_Middle = Globe.ToSpot(38.2, 137.6);
 
-    /// The islands south of here are drawn nearer than they lie.
+    /// <summary>The islands south of here are drawn nearer than they lie.</summary>
     static readonly double s_South = Globe.ToSpot(27.9, 137.6).Y;
     static readonly Vector2 s_Nearer = new(650, 560);
 
     readonly Vector2[] m_True;
 
-    /// Places of the stations, in their order.
+    /// <summary>Places of the stations, in their order.</summary>
     public Vector2[] Places { get; }
 
     public StationPlan(IEnumerable<City> stations)
@@ -48,7 +48,7 @@ sealed class StationPlan
         return new Vector2((float)way.X, -(float)way.Y) + (isSouth ? s_Nearer : default);
     }
 
-    /// Moves each pair apart that is too close. False when all have room.
+    /// <summary>Moves each pair apart that is too close. False when all have room.</summary>
     bool PushApart()
     {
         var isCrowded = false;
@@ -67,7 +67,7 @@ sealed class StationPlan
         return isCrowded;
     }
 
-    /// Two stations are joined when none lies nearer to both of them.
+    /// <summary>Two stations are joined when none lies nearer to both of them.</summary>
     public IEnumerable<(int From, int To)> Rails()
     {
         for (var i = 0; i < Places.Length; i++)
@@ -84,7 +84,7 @@ sealed class StationPlan
         }
     }
 
-    /// Coasts or lakes, moved with the stations around them.
+    /// <summary>Coasts or lakes, moved with the stations around them.</summary>
     public IEnumerable<Vector2[]> Land(IEnumerable<Spot[]> rings) =>
         from ring in rings
         let isSouth = ring.Average(at => at.Y) > s_South

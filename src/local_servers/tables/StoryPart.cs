@@ -3,30 +3,30 @@ using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
-/// A part of the main story as its table tells it.
+/// <summary>A part of the main story as its table tells it.</summary>
 sealed class StoryPart
 {
     const int BondPoints = 4,
         Fumi = 9;
 
-    /// The same for everybody; `Status` is each user's own.
+    /// <summary>The same for everybody; `Status` is each user's own.</summary>
     public MainEpisode Episode { get; }
     public PlaceKind Place { get; }
 
-    /// The kind of dungeon in which the part ends; most end under the sky.
+    /// <summary>The kind of dungeon in which the part ends; most end under the sky.</summary>
     public DungeonType? Dungeon { get; }
 
-    /// The one whom the player sees first: フミ where the table names nobody.
+    /// <summary>The one whom the player sees first: フミ where the table names nobody.</summary>
     public int Waiting => Episode.PellomaIds.FirstOrDefault(Fumi);
 
-    /// Who waits there, or gathers round the player.
+    /// <summary>Who waits there, or gathers round the player.</summary>
     public string Enemy { get; }
     public CommonItem[] Reward { get; }
 
-    /// What the player may do from its end on.
+    /// <summary>What the player may do from its end on.</summary>
     public DividedTutorialFlag[] Flags { get; }
 
-    /// What the player is told after its end while the next part waits: until its gift has been given in a live, or the first quest is done. Mostly none.
+    /// <summary>What the player is told after its end while the next part waits: until its gift has been given in a live, or the first quest is done. Mostly none.</summary>
     public string Errand { get; }
 
     public StoryPart(CsvRow row)
@@ -55,7 +55,7 @@ sealed class StoryPart
             Episode.DestinationGuideObjectType2 = GuideObjectType.EpisodeOnly;
     }
 
-    /// Who stands at the part's end. Several performers are one model.
+    /// <summary>Who stands at the part's end. Several performers are one model.</summary>
     (GuideObjectType, int) Guide() =>
         Episode.ClearConditionType switch
         {

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Tables;
 
-/// What ポトン says on an occasion of the walk, as the table `talks` tells it. `minutes` pass at least before the same occasion is spoken of again.
+/// <summary>What ポトン says on an occasion of the walk, as the table `talks` tells it. `minutes` pass at least before the same occasion is spoken of again.</summary>
 sealed class TownTalk(CsvRow row, int id)
 {
     const string Speaker = "ポトン";
@@ -10,21 +10,21 @@ sealed class TownTalk(CsvRow row, int id)
     public int Id => id;
     public MapGeneralTalkType Type { get; } = row.Name<MapGeneralTalkType>("Type");
 
-    /// Where or with what; empty when it doesn't matter.
+    /// <summary>Where or with what; empty when it doesn't matter.</summary>
     public string Params { get; } = row["Params"];
 
-    /// The number of the story's chapter in which it is said; null for any.
+    /// <summary>The number of the story's chapter in which it is said; null for any.</summary>
     public int? Chapter { get; } = row.NumberIfAny("part");
 
-    /// The least time until the occasion is spoken of again; null for what is said only once.
+    /// <summary>The least time until the occasion is spoken of again; null for what is said only once.</summary>
     public TimeSpan? Pause { get; } = row["minutes"] == "once" ? null : TimeSpan.FromMinutes(row.Number("minutes"));
 
-    /// The script's path below all others. After a rescue the game doesn't ask what is said.
+    /// <summary>The script's path below all others. After a rescue the game doesn't ask what is said.</summary>
     public string Name =>
         Type is MapGeneralTalkType.AfterSunk or MapGeneralTalkType.AfterDistress
             ? $"General/ChatGeneral{Type}"
             : $"Talk/{Type}_{id}";
 
-    /// The talk written as a story beside the walk.
+    /// <summary>The talk written as a story beside the walk.</summary>
     public string Story => $"way\n{Speaker}: {row["text"].Replace("|", $"\n{Speaker}: ")}\n";
 }

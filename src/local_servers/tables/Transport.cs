@@ -3,21 +3,21 @@ using Country;
 
 namespace LocalServers.Tables;
 
-/// How one gets from town to town: by rail between the stations, by air between the heliports.
+/// <summary>How one gets from town to town: by rail between the stations, by air between the heliports.</summary>
 sealed class Transport
 {
-    /// Degrees.
+    /// <summary>Degrees.</summary>
     const double BeforeLandmark = .0002;
 
-    /// The number of all heliports in the table of facilities.
+    /// <summary>The number of all heliports in the table of facilities.</summary>
     const int HeliportFacility = 15;
 
     public City[] Cities { get; }
 
-    /// The cities that have a station.
+    /// <summary>The cities that have a station.</summary>
     public City[] Stations { get; }
 
-    /// Where the stations stand on the board of trains.
+    /// <summary>Where the stations stand on the board of trains.</summary>
     public StationPlan Plan { get; }
     public StationRoute[] Routes { get; }
     public Heliport[] Heliports { get; }
@@ -62,13 +62,17 @@ sealed class Transport
         }
     }
 
+    /// <summary>
     /// Metres from the map's middle to the north and to the south, between which a town is seen over the card with the fare
     /// when the whole country is in sight.
+    /// </summary>
     const double SeenNorth = 120_000,
         SeenSouth = -32_000;
 
+    /// <summary>
     /// Metres by which the map lies farther south before a flight, so that both towns are seen over the card with the fare;
     /// of a long flight at least its end. A way to the side is shown on a higher piece of the country.
+    /// </summary>
     static float RoomForFare(Heliport from, Heliport to)
     {
         var way = Globe.ToSpot(to.Latitude, to.Longitude) - Globe.ToSpot(from.Latitude, from.Longitude);

@@ -5,17 +5,17 @@ using Parlo;
 
 namespace LocalServers.Voice;
 
-/// Somebody at the voice service, from his connection until its end.
+/// <summary>Somebody at the voice service, from his connection until its end.</summary>
 sealed class VoiceGuest(WebSocket socket, ushort number)
 {
     public const int LongestMessage = 4096;
     const int MostWaiting = 200;
 
-    /// Softer sound is no speech; a pause between words is still part of it.
+    /// <summary>Softer sound is no speech; a pause between words is still part of it.</summary>
     const float Speech = 0.01f;
     static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(300);
 
-    /// Decibels between the softest sound that counts and the loudest there is. Speech begins at a fifth of the way.
+    /// <summary>Decibels between the softest sound that counts and the loudest there is. Speech begins at a fifth of the way.</summary>
     const float Range = 50;
 
     readonly IOpusDecoder decoder = OpusCodecFactory.CreateDecoder(VoiceFormat.Rate, 1);
@@ -31,14 +31,14 @@ sealed class VoiceGuest(WebSocket socket, ushort number)
 
     public ushort Number => number;
 
-    /// Null until he has logged in.
+    /// <summary>Null until he has logged in.</summary>
     public string? Account { get; set; }
     public string? DisplayName { get; set; }
     public int UpdatesPerSecond { get; set; } = 1;
     public HashSet<string> Channels { get; } = [];
     public Vector3 Place { get; set; }
 
-    /// Takes a packet of his voice. True when the others should hear how he speaks now.
+    /// <summary>Takes a packet of his voice. True when the others should hear how he speaks now.</summary>
     public bool Listen(ReadOnlySpan<byte> packet)
     {
         try
@@ -60,7 +60,7 @@ sealed class VoiceGuest(WebSocket socket, ushort number)
         return true;
     }
 
-    /// True once, after he spoke and stopped.
+    /// <summary>True once, after he spoke and stopped.</summary>
     public bool FellSilent()
     {
         if (!isSpeaking || System.Environment.TickCount64 - lastSpoken < Pause.TotalMilliseconds)

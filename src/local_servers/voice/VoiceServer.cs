@@ -8,7 +8,7 @@ using Parlo;
 
 namespace LocalServers.Voice;
 
-/// Stands in for the outside voice service: lets people into channels, and hands each talker's sound to the others.
+/// <summary>Stands in for the outside voice service: lets people into channels, and hands each talker's sound to the others.</summary>
 public sealed class VoiceServer : ILocalServer
 {
     public const string Address = "/voice",
@@ -17,7 +17,7 @@ public sealed class VoiceServer : ILocalServer
 
     static readonly TimeSpan SilenceInterval = TimeSpan.FromMilliseconds(200);
 
-    /// What a token opens: a channel, or, without one, the service itself.
+    /// <summary>What a token opens: a channel, or, without one, the service itself.</summary>
     readonly ConcurrentDictionary<string, string?> tokens = [];
     readonly HashSet<VoiceGuest> guests = [];
     readonly Lock serving = new();
@@ -37,7 +37,7 @@ public sealed class VoiceServer : ILocalServer
             await Serve(socket, context.RequestAborted);
         });
 
-    /// Gives a token for one login, and one for joining this channel.
+    /// <summary>Gives a token for one login, and one for joining this channel.</summary>
     public (string Login, string Join) Admit(string channel) => (NewToken(null), NewToken(channel));
 
     public void Dispose() => silences.Dispose();
@@ -176,7 +176,7 @@ public sealed class VoiceServer : ILocalServer
         }
     }
 
-    /// Whoever switches his microphone off sends no silence.
+    /// <summary>Whoever switches his microphone off sends no silence.</summary>
     void NoticeSilence()
     {
         lock (serving)

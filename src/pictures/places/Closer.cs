@@ -3,17 +3,17 @@ using static Pictures.Kit;
 
 namespace Pictures;
 
-/// What a scene talks about, so large that nobody can miss it: above and between the heads of its people.
+/// <summary>What a scene talks about, so large that nobody can miss it: above and between the heads of its people.</summary>
 static class Closer
 {
-    /// The card that came to the radio.
+    /// <summary>The card that came to the radio.</summary>
     public static void Card(Diorama place)
     {
         Indoors.Radio(place);
         place.Things(OldMail.Card(), 0, 23.4f, -44, -4, 8.2f);
     }
 
-    /// More cards than the studio can hold, in towers as high as its people.
+    /// <summary>More cards than the studio can hold, in towers as high as its people.</summary>
     public static void Towers(Diorama place)
     {
         Indoors.Radio(place);
@@ -36,12 +36,12 @@ static class Closer
         }
     }
 
-    /// Six square sides have come home from a turtle's shell.
+    /// <summary>Six square sides have come home from a turtle's shell.</summary>
     public static void Sides(Diorama place) => Sides(place, 0);
 
     public static void RisingSides(Diorama place) => Sides(place, 56);
 
-    /// The sides look for each other; `bent` says how far each has turned to the next, up to 90 degrees.
+    /// <summary>The sides look for each other; `bent` says how far each has turned to the next, up to 90 degrees.</summary>
     static void Sides(Diorama place, float bent)
     {
         const float half = .5f;
@@ -68,7 +68,7 @@ static class Closer
             .Light(0, 34, -30, 0xFFE9A8, 40, 1.2f);
     }
 
-    /// The small box in the morning's light, with its postmark.
+    /// <summary>The small box in the morning's light, with its postmark.</summary>
     public static void Box(Diorama place)
     {
         Outdoors.StoneTable(place);
@@ -106,7 +106,7 @@ static class Closer
         new Pinponmachi(),
     ];
 
-    /// Enemies come out of the wood, one after the other; one has fallen over.
+    /// <summary>Enemies come out of the wood, one after the other; one has fallen over.</summary>
     public static void Parade(Diorama place)
     {
         FromAbove(place);
@@ -118,7 +118,7 @@ static class Closer
                 place.Enemy(walkers[k], k * 44 - 132, -330 - k % 2 * 30, 50, 4.8f);
     }
 
-    /// The enemies follow the rails, further than anybody sees.
+    /// <summary>The enemies follow the rails, further than anybody sees.</summary>
     public static void RailParade(Diorama place)
     {
         FromAbove(place);

@@ -3,10 +3,10 @@ using static Pictures.Kit;
 
 namespace Pictures;
 
-/// What is told before the great games of a live, beside the pictures of the opening's film.
+/// <summary>What is told before the great games of a live, beside the pictures of the opening's film.</summary>
 static class Comics
 {
-    /// They have heard the music, and found the door.
+    /// <summary>They have heard the music, and found the door.</summary>
     public static void AtTheDoor(Diorama place)
     {
         Outdoors.StageDoor(place);
@@ -22,7 +22,7 @@ static class Comics
             place.Enemy(kind, x, z, turn, size);
     }
 
-    /// Nobody is there, and it smells good.
+    /// <summary>Nobody is there, and it smells good.</summary>
     public static void Cheese(Diorama place)
     {
         Indoors.Stage(place, 1);
@@ -66,7 +66,7 @@ static class Comics
         Piece(place, 6.5f, 0, -50, 40);
     }
 
-    /// A thief as large as here would show the corners that the game's own has.
+    /// <summary>A thief as large as here would show the corners that the game's own has.</summary>
     static Part[] Mouse { get; } =
         Array.ConvertAll<Part, Part>(
             [
@@ -84,11 +84,11 @@ static class Comics
             part => part is Moulded form ? form with { Corners = 3 } : part
         );
 
-    /// A piece of cheese.
+    /// <summary>A piece of cheese.</summary>
     static void Piece(Diorama place, float x, float y, float z, float turn) =>
         place.Toy(x, y, z, toy => toy.Roof(5.4f, 3.6f, 5.4f, .2f, 0, 4.2f, new(Yellow, .3f)), turn);
 
-    /// The stage by night, seen by somebody who is small.
+    /// <summary>The stage by night, seen by somebody who is small.</summary>
     static void Floor(Diorama place)
     {
         Indoors.Stage(place, 1);

@@ -5,28 +5,28 @@ namespace Pictures;
 // How the place becomes a picture.
 sealed partial class Diorama
 {
-    /// Each pixel is looked at in so many rows and columns.
+    /// <summary>Each pixel is looked at in so many rows and columns.</summary>
     const int Fine = 2,
         Wide = Width * Fine,
         High = Height * Fine,
         ShadowSize = 2048;
 
-    /// What stands nearer to the camera isn't drawn.
+    /// <summary>What stands nearer to the camera isn't drawn.</summary>
     const float Nearest = 4;
 
-    /// One look at the place: what is nearest at each pixel, what the sun sees, and the light that comes from there.
+    /// <summary>One look at the place: what is nearest at each pixel, what the sun sees, and the light that comes from there.</summary>
     sealed class Shot
     {
         readonly Diorama place;
 
-        /// All corners as the camera sees them.
+        /// <summary>All corners as the camera sees them.</summary>
         readonly Vector3[] seen;
 
-        /// Which triangle is the nearest at each pixel, counted from 1, and how near.
+        /// <summary>Which triangle is the nearest at each pixel, counted from 1, and how near.</summary>
         readonly int[] owner = new int[Wide * High];
         readonly float[] near = new float[Wide * High];
 
-        /// The way to the sun. It looks at the middle of what it throws shadows on, and `shade` is how near to it things are.
+        /// <summary>The way to the sun. It looks at the middle of what it throws shadows on, and `shade` is how near to it things are.</summary>
         readonly Vector3 sun,
             side,
             over,
@@ -55,7 +55,7 @@ sealed partial class Diorama
             );
         }
 
-        /// A point as the sun sees it: its place in `shade`, and how near it is.
+        /// <summary>A point as the sun sees it: its place in `shade`, and how near it is.</summary>
         Vector3 Shone(Vector3 at) =>
             new(
                 (Vector3.Dot(at - middle, side) / place.Shadows + .5f) * ShadowSize,
@@ -78,7 +78,7 @@ sealed partial class Diorama
             return picture;
         }
 
-        /// Lamps shine into the air around them.
+        /// <summary>Lamps shine into the air around them.</summary>
         void AddHalo(SKBitmap picture, byte[] shine)
         {
             using var halo = Bitmap(shine);
@@ -118,7 +118,7 @@ sealed partial class Diorama
             Write(shine, (y * Width + x) * 4, glow / looks);
         }
 
-        /// The light that comes from there, and how much of it is a lamp's own.
+        /// <summary>The light that comes from there, and how much of it is a lamp's own.</summary>
         (Vector3 Light, float Glow) Look(int x, int y, int sample, int rays)
         {
             var triangle = owner[y * Wide + x];
@@ -151,7 +151,7 @@ sealed partial class Diorama
             return (Vector3.Lerp(light, new Paint(place.hour.Haze).Linear, hidden), thing.Glow * (1 - hidden));
         }
 
-        /// The point of a triangle that is seen there; `first` is its first corner.
+        /// <summary>The point of a triangle that is seen there; `first` is its first corner.</summary>
         Corner Met(int first, float x, float y)
         {
             int a = place.triangles[first],
@@ -177,7 +177,7 @@ sealed partial class Diorama
             };
         }
 
-        /// What falls on a point from the sky, the ground, the sun and the lamps.
+        /// <summary>What falls on a point from the sky, the ground, the sun and the lamps.</summary>
         Vector3 LightOn(Vector3 at, Vector3 normal, float open, float free)
         {
             var hour = place.hour;
@@ -202,7 +202,7 @@ sealed partial class Diorama
             return light;
         }
 
-        /// How much of the sun gets there.
+        /// <summary>How much of the sun gets there.</summary>
         float Free(Vector3 at)
         {
             var point = Shone(at);
@@ -217,7 +217,7 @@ sealed partial class Diorama
             return free / 9f;
         }
 
-        /// How much of the sky is not hidden by what stands near by.
+        /// <summary>How much of the sky is not hidden by what stands near by.</summary>
         float Open(Vector3 at, Vector3 normal, int sample, int looks)
         {
             float hidden = 0;
@@ -253,7 +253,7 @@ sealed partial class Diorama
             );
         }
 
-        /// A point as the camera sees it: its place in the picture, and how near it is; nothing that is behind the camera.
+        /// <summary>A point as the camera sees it: its place in the picture, and how near it is; nothing that is behind the camera.</summary>
         Vector3 Seen(Vector3 at)
         {
             if (at.Z > -Nearest)
@@ -266,7 +266,7 @@ sealed partial class Diorama
         static float Edge(Vector3 from, Vector3 to, float x, float y) =>
             (to.X - from.X) * (y - from.Y) - (to.Y - from.Y) * (x - from.X);
 
-        /// Finds the nearest triangle at each pixel for an eye that sees the corners there.
+        /// <summary>Finds the nearest triangle at each pixel for an eye that sees the corners there.</summary>
         void Cover(Vector3[] seen, int[]? owner, float[] nearest, int width, int height)
         {
             const int band = 32;

@@ -3,14 +3,16 @@ using SkiaSharp;
 
 namespace Pictures;
 
+/// <summary>
 /// A whole place as an upright picture to stand before, drawn from the meshes of the figures without a graphics card.
 /// Its units are those of the town, where a robot is 12.6 high. The camera stands over the origin and looks along -z; things face +z, towards it.
+/// </summary>
 sealed partial class Diorama(Hour begin)
 {
     public const int Width = 720,
         Height = 1280;
 
-    /// What meshes know of dark corners counts less: a wall has only four points, and the picture finds the corners itself.
+    /// <summary>What meshes know of dark corners counts less: a wall has only four points, and the picture finds the corners itself.</summary>
     const float Faint = .45f;
 
     static readonly ConcurrentDictionary<string, Lazy<Mesh>> known = new();
@@ -21,7 +23,7 @@ sealed partial class Diorama(Hour begin)
     readonly List<int> triangles = [];
     readonly List<(Vector3 At, Vector3 Colour, float Reach)> lights = [];
 
-    /// A room may have another light than the street; it counts for what is added after it.
+    /// <summary>A room may have another light than the street; it counts for what is added after it.</summary>
     public Hour Hour
     {
         get => hour;
@@ -30,19 +32,19 @@ sealed partial class Diorama(Hour begin)
     Hour hour = begin;
     public bool IsNight => hour.Lamps == 1;
 
-    /// How high the eye is, how long the lens, and how far down the picture the horizon lies.
+    /// <summary>How high the eye is, how long the lens, and how far down the picture the horizon lies.</summary>
     public float Eye { get; set; } = 11;
     public float Lens { get; set; } = 2;
     public float Horizon { get; set; } = .6f;
 
-    /// Where the air begins to hide things, and where only a share of them is left.
+    /// <summary>Where the air begins to hide things, and where only a share of them is left.</summary>
     public (float Near, float Far, float Most) Haze { get; set; } = (60, 420, .8f);
 
-    /// How far the sun stands to the left, in degrees; and how far away the last shadows fall.
+    /// <summary>How far the sun stands to the left, in degrees; and how far away the last shadows fall.</summary>
     public float SunTurn { get; set; } = -34;
     public float Shadows { get; set; } = 230;
 
-    /// Nothing lies behind the things.
+    /// <summary>Nothing lies behind the things.</summary>
     public bool IsCutOut { get; set; }
 
     readonly record struct Corner(
@@ -55,7 +57,7 @@ sealed partial class Diorama(Hour begin)
         float Air
     );
 
-    /// Something of the town, by its name in `src/figures`, with a roof and walls of its own colours.
+    /// <summary>Something of the town, by its name in `src/figures`, with a roof and walls of its own colours.</summary>
     public Diorama Town(
         string name,
         float x,
@@ -78,7 +80,7 @@ sealed partial class Diorama(Hour begin)
             });
     }
 
-    /// Adds one of the things that `src/figures` has in metres: the stage and what belongs to it.
+    /// <summary>Adds one of the things that `src/figures` has in metres: the stage and what belongs to it.</summary>
     public Diorama Figure(string name, float x, float y, float z, float size)
     {
         return Add(known.GetOrAdd(name, _ => new(() => Figures.Places.Find(name))).Value, Placed(x, y, z, 0, size));
@@ -91,7 +93,7 @@ sealed partial class Diorama(Hour begin)
         return Add(toy.Plain(), Placed(x, y, z, turn, size));
     }
 
-    /// Adds what is made with `Kit`, and so every item, gift and piece of furniture.
+    /// <summary>Adds what is made with `Kit`, and so every item, gift and piece of furniture.</summary>
     public Diorama Things(Part[] parts, float x, float y, float z, float turn = 0, float size = 1, float air = 1)
     {
         foreach (var part in parts.Sized(size))
@@ -99,7 +101,7 @@ sealed partial class Diorama(Hour begin)
         return this;
     }
 
-    /// A thing that stands on a height, as wide as it should be. A metre is eight units.
+    /// <summary>A thing that stands on a height, as wide as it should be. A metre is eight units.</summary>
     public Diorama Piece(Part[]? piece, float width, float x, float z, float turn = 0, float y = 0)
     {
         const float metre = 8;
@@ -142,7 +144,7 @@ sealed partial class Diorama(Hour begin)
         return this;
     }
 
-    /// Smooth at any size: crowns, clouds, hills.
+    /// <summary>Smooth at any size: crowns, clouds, hills.</summary>
     public Diorama Ball(uint colour, Vector3 radii, Vector3 at, float glow = 0, float air = 1)
     {
         const int around = 36,
@@ -167,7 +169,7 @@ sealed partial class Diorama(Hour begin)
         return Add(mesh, Matrix4x4.Identity, air: air);
     }
 
-    /// A flat piece between two heights or depths; water is glossy.
+    /// <summary>A flat piece between two heights or depths; water is glossy.</summary>
     public Diorama Flat(uint colour, Vector3 corner, Vector3 right, Vector3 up, float gloss = 0, float glow = 0)
     {
         var mesh = new Mesh();
@@ -182,7 +184,7 @@ sealed partial class Diorama(Hour begin)
         return Add(mesh, Matrix4x4.Identity);
     }
 
-    /// A flat round piece on the ground.
+    /// <summary>A flat round piece on the ground.</summary>
     public Diorama Spot(uint colour, float x, float z, float wide, float deep, float y = .04f)
     {
         var mesh = new Mesh();
@@ -198,7 +200,7 @@ sealed partial class Diorama(Hour begin)
         return Add(mesh, Matrix4x4.Identity);
     }
 
-    /// A flat piece on the ground, from the left to the right and from near by to far away.
+    /// <summary>A flat piece on the ground, from the left to the right and from near by to far away.</summary>
     public Diorama Ground(
         uint colour,
         float left = -900,
@@ -209,7 +211,7 @@ sealed partial class Diorama(Hour begin)
         float gloss = 0
     ) => Flat(colour, new(left, y, -near), new(right - left, 0, 0), new(0, 0, near - far), gloss);
 
-    /// What a lamp lights around it.
+    /// <summary>What a lamp lights around it.</summary>
     public Diorama Light(float x, float y, float z, uint colour, float reach, float strength = 1)
     {
         lights.Add((new(x, y, z), new Paint(colour).Linear * strength, reach));

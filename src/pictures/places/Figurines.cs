@@ -1,11 +1,11 @@
 namespace Pictures;
 
-/// Performers, the robot and enemies as toys in a place, in a pose. A metre is eight units.
+/// <summary>Performers, the robot and enemies as toys in a place, in a pose. A metre is eight units.</summary>
 static class Figurines
 {
     const float Metre = 8;
 
-    /// Somebody as in the first moment of a gesture, `docs/figures.md` has the words; the shape is the look on the face.
+    /// <summary>Somebody as in the first moment of a gesture, `docs/figures.md` has the words; the shape is the look on the face.</summary>
     public static Diorama Person(
         this Diorama place,
         int id,
@@ -95,7 +95,7 @@ static class Figurines
         * Matrix4x4.CreateRotationY(turn * MathF.PI / 180)
         * Matrix4x4.CreateTranslation(x, y, z);
 
-    /// The mesh as its joints turn it; what hangs on one joint follows that alone.
+    /// <summary>The mesh as its joints turn it; what hangs on one joint follows that alone.</summary>
     static Mesh Posed(
         Mesh mesh,
         Body body,

@@ -3,7 +3,7 @@ using static Pictures.Kit;
 
 namespace Pictures;
 
-/// The film of the opening, a picture for each row of its table.
+/// <summary>The film of the opening, a picture for each row of its table.</summary>
 static class Film
 {
     const uint Table = 0xE9BE8C,
@@ -11,7 +11,7 @@ static class Film
         Land = 0xB6E3AC,
         Skin = 0xF8D0AE;
 
-    /// A small Japan on a desk.
+    /// <summary>A small Japan on a desk.</summary>
     public static void Desk(Diorama place)
     {
         Above(place, 120, 2.6f, .04f);
@@ -67,7 +67,7 @@ static class Film
         }
     }
 
-    /// A station and a town that one could touch.
+    /// <summary>A station and a town that one could touch.</summary>
     public static void Touch(Diorama place)
     {
         Above(place, 74, 2.1f, .1f);
@@ -111,7 +111,7 @@ static class Film
         place.Person(2, "shy", "Sad", 0, -62, 14, 1.15f).Piece(Gifts.Of(3000001), 4.4f, 7.4f, -58, 10);
     }
 
-    /// What has a stamp flies.
+    /// <summary>What has a stamp flies.</summary>
     public static void Stamp(Diorama place)
     {
         place.Horizon = .66f;
@@ -162,7 +162,7 @@ static class Film
         }
     }
 
-    /// A dusty box in the corner of a shelf.
+    /// <summary>A dusty box in the corner of a shelf.</summary>
     public static void Dust(Diorama place)
     {
         place.Hour = place.Hour with
@@ -274,7 +274,7 @@ static class Film
             );
     }
 
-    /// Two legs and a "ピ" are all that it takes.
+    /// <summary>Two legs and a "ピ" are all that it takes.</summary>
     public static void Road(Diorama place)
     {
         Way(place);
@@ -301,7 +301,7 @@ static class Film
         Outdoors.Skyline(place, 330, 9);
     }
 
-    /// A road into the evening, or into the morning. It lies so high that who walks there has his feet above the words.
+    /// <summary>A road into the evening, or into the morning. It lies so high that who walks there has his feet above the words.</summary>
     static void Way(Diorama place, float horizon = .5f)
     {
         place.Horizon = horizon;

@@ -1,6 +1,6 @@
 namespace Pictures;
 
-/// An hour's light and air, in the numbers of the engine's `Daytime`, so that people fit in before the picture. `Lamps` is how far windows and lamps are lit.
+/// <summary>An hour's light and air, in the numbers of the engine's `Daytime`, so that people fit in before the picture. `Lamps` is how far windows and lamps are lit.</summary>
 sealed record Hour(
     string Name,
     Vector3 Sun,

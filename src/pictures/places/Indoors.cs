@@ -3,7 +3,7 @@ using static Pictures.Kit;
 
 namespace Pictures;
 
-/// Places under a roof. The side walls lie outside the picture, and no ceiling keeps the light away.
+/// <summary>Places under a roof. The side walls lie outside the picture, and no ceiling keeps the light away.</summary>
 static class Indoors
 {
     const uint Lamp = 0xFFE08A,
@@ -230,7 +230,7 @@ static class Indoors
         place.Light(0, 60, -60, 0xFFE0B0, 130, .7f);
     }
 
-    /// The last evening: nobody has stayed at home, and everybody holds up his light.
+    /// <summary>The last evening: nobody has stayed at home, and everybody holds up his light.</summary>
     public static void FullHouse(Diorama place)
     {
         Seats(place);
@@ -247,7 +247,7 @@ static class Indoors
 
     static readonly uint[] Lights = [0xFFC629, 0xFF8FB0, 0x7FD0F0, 0x9BE08A];
 
-    /// Whoever doesn't sing stands on steps behind those who do, and is seen above them.
+    /// <summary>Whoever doesn't sing stands on steps behind those who do, and is seen above them.</summary>
     public static void Feast(Diorama place)
     {
         Stage(place);
@@ -264,7 +264,7 @@ static class Indoors
         }
     }
 
-    /// Wide enough for people who stand before the picture.
+    /// <summary>Wide enough for people who stand before the picture.</summary>
     public static void Stage(Diorama place) => Stage(place, 1.55f);
 
     public static void Stage(Diorama place, float width)
@@ -374,7 +374,7 @@ static class Indoors
         place.Piece(Furniture.Of(1000026), 5, 17, -84, -20);
     }
 
-    /// Somebody fills the tunnel, and looks where the train should come from.
+    /// <summary>Somebody fills the tunnel, and looks where the train should come from.</summary>
     public static void SubwayGuest(Diorama place)
     {
         Subway(place);
@@ -383,7 +383,7 @@ static class Indoors
         place.Light(0, 40, -70, Warm, 70, .9f);
     }
 
-    /// A floor of boards and a wall so far away; at night with the lamps on.
+    /// <summary>A floor of boards and a wall so far away; at night with the lamps on.</summary>
     static void Room(Diorama place, uint wall, uint floor, float away, bool lit = true)
     {
         place.Horizon = .57f;
@@ -407,7 +407,7 @@ static class Indoors
             place.Ground(joint, x, x + .22f, 8, away, .03f);
     }
 
-    /// A window with the sky of the hour in it.
+    /// <summary>A window with the sky of the hour in it.</summary>
     static void Window(Diorama place, float x, float y, float z, float half, float high)
     {
         var hour = place.Hour;
@@ -440,7 +440,7 @@ static class Indoors
         );
     }
 
-    /// A lamp on its cord.
+    /// <summary>A lamp on its cord.</summary>
     static void Hang(Diorama place, float x, float y, float z, float size = 1)
     {
         place.Toy(
@@ -458,7 +458,7 @@ static class Indoors
             place.Light(x, y - 2, z + 2, Warm, 46 * size, place.Hour.Lamps);
     }
 
-    /// Rows before a stage, seen from behind.
+    /// <summary>Rows before a stage, seen from behind.</summary>
     static void Chairs(Diorama place, int count, int columns, float apart, float from, float step, uint wood, uint seat)
     {
         for (var k = 0; k < count; k++)

@@ -2,7 +2,7 @@ using static Pictures.Kit;
 
 namespace Pictures;
 
-/// Places under the sky.
+/// <summary>Places under the sky.</summary>
 static class Outdoors
 {
     const uint Grass = 0xB6E3AC,
@@ -94,7 +94,7 @@ static class Outdoors
 
     public static void Doorstep(Diorama place) => Doorstep(place, isOpen: false);
 
-    /// Somebody has put out a tray.
+    /// <summary>Somebody has put out a tray.</summary>
     public static void OpenDoor(Diorama place)
     {
         Doorstep(place, isOpen: true);
@@ -370,7 +370,7 @@ static class Outdoors
         }
     }
 
-    /// Where the small box that grew too large takes the sky.
+    /// <summary>Where the small box that grew too large takes the sky.</summary>
     public static void StationUnderBox(Diorama place)
     {
         Station(place);
@@ -386,7 +386,7 @@ static class Outdoors
     static void GreatBox(Diorama place, float z, float y, float size) =>
         place.Enemy(new Oomachibouke(), 0, z, -14, size, y, air: .3f);
 
-    /// From here it is a cloud with corners.
+    /// <summary>From here it is a cloud with corners.</summary>
     public static void SquareCloud(Diorama place)
     {
         FarStation(place);
@@ -403,7 +403,7 @@ static class Outdoors
         }
     }
 
-    /// Houses to both sides of a way into the depth.
+    /// <summary>Houses to both sides of a way into the depth.</summary>
     static void Street(Diorama place, float half, string[] kinds, float size, int count, float from = 78)
     {
         for (var k = 0; k < count * 2; k++)
@@ -421,7 +421,7 @@ static class Outdoors
         }
     }
 
-    /// The town far away, pale and even.
+    /// <summary>The town far away, pale and even.</summary>
     public static void Skyline(Diorama place, float away, int count, float y = 0)
     {
         for (var k = 0; k < count; k++)
@@ -450,7 +450,7 @@ static class Outdoors
             );
     }
 
-    /// Round as a toy's, from near by.
+    /// <summary>Round as a toy's, from near by.</summary>
     public static Diorama Tree(
         this Diorama place,
         float x,
@@ -476,7 +476,7 @@ static class Outdoors
         return place;
     }
 
-    /// A fir of three hats.
+    /// <summary>A fir of three hats.</summary>
     public static Diorama Fir(this Diorama place, float x, float z, float size = 1, uint crown = 0x3F9F78) =>
         place.Toy(
             x,
@@ -491,7 +491,7 @@ static class Outdoors
             size
         );
 
-    /// Slabs whose joints run into the depth.
+    /// <summary>Slabs whose joints run into the depth.</summary>
     public static Diorama Paved(this Diorama place, float half, float far, uint colour = Pavement, float step = 9)
     {
         var joint = new Paint(colour).Towards(new(Ink), .09f).Colour;
@@ -503,7 +503,7 @@ static class Outdoors
         return place;
     }
 
-    /// Trodden earth that bends on its way.
+    /// <summary>Trodden earth that bends on its way.</summary>
     public static Diorama Path(this Diorama place, float half, float far, Func<float, float> bend)
     {
         for (float away = 0; away < far; away += 1.5f)
@@ -511,7 +511,7 @@ static class Outdoors
         return place;
     }
 
-    /// Grass with paler spots and a few blades, but none on a path through its middle.
+    /// <summary>Grass with paler spots and a few blades, but none on a path through its middle.</summary>
     public static Diorama Meadow(this Diorama place, uint colour = Grass, float far = 70, float path = 0)
     {
         uint pale = new Paint(colour).Towards(new(White), .22f).Colour,
@@ -540,7 +540,7 @@ static class Outdoors
         return place;
     }
 
-    /// Clouds by day, the moon and stars at night, beside the faces.
+    /// <summary>Clouds by day, the moon and stars at night, beside the faces.</summary>
     public static Diorama Heaven(Diorama place)
     {
         if (place.IsNight)

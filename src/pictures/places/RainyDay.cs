@@ -2,7 +2,7 @@ using Pictures.Things;
 
 namespace Pictures;
 
-/// What is left in three memories of one rainy evening.
+/// <summary>What is left in three memories of one rainy evening.</summary>
 static class RainyDay
 {
     const uint Red = 0xE85D4E,
@@ -17,7 +17,7 @@ static class RainyDay
         place.Person(Dancer, "hello", "Joy", 8, -78, -16, 1.5f);
     }
 
-    /// Nobody else has come.
+    /// <summary>Nobody else has come.</summary>
     public static void Guest(Diorama place)
     {
         Indoors.Seats(place);

@@ -1,7 +1,9 @@
 namespace Pictures;
 
+/// <summary>
 /// The pictures behind the story's people, by the words with which its scenes begin: `scene 駅前 evening`.
 /// People stand in the lower half and talk at its end, so that what tells the place lies beside and above them.
+/// </summary>
 static class StoryPlaces
 {
     sealed record Place(string Word, string Name, Hour[] Hours, Action<Diorama> Build);
@@ -65,7 +67,7 @@ static class StoryPlaces
         new("ライトに当たったねずみ", "Comic06", [Hour.Night], Comics.Caught),
     ];
 
-    /// Where the picture of a place lies: "駅前", "evening". An hour that it doesn't have is its first one.
+    /// <summary>Where the picture of a place lies: "駅前", "evening". An hour that it doesn't have is its first one.</summary>
     public static string? Find(string word, string hour) =>
         Array.Find(places, place => place.Word == word) is { } place
             ? PathOf(
@@ -80,7 +82,7 @@ static class StoryPlaces
         from hour in place.Hours
         select (PathOf(place, hour), (Func<byte[]>)(() => Draw(place.Build, hour)));
 
-    /// The light that each picture has in the end: rooms have their own.
+    /// <summary>The light that each picture has in the end: rooms have their own.</summary>
     public static IEnumerable<(string Path, Func<Hour> Light)> Lights() =>
         from place in places
         from hour in place.Hours

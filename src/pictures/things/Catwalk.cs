@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Pictures.Things;
 
-/// Performers in what they can wear, for the lists in which it is chosen, and as they greet the player.
+/// <summary>Performers in what they can wear, for the lists in which it is chosen, and as they greet the player.</summary>
 static class Catwalk
 {
     public const int Size = 300,
@@ -10,10 +10,10 @@ static class Catwalk
 
     const float Away = 30;
 
-    /// How much of the large picture a small one shows: all but the feet.
+    /// <summary>How much of the large picture a small one shows: all but the feet.</summary>
     const int Near = 228;
 
-    /// A performer with hair and body of these numbers, and accessories for the head. Hair alone is seen from nearer.
+    /// <summary>A performer with hair and body of these numbers, and accessories for the head. Hair alone is seen from nearer.</summary>
     public static byte[] Picture(int performer, int[] costumes, int[] hats)
     {
         var isHair = Array.TrueForAll(costumes, Costumes.IsHair);
@@ -28,10 +28,10 @@ static class Catwalk
         return Crop(whole, Middle, Size);
     }
 
-    /// From the waist up, large enough to stand on a screen.
+    /// <summary>From the waist up, large enough to stand on a screen.</summary>
     public static byte[] Waving(int performer) => Large(performer, "hello", 0, "Smile", 9, 3.6f);
 
-    /// Whole, with the arms up.
+    /// <summary>Whole, with the arms up.</summary>
     public static byte[] Cheering(int performer) => Large(performer, "cheer", 1, "Joy", 7.4f, 2.5f);
 
     static byte[] Large(int performer, string gesture, int moment, string mood, float eye, float lens)
@@ -49,7 +49,7 @@ static class Catwalk
 
     static SKRect Middle => SKRect.Create(0, (Diorama.Height - Diorama.Width) / 2f, Diorama.Width, Diorama.Width);
 
-    /// An empty place, seen from this height through a lens of this length.
+    /// <summary>An empty place, seen from this height through a lens of this length.</summary>
     static Diorama Before(float eye, float lens) =>
         new(Hour.Day)
         {
@@ -61,7 +61,7 @@ static class Catwalk
             Lens = lens,
         };
 
-    /// The large picture made small for a list.
+    /// <summary>The large picture made small for a list.</summary>
     public static byte[] Small(byte[] large, int[] costumes, int size)
     {
         using var picture = SKBitmap.Decode(large);

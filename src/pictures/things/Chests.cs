@@ -2,7 +2,7 @@ using static Pictures.Kit;
 
 namespace Pictures.Things;
 
-/// Treasure boxes in two pieces, so that they open: the lid lies behind its hinge's axis. And the board of stone that tells of old times.
+/// <summary>Treasure boxes in two pieces, so that they open: the lid lies behind its hinge's axis. And the board of stone that tells of old times.</summary>
 static class Chests
 {
     public static Part[] Body(uint colour, uint trim) =>

@@ -2,7 +2,7 @@ using static Pictures.Kit;
 
 namespace Pictures.Things;
 
-/// The stages of the duels between a performer and a viewer, in metres. What stands on the ground has its foot at the origin.
+/// <summary>The stages of the duels between a performer and a viewer, in metres. What stands on the ground has its foot at the origin.</summary>
 static class Duels
 {
     const uint Ice = 0xCDEBFA,
@@ -147,10 +147,10 @@ static class Duels
         ["FruitMark"] = () => [Hoop(Yellow, .5f, .05f), Hoop(Red, .2f, .05f)],
     };
 
-    /// Fish below the ice.
+    /// <summary>Fish below the ice.</summary>
     static Part[] Fish() => [Egg(Pale(Sea), .45f, .012f, .18f), Egg(Pale(Sea), .14f, .01f, .2f, .5f)];
 
-    /// The seal looks out of the water.
+    /// <summary>The seal looks out of the water.</summary>
     static Part[] Seal() =>
         [
             Egg(Fur, .5f, .34f, .8f, 0, -.02f, -.55f),
@@ -162,7 +162,7 @@ static class Duels
             Hoop(Pale(Sea), .62f, .05f, 0, .02f, -.1f),
         ];
 
-    /// The pictures beside the monitor.
+    /// <summary>The pictures beside the monitor.</summary>
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Pictures = new Dictionary<string, Func<Part[]>>
     {
         ["BearRed"] = () => Bear(Red, isPulling: true),
@@ -175,7 +175,7 @@ static class Duels
         ["GorillaBlueThrow"] = () => Gorilla(Blue, isThrowing: true),
     };
 
-    /// What stands for each duel, by the names that its screen asks for.
+    /// <summary>What stands for each duel, by the names that its screen asks for.</summary>
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Signs = new Dictionary<string, Func<Part[]>>
     {
         ["Icon_Bird"] = () =>
@@ -191,7 +191,7 @@ static class Duels
             ],
     };
 
-    /// A pot of honey, .7 high and wide, about its middle.
+    /// <summary>A pot of honey, .7 high and wide, about its middle.</summary>
     static Part[] Pot(uint clay, uint cloth, uint label) =>
         [
             Cone(clay, .26f, .34f, .24f, 0, -.1f),
@@ -200,7 +200,7 @@ static class Duels
             Disc(label, .17f, .02f, 0, -.08f, .32f),
         ];
 
-    /// A fork, seen from behind; the ball lies between its tips.
+    /// <summary>A fork, seen from behind; the ball lies between its tips.</summary>
     static Part[] Sling(uint colour) =>
         [
             Line(Wood, .1f, (0, -1.4f, .25f), (0, -.75f, .25f), (-.62f, -.2f, .25f), (-.7f, .3f, .25f)),
@@ -237,7 +237,7 @@ static class Duels
             Egg(Orange, .13f, .05f, .18f, .18f, .05f, .2f),
         ];
 
-    /// The pointer lies flat and points along z, from just before the penguin.
+    /// <summary>The pointer lies flat and points along z, from just before the penguin.</summary>
     static Part[] Pointer(uint colour) =>
         [
             Plate(

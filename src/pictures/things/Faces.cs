@@ -2,15 +2,15 @@ using static Pictures.Kit;
 
 namespace Pictures.Things;
 
-/// Performers from the shoulders up, as their figures are, in each mood.
+/// <summary>Performers from the shoulders up, as their figures are, in each mood.</summary>
 static class Faces
 {
-    /// The performers' figures are small.
+    /// <summary>The performers' figures are small.</summary>
     const float Scale = 2.6f;
 
     const string OpenMouth = "LipSync_A";
 
-    /// From reserved to fond: what the pieces of a face do (the first shape that a piece knows counts), and what floats beside the head.
+    /// <summary>From reserved to fond: what the pieces of a face do (the first shape that a piece knows counts), and what floats beside the head.</summary>
     static readonly (string[] Shapes, Part[] Sign)[] Moods =
     [
         ([], Row(3, i => Ball(Ink, .055f, .16f * i))),
@@ -40,7 +40,7 @@ static class Faces
         Smiling = 5,
         Delighted = 7;
 
-    /// Moods are counted from 1.
+    /// <summary>Moods are counted from 1.</summary>
     public static Part[]? Of(int id, int mood = Smiling) =>
         Cast.Looks.TryGetValue(id, out var look) && mood >= 1 && mood <= Moods.Length ? Of(look, mood) : null;
 
@@ -54,14 +54,14 @@ static class Faces
         ];
     }
 
-    /// A face in the middle of a word, or between two: the feeling stays in eyes and brows.
+    /// <summary>A face in the middle of a word, or between two: the feeling stays in eyes and brows.</summary>
     public static Part[] Speaking(int id, string feeling, bool isOpen) =>
         Bust(Cast.Looks[id], piece => !piece.Shapes.ContainsKey(OpenMouth) ? feeling
             : isOpen ? OpenMouth
             : feeling is "Joy" or "Smile" ? ""
             : feeling);
 
-    /// A head and its shoulders, with the shape that each piece of the face takes, if it knows it.
+    /// <summary>A head and its shoulders, with the shape that each piece of the face takes, if it knows it.</summary>
     static Part[] Bust(Look look, Func<Sticker, string?> choose)
     {
         Part[] bust =
@@ -90,11 +90,11 @@ static class Faces
         );
     }
 
-    /// From the left corner (0) to the right one (12).
+    /// <summary>From the left corner (0) to the right one (12).</summary>
     static IEnumerable<Vector2> Edge(Outline outline, float v, int from, int to) =>
         Enumerable.Range(from, to - from + 1).Select(i => outline.At(i / 6f - 1, v));
 
-    /// In the colours of the first outfit, with the arms down.
+    /// <summary>In the colours of the first outfit, with the arms down.</summary>
     static Part[] Shoulders(Look look)
     {
         uint cloth = look.Outfits[0][0].Paint.Colour,

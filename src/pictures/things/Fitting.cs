@@ -1,17 +1,17 @@
 namespace Pictures.Things;
 
-/// How accessories sit on a performer, by the ids of `ornaments.csv`: metres for a unit of the drawing, and its middle, from the joint.
+/// <summary>How accessories sit on a performer, by the ids of `ornaments.csv`: metres for a unit of the drawing, and its middle, from the joint.</summary>
 static class Fitting
 {
-    /// Buns, waves and hats of her own give way to these.
+    /// <summary>Buns, waves and hats of her own give way to these.</summary>
     static readonly int[] hats = [5, 9, 13, 14, 16, 18, 19, 20];
 
-    /// No hair shows beside these.
+    /// <summary>No hair shows beside these.</summary>
     static readonly int[] hoods = [15];
 
     static readonly (float, Vector3) hat = (.285f, new(0, .010f, -.008f));
 
-    /// The size of what nobody has fitted yet.
+    /// <summary>The size of what nobody has fitted yet.</summary>
     const float UsualSize = .15f;
 
     static readonly Dictionary<int, (float Size, Vector3 At)> Worn = new()

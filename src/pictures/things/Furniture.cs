@@ -3,10 +3,10 @@ using static Pictures.Things.Pieces;
 
 namespace Pictures.Things;
 
-/// What stands in rooms, by the ids of `furniture.csv`: pictures and models are made of the same solids. Each theme has a file in `furniture`.
+/// <summary>What stands in rooms, by the ids of `furniture.csv`: pictures and models are made of the same solids. Each theme has a file in `furniture`.</summary>
 static class Furniture
 {
-    /// From a colour of an article to its next one.
+    /// <summary>From a colour of an article to its next one.</summary>
     public const int NextColour = 10_000;
 
     const int First = 1_000_000,
@@ -27,7 +27,7 @@ static class Furniture
             ?? NightSky.Of(number, colour);
     }
 
-    /// The catalogue of the room shop.
+    /// <summary>The catalogue of the room shop.</summary>
     public static Part[] Catalogue() =>
         [
             Box(Red, .7f, .9f, .12f),
@@ -46,7 +46,7 @@ static class Furniture
             .. Legs(Wood, width, .35f, -.75f, -.5f, .07f),
         ];
 
-    /// The upper half of an egg.
+    /// <summary>The upper half of an egg.</summary>
     public static Part Dome(uint colour, float width, float height) =>
         Form(colour, Shape.Ellipsoid(width, height, width).Cut(Shape.Box(2, 1, 2, .02f).At(0, -1, 0)));
 
@@ -88,7 +88,7 @@ static class Furniture
             Box(Sky, .15f, .15f, .03f, -.3f, -.2f, .6f),
         ];
 
-    /// The player's robot, as a toy.
+    /// <summary>The player's robot, as a toy.</summary>
     public static Part[] Robot(uint shell, uint boots) =>
         [
             Box(shell, .48f, .36f, .4f, 0, .42f, 0, .25f),

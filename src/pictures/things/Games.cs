@@ -2,10 +2,10 @@ using static Pictures.Kit;
 
 namespace Pictures.Things;
 
-/// What games on a stage are played with, on it and on their screens. As models things are smaller than a metre and stand on their foot.
+/// <summary>What games on a stage are played with, on it and on their screens. As models things are smaller than a metre and stand on their foot.</summary>
 static class Games
 {
-    /// Metres of a unit.
+    /// <summary>Metres of a unit.</summary>
     const float HandSize = .19f,
         BallSize = .06f,
         MouseSize = .16f,
@@ -21,7 +21,7 @@ static class Games
         Bun = 0xE8A85A,
         Meat = 0x7A4630;
 
-    /// The models by the names under which lives put them on the stage.
+    /// <summary>The models by the names under which lives put them on the stage.</summary>
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Models = new Dictionary<string, Func<Part[]>>
     {
         ["HandRock"] = () => Held(Rock),
@@ -47,7 +47,7 @@ static class Games
         ["BingoBallWhite"] = () => Numbered(White),
     };
 
-    /// What the screens of the games show; it is drawn into `Pictures/Games` of the built-in content.
+    /// <summary>What the screens of the games show; it is drawn into `Pictures/Games` of the built-in content.</summary>
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Pictures = new Dictionary<string, Func<Part[]>>
     {
         ["HandRock"] = () => Worn(Rock),
@@ -132,7 +132,7 @@ static class Games
             ],
     };
 
-    /// What stands for each game, by the names that its screen asks for.
+    /// <summary>What stands for each game, by the names that its screen asks for.</summary>
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Signs = new Dictionary<string, Func<Part[]>>
     {
         ["Icon_Janken"] = () =>
@@ -202,10 +202,10 @@ static class Games
             ],
     };
 
-    /// A toy as the display shows it; what points to the right there points away from her hand.
+    /// <summary>A toy as the display shows it; what points to the right there points away from her hand.</summary>
     static Part[] Toy(string name) => Pictures[name]().Turn(z: 90).At(0, .6f).Sized(HandSize * .8f);
 
-    /// A foam hand, or another sign, as large as a head, on a grip.
+    /// <summary>A foam hand, or another sign, as large as a head, on a grip.</summary>
     static Part[] Held(Part[] sign) => Worn(sign).At(0, .8f).Sized(HandSize);
 
     static Part[] Worn(Part[] hand) => [.. hand, Can(White, .4f, .16f, 0, -.7f)];
@@ -254,7 +254,7 @@ static class Games
             Ball(White, .04f * size, .27f * size, y + .06f * size, z + .05f),
         ];
 
-    /// Four lines to climb, as tall as two units.
+    /// <summary>Four lines to climb, as tall as two units.</summary>
     static Part[] Ladder =>
         [
             .. Row(4, i => Rod(Leaf, .06f, .6f * i - .9f, .05f, 0, .6f * i - .9f, 2, 0)),
@@ -262,7 +262,7 @@ static class Games
             .. Row(3, i => Ball(Yellow, .1f, .6f * i - .6f, 1.6f - .35f * i, 0)),
         ];
 
-    /// A cage of hoops on a stand, for balls to tumble in.
+    /// <summary>A cage of hoops on a stand, for balls to tumble in.</summary>
     static Part[] Drum =>
         [
             .. Row(6, i => Hoop(Gold, 1, .035f).Turn(x: 90).Turn(y: 30 * i).At(0, 1.75f)),
@@ -307,7 +307,7 @@ static class Games
             Ball(Ink, .12f, 0, 0, .3f),
         ];
 
-    /// Who catches what falls: a helmet with a basket.
+    /// <summary>Who catches what falls: a helmet with a basket.</summary>
     static Part[] Catcher =>
         [
             Ball(White, .68f, 0, .25f),
@@ -415,7 +415,7 @@ static class Games
             Ball(Gold, .1f, -.1f, .12f, .42f),
         ];
 
-    /// One who has waited too long.
+    /// <summary>One who has waited too long.</summary>
     static Part[] Waiting =>
         [
             Egg(Violet, .8f, .85f, .7f),

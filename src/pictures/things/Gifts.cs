@@ -3,12 +3,12 @@ using static Pictures.Things.Pieces;
 
 namespace Pictures.Things;
 
-/// What viewers give to performers, by the ids of `gifts.csv`.
+/// <summary>What viewers give to performers, by the ids of `gifts.csv`.</summary>
 static class Gifts
 {
     static readonly uint[] Three = [Red, Pink, Yellow];
 
-    /// A drawing in its frame, without the head.
+    /// <summary>A drawing in its frame, without the head.</summary>
     public static Part[] PortraitFrame =>
         [Box(Wood, .8f, .95f, .07f), Box(Sky, .65f, .8f, .09f), Egg(Yellow, .42f, .25f, .1f, 0, -.55f, .03f)];
 

@@ -2,7 +2,7 @@ using static Pictures.Kit;
 
 namespace Pictures.Things;
 
-/// Money, materials and tools, by the ids of `items.csv`; and what helps on the way, by those of `consumables.csv`.
+/// <summary>Money, materials and tools, by the ids of `items.csv`; and what helps on the way, by those of `consumables.csv`.</summary>
 static class Items
 {
     public static Part[]? Of(int id) =>
@@ -283,7 +283,7 @@ static class Items
             _ => null,
         };
 
-    /// Gold by itself, as the map shows it.
+    /// <summary>Gold by itself, as the map shows it.</summary>
     public static Part[] Treasure() =>
         [
             .. Row(5, i => Can(i % 2 == 0 ? Gold : Yellow, .5f, .09f, i % 2 * .08f, -.6f + .2f * i).Shiny()),

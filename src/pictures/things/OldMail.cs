@@ -2,7 +2,7 @@ using static Pictures.Kit;
 
 namespace Pictures.Things;
 
-/// What the story finds a clue on: a card and a box with the same stamp, whose singer stands on her head.
+/// <summary>What the story finds a clue on: a card and a box with the same stamp, whose singer stands on her head.</summary>
 static class OldMail
 {
     const uint Skin = 0xFFDCC2;
@@ -38,7 +38,7 @@ static class OldMail
             [(.2f, .4f), (.24f, .02f), (.14f, -.26f), (-.08f, -.42f)],
         ];
 
-    /// The stamp as it should stand, about two units high.
+    /// <summary>The stamp as it should stand, about two units high.</summary>
     public static Part[] Stamp() =>
         [
             Box(White, .78f, .96f, .03f),
@@ -66,7 +66,7 @@ static class OldMail
             Box(Violet, .3f, .035f, .03f, .26f, .44f, .02f),
         ];
 
-    /// A card on which nothing stands yet.
+    /// <summary>A card on which nothing stands yet.</summary>
     public static Part[] NewCard() =>
         [
             Box(White, 1, .68f, .03f),
@@ -82,7 +82,7 @@ static class OldMail
             .. Row(3, i => Box(Ink, .5f - i % 2 * .16f, .035f, .02f, .06f - i % 2 * .16f, .17f - .26f * i, .03f)),
         ];
 
-    /// A sheet from which some have gone. One was stuck on the wrong way.
+    /// <summary>A sheet from which some have gone. One was stuck on the wrong way.</summary>
     public static Part[] Sheet() =>
         [
             Box(White, .92f, .74f, .02f),
@@ -100,7 +100,7 @@ static class OldMail
             .. OnItsHead(.2f).At(-.3f, -.2f, .64f),
         ];
 
-    /// Its lid leans against its back; two pencils and white paper look out.
+    /// <summary>Its lid leans against its back; two pencils and white paper look out.</summary>
     public static Part[] OpenBox() =>
         [
             .. SmallBox().Where((_, i) => i is not (1 or 3)),
@@ -110,7 +110,7 @@ static class OldMail
             Rod(Blue, .06f, .15f, 0, .2f, .28f, .7f, .2f),
         ];
 
-    /// A postmark with the name of the post office where the mail was handed in: ひだまり.
+    /// <summary>A postmark with the name of the post office where the mail was handed in: ひだまり.</summary>
     public static Part[] Postmark(uint ink) =>
         [
             Ring(ink, .94f, .035f),
@@ -125,7 +125,7 @@ static class OldMail
             .. Row(2, i => Box(ink, .4f, .014f, .02f, 0, i * .8f - .4f)),
         ];
 
-    /// A ticket, forty years old, for a way that nobody took.
+    /// <summary>A ticket, forty years old, for a way that nobody took.</summary>
     public static Part[] Ticket() =>
         [
             Box(0xC9A074, 1, .55f, .05f),
@@ -136,7 +136,7 @@ static class OldMail
             Disc(0xA9552F, .12f, .07f, .66f, -.26f),
         ];
 
-    /// Half a page with a line of the song; its lower edge is torn.
+    /// <summary>Half a page with a line of the song; its lower edge is torn.</summary>
     public static Part[] SongLine() =>
         [
             Plate(

@@ -2,13 +2,15 @@ using System.Globalization;
 
 namespace Pictures.Things;
 
+/// <summary>
 /// Wallpapers and floors, by the ids of `decorations.csv`: two close tones with one large simple pattern; only a border may have a third.
 /// A drawing covers a block of the floor, or the piece of wall beside it, and goes on in the next one. Its 100 units are 2 m.
+/// </summary>
 static class Patterns
 {
     const int First = 2_000_000;
 
-    /// A wall is 10 cells high, as rooms are.
+    /// <summary>A wall is 10 cells high, as rooms are.</summary>
     const int WallHeight = 125;
 
     static (string Ground, string Second, string Shapes)? Of(int id) =>
@@ -71,7 +73,7 @@ static class Patterns
             ? $"<svg xmlns='http://www.w3.org/2000/svg' width='256' height='256' viewBox='0 0 100 100'>{Drawing(id)}</svg>"
             : $"<svg xmlns='http://www.w3.org/2000/svg' width='256' height='320' viewBox='0 0 100 {WallHeight}'>{Drawing(id)}</svg>";
 
-    /// A roll of the wallpaper, or a piece of the floor.
+    /// <summary>A roll of the wallpaper, or a piece of the floor.</summary>
     public static string Picture(int id, bool isFloor) =>
         $"<svg xmlns='http://www.w3.org/2000/svg' width='160' height='160' viewBox='0 0 160 160'><defs><pattern id='tile' width='100' height='{(isFloor ? 100 : WallHeight)}' patternUnits='userSpaceOnUse' patternTransform='scale({(isFloor ? ".96" : ".7")})'>{Drawing(id)}</pattern></defs>"
         + (
@@ -125,7 +127,7 @@ static class Patterns
             )
         );
 
-    /// Every second row is moved by half.
+    /// <summary>Every second row is moved by half.</summary>
     static string Rows(int count, Func<float, float, string> piece) =>
         string.Concat(
             Enumerable
@@ -137,7 +139,7 @@ static class Patterns
 
     static string Rows(int count, Func<float, float, float, string> piece) => Rows(count, (x, y) => piece(x, y, 1));
 
-    /// Of two tones by turns; each is cut once, at another place.
+    /// <summary>Of two tones by turns; each is cut once, at another place.</summary>
     static string Planks(int count) =>
         string.Concat(
             Enumerable

@@ -2,7 +2,7 @@ using static Pictures.Kit;
 
 namespace Pictures.Things;
 
-/// Bigger pieces that several things are made of.
+/// <summary>Bigger pieces that several things are made of.</summary>
 static class Pieces
 {
     public static Part[] Flower(uint colour, float size) =>
@@ -61,7 +61,7 @@ static class Pieces
             Ball(White, .15f, 0, -.65f, .05f),
         ];
 
-    /// Folded from paper: neck with head, tail, and two wings that reach up to both sides.
+    /// <summary>Folded from paper: neck with head, tail, and two wings that reach up to both sides.</summary>
     public static Part[] Crane(uint colour) =>
         [
             Plate(colour, .05f, (.1f, -.25f), (-.12f, -.25f), (-.75f, .3f)),

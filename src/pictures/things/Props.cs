@@ -2,7 +2,7 @@ using static Pictures.Kit;
 
 namespace Pictures.Things;
 
-/// What people of the story hold up, by the words of its texts: `フミ holds 赤い長ぐつ: …`.
+/// <summary>What people of the story hold up, by the words of its texts: `フミ holds 赤い長ぐつ: …`.</summary>
 static class Props
 {
     public static readonly IReadOnlyDictionary<string, (string File, Func<Part[]> Make)> All = new Dictionary<
@@ -223,7 +223,7 @@ static class Props
         ),
     };
 
-    /// It is held by its middle, and leans away from the face.
+    /// <summary>It is held by its middle, and leans away from the face.</summary>
     public static Part[] Umbrella(uint colour) =>
         new[]
         {

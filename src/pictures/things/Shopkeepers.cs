@@ -2,10 +2,10 @@ using static Pictures.Kit;
 
 namespace Pictures.Things;
 
-/// The keepers of the town's shops as whole figures. They move with the clips of the performers.
+/// <summary>The keepers of the town's shops as whole figures. They move with the clips of the performers.</summary>
 static class Shopkeepers
 {
-    /// The keepers by the kind of their shop, from 1 on.
+    /// <summary>The keepers by the kind of their shop, from 1 on.</summary>
     static readonly Look[] keepers =
     [
         Townsfolk.NightSister,
@@ -28,7 +28,7 @@ static class Shopkeepers
         return GlbWriter.Bytes(model);
     }
 
-    /// What they wear in portraits ends at the waist, and what they have on their heads hangs on no joint there.
+    /// <summary>What they wear in portraits ends at the waist, and what they have on their heads hangs on no joint there.</summary>
     static Look Dressed(Look look) =>
         look with
         {

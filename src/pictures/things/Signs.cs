@@ -2,12 +2,12 @@ using static Pictures.Kit;
 
 namespace Pictures.Things;
 
-/// Things that stand for something else.
+/// <summary>Things that stand for something else.</summary>
 static class Signs
 {
     static readonly uint[] Colours = [Red, Orange, Yellow, Green, Blue, Violet, Pink, Sky];
 
-    /// What a live is about, by the ids of `lives.csv`.
+    /// <summary>What a live is about, by the ids of `lives.csv`.</summary>
     public static Part[]? OfLive(int id) =>
         id switch
         {
@@ -38,11 +38,11 @@ static class Signs
             _ => null,
         };
 
-    /// A live that is over: the stage is dark.
+    /// <summary>A live that is over: the stage is dark.</summary>
     public static Part[] Ended() =>
         [.. Furniture.Of(1000021)!, Star(Yellow, .16f, .04f, .65f, .75f), Star(Yellow, .1f, .04f, .8f, .2f)];
 
-    /// Signs by the numbers of the map's campaigns: each has its thing and an arrow up.
+    /// <summary>Signs by the numbers of the map's campaigns: each has its thing and an arrow up.</summary>
     public static Part[] OfBoost(int type) =>
         [
             .. type switch
@@ -70,10 +70,10 @@ static class Signs
                 .At(.8f, -.55f, 1),
         ];
 
-    /// The best three places of a ranking, the first ten and the first hundred each have a metal and a ribbon.
+    /// <summary>The best three places of a ranking, the first ten and the first hundred each have a metal and a ribbon.</summary>
     public static readonly int[] Places = [1, 2, 3, 10, 100];
 
-    /// A medal beside a name, as small as its letters, by the number of the ranking.
+    /// <summary>A medal beside a name, as small as its letters, by the number of the ranking.</summary>
     public static Part[] OfRanking(int type, int place)
     {
         var (metal, ribbon) = place switch
@@ -198,7 +198,7 @@ static class Signs
             Ball(White, .07f, .3f, .5f),
         ];
 
-    /// What a tip on the cover between two scenes is about, by its asset.
+    /// <summary>What a tip on the cover between two scenes is about, by its asset.</summary>
     public static Part[]? OfTip(string asset) =>
         asset switch
         {
@@ -229,7 +229,7 @@ static class Signs
             _ => null,
         };
 
-    /// Stands for what has no drawing of its own yet; neighbours differ.
+    /// <summary>Stands for what has no drawing of its own yet; neighbours differ.</summary>
     public static Part[] Parcel(int id) =>
         [
             Box(Colours[id % 8], .7f, .55f, .6f),

@@ -2,7 +2,7 @@ using static Pictures.Kit;
 
 namespace Pictures.Things;
 
-/// The toy town in winter, its fighters, and what they throw with. In metres, the foot at the origin, the front to +z.
+/// <summary>The toy town in winter, its fighters, and what they throw with. In metres, the foot at the origin, the front to +z.</summary>
 static class SnowFight
 {
     const uint Snow = 0xF4FBFF,
@@ -102,7 +102,7 @@ static class SnowFight
             ],
     };
 
-    /// What can be found in the town, for messages.
+    /// <summary>What can be found in the town, for messages.</summary>
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Pictures = new Dictionary<string, Func<Part[]>>
     {
         ["fieldbattle_Icon_01000001"] = () =>
@@ -121,7 +121,7 @@ static class SnowFight
         ["fieldbattle_Icon_01000015"] = () => Show("SnowSpoon", 1.8f),
     };
 
-    /// A thing seen from its side, and a little from above.
+    /// <summary>A thing seen from its side, and a little from above.</summary>
     static Part[] Show(string model, float size) => Models[model]().Turn(y: 65).Turn(x: 18, z: 12).Sized(size);
 
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Signs = new Dictionary<string, Func<Part[]>>
@@ -134,7 +134,7 @@ static class SnowFight
             ],
     };
 
-    /// A robot, 1.2 m high with its aerial.
+    /// <summary>A robot, 1.2 m high with its aerial.</summary>
     static Part[] Robot(uint shell) =>
         [
             Box(Iron, .07f, .1f, .1f, -.13f, .1f, 0, .04f),
@@ -151,7 +151,7 @@ static class SnowFight
             Rod(Iron, .05f, .26f, .52f, 0, .36f, .38f, .22f),
         ];
 
-    /// A house, 4 wide, 3.4 deep and 4 high.
+    /// <summary>A house, 4 wide, 3.4 deep and 4 high.</summary>
     static Part[] House(uint wall, uint door) =>
         [
             Box(wall, 2, 1.3f, 1.7f, 0, 1.3f, 0, .05f),

@@ -3,7 +3,7 @@ using static Pictures.Kit;
 
 namespace Pictures.Things;
 
-/// The people whom the player meets in rankings, lives and rooms, in the order of their table: the keepers of the town's shops first.
+/// <summary>The people whom the player meets in rankings, lives and rooms, in the order of their table: the keepers of the town's shops first.</summary>
 static class Townsfolk
 {
     const uint Fair = 0xFFDCC2,
@@ -64,10 +64,10 @@ static class Townsfolk
 
     public static Part[] Of(int number) => Faces.Of(people[number % people.Length].Look);
 
-    /// From the shoulders up, on a colour of one's own.
+    /// <summary>From the shoulders up, on a colour of one's own.</summary>
     public static byte[] Portrait(int number) => Poster.Face(Of(number), people[number % people.Length].Ground);
 
-    /// Who stands before each station and speaks. `light`: how brightly his eyes shine, 0 to 1.
+    /// <summary>Who stands before each station and speaks. `light`: how brightly his eyes shine, 0 to 1.</summary>
     public static Part[] PostBox(float light = 0) =>
         (
             (Part[])
@@ -102,7 +102,7 @@ static class Townsfolk
 
     static Look Old(Look look) => look with { HasLines = true, Lash = -.006f };
 
-    /// Cuts of performers without what only they wear: headphones, a wave.
+    /// <summary>Cuts of performers without what only they wear: headphones, a wave.</summary>
     static Part[] Bob(uint colour) => Hair.Mushroom(colour, colour)[..^3];
 
     static Part[] Short(uint colour) => Hair.Quiff(colour)[..^1];

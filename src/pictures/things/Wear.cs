@@ -3,7 +3,7 @@ using static Pictures.Things.Pieces;
 
 namespace Pictures.Things;
 
-/// What performers wear, by the ids of `ornaments.csv`, and the robot's parts, by their models' numbers.
+/// <summary>What performers wear, by the ids of `ornaments.csv`, and the robot's parts, by their models' numbers.</summary>
 static class Wear
 {
     public static Part[]? OfPerformer(int id) =>

@@ -1,16 +1,16 @@
 namespace Sounds;
 
-/// What happens in a scene or a game, as a sound with the few numbers that matter. Cues can be laid over one another.
+/// <summary>What happens in a scene or a game, as a sound with the few numbers that matter. Cues can be laid over one another.</summary>
 /// <param name="Loudness">Against other effects, in LU.</param>
 sealed record Cue(double Loudness, Func<Sketch, Sketch> Draw)
 {
-    /// Both cues, the other one so many seconds later.
+    /// <summary>Both cues, the other one so many seconds later.</summary>
     public Cue Then(double seconds, Cue other) =>
         new(Math.Max(Loudness, other.Loudness), s => Draw(s).Add(other.Draw(new Sketch()).Done(), seconds));
 
     public Cue Loud(double loudness) => this with { Loudness = loudness };
 
-    /// Effects with ids one after the other, whose names begin alike.
+    /// <summary>Effects with ids one after the other, whose names begin alike.</summary>
     public static IEnumerable<Effect> From(int id, string prefix, params (string Name, Cue Cue)[] cues) =>
         cues.Select((cue, i) => new Effect(Se, id + i, prefix + cue.Name, cue.Cue.Loudness, cue.Cue.Draw));
 

@@ -1,7 +1,9 @@
 namespace Sounds;
 
+/// <summary>
 /// A small band with its own way of playing: give it a tune and its answer, each with chords, and it makes a piece of them.
 /// First come both alone, then the tune with a second voice, and the answer by all.
+/// </summary>
 /// <param name="First">Plays the tune.</param>
 /// <param name="Second">Plays the answer.</param>
 /// <param name="Strum">The rhythm in which the hand plays the chords.</param>
@@ -21,10 +23,10 @@ sealed record Combo(
     public double Swing { get; init; }
     public Room Room { get; init; } = Room.Parlour;
 
-    /// How loud the drums are.
+    /// <summary>How loud the drums are.</summary>
     public double Drums { get; init; } = -8;
 
-    /// By how many octaves the tune moves.
+    /// <summary>By how many octaves the tune moves.</summary>
     public int FirstOctave { get; init; }
 
     public Score Plays(double tempo, string chords, string tune, string turn, string answer)

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Sounds;
 
-/// What a show needs to know of a song: its beats, its sections and its words. Times are seconds from the start of the sound.
+/// <summary>What a show needs to know of a song: its beats, its sections and its words. Times are seconds from the start of the sound.</summary>
 /// <param name="BeatsPerBar">Bar n, counted from 1, starts with the beat (n - 1) x this.</param>
 /// <param name="Beats">When each beat falls; the last one ends the last bar.</param>
 sealed record SongSheet(
@@ -17,7 +17,7 @@ sealed record SongSheet(
     /// <param name="Force">How hard the band plays: 1 is full.</param>
     public sealed record Section(string Name, int Bar, double Start, double Force);
 
-    /// One line on the screen, and who sings it.
+    /// <summary>One line on the screen, and who sings it.</summary>
     public sealed record Line(double Start, double End, string[] Who, string Words);
 
     public static SongSheet Of(string title, Score score) =>
@@ -37,7 +37,7 @@ sealed record SongSheet(
             [.. Sung(score)]
         );
 
-    /// Who sings the same at the same time shares a line; one that starts while another goes on is only heard, as are those behind.
+    /// <summary>Who sings the same at the same time shares a line; one that starts while another goes on is only heard, as are those behind.</summary>
     static IEnumerable<Line> Sung(Score score)
     {
         double free = 0;

@@ -2,8 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Sounds;
 
+/// <summary>
 /// Words of a song as they are read and as they are sung: "窓(まど)のひかりは / ひとつずつ ともる" has two lines on the screen,
 /// with kanji, and is sung in kana, one mora a note. は and へ that end a word are spoken わ and え.
+/// </summary>
 static partial class Words
 {
     public static string[] Lines(string text) =>
@@ -11,7 +13,7 @@ static partial class Words
 
     public static string Shown(string line) => Spaces().Replace(Reading().Replace(line, "$1"), " ").Trim();
 
-    /// The kana of one mora each; ー stays on the vowel. う after o prolongs it, unless a space parts them.
+    /// <summary>The kana of one mora each; ー stays on the vowel. う after o prolongs it, unless a space parts them.</summary>
     public static List<string> Morae(string text)
     {
         var sung = Particle().Replace(Reading().Replace(text, "$2"), particle => particle.Value == "は" ? "わ" : "え");
@@ -34,7 +36,7 @@ static partial class Words
         return morae;
     }
 
-    /// Kanji with their reading behind them.
+    /// <summary>Kanji with their reading behind them.</summary>
     [GeneratedRegex(@"([\u4E00-\u9FFF々]+)\(([^)]*)\)")]
     private static partial Regex Reading();
 

@@ -104,7 +104,7 @@ public sealed class BundleTests : IDisposable
         Assert.Equal((true, false), (kept.Exists(), gone.Exists()));
     }
 
-    /// A large file is read as its assets are asked for, a small one at once.
+    /// <summary>A large file is read as its assets are asked for, a small one at once.</summary>
     [Theory]
     [InlineData(10)]
     [InlineData(100_000)]

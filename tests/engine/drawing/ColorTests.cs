@@ -6,7 +6,7 @@ public class ColorTests
     static readonly Color Orange = new(.9f, .5f, .1f),
         Blue = new(.2f, .3f, .8f);
 
-    /// Pictures hold sRGB numbers and blend in them, whichever way the camera's picture takes to the screen.
+    /// <summary>Pictures hold sRGB numbers and blend in them, whichever way the camera's picture takes to the screen.</summary>
     [Theory]
     [InlineData(false, false, false)]
     [InlineData(true, false, false)]
@@ -29,7 +29,7 @@ public class ColorTests
         Studio.AssertNear(Color.Lerp(Blue, Orange, .5f), studio.ColorAt(.75f), 2.5f / 255);
     }
 
-    /// Drawings are kept with multiplied alpha, pictures without: both must look the same over any ground.
+    /// <summary>Drawings are kept with multiplied alpha, pictures without: both must look the same over any ground.</summary>
     [Fact]
     public void Half_clear_sprites_blend_once()
     {
@@ -55,7 +55,7 @@ public class ColorTests
         }
     }
 
-    /// Who writes nothing leaves the picture as it was.
+    /// <summary>Who writes nothing leaves the picture as it was.</summary>
     sealed class LazyEffect : Component, ICameraEffect
     {
         public void Draw(RenderTexture from, RenderTexture to) { }

@@ -6,7 +6,7 @@ public class OrderTests
     static readonly Color Red = new(1, 0, 0),
         Green = new(0, 1, 0);
 
-    /// Two sheets, the red one nearer. What is drawn later covers; solid things obey depth alone.
+    /// <summary>Two sheets, the red one nearer. What is drawn later covers; solid things obey depth alone.</summary>
     [Theory]
     [InlineData(2000, "Back", 0, 2000, "Front", 9, "red")]
     [InlineData(3000, "Default", 0, 3000, "Default", 0, "red")]

@@ -3,7 +3,7 @@ namespace Tests.Engine.Drawing;
 [Collection("engine")]
 public class OwnershipTests
 {
-    /// What lies on the card goes with whoever made it; nothing stays behind from frame to frame.
+    /// <summary>What lies on the card goes with whoever made it; nothing stays behind from frame to frame.</summary>
     [Fact]
     public void Things_on_the_card_go_with_their_owners()
     {
@@ -37,7 +37,7 @@ public class OwnershipTests
         studio.Step();
     }
 
-    /// Drawings come and go with the screens that show them; the sheets on which they lay must not pile up.
+    /// <summary>Drawings come and go with the screens that show them; the sheets on which they lay must not pile up.</summary>
     [Fact]
     public void Sheets_go_with_the_last_drawing_on_them()
     {
@@ -57,7 +57,7 @@ public class OwnershipTests
         }
     }
 
-    /// A borrowed texture serves one borrower at a time, and a camera whose texture is gone draws nowhere.
+    /// <summary>A borrowed texture serves one borrower at a time, and a camera whose texture is gone draws nowhere.</summary>
     [Fact]
     public void Released_and_freed_textures_are_nobodys_any_more()
     {

@@ -32,7 +32,7 @@ public class ShaderTests
         Assert.Contains("Shaders/Faulty.glsl, " + line, log);
     }
 
-    /// A quarter of the light is more than half the number on the screen.
+    /// <summary>A quarter of the light is more than half the number on the screen.</summary>
     [Fact]
     public void Light_adds_up_in_linear_numbers()
     {
@@ -48,7 +48,7 @@ public class ShaderTests
         Studio.AssertNear(new Color(.537f, .537f, .537f), studio.ColorAt(), 3f / 255);
     }
 
-    /// A copy made after the solid things lacks what is drawn later, and the camera's own picture goes on as if nothing had happened.
+    /// <summary>A copy made after the solid things lacks what is drawn later, and the camera's own picture goes on as if nothing had happened.</summary>
     [Fact]
     public void Commands_run_at_their_moment()
     {
@@ -67,7 +67,7 @@ public class ShaderTests
         kept.Free();
     }
 
-    /// Of a wide picture a high target shows the middle, which is as wide there as it was.
+    /// <summary>Of a wide picture a high target shows the middle, which is as wide there as it was.</summary>
     [Fact]
     public void What_fills_another_shape_is_not_squeezed()
     {

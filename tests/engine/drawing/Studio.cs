@@ -1,6 +1,6 @@
 namespace Tests.Engine.Drawing;
 
-/// The engine with real graphics off the screen, a small picture and a camera that looks along z at the origin.
+/// <summary>The engine with real graphics off the screen, a small picture and a camera that looks along z at the origin.</summary>
 public sealed class Studio : IDisposable
 {
     readonly EngineHost host;
@@ -33,7 +33,7 @@ public sealed class Studio : IDisposable
 
     public void Step() => host.Step();
 
-    /// Faces the camera and fills the picture unless it is made smaller.
+    /// <summary>Faces the camera and fills the picture unless it is made smaller.</summary>
     public MeshRenderer AddSheet(Material material, float z = 0, float size = 2)
     {
         var mesh = new Mesh();
@@ -49,7 +49,7 @@ public sealed class Studio : IDisposable
         return sheet;
     }
 
-    /// Draws a frame and reads the colour at a place of the screen, 0 to 1 from the lower left.
+    /// <summary>Draws a frame and reads the colour at a place of the screen, 0 to 1 from the lower left.</summary>
     public Color ColorAt(float x = .5f, float y = .5f)
     {
         Step();
@@ -60,7 +60,7 @@ public sealed class Studio : IDisposable
         return color;
     }
 
-    /// Draws a frame and reads all of it, four bytes a pixel.
+    /// <summary>Draws a frame and reads all of it, four bytes a pixel.</summary>
     public byte[] Shoot()
     {
         Step();

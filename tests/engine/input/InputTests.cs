@@ -99,7 +99,7 @@ public sealed class InputTests : IDisposable
         );
     }
 
-    /// Directions of a game that turns the attitude into a camera's rotation, as `Space` has it: y up, left-handed.
+    /// <summary>Directions of a game that turns the attitude into a camera's rotation, as `Space` has it: y up, left-handed.</summary>
     static Vector3 Look()
     {
         Quaternion attitude = Input.Attitude;

@@ -11,7 +11,7 @@ public sealed class ModelTests : IDisposable
 
     public void Dispose() => engine.Dispose();
 
-    /// A triangle that faces the front, on an arm that reaches to the left (+x in the file) and turns up to point forward.
+    /// <summary>A triangle that faces the front, on an arm that reaches to the left (+x in the file) and turns up to point forward.</summary>
     void WriteModel()
     {
         ModelRoot model = ModelRoot.CreateModel();

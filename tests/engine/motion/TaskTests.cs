@@ -19,7 +19,7 @@ public sealed class TaskTests : IDisposable
         public bool KeepWaiting => Left-- > 0;
     }
 
-    /// Frames of 0.1 s until the wait is over.
+    /// <summary>Frames of 0.1 s until the wait is over.</summary>
     static readonly Dictionary<string, (Func<object?> Wait, int Frames)> Waits = new()
     {
         ["nothing"] = (() => null, 1),

@@ -11,7 +11,7 @@ public sealed class TweenTests : IDisposable
 
     Tween From0To1(float seconds = 0.4f) => Tween.Value(0, 1, seconds, set => value = set).Ease(Easing.Linear);
 
-    /// Values after each frame of 0.1 s.
+    /// <summary>Values after each frame of 0.1 s.</summary>
     static readonly Dictionary<string, (Func<TweenTests, Tween> Make, float[] Values)> Ways = new()
     {
         ["plain"] = (test => test.From0To1(), [0.25f, 0.5f, 0.75f, 1, 1]),

@@ -25,7 +25,7 @@ public sealed class BodyTests : IDisposable
         return floor;
     }
 
-    /// A floor of many triangles.
+    /// <summary>A floor of many triangles.</summary>
     static MeshCollider Hills(int count = 20)
     {
         var mesh = new Mesh();

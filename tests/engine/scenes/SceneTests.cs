@@ -84,7 +84,7 @@ public sealed class SceneTests : IDisposable
         Assert.Same(EngineScene.Find("Town"), new SceneObject("new").Scene);
     }
 
-    /// Whatever the scene before it had, and in whatever order it names them.
+    /// <summary>Whatever the scene before it had, and in whatever order it names them.</summary>
     [Fact]
     public void A_scene_has_its_own_hour_and_air_or_a_clear_day()
     {

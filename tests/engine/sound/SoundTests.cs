@@ -36,7 +36,7 @@ public sealed class SoundTests : IDisposable
         }
     }
 
-    /// Its samples count up: each says where in the clip it comes from.
+    /// <summary>Its samples count up: each says where in the clip it comes from.</summary>
     static AudioClip Counting(int samples, int rate = Rate)
     {
         AudioClip clip = AudioClip.Create("counting", samples, 1, rate);
@@ -52,7 +52,7 @@ public sealed class SoundTests : IDisposable
         return clip;
     }
 
-    /// The places in the clip that were heard, rounded.
+    /// <summary>The places in the clip that were heard, rounded.</summary>
     int[] Heard() => [.. ears.Left.Select(sample => (int)MathF.Round(sample * 10000))];
 
     [Fact]
@@ -168,7 +168,7 @@ public sealed class SoundTests : IDisposable
         Assert.Equal((false, null), (mixer.SetValue("Nothing", 1), mixer.Group("Nowhere")));
     }
 
-    /// What a time stretch does: faster by the group's pitch, and lower again by the shifter.
+    /// <summary>What a time stretch does: faster by the group's pitch, and lower again by the shifter.</summary>
     [Theory]
     [InlineData(1, 1, 1000)]
     [InlineData(2, 1, 2000)]

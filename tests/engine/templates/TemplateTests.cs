@@ -47,7 +47,7 @@ public sealed class TemplateTests : IDisposable
         public void Change(string value) => Changed?.Invoke(value);
     }
 
-    /// Written as files of the world, without boxes, so that only the reading itself is tried.
+    /// <summary>Written as files of the world, without boxes, so that only the reading itself is tried.</summary>
     SceneObject Load(string path, params (string Path, string Text)[] files)
     {
         foreach (var (file, text) in files)

@@ -2,7 +2,7 @@ using Tests.Engine.Drawing;
 
 namespace Tests.Engine.Ui;
 
-/// What canvases draw, read back from the screen.
+/// <summary>What canvases draw, read back from the screen.</summary>
 [Collection("engine")]
 public sealed class CanvasPictureTests : IDisposable
 {
@@ -15,7 +15,7 @@ public sealed class CanvasPictureTests : IDisposable
 
     public void Dispose() => studio.Dispose();
 
-    /// Places count from the middle of a canvas of 667 by 1334.
+    /// <summary>Places count from the middle of a canvas of 667 by 1334.</summary>
     static Image Add(SceneObject parent, Color color, float x, float y, float width, float height)
     {
         Image image = new SceneObject("Image", parent).Add<Image>();

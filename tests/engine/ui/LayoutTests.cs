@@ -30,7 +30,7 @@ public sealed class LayoutTests : IDisposable
         return box;
     }
 
-    /// Left, top, width, height from the root's upper left corner, as drawings count.
+    /// <summary>Left, top, width, height from the root's upper left corner, as drawings count.</summary>
     string Place(Box box)
     {
         Vector3 place = root.PointToLocal(box.PointToWorld(new(box.Rect.X, box.Rect.Top, 0)));

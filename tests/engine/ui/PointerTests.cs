@@ -8,7 +8,7 @@ public sealed class PointerTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// Tells what reaches it.
+    /// <summary>Tells what reaches it.</summary>
     sealed class Ear : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerLeave
     {
         public List<string> Heard = null!;

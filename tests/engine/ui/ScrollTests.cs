@@ -15,7 +15,7 @@ public sealed class ScrollTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// How far the content was scrolled down.
+    /// <summary>How far the content was scrolled down.</summary>
     float Down => area.Content.Anchored.Y;
 
     [Fact]

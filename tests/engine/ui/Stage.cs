@@ -1,6 +1,6 @@
 namespace Tests.Engine.Ui;
 
-/// A canvas over the whole screen, and a finger that a test moves about in the canvas's units, counted from the upper left corner as drawings are.
+/// <summary>A canvas over the whole screen, and a finger that a test moves about in the canvas's units, counted from the upper left corner as drawings are.</summary>
 public sealed class Stage : IDisposable
 {
     readonly BareEngine engine = new();
@@ -29,7 +29,7 @@ public sealed class Stage : IDisposable
         return typeof(T) == typeof(Box) ? (T)(Component)box : box.Object.Add<T>();
     }
 
-    /// A control with an image that feels the finger.
+    /// <summary>A control with an image that feels the finger.</summary>
     public T AddControl<T>(float left, float top, float width, float height, SceneObject? parent = null)
         where T : Control
     {
@@ -51,7 +51,7 @@ public sealed class Stage : IDisposable
         Touch(TouchPhase.Ended, x, y);
     }
 
-    /// In so many frames.
+    /// <summary>In so many frames.</summary>
     public void Drag(Vector2 from, Vector2 to, int frames = 5, bool lifts = true)
     {
         Touch(TouchPhase.Began, from.X, from.Y);

@@ -18,7 +18,7 @@ public sealed class TextTests : IDisposable
 
     public void Dispose() => engine.Dispose();
 
-    /// The lines as drawn, with bars between them.
+    /// <summary>The lines as drawn, with bars between them.</summary>
     string Lines()
     {
         var all = new StringBuilder();
@@ -31,7 +31,7 @@ public sealed class TextTests : IDisposable
         return all.ToString();
     }
 
-    /// Ten Japanese signs fill a line.
+    /// <summary>Ten Japanese signs fill a line.</summary>
     [Theory]
     [InlineData("あいうえおかきくけこさし", "あいうえおかきくけこ|さし")]
     [InlineData("あいうえおかきくけこ。さし", "あいうえおかきくけ|こ。さし")]

@@ -31,7 +31,7 @@ public sealed class VideoPlayerTests : IDisposable
         return texture.ToJpeg(100);
     }
 
-    /// Half a second of white, half a second of black.
+    /// <summary>Half a second of white, half a second of black.</summary>
     string Film()
     {
         var head = new byte[56];

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Tests.Game.App;
 
-/// What the player sees when a request fails, and where the way out leads.
+/// <summary>What the player sees when a request fails, and where the way out leads.</summary>
 [Collection("engine")]
 public class FailureTests
 {
@@ -56,7 +56,7 @@ public class FailureTests
         player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
     }
 
-    /// It asks from time to time, and opens by itself.
+    /// <summary>It asks from time to time, and opens by itself.</summary>
     [Fact]
     public void A_title_that_leads_nowhere_says_why()
     {
@@ -101,7 +101,7 @@ public class FailureTests
         }
     }
 
-    /// The start waits for them, with all input blocked but the alert's.
+    /// <summary>The start waits for them, with all input blocked but the alert's.</summary>
     [Fact]
     public void Assets_that_never_come_right_lead_back_to_the_title()
     {

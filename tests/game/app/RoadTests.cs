@@ -9,7 +9,7 @@ using QualitySettings = global::Rendering.Settings;
 
 namespace Tests.Game.App;
 
-/// From the start of the process into the game, by touches alone.
+/// <summary>From the start of the process into the game, by touches alone.</summary>
 [Collection("engine")]
 public class RoadTests
 {
@@ -156,7 +156,7 @@ public class RoadTests
         player.WaitFor(() => SceneObject.FindAny<UIMenuContact>() is null, "the menu again");
     }
 
-    /// In the first live, and it stands on the stage there.
+    /// <summary>In the first live, and it stands on the stage there.</summary>
     static void GiveGift(Player player)
     {
         player.WaitFor<UILiveFooter>();

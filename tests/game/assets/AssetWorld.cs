@@ -10,7 +10,7 @@ using Microsoft.Extensions.Logging;
 
 namespace Tests.Game.Assets;
 
-/// An asset server with content of its own, and the engine to load it into.
+/// <summary>An asset server with content of its own, and the engine to load it into.</summary>
 public sealed class AssetWorld : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("assets-test").FullName;
@@ -40,7 +40,7 @@ public sealed class AssetWorld : IDisposable
         return Write(file, Convert.ToBase64String(noise));
     }
 
-    /// What goes wrong on purpose, as `troubles.json` says it.
+    /// <summary>What goes wrong on purpose, as `troubles.json` says it.</summary>
     public void Trouble(string requests) =>
         File.WriteAllText(Path.Combine(folder, "troubles.json"), $$"""{ "requests": [{{requests}}] }""");
 

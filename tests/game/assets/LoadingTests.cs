@@ -5,7 +5,7 @@ using Quorix.AssetBundles;
 
 namespace Tests.Game.Assets;
 
-/// One of each kind by its path, over a connection, as screens load them.
+/// <summary>One of each kind by its path, over a connection, as screens load them.</summary>
 [Collection("engine")]
 public sealed class LoadingTests : IDisposable
 {

@@ -2,7 +2,7 @@ using Brevant;
 
 namespace Tests.Game.Assets;
 
-/// A new player's first download, with the game's own list and content.
+/// <summary>A new player's first download, with the game's own list and content.</summary>
 [Collection("engine")]
 public sealed class TitleDownloadTests
 {

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Tests.Game.Assets;
 
-/// Pictures that lie on the game's own servers, asked for as screens do.
+/// <summary>Pictures that lie on the game's own servers, asked for as screens do.</summary>
 public sealed class WebPictureTests : PlayedTests
 {
     [Fact]

@@ -156,7 +156,7 @@ public class EventDispatcherTests
         void Number(int number) => Sum += number;
     }
 
-    /// Only the first one would be called.
+    /// <summary>Only the first one would be called.</summary>
     [Fact]
     public void No_class_has_two_handlers_for_one_event()
     {

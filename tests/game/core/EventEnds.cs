@@ -5,10 +5,10 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Tests.Game.Core;
 
-/// Who sends and who hears each event, read from the source of the game and of those who play with it.
+/// <summary>Who sends and who hears each event, read from the source of the game and of those who play with it.</summary>
 sealed class EventEnds
 {
-    /// A handler or a call that sends. `Type` is what comes along, null if nothing does.
+    /// <summary>A handler or a call that sends. `Type` is what comes along, null if nothing does.</summary>
     sealed record End(bool Hears, ISymbol Event, ITypeSymbol? Type, bool MayLackIt, string Place);
 
     const string GlobalUsings = """
@@ -48,7 +48,7 @@ sealed class EventEnds
         sent = ends.Where(end => !end.Hears).ToLookup(end => end.Event, SymbolEqualityComparer.Default);
     }
 
-    /// Events with one end only, each with its place.
+    /// <summary>Events with one end only, each with its place.</summary>
     public IEnumerable<(string Event, string Fault)> Loose()
     {
         // A variable may bring an event that no call names, also out of a template or a motion, where it stands as text.
@@ -75,7 +75,7 @@ sealed class EventEnds
                 yield return (NameOf(calls.Key), $"sent at {calls.First().Place}, and nobody hears it");
     }
 
-    /// What comes along with an event and isn't what its handlers take.
+    /// <summary>What comes along with an event and isn't what its handlers take.</summary>
     public IEnumerable<string> Misfits()
     {
         foreach (var ears in heard)
@@ -88,7 +88,7 @@ sealed class EventEnds
         }
     }
 
-    /// As the dispatcher casts it. Who is given a base class may know better.
+    /// <summary>As the dispatcher casts it. Who is given a base class may know better.</summary>
     bool Fits(End call, End ear)
     {
         if (ear.Type is null)
@@ -146,7 +146,7 @@ sealed class EventEnds
         && model.GetSymbolInfo(call).Symbol?.ContainingType is { } type
         && type.AllInterfaces.Prepend(type).Contains(dispatcher, SymbolEqualityComparer.Default);
 
-    /// The values that may be sent: several where the call chooses one, the enum itself where a variable brings any.
+    /// <summary>The values that may be sent: several where the call chooses one, the enum itself where a variable brings any.</summary>
     static IEnumerable<ISymbol> Members(SemanticModel model, ExpressionSyntax sent)
     {
         var type = model.GetTypeInfo(sent).Type;
@@ -173,7 +173,7 @@ sealed class EventEnds
             select member;
     }
 
-    /// Who asks which event it was doesn't send it.
+    /// <summary>Who asks which event it was doesn't send it.</summary>
     static bool IsCompared(IdentifierNameSyntax name) =>
         name.Parent?.Parent
             is PatternSyntax

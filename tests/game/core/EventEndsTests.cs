@@ -1,11 +1,11 @@
 namespace Tests.Game.Core;
 
-/// The dispatcher takes an event that nobody hears without a word, so a forgotten or misspelt one shows here.
+/// <summary>The dispatcher takes an event that nobody hears without a word, so a forgotten or misspelt one shows here.</summary>
 public class EventEndsTests
 {
     static readonly Lazy<EventEnds> Ends = new(() => new EventEnds());
 
-    /// Those that have one end for a reason stand below it in `LooseEvents.txt`.
+    /// <summary>Those that have one end for a reason stand below it in `LooseEvents.txt`.</summary>
     [Fact]
     public void Every_event_is_sent_and_heard()
     {

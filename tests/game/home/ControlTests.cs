@@ -3,14 +3,14 @@ using Desktop;
 
 namespace Tests.Game.Home;
 
-/// Presses all that can be pressed, on the home, in its menu and on the screens behind them.
+/// <summary>Presses all that can be pressed, on the home, in its menu and on the screens behind them.</summary>
 [Collection("engine")]
 public sealed class ControlTests : IDisposable
 {
-    /// A control that did nothing for so long does nothing.
+    /// <summary>A control that did nothing for so long does nothing.</summary>
     const int PatienceFrames = 240;
 
-    /// Lead to other scenes or out of the game, which have tests of their own.
+    /// <summary>Lead to other scenes or out of the game, which have tests of their own.</summary>
     static readonly string[] s_WaysOut = ["おでかけ", "おへや", "ヘルプ", "許可"];
 
     readonly Player player = new();
@@ -64,7 +64,7 @@ public sealed class ControlTests : IDisposable
         player.WaitFor(() => !OutGameUIManager.I.UIStacker.IsBusy && !InputManager.I.UIBlocker.IsLocked, "the screen");
     }
 
-    /// What can be pressed now. The chosen one of several stays chosen.
+    /// <summary>What can be pressed now. The chosen one of several stays chosen.</summary>
     static IEnumerable<Control> Usable() =>
         SceneObject
             .FindAll<Control>()
@@ -76,7 +76,7 @@ public sealed class ControlTests : IDisposable
 
     static string Name(Control control) => $"{control.Object} {control.Object.Order} {Words(control)}";
 
-    /// Numbers may count on by themselves.
+    /// <summary>Numbers may count on by themselves.</summary>
     static string Seen() =>
         string.Join(
             '\n',

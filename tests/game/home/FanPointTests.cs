@@ -13,7 +13,7 @@ public class FanPointTests
         ],
     };
 
-    /// The ranks whose meters are filled.
+    /// <summary>The ranks whose meters are filled.</summary>
     [Theory]
     [InlineData(20, 20, null)]
     [InlineData(20, 90, null)]

@@ -8,7 +8,7 @@ using Quorix.SimpleEvent;
 
 namespace Tests.Game.Home;
 
-/// The ways out of the home and back.
+/// <summary>The ways out of the home and back.</summary>
 [Collection("engine")]
 public sealed class HomeTests
 {
@@ -30,7 +30,7 @@ public sealed class HomeTests
         player.AssertNoErrors();
     }
 
-    /// More fans than the server sends at once.
+    /// <summary>More fans than the server sends at once.</summary>
     [Fact]
     public void A_ranking_goes_on_at_its_end_and_beside_it()
     {
@@ -240,7 +240,7 @@ public sealed class HomeTests
             row.Object.GetAllInChildren<Text>().Any(text => text.Value.Contains(words));
     }
 
-    /// What a page has won him comes into his bags, from the page or all at once.
+    /// <summary>What a page has won him comes into his bags, from the page or all at once.</summary>
     [Fact]
     public void The_book_pays_each_page_once()
     {
@@ -272,7 +272,7 @@ public sealed class HomeTests
         }
     }
 
-    /// Each subject asks for other things.
+    /// <summary>Each subject asks for other things.</summary>
     [Fact]
     public void A_letter_to_the_makers_goes_as_it_was_shown_once_more()
     {

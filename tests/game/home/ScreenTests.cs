@@ -3,17 +3,17 @@ using Brevant.Net;
 
 namespace Tests.Game.Home;
 
-/// What the screens of the home tell a player, each on the way that leads him there.
+/// <summary>What the screens of the home tell a player, each on the way that leads him there.</summary>
 [Collection("engine")]
 public sealed class ScreenTests
 {
-    /// The ticket that some evenings ask for.
+    /// <summary>The ticket that some evenings ask for.</summary>
     const int FrontSeat = 14000001;
 
-    /// A gift that has a page in his book, but isn't whole there.
+    /// <summary>A gift that has a page in his book, but isn't whole there.</summary>
     const int PartlyFound = 3000020;
 
-    /// Words of buttons, or a name after a #.
+    /// <summary>Words of buttons, or a name after a #.</summary>
     static readonly (string Name, string Way)[] s_Screens =
     [
         ("home", ""),

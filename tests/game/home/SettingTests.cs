@@ -5,13 +5,13 @@ using Desktop;
 
 namespace Tests.Game.Home;
 
-/// Each control of the settings, on both pages.
+/// <summary>Each control of the settings, on both pages.</summary>
 [Collection("engine")]
 public sealed class SettingTests : IDisposable
 {
     readonly Player player = new();
 
-    /// As `Seen` says it.
+    /// <summary>As `Seen` says it.</summary>
     readonly List<string> wanted = [];
 
     public void Dispose() => player.Dispose();
@@ -98,7 +98,7 @@ public sealed class SettingTests : IDisposable
         player.Step(10);
     }
 
-    /// Another one than before.
+    /// <summary>Another one than before.</summary>
     void Choose(RadioButton choice)
     {
         var buttons = choice.Object.GetAllInChildren<Button>();
@@ -111,7 +111,7 @@ public sealed class SettingTests : IDisposable
         player.GoBack(() => IsAtSettings, "the settings");
     }
 
-    /// What each control shows, by its name.
+    /// <summary>What each control shows, by its name.</summary>
     List<string> Seen()
     {
         List<string> seen = [];

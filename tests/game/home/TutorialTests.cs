@@ -61,7 +61,7 @@ public class TutorialTests
         player.AssertNoErrors();
     }
 
-    /// Two stories follow one another then.
+    /// <summary>Two stories follow one another then.</summary>
     [Fact]
     public void Who_comes_home_when_nothing_is_on_air_has_his_buttons_too()
     {
@@ -89,7 +89,7 @@ public class TutorialTests
         player.AssertNoErrors();
     }
 
-    /// The lives have just opened for him.
+    /// <summary>The lives have just opened for him.</summary>
     static User OpenLives(Player player)
     {
         var store = player.Servers.Game.Store;

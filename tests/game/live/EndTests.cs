@@ -10,7 +10,7 @@ public sealed class EndTests : IDisposable
 {
     readonly Player player = new();
 
-    /// After its last words he sees what comes next, and is led home.
+    /// <summary>After its last words he sees what comes next, and is led home.</summary>
     [Fact]
     public void Who_stays_to_the_end_is_told_what_comes_next()
     {
@@ -28,7 +28,7 @@ public sealed class EndTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// Who comes meanwhile waits. He is sent home, or sees it as soon as it goes on.
+    /// <summary>Who comes meanwhile waits. He is sent home, or sees it as soon as it goes on.</summary>
     [Fact]
     public void A_live_that_has_broken_down_is_called_off_or_goes_on()
     {

@@ -13,7 +13,7 @@ public sealed class StageInRoomTests : IDisposable
 
     readonly Player player = new();
 
-    /// Where he taps the floor of his room, the performers stand; and then again on their stage.
+    /// <summary>Where he taps the floor of his room, the performers stand; and then again on their stage.</summary>
     [Fact]
     public void The_performers_come_into_his_room()
     {
@@ -33,7 +33,7 @@ public sealed class StageInRoomTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// What he holds flies to them through his room, and costs nothing. Who thinks better of it keeps it. The first gift is worth a word, which a tap ends.
+    /// <summary>What he holds flies to them through his room, and costs nothing. Who thinks better of it keeps it. The first gift is worth a word, which a tap ends.</summary>
     [Fact]
     public void A_gift_flies_through_his_room()
     {

@@ -11,13 +11,13 @@ using Quorix.Pelloma.Media;
 
 namespace Tests.Game.Live;
 
-/// From the home into lives and letters.
+/// <summary>From the home into lives and letters.</summary>
 [Collection("engine")]
 public sealed class VisitTests
 {
     readonly Album album = new();
 
-    /// Every step of the lesson waits for a tap, and it comes once. The lesson about gifts ends on the sheet of the first one, which he can't pay.
+    /// <summary>Every step of the lesson waits for a tap, and it comes once. The lesson about gifts ends on the sheet of the first one, which he can't pay.</summary>
     [Fact]
     public void A_new_viewer_is_taught_once()
     {
@@ -82,7 +82,7 @@ public sealed class VisitTests
         }
     }
 
-    /// Who doesn't want to hear a letter out comes to its present all the same. Another one can be drawn, and is taken. From then on he only reads the letter, as often as he likes.
+    /// <summary>Who doesn't want to hear a letter out comes to its present all the same. Another one can be drawn, and is taken. From then on he only reads the letter, as often as he likes.</summary>
     [Fact]
     public void A_letter_brings_a_present()
     {
@@ -132,7 +132,7 @@ public sealed class VisitTests
         }
     }
 
-    /// A lesson would lie over the answers.
+    /// <summary>A lesson would lie over the answers.</summary>
     [Fact]
     public void A_new_viewer_plays_first_and_is_taught_afterwards()
     {
@@ -157,7 +157,7 @@ public sealed class VisitTests
         player.AssertNoErrors();
     }
 
-    /// Stamps lead to the stage; gold leads to its middle, with words that all can read. What she wears is seen on her until it is taken off.
+    /// <summary>Stamps lead to the stage; gold leads to its middle, with words that all can read. What she wears is seen on her until it is taken off.</summary>
     [Fact]
     public void A_viewer_pays_as_he_chose_and_undresses_whom_he_dressed()
     {
@@ -405,7 +405,7 @@ public sealed class VisitTests
         }
     }
 
-    /// Of two answers the last one counts. In the game that follows he wins twice, and sees his points grow by that.
+    /// <summary>Of two answers the last one counts. In the game that follows he wins twice, and sees his points grow by that.</summary>
     [Fact]
     public void A_viewer_answers_a_question_writes_a_comment_and_plays_along()
     {
@@ -497,7 +497,7 @@ public sealed class VisitTests
                 .Select(row => string.Join(' ', row.Object.GetAllInChildren<Text>().Select(text => text.Value)));
     }
 
-    /// It begins while he is at home.
+    /// <summary>It begins while he is at home.</summary>
     [Fact]
     public void Who_rings_a_bell_is_told_when_the_live_begins()
     {
@@ -537,7 +537,7 @@ public sealed class VisitTests
     static bool IsOnTop(SceneObject row) =>
         HitTest.FindFirst(Reach.PlaceOf(row.Get<Box>()!) * new Vector2(Screen.Width, Screen.Height)) == row;
 
-    /// As his screen has them.
+    /// <summary>As his screen has them.</summary>
     static int Points() =>
         SceneObject
             .FindAny<UILivePoint>()!
@@ -547,7 +547,7 @@ public sealed class VisitTests
             .Select(parts => int.Parse(parts[0], NumberStyles.AllowThousands, CultureInfo.InvariantCulture))
             .First();
 
-    /// These acts have just begun, or so many seconds ago.
+    /// <summary>These acts have just begun, or so many seconds ago.</summary>
     internal static void Enter(Player player, string acts, int seconds = 5)
     {
         player.Servers.Game.Lives.Acts = acts;
@@ -568,7 +568,7 @@ public sealed class VisitTests
         );
     }
 
-    /// A performer soon calls him to this game. Her device may need longer on a busy machine: she calls between two acts, and the next ones are short.
+    /// <summary>A performer soon calls him to this game. Her device may need longer on a busy machine: she calls between two acts, and the next ones are short.</summary>
     internal static void EnterToBeCalled(Player player, string game) =>
         Enter(
             player,

@@ -8,7 +8,7 @@ namespace Tests.Game.LiveGames;
 
 public sealed class BoardTests
 {
-    /// What the performer shows afterwards says which answer was right.
+    /// <summary>What the performer shows afterwards says which answer was right.</summary>
     [Theory]
     [InlineData("quiz*3", 2)]
     [InlineData("hal*3", 2)]
@@ -55,7 +55,7 @@ public sealed class BoardTests
                 : [LiveGameResultStatus.Lose, LiveGameResultStatus.Win];
     }
 
-    /// The client finds the player's row by its points, so each row needs its own; more than a round has in it is refused.
+    /// <summary>The client finds the player's row by its points, so each row needs its own; more than a round has in it is refused.</summary>
     [Theory]
     [InlineData("watch*3", 3, 1000)]
     [InlineData("meteo*1", 1, 36)]
@@ -81,7 +81,7 @@ public sealed class BoardTests
         return (played.Game!, [.. played.Cues(begin).Select(cue => cue.Info()).OfType<T>()]);
     }
 
-    /// Where the drawn way from a bean ends is written what it brings.
+    /// <summary>Where the drawn way from a bean ends is written what it brings.</summary>
     [Fact]
     public void The_ladder_pays_what_stands_at_the_end_of_the_way()
     {
@@ -95,7 +95,7 @@ public sealed class BoardTests
         }
     }
 
-    /// The players' votes count as much as those of the town.
+    /// <summary>The players' votes count as much as those of the town.</summary>
     [Fact]
     public void The_smallest_group_wins()
     {
@@ -112,7 +112,7 @@ public sealed class BoardTests
         }
     }
 
-    /// Who follows the saucers with his eyes finds the animals.
+    /// <summary>Who follows the saucers with his eyes finds the animals.</summary>
     [Fact]
     public void The_animal_is_where_its_saucer_has_gone()
     {

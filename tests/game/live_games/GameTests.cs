@@ -10,7 +10,7 @@ using Quorix.Pelloma.Media;
 
 namespace Tests.Game.LiveGames;
 
-/// A finger plays the games with the performers, in the recording of a live. Bingo, which comes last, deals its card.
+/// <summary>A finger plays the games with the performers, in the recording of a live. Bingo, which comes last, deals its card.</summary>
 [Collection("engine")]
 public sealed class GameTests : IDisposable
 {
@@ -18,7 +18,7 @@ public sealed class GameTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// A game with what can be pressed in its round, in the order of the answers. Where they are judged he gives one that comes to this.
+    /// <summary>A game with what can be pressed in its round, in the order of the answers. Where they are judged he gives one that comes to this.</summary>
     /// <param name="First">The number of the first answer.</param>
     sealed record Played(
         string Name,
@@ -39,7 +39,7 @@ public sealed class GameTests : IDisposable
         new("ufo", ["m_Button"], LiveGameResultStatus.Win, Round: 0),
     ];
 
-    /// With what he reads before he begins, and what a mistake takes from his score.
+    /// <summary>With what he reads before he begins, and what a mistake takes from his score.</summary>
     static readonly (string Name, int Cost, string[] Words)[] s_Alone =
     [
         ("watch", 0, ["ぴったり、止めよう！", "03.00", "00.00"]),
@@ -49,7 +49,7 @@ public sealed class GameTests : IDisposable
         ("rocket", 0, ["タップで、右と左！", "0"]),
     ];
 
-    /// What follows. Duels are told during the songs.
+    /// <summary>What follows. Duels are told during the songs.</summary>
     const string Rest = "title letter image zombie squad secret ToyBox ToyBox bingo";
 
     [Fact]
@@ -86,7 +86,7 @@ public sealed class GameTests : IDisposable
         ]);
     }
 
-    /// From its sign to its end, with what stands beside each answer and what comes of his. When others take their ways on the ladder, and how long he needs for a ninja, differs.
+    /// <summary>From its sign to its end, with what stands beside each answer and what comes of his. When others take their ways on the ladder, and how long he needs for a ninja, differs.</summary>
     void PlayAsSeen(Played game, GameHost host)
     {
         if (game.Name is "amida" or "shinobi")
@@ -148,11 +148,11 @@ public sealed class GameTests : IDisposable
                 : null;
     }
 
-    /// Only the word for its end is left of a game.
+    /// <summary>Only the word for its end is left of a game.</summary>
     static void AssertEmptyStage() =>
         Assert.Equal("\n", ScreenText.Read(SceneObject.FindAny<AppGameUIStacker>()!.Object));
 
-    /// His first tap has come before anybody was there.
+    /// <summary>His first tap has come before anybody was there.</summary>
     void CatchNinja()
     {
         player.AssertReads<ShinobiUI>("はやすぎ！");
@@ -174,7 +174,7 @@ public sealed class GameTests : IDisposable
 
     static int Points() => UserManager.I.UserDataSet!.UserCommentLevelList!.Sum(level => level.Point);
 
-    /// The score that he sees grow stands on the board in the end, and brings what the server gives for it.
+    /// <summary>The score that he sees grow stands on the board in the end, and brings what the server gives for it.</summary>
     void PlayAlone(string name, int cost, string[] begin, GameHost host)
     {
         player.WaitFor(() => SceneObject.FindByName("UserPlay") is { Active: true }, name);
@@ -214,7 +214,7 @@ public sealed class GameTests : IDisposable
             ?.Object.GetAllInChildren<Text>()[^1]
             .Value;
 
-    /// Once too early and once too late: he reads which, and by how much.
+    /// <summary>Once too early and once too late: he reads which, and by how much.</summary>
     void MissTime()
     {
         foreach (var (seconds, words) in ((float, string)[])[(1, "あと {0}秒！"), (3.2f, "{0}秒、こえた！")])
@@ -229,7 +229,7 @@ public sealed class GameTests : IDisposable
         }
     }
 
-    /// A picture, for which viewers wrote a line. Who would rather see the show folds it away, and has it back.
+    /// <summary>A picture, for which viewers wrote a line. Who would rather see the show folds it away, and has it back.</summary>
     void HearLines()
     {
         player.WaitFor(() => player.Sees("写真でひとこと") && SceneObject.FindAny<LetterUI>() is not null, "a picture");
@@ -250,7 +250,7 @@ public sealed class GameTests : IDisposable
         static float SizeOfScreen() => SceneObject.FindAny<LetterUI>()!.GameUIRoot.LocalScale.X;
     }
 
-    /// What it is about, whose letter it is, all of it, and what its writer gets.
+    /// <summary>What it is about, whose letter it is, all of it, and what its writer gets.</summary>
     void HearLetters()
     {
         LetterServiceInfo? info = null;
@@ -285,7 +285,7 @@ public sealed class GameTests : IDisposable
         player.WaitFor(() => player.Sees("もちこたえた！") || player.Sees("つかまった"), "the end of her training");
     }
 
-    /// He has joined in enough to hear them.
+    /// <summary>He has joined in enough to hear them.</summary>
     void HearSecrets()
     {
         player.WaitFor(() => Told<PchatServiceInfo>() is { Status: PchatStatus.Chat }, "the secrets");
@@ -316,7 +316,7 @@ public sealed class GameTests : IDisposable
             ];
     }
 
-    /// The next recording would begin by itself.
+    /// <summary>The next recording would begin by itself.</summary>
     void LeaveAtEnd()
     {
         player.AssertReads<UILiveArchiveResult>("つぎのアーカイブ", "配信日 2027年1月14日(木)");
@@ -324,7 +324,7 @@ public sealed class GameTests : IDisposable
         player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
     }
 
-    /// Out of his hole, three seconds in the cheese, and home; whoever is caught goes again. In the end he reads his place and what it brings.
+    /// <summary>Out of his hole, three seconds in the cheese, and home; whoever is caught goes again. In the end he reads his place and what it brings.</summary>
     [Fact]
     public void A_thief_brings_cheese_home_and_the_server_counts_it()
     {
@@ -373,7 +373,7 @@ public sealed class GameTests : IDisposable
 
     static bool IsOpen(KingdomHoleController hole) => hole.Contains(hole.Transform.Position);
 
-    /// Whether the arrow points to the only hole that is open; null while there is none, or he stands at it.
+    /// <summary>Whether the arrow points to the only hole that is open; null while there is none, or he stands at it.</summary>
     static bool? LeadsHome()
     {
         if (

@@ -5,13 +5,13 @@ using Quorix.Pelloma.Media;
 
 namespace Tests.Game.LiveGames;
 
-/// What lives show between songs and games.
+/// <summary>What lives show between songs and games.</summary>
 [Collection("engine")]
 public sealed class IntermezzoTests : IDisposable
 {
     readonly Player player = new() { WaitingFrame = 1f / 20 };
 
-    /// The film is as far as the live is. For the secrets he would have had to join in more.
+    /// <summary>The film is as far as the live is. For the secrets he would have had to join in more.</summary>
     [Fact]
     public void A_film_an_alarm_and_secrets_that_are_not_for_everybody()
     {

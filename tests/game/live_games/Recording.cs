@@ -5,10 +5,10 @@ using Quorix.Pelloma;
 
 namespace Tests.Game.LiveGames;
 
-/// From the home into the newest recording of a live, with these acts.
+/// <summary>From the home into the newest recording of a live, with these acts.</summary>
 static class Recording
 {
-    /// The game's seconds fly past in a test, but not those in which voices and movements are made: they are made before. Answers with the games of that live.
+    /// <summary>The game's seconds fly past in a test, but not those in which voices and movements are made: they are made before. Answers with the games of that live.</summary>
     public static GameHost[] Watch(Player player, string acts)
     {
         var game = player.Servers.Game;

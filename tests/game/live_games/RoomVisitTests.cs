@@ -2,17 +2,17 @@ using Brevant;
 
 namespace Tests.Game.LiveGames;
 
-/// The performers look at neighbours' rooms, which stand on their stage.
+/// <summary>The performers look at neighbours' rooms, which stand on their stage.</summary>
 [Collection("engine")]
 public sealed class RoomVisitTests
 {
-    /// Metres above the floor between which something would stand in the room.
+    /// <summary>Metres above the floor between which something would stand in the room.</summary>
     const float Least = .15f,
         Most = 2;
 
     readonly Album album = new();
 
-    /// Of all four stages, one after another. Only their light may fall into the room.
+    /// <summary>Of all four stages, one after another. Only their light may fall into the room.</summary>
     [Fact]
     public void Nothing_of_the_stage_stands_in_a_room()
     {

@@ -9,7 +9,7 @@ using Quorix.Pelloma.Media;
 
 namespace Tests.Game.LiveGames;
 
-/// Duels between ミカン and this viewer, as a live tells all who watch them.
+/// <summary>Duels between ミカン and this viewer, as a live tells all who watch them.</summary>
 sealed class ToldDuel(Player player, int track)
 {
     const string Actor = "ミカン";
@@ -18,7 +18,7 @@ sealed class ToldDuel(Player player, int track)
 
     static User Viewer => UserManager.I.UserData;
 
-    /// With points. Each step says who it is about, and the last one these words.
+    /// <summary>With points. Each step says who it is about, and the last one these words.</summary>
     public void ReadBears(OneOnOneWinner winner, params string[] words)
     {
         var (hers, his) = winner == OneOnOneWinner.Actor ? (70, 40) : (40, 70);
@@ -56,7 +56,7 @@ sealed class ToldDuel(Player player, int track)
             );
     }
 
-    /// Whose turn is done well goes on. The winner gets a present.
+    /// <summary>Whose turn is done well goes on. The winner gets a present.</summary>
     public void ReadPenguins()
     {
         Open<PenguinUI>(new PenguinServiceInfo { Status = PenguinStatus.CreateRoom, CurrntBattlePellomaID = 1 });
@@ -88,7 +88,7 @@ sealed class ToldDuel(Player player, int track)
             );
     }
 
-    /// Who has thrown a fruit out of the bowl is pitied before the other one is praised.
+    /// <summary>Who has thrown a fruit out of the bowl is pitied before the other one is praised.</summary>
     public void ReadFruits()
     {
         Open<FruitsUI>(new FruitsServiceInfo { Status = FruitsStatus.CreateRoom, CurrentBattlePellomaID = 1 });
@@ -114,7 +114,7 @@ sealed class ToldDuel(Player player, int track)
             );
     }
 
-    /// The game's screen has come before anybody is introduced.
+    /// <summary>The game's screen has come before anybody is introduced.</summary>
     void Open<TScreen>(TrackInfo info)
         where TScreen : Component
     {

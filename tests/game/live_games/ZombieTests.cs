@@ -6,11 +6,11 @@ namespace Tests.Game.LiveGames;
 
 public sealed class ZombieTests
 {
-    /// The night itself, and the training for it: floors, milliseconds for each, and the level.
+    /// <summary>The night itself, and the training for it: floors, milliseconds for each, and the level.</summary>
     static readonly (int Floors, int FloorTime, int Level) Night = (3, 31_200, 0),
         Training = (1, 60_000, 3);
 
-    /// Without the viewers she gets through now and then; when they help her, nearly always.
+    /// <summary>Without the viewers she gets through now and then; when they help her, nearly always.</summary>
     [Theory]
     [InlineData(false, 0, 20, 50)]
     [InlineData(false, 8, 88, 100)]
@@ -40,7 +40,7 @@ public sealed class ZombieTests
         return !run.IsOver;
     }
 
-    /// Nobody gives anything, and in one of the next nights she falls.
+    /// <summary>Nobody gives anything, and in one of the next nights she falls.</summary>
     [Theory]
     [InlineData("zombie")]
     [InlineData("squad")]

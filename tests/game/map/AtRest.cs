@@ -2,15 +2,15 @@ using Engine;
 
 namespace Tests.Game.Maps;
 
-/// The town's scene while nothing goes on: what is there or switched off, where it is and how large, what the cameras see, and how far things reach.
+/// <summary>The town's scene while nothing goes on: what is there or switched off, where it is and how large, what the cameras see, and how far things reach.</summary>
 static class AtRest
 {
-    /// The robot's joints and the clouds are never where they were.
+    /// <summary>The robot's joints and the clouds are never where they were.</summary>
     static readonly string[] s_Moving = ["/j_spine", "/Clouds/"];
 
     const int NearRoot = 2;
 
-    /// The rest is never the same: the ground, who walks on it, and what a place has.
+    /// <summary>The rest is never the same: the ground, who walks on it, and what a place has.</summary>
     static readonly string[] s_Lasting =
     [
         "CommonObjects",

@@ -1,16 +1,16 @@
 namespace Tests.Game.Maps;
 
-/// What the robot carries, as a finger uses it.
+/// <summary>What the robot carries, as a finger uses it.</summary>
 static class Bag
 {
-    /// In the town, by way of the menu.
+    /// <summary>In the town, by way of the menu.</summary>
     public static void TakeOutOfBag(this Player player, string item)
     {
         player.OpenBag(item);
         player.Tap("使う");
     }
 
-    /// At what it says of this item.
+    /// <summary>At what it says of this item.</summary>
     public static void OpenBag(this Player player, string item)
     {
         player.TapNamed("m_PauseButton");
@@ -24,7 +24,7 @@ static class Bag
         player.Step(30);
     }
 
-    /// What is chosen in a bag that is too full stays behind, and the player is sure of it.
+    /// <summary>What is chosen in a bag that is too full stays behind, and the player is sure of it.</summary>
     public static void LeaveChosen(this Player player)
     {
         player.Tap("置いていく");

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Tests.Game.Maps;
 
-/// What the robot carries with it.
+/// <summary>What the robot carries with it.</summary>
 [Collection("engine")]
 public sealed class BagTests : IDisposable
 {

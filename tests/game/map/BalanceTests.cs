@@ -5,7 +5,7 @@ using Xunit.Abstractions;
 
 namespace Tests.Game.Maps;
 
-/// How hard enemies are for a person: one who aims at what was there a moment ago, and not quite at it. With BATTLES=20 it fights so many and writes what came of them; with BOSSES=1 these are bosses.
+/// <summary>How hard enemies are for a person: one who aims at what was there a moment ago, and not quite at it. With BATTLES=20 it fights so many and writes what came of them; with BOSSES=1 these are bosses.</summary>
 [Collection("engine")]
 public sealed class BalanceTests(ITestOutputHelper output)
 {

@@ -4,7 +4,7 @@ using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
-/// Battles from the touch to the reward, on the game's own servers.
+/// <summary>Battles from the touch to the reward, on the game's own servers.</summary>
 [Collection("engine")]
 public sealed class BattleTests : IDisposable
 {
@@ -18,7 +18,7 @@ public sealed class BattleTests : IDisposable
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static MapShootingManager Battle => Map.ShootingManager;
 
-    /// Walks the last steps to the slowest one who comes alone, or to one that stands far away.
+    /// <summary>Walks the last steps to the slowest one who comes alone, or to one that stands far away.</summary>
     void MeetEnemy(Func<SpawnLocation>? find = null)
     {
         player.GoToTown();
@@ -42,7 +42,7 @@ public sealed class BattleTests : IDisposable
         );
     }
 
-    /// Of the nearest ones.
+    /// <summary>Of the nearest ones.</summary>
     MapEnemy? Slowest(HashSet<string> met)
     {
         const int nearest = 6;
@@ -100,7 +100,7 @@ public sealed class BattleTests : IDisposable
         && words.Contains(enemy.GiftName)
         && words.Contains($"Lv.{enemy.Level}");
 
-    /// Whom the robot meets changes with the hour, and quick ones escape a finger that aims without drawing.
+    /// <summary>Whom the robot meets changes with the hour, and quick ones escape a finger that aims without drawing.</summary>
     float Quickness(MapEnemy enemy) =>
         Enemies.Find(Call(), enemy.UniqueID) is { } place
         && Bosses.Of(Call(), place) is [{ BehaviorType: EnemyBehaviorType.Normal } alone]
@@ -111,7 +111,7 @@ public sealed class BattleTests : IDisposable
 
     void Win(int shots = 100) => Fight.Win(player, s_Album, shots);
 
-    /// Who comes depends on the hour: even quick ones are to be hit.
+    /// <summary>Who comes depends on the hour: even quick ones are to be hit.</summary>
     void BeEasy()
     {
         var setting = Call().Find<UserSetting>()!;
@@ -119,7 +119,7 @@ public sealed class BattleTests : IDisposable
         player.Servers.Game.Store.Save(UserManager.I.UserData.Id, setting);
     }
 
-    /// In part 18 of the story each victory counts, and the script beside the walk has its say; the eighth one ends it.
+    /// <summary>In part 18 of the story each victory counts, and the script beside the walk has its say; the eighth one ends it.</summary>
     [Theory]
     [InlineData(18, 0, 18)]
     [InlineData(18, 7, 19)]
@@ -255,7 +255,7 @@ public sealed class BattleTests : IDisposable
 
     static bool IsMarked(MapEnemy enemy) => enemy.DestInfo?.IsDestinationTarget == true;
 
-    /// It goes as all others do, also when its eye was hit a moment ago and no server answers; who asks again gets its gift.
+    /// <summary>It goes as all others do, also when its eye was hit a moment ago and no server answers; who asks again gets its gift.</summary>
     [Fact]
     public void An_enemy_is_freed_whatever_happens_at_its_last_point()
     {
@@ -302,7 +302,7 @@ public sealed class BattleTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// Until the arm is empty, and has filled up again.
+    /// <summary>Until the arm is empty, and has filled up again.</summary>
     void ShootIntoTheSky()
     {
         var camera = Map.MainCamera.Transform;
@@ -345,7 +345,7 @@ public sealed class BattleTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// His first beam is explained before it comes.
+    /// <summary>His first beam is explained before it comes.</summary>
     [Fact]
     public void A_hit_on_the_eye_stops_a_boss_who_gathers_strength_and_whoever_has_had_enough_leaves_him()
     {

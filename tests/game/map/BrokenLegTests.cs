@@ -3,14 +3,14 @@ using Brevant.Net;
 
 namespace Tests.Game.Maps;
 
-/// Legs wear down and break on the way.
+/// <summary>Legs wear down and break on the way.</summary>
 public sealed class BrokenLegTests : PlayedTests
 {
     const int Springs = 2;
 
     static MapPlayerLegDurabilityController Legs => Map.PlayerManager.Strength.LegDurabilityController;
 
-    /// What worn legs leave behind.
+    /// <summary>What worn legs leave behind.</summary>
     static bool Smokes =>
         Map
             .PlayerManager.Robot!.GetPartsInfo(EquipmentType.Leg)!
@@ -49,7 +49,7 @@ public sealed class BrokenLegTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// The first legs stand nowhere here, and what they can't do on the way is a matter of metres.
+    /// <summary>The first legs stand nowhere here, and what they can't do on the way is a matter of metres.</summary>
     [Theory]
     [InlineData("UIMapSubmerged", 35.296, 139.484, "しずんで", SoundId.SE.MapSubmerged)]
     [InlineData("UIMapDistress", 0, 0, "山で", SoundId.SE.MapSlopeDown)]
@@ -89,7 +89,7 @@ public sealed class BrokenLegTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// Of its way into the water the servers know only where it was ashore at their last report.
+    /// <summary>Of its way into the water the servers know only where it was ashore at their last report.</summary>
     [Fact]
     public void Who_comes_back_to_a_robot_in_the_water_finds_it_as_deep_as_he_left_it()
     {
@@ -119,7 +119,7 @@ public sealed class BrokenLegTests : PlayedTests
     static bool IsSprings(UserEquipmentSet part) =>
         part.EquipmentType == EquipmentType.Leg && part.EquipmentId == Springs;
 
-    /// The share that the gauge shows.
+    /// <summary>The share that the gauge shows.</summary>
     static float Gauge =>
         SceneObject
             .FindAny<UIMapDurabilityMain>()!

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Tests.Game.Maps;
 
-/// Cards that come up in the town: what stands on them is what they were given, also where luck or hours of play would lead there.
+/// <summary>Cards that come up in the town: what stands on them is what they were given, also where luck or hours of play would lead there.</summary>
 public sealed class CardTests : PlayedTests
 {
     [Fact]

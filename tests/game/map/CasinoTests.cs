@@ -5,7 +5,7 @@ using Desktop;
 
 namespace Tests.Game.Maps;
 
-/// The games in the town's halls, from their doors to what they bring.
+/// <summary>The games in the town's halls, from their doors to what they bring.</summary>
 [Collection("engine")]
 public sealed class CasinoTests : IDisposable
 {
@@ -148,7 +148,7 @@ public sealed class CasinoTests : IDisposable
             .Object.GetAllInChildren<Button>(true)
             .First(button => button.Object.Name.Contains(name));
 
-    /// One chip on its first side, which doubles it.
+    /// <summary>One chip on its first side, which doubles it.</summary>
     void Bet(MapMiniGameCasinoBetType type) =>
         player.Drag(
             SceneObject

@@ -2,12 +2,12 @@ using Brevant;
 
 namespace Tests.Game.Maps;
 
-/// New strength on the way.
+/// <summary>New strength on the way.</summary>
 public sealed class ChargeTests : PlayedTests
 {
     static float Strength => Map.PlayerManager.PlayerStamina.Amount;
 
-    /// Counts the steps of ten that the battery's gauge shows.
+    /// <summary>Counts the steps of ten that the battery's gauge shows.</summary>
     static int SeenSteps =>
         SceneObject
             .FindAny<UIMapStamina>()!
@@ -57,7 +57,7 @@ public sealed class ChargeTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// So that he opens the charger.
+    /// <summary>So that he opens the charger.</summary>
     void Tire()
     {
         var stamina = UserManager.I.UserDataSet!.Stamina!;

@@ -3,10 +3,10 @@ using Brevant.Net;
 
 namespace Tests.Game.Maps;
 
-/// Where one is served in a shop or a hall.
+/// <summary>Where one is served in a shop or a hall.</summary>
 static class Counter
 {
-    /// From the street.
+    /// <summary>From the street.</summary>
     public static void GoInto(Player player, FacilityType type)
     {
         MapFacilityBehavior? hall = null;
@@ -32,7 +32,7 @@ static class Counter
         GoTo(player);
     }
 
-    /// For a robot that has gone in.
+    /// <summary>For a robot that has gone in.</summary>
     public static void GoTo(Player player)
     {
         MapFacilityEvent? counter = null;

@@ -7,12 +7,12 @@ using LocalServers.Tables;
 
 namespace Tests.Game.Maps;
 
-/// Into a dungeon and out again.
+/// <summary>Into a dungeon and out again.</summary>
 public sealed class DungeonTests : PlayedTests
 {
     static MapDungeonInside? Inside => Dungeoneer.Inside;
 
-    /// The robot stands a few steps before an entrance, and walks in.
+    /// <summary>The robot stands a few steps before an entrance, and walks in.</summary>
     MapDungeon Enter(LocationSourceType kind = LocationSourceType.NamedArea)
     {
         MapDungeon? Find() =>
@@ -221,7 +221,7 @@ public sealed class DungeonTests : PlayedTests
         }
     }
 
-    /// The dungeons with an altar that are open at this hour, the nearest first.
+    /// <summary>The dungeons with an altar that are open at this hour, the nearest first.</summary>
     static IEnumerable<NamedAreaCommon> Altars(Call call)
     {
         const double near = 9000;

@@ -1,16 +1,16 @@
 namespace Tests.Game.Maps;
 
-/// Walks into dungeons, and up to other things, as a player does: with the stick.
+/// <summary>Walks into dungeons, and up to other things, as a player does: with the stick.</summary>
 static class Dungeoneer
 {
-    /// The middle of the stick on the screen.
+    /// <summary>The middle of the stick on the screen.</summary>
     static readonly Vector2 s_Stick = new(0.5f, 0.155f);
 
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
 
     public static MapDungeonInside? Inside => Map.PoiManager.DungeonListener!.InsideDungeon;
 
-    /// From a few steps before its entrance. `meanwhile` answers what the town still has to say.
+    /// <summary>From a few steps before its entrance. `meanwhile` answers what the town still has to say.</summary>
     public static void Enter(Player player, MapDungeon entrance, Action? meanwhile = null)
     {
         var place = entrance.Transform.Position;
@@ -21,7 +21,7 @@ static class Dungeoneer
         player.Step(120);
     }
 
-    /// From a few steps away, until it has led there.
+    /// <summary>From a few steps away, until it has led there.</summary>
     public static void WalkTo(Player player, Vector3 place, Func<bool> isThere, string what, Action? meanwhile = null)
     {
         // Nobody else is met on the way.

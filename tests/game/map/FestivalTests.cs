@@ -7,7 +7,7 @@ using Surroundings = LocalServers.Game.Surroundings;
 
 namespace Tests.Game.Maps;
 
-/// BOSSES who stand for three days.
+/// <summary>BOSSES who stand for three days.</summary>
 public sealed class FestivalTests : PlayedTests
 {
     [Fact]
@@ -82,7 +82,7 @@ public sealed class FestivalTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// From its door to the BOSS, who is everybody's: once beaten he is gone for this player.
+    /// <summary>From its door to the BOSS, who is everybody's: once beaten he is gone for this player.</summary>
     [Fact]
     public void Its_BOSS_can_be_beaten_once()
     {
@@ -144,7 +144,7 @@ public sealed class FestivalTests : PlayedTests
             .Where(found => found.Data.IsLimited)
             .MinBy(found => Vector3.Distance(found.Transform.Position, Map.PlayerManager.PlayerPos));
 
-    /// Walks into the one next to Tokyo's station, and gives its door.
+    /// <summary>Walks into the one next to Tokyo's station, and gives its door.</summary>
     Lying Enter(Call call)
     {
         var door = GoToDoor(call);

@@ -5,15 +5,15 @@ using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
-/// A battle as somebody plays who aims well.
+/// <summary>A battle as somebody plays who aims well.</summary>
 static class Fight
 {
-    /// On what a battle brought: a gift that has become whole shows itself first.
+    /// <summary>On what a battle brought: a gift that has become whole shows itself first.</summary>
     static readonly string[] s_Ends = ["やったね", "うけとる"];
 
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
 
-    /// A large one that stands somewhere in Tokyo just now.
+    /// <summary>A large one that stands somewhere in Tokyo just now.</summary>
     public static SpawnLocation Parcel(Call call, bool isOfSeveral) =>
         Enumerable
             .Range(0, 40)
@@ -24,7 +24,7 @@ static class Fight
                 at.AppearanceType == SpawnLocationAppearanceType.Boss && Bosses.Of(call, at).Length > 1 == isOfSeveral
             );
 
-    /// Every so many frames, to look at.
+    /// <summary>Every so many frames, to look at.</summary>
     public static void Film(Player player, Album album, int frames, int every = 12)
     {
         for (; frames > 0; frames -= every)
@@ -34,7 +34,7 @@ static class Fight
         }
     }
 
-    /// Until it ends, and the robot walks on.
+    /// <summary>Until it ends, and the robot walks on.</summary>
     public static void Win(Player player, Album album, int shots = 100)
     {
         Beat(player, album, shots);
@@ -42,7 +42,7 @@ static class Fight
         Film(player, album, 60, 20);
     }
 
-    /// With a single marble, where the finger isn't what is tried. `before` comes before each hit.
+    /// <summary>With a single marble, where the finger isn't what is tried. `before` comes before each hit.</summary>
     public static void HitAllPoints(Player player, Action<MapEnemyMoveTarget>? before = null)
     {
         var broken = new HashSet<MapEnemyWeakPoint>();
@@ -69,7 +69,7 @@ static class Fight
         );
     }
 
-    /// One marble, at what can be hit just then.
+    /// <summary>One marble, at what can be hit just then.</summary>
     public static void Shoot(Player player)
     {
         if (OpenPoint() is { } next)
@@ -80,7 +80,7 @@ static class Fight
     static MapEnemyWeakPoint? OpenPoint() =>
         SceneObject.FindAll<MapEnemyWeakPoint>().FirstOrDefault(point => point.Object.Get<Collider>()!.Enabled);
 
-    /// A new rank has several pages.
+    /// <summary>A new rank has several pages.</summary>
     public static void PassRank(Player player) =>
         player.WaitFor(
             () =>
@@ -92,7 +92,7 @@ static class Fight
             "the end of the new rank"
         );
 
-    /// Until what it brings is taken.
+    /// <summary>Until what it brings is taken.</summary>
     public static void Beat(Player player, Album album, int shots = 100)
     {
         for (; Map.ShootingManager.CurrentStatus.IsPlaying && shots > 0; shots--)

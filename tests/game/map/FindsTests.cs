@@ -9,7 +9,7 @@ using ServerQuests = global::LocalServers.Game.Quests;
 
 namespace Tests.Game.Maps;
 
-/// What lies and stands along the way.
+/// <summary>What lies and stands along the way.</summary>
 public sealed class FindsTests : PlayedTests
 {
     [Fact]
@@ -99,7 +99,7 @@ public sealed class FindsTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// The places lie near one another: nobody has to go away and come back.
+    /// <summary>The places lie near one another: nobody has to go away and come back.</summary>
     [Fact]
     public void Each_box_of_a_quest_leads_to_the_next_until_he_is_thanked()
     {
@@ -192,7 +192,7 @@ public sealed class FindsTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// The answer to what he leaves comes while the quest's page lies over the town.
+    /// <summary>The answer to what he leaves comes while the quest's page lies over the town.</summary>
     [Fact]
     public void Who_leaves_a_snack_in_a_box_is_charged_by_it_and_walks_on_though_a_quest_goes_on()
     {

@@ -4,14 +4,14 @@ using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
 
-/// A rod, a pond, and patience.
+/// <summary>A rod, a pond, and patience.</summary>
 public sealed class FishingTests : PlayedTests
 {
     const int Rod = 4000118;
 
     static MapFishingManager Fishing => Map.FishingManager;
 
-    /// Its shore, in a park.
+    /// <summary>Its shore, in a park.</summary>
     internal static readonly LatLng Pond = new(35.6973861, 139.7474349);
 
     void GoToPond()
@@ -42,7 +42,7 @@ public sealed class FishingTests : PlayedTests
         player.AssertHolds("town-rest-fishing", AtRest.Facts);
     }
 
-    /// Until a fish bites.
+    /// <summary>Until a fish bites.</summary>
     void Throw()
     {
         player.Tap("なげる");
@@ -113,7 +113,7 @@ public sealed class FishingTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// The float goes where the stick points, as seen by the player, and back.
+    /// <summary>The float goes where the stick points, as seen by the player, and back.</summary>
     void AssertAims()
     {
         var place = SceneObject.FindAny<MapFishingCursor>()!.Transform;

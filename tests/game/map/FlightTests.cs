@@ -4,7 +4,7 @@ using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
-/// The robot flies to another place.
+/// <summary>The robot flies to another place.</summary>
 [Collection("engine")]
 public sealed class FlightTests : IDisposable
 {
@@ -55,7 +55,7 @@ public sealed class FlightTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// The farthest one, from 那覇 to 札幌, doesn't fit on the map.
+    /// <summary>The farthest one, from 那覇 to 札幌, doesn't fit on the map.</summary>
     [Fact]
     public void A_helicopter_takes_it_to_the_next_prefecture()
     {

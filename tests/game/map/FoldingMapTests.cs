@@ -6,7 +6,7 @@ using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
 
-/// Where am I, and where do I want to go?
+/// <summary>Where am I, and where do I want to go?</summary>
 [Collection("engine")]
 public sealed class FoldingMapTests : IDisposable
 {
@@ -76,7 +76,7 @@ public sealed class FoldingMapTests : IDisposable
         player.AssertStays(() => SaveData.I.Map.ExternalMapSaveData.Single().Label);
     }
 
-    /// Two fingers pull the map, with the robot beside its middle, as if they held it.
+    /// <summary>Two fingers pull the map, with the robot beside its middle, as if they held it.</summary>
     void AssertNearerAndTurned()
     {
         Vector2 Place() =>
@@ -100,7 +100,7 @@ public sealed class FoldingMapTests : IDisposable
         Assert.InRange(degrees, 40, 65);
     }
 
-    /// What lies on the paper, and where, in hundredths of the screen.
+    /// <summary>What lies on the paper, and where, in hundredths of the screen.</summary>
     static IEnumerable<string> Icons() =>
         from icon in SceneObject.FindAll<MapMiniMapIconCommon>()
         let place = Reach.PlaceOf(icon.Object.Get<Box>()!) * 100
@@ -160,7 +160,7 @@ public sealed class FoldingMapTests : IDisposable
         }
     }
 
-    /// Over the robot's head, and on the radar's rim, where up is ahead.
+    /// <summary>Over the robot's head, and on the radar's rim, where up is ahead.</summary>
     void AssertArrowsLeadThere()
     {
         player.WaitForTown();

@@ -5,7 +5,7 @@ using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
-/// A player changes his robot where it stands.
+/// <summary>A player changes his robot where it stands.</summary>
 public sealed class GarageTests : PlayedTests
 {
     static MapPlayerManager Robot => Map.PlayerManager;
@@ -152,7 +152,7 @@ public sealed class GarageTests : PlayedTests
         player.Tap("つける");
     }
 
-    /// The robot stands still, so the camera goes the other way; it comes nearer with two fingers.
+    /// <summary>The robot stands still, so the camera goes the other way; it comes nearer with two fingers.</summary>
     void AssertTurnsWithFinger(Transform camera)
     {
         var (place, right) = (camera.Position, camera.Right);
@@ -166,7 +166,7 @@ public sealed class GarageTests : PlayedTests
         Assert.True(Away() < .95f * far, $"the fingers brought it from {far} to {Away()}");
     }
 
-    /// It comes in colours of its own, to which one finds back.
+    /// <summary>It comes in colours of its own, to which one finds back.</summary>
     void ChangePattern()
     {
         player.Step(60);
@@ -208,7 +208,7 @@ public sealed class GarageTests : PlayedTests
         Assert.Equal("", Worn.UserMouthId ?? "");
     }
 
-    /// Two on thrift, after thinking better of a third.
+    /// <summary>Two on thrift, after thinking better of a third.</summary>
     void SpendPoints()
     {
         var (free, spent) = (Skills.UnusedSkillPoint, Skills.FuelEfficiency);
@@ -229,7 +229,7 @@ public sealed class GarageTests : PlayedTests
         player.Step(30);
     }
 
-    /// A dot marks them.
+    /// <summary>A dot marks them.</summary>
     static IEnumerable<EquipmentType> PlacesWithNews() =>
         SceneObject
             .FindAll<UIMapCustomMenuParts>()

@@ -4,7 +4,7 @@ using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
-/// The lost gifts of prefectures, tall as towers.
+/// <summary>The lost gifts of prefectures, tall as towers.</summary>
 [Collection("engine")]
 public sealed class GiantTests : IDisposable
 {

@@ -5,7 +5,7 @@ using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
-/// What comes up beside the walk.
+/// <summary>What comes up beside the walk.</summary>
 [Collection("engine")]
 public sealed class HudTests : IDisposable
 {
@@ -78,7 +78,7 @@ public sealed class HudTests : IDisposable
         }
     }
 
-    /// Another kind slides in anew, and what the server says in between waits.
+    /// <summary>Another kind slides in anew, and what the server says in between waits.</summary>
     [Fact]
     public void Collected_materials_are_counted_kind_by_kind()
     {

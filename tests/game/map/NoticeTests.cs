@@ -4,7 +4,7 @@ using Desktop;
 
 namespace Tests.Game.Maps;
 
-/// News of the walk.
+/// <summary>News of the walk.</summary>
 [Collection("engine")]
 public sealed class NoticeTests : IDisposable
 {

@@ -2,7 +2,7 @@ using Brevant;
 
 namespace Tests.Game.Maps;
 
-/// The first battle of a new user.
+/// <summary>The first battle of a new user.</summary>
 public sealed class OpeningTests() : PlayedTests(isNew: true)
 {
     [Fact]
@@ -41,7 +41,7 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
         ((AppGameScene)AppGameSceneManager.Instance!.GetCurrentScene()!).Change<MapOpeningScene>();
     }
 
-    /// Reads how it goes, and aims well until it ends.
+    /// <summary>Reads how it goes, and aims well until it ends.</summary>
     internal static void Win(Player player, Album album)
     {
         player.WaitFor(() => player.Sees("つぎへ"), "the first page");

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Tests.Game.Maps;
 
-/// Where the robot has never been.
+/// <summary>Where the robot has never been.</summary>
 public sealed class PrefectureTests : PlayedTests
 {
     const string Prefecture = "東京都";

@@ -6,7 +6,7 @@ using ServerCall = global::LocalServers.Game.Call;
 
 namespace Tests.Game.Maps;
 
-/// Whoever does a quest is thanked for it, wherever he did it.
+/// <summary>Whoever does a quest is thanked for it, wherever he did it.</summary>
 public sealed class QuestThanksTests : PlayedTests
 {
     const int Sofa = 27,
@@ -16,7 +16,7 @@ public sealed class QuestThanksTests : PlayedTests
         Stairs = 35,
         AfterStairs = 36;
 
-    /// So far is this quest when the player comes.
+    /// <summary>So far is this quest when the player comes.</summary>
     void Set(int quest, int amount, QuestStatus status = QuestStatus.NotClear) => Set(player, quest, amount, status);
 
     internal static void Set(Player player, int quest, int amount, QuestStatus status)

@@ -2,7 +2,7 @@ using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
-/// The racing machine's rules.
+/// <summary>The racing machine's rules.</summary>
 public sealed class RaceTests
 {
     static RaceCourse Start(int seed)

@@ -156,7 +156,7 @@ public sealed class RobotTests : IDisposable
         return robot.Value;
     }
 
-    /// How many things hang on its back.
+    /// <summary>How many things hang on its back.</summary>
     static int ShownOn(RoboController robot) =>
         robot.Object.Find(RoboBuilder.BACKPACK_LOCATOR_PATH)!.GetAllInChildren<Renderer>().Count;
 

@@ -4,18 +4,18 @@ using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
 
-/// What the screens of the town tell a player, each on the way that leads him there from the walk.
+/// <summary>What the screens of the town tell a player, each on the way that leads him there from the walk.</summary>
 [Collection("engine")]
 public sealed class ScreenTests
 {
-    /// One is new in the bag, the other one worn.
+    /// <summary>One is new in the bag, the other one worn.</summary>
     const int Flag = 4000117,
         Rod = 4000118;
 
-    /// An altar waits for it.
+    /// <summary>An altar waits for it.</summary>
     const int Board = 15000004;
 
-    /// Words of buttons, or a name after a #.
+    /// <summary>Words of buttons, or a name after a #.</summary>
     static readonly (string Name, string Way)[] s_Screens =
     [
         ("walk", ""),

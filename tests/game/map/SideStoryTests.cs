@@ -4,7 +4,7 @@ using ServerStory = global::LocalServers.Game.Story;
 
 namespace Tests.Game.Maps;
 
-/// A performer stands in the town and has something to tell.
+/// <summary>A performer stands in the town and has something to tell.</summary>
 public sealed class SideStoryTests : PlayedTests
 {
     [Fact]

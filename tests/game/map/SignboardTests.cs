@@ -6,7 +6,7 @@ using Surroundings = LocalServers.Game.Surroundings;
 
 namespace Tests.Game.Maps;
 
-/// Signs tell of quests.
+/// <summary>Signs tell of quests.</summary>
 public sealed class SignboardTests : PlayedTests
 {
     [Fact]
@@ -44,7 +44,7 @@ public sealed class SignboardTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// They stand where the quest leads, one after the other.
+    /// <summary>They stand where the quest leads, one after the other.</summary>
     [Fact]
     public void Three_people_remember_whose_umbrella_it_is()
     {
@@ -89,7 +89,7 @@ public sealed class SignboardTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// On the next of the signs that are gone once they were read.
+    /// <summary>On the next of the signs that are gone once they were read.</summary>
     void ReadNews()
     {
         const double far = 20_000;

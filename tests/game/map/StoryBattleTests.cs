@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Tests.Game.Maps;
 
-/// BOSSES of the story.
+/// <summary>BOSSES of the story.</summary>
 public sealed class StoryBattleTests : PlayedTests
 {
     const int BossInStreet = 25;

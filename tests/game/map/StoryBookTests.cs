@@ -4,7 +4,7 @@ using Desktop;
 
 namespace Tests.Game.Maps;
 
-/// What a player has lived through can be seen again.
+/// <summary>What a player has lived through can be seen again.</summary>
 public sealed class StoryBookTests : PlayedTests
 {
     [Fact]
@@ -44,7 +44,7 @@ public sealed class StoryBookTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// How it all began has cut-scenes, which hide the town's buttons.
+    /// <summary>How it all began has cut-scenes, which hide the town's buttons.</summary>
     [Fact]
     public void Who_sees_the_first_evening_again_can_walk_on_afterwards()
     {
@@ -67,7 +67,7 @@ public sealed class StoryBookTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// The last page says why.
+    /// <summary>The last page says why.</summary>
     void AssertLocked(string why)
     {
         var page = SceneObject.FindAll<UIMissionStoryMenuItem>().MinBy(page => page.Transform.Position.Y)!;

@@ -5,7 +5,7 @@ using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
-/// Where the story goes on after a while away.
+/// <summary>Where the story goes on after a while away.</summary>
 public sealed class StoryErrandTests : PlayedTests
 {
     const int Bouquet = 3000001;
@@ -124,7 +124,7 @@ public sealed class StoryErrandTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// At the sign, and with somebody who waits.
+    /// <summary>At the sign, and with somebody who waits.</summary>
     [Theory]
     [InlineData(3, "けいじ板へ、ようこそ")]
     [InlineData(4, "ほら、着いた")]
@@ -174,7 +174,7 @@ public sealed class StoryErrandTests : PlayedTests
         Map.PlayerManager.SetPlayerPosition(goal!.Transform.Position + new Vector3(0.5f, 0, 0), false, true);
     }
 
-    /// A victory over a BOSS has results of its own, and may lead out of a dungeon first.
+    /// <summary>A victory over a BOSS has results of its own, and may lead out of a dungeon first.</summary>
     [Theory]
     [InlineData(3, "ほぐれた子から")]
     [InlineData(8, "にげていたんじゃ、ないな")]

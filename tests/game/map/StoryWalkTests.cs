@@ -8,7 +8,7 @@ using ServerStory = global::LocalServers.Game.Story;
 
 namespace Tests.Game.Maps;
 
-/// The whole main story beside the walk, with the scripts that the players get. It takes many minutes: STORY=1-26 plays these parts, else only some are played.
+/// <summary>The whole main story beside the walk, with the scripts that the players get. It takes many minutes: STORY=1-26 plays these parts, else only some are played.</summary>
 public sealed class StoryWalkTests : PlayedTests
 {
     const int MostFights = 30;
@@ -21,7 +21,7 @@ public sealed class StoryWalkTests : PlayedTests
     static int First => s_Parts[0];
     static int Last => s_Parts[^1];
 
-    /// What the story teaches.
+    /// <summary>What the story teaches.</summary>
     static readonly DividedTutorialFlag[] s_Learnt =
     [
         DividedTutorialFlag.ClearEpisode1,
@@ -29,7 +29,7 @@ public sealed class StoryWalkTests : PlayedTests
         DividedTutorialFlag.ClearEpisodeChapter1,
     ];
 
-    /// What the first quests teach, after this part.
+    /// <summary>What the first quests teach, after this part.</summary>
     const int PartOfQuests = 3;
     static readonly DividedTutorialFlag[] s_LearntByQuests =
     [
@@ -42,7 +42,7 @@ public sealed class StoryWalkTests : PlayedTests
         DividedTutorialFlag.PlayRadio,
     ];
 
-    /// On the buttons that lead on, and to the story's questions.
+    /// <summary>On the buttons that lead on, and to the story's questions.</summary>
     static readonly string[] s_Answers =
     [
         "つぎへ",
@@ -59,14 +59,14 @@ public sealed class StoryWalkTests : PlayedTests
 
     static string User => UserManager.I.UserData.Id;
 
-    /// With this ends what ポトン says of the quests that come after the first one.
+    /// <summary>With this ends what ポトン says of the quests that come after the first one.</summary>
     const string AfterFirstQuest = "クエストに、順番はありません";
     bool hasHeardOfMore;
 
-    /// Banners about quests that have come up.
+    /// <summary>Banners about quests that have come up.</summary>
     readonly HashSet<string> banners = [];
 
-    /// Screens that were looked at, and the buttons at which lessons pointed.
+    /// <summary>Screens that were looked at, and the buttons at which lessons pointed.</summary>
     readonly HashSet<Component> looked = [];
     readonly List<string> pointed = [];
 
@@ -75,7 +75,7 @@ public sealed class StoryWalkTests : PlayedTests
 
     ServerCall Call() => new(player.Servers.Game, User, new ResponseBase());
 
-    /// Hinata, as if he had only just come through the opening.
+    /// <summary>Hinata, as if he had only just come through the opening.</summary>
     void BeginAnew()
     {
         var servers = player.Servers.Game;
@@ -118,7 +118,7 @@ public sealed class StoryWalkTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// Until nobody has anything to say any more. A lesson that was skipped leaves the folding map open.
+    /// <summary>Until nobody has anything to say any more. A lesson that was skipped leaves the folding map open.</summary>
     void Begin()
     {
         const int calmFrames = 90;
@@ -146,7 +146,7 @@ public sealed class StoryWalkTests : PlayedTests
         && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
         && map.StateManager!.FindActive<T>() is not null;
 
-    /// Past all that the town has to say: what was won, the bond that grew, quests on the folding map.
+    /// <summary>Past all that the town has to say: what was won, the bond that grew, quests on the folding map.</summary>
     bool Pass()
     {
         Look<UIMapStoryClear>("story-clear");
@@ -177,7 +177,7 @@ public sealed class StoryWalkTests : PlayedTests
         return true;
     }
 
-    /// Only of the parts that are always played it is written down what one sees.
+    /// <summary>Only of the parts that are always played it is written down what one sees.</summary>
     void Look<T>(string name)
         where T : Component
     {
@@ -185,7 +185,7 @@ public sealed class StoryWalkTests : PlayedTests
             player.AssertScreen<T>($"{name}-{looked.OfType<T>().Count()}");
     }
 
-    /// A lesson's shade has a button of its own over the one that it leaves free.
+    /// <summary>A lesson's shade has a button of its own over the one that it leaves free.</summary>
     static string ButtonBelow(Button focused)
     {
         var place = Reach.PlaceOf(focused.Box);
@@ -238,7 +238,7 @@ public sealed class StoryWalkTests : PlayedTests
         }
     }
 
-    /// The robot comes to the one who waits at the end of the way.
+    /// <summary>The robot comes to the one who waits at the end of the way.</summary>
     void Meet(UserMainEpisode way)
     {
         if (way.DestinationNamedArea is { } dungeon && Dungeoneer.Inside is null)
@@ -261,7 +261,7 @@ public sealed class StoryWalkTests : PlayedTests
             WalkTo(waiting!.Transform.Position);
     }
 
-    /// Before the last live each of them wants to be met.
+    /// <summary>Before the last live each of them wants to be met.</summary>
     void Greet(IEnumerable<MapPellomaChara> people)
     {
         foreach (var one in people.ToArray())
@@ -272,7 +272,7 @@ public sealed class StoryWalkTests : PlayedTests
         }
     }
 
-    /// The story's own dungeon.
+    /// <summary>The story's own dungeon.</summary>
     void GoIn(string id)
     {
         var way = Map.EpisodeManager.UserMainEpisode!;
@@ -304,7 +304,7 @@ public sealed class StoryWalkTests : PlayedTests
         WalkTo(board!.Transform.Position);
     }
 
-    /// The sign's quest, and all that the town teaches after it: quests of the prefecture, and the radio.
+    /// <summary>The sign's quest, and all that the town teaches after it: quests of the prefecture, and the radio.</summary>
     void FinishFirstQuest()
     {
         Quest? quest = null;
@@ -367,7 +367,7 @@ public sealed class StoryWalkTests : PlayedTests
         FinishMoreQuests();
     }
 
-    /// Those that every newcomer gets next: each has its banner and its thanks.
+    /// <summary>Those that every newcomer gets next: each has its banner and its thanks.</summary>
     void FinishMoreQuests()
     {
         const int store = 2,
@@ -439,7 +439,7 @@ public sealed class StoryWalkTests : PlayedTests
         player.Step(200);
     }
 
-    /// Aims well until it ends.
+    /// <summary>Aims well until it ends.</summary>
     void Win()
     {
         while (Battle.CurrentStatus.IsPlaying)

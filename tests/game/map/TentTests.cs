@@ -9,7 +9,7 @@ using Surroundings = global::LocalServers.Game.Surroundings;
 
 namespace Tests.Game.Maps;
 
-/// The robot gets tired on the way.
+/// <summary>The robot gets tired on the way.</summary>
 public sealed class TentTests : PlayedTests
 {
     [Fact]
@@ -74,7 +74,7 @@ public sealed class TentTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// The rest of the way to the tent, as somebody who has never been tired.
+    /// <summary>The rest of the way to the tent, as somebody who has never been tired.</summary>
     [Fact]
     public void The_first_time_somebody_explains_it_and_helps_out()
     {
@@ -175,7 +175,7 @@ public sealed class TentTests : PlayedTests
         player.Step(60);
     }
 
-    /// They stand far apart, every two hours elsewhere.
+    /// <summary>They stand far apart, every two hours elsewhere.</summary>
     void GoToCharger()
     {
         const double far = 20000;

@@ -3,7 +3,7 @@ using Brevant;
 
 namespace Tests.Game.Maps;
 
-/// The town as a player has it: by touches alone, on the game's own servers.
+/// <summary>The town as a player has it: by touches alone, on the game's own servers.</summary>
 [Collection("engine")]
 public sealed class TownTests : IDisposable
 {

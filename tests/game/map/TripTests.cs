@@ -4,7 +4,7 @@ using Map.Controller;
 
 namespace Tests.Game.Maps;
 
-/// From town to town.
+/// <summary>From town to town.</summary>
 public sealed class TripTests : PlayedTests
 {
     [Fact]
@@ -71,7 +71,7 @@ public sealed class TripTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// The way to the chosen town has another colour.
+    /// <summary>The way to the chosen town has another colour.</summary>
     static Color[] Rails() =>
         [.. SceneObject.FindAll<UIMapStationRailItem>().Select(rail => rail.Object.GetInChildren<Image>()!.Color)];
 
@@ -176,7 +176,7 @@ public sealed class TripTests : PlayedTests
         player.WaitForTown();
     }
 
-    /// It comes forward when the robot is near.
+    /// <summary>It comes forward when the robot is near.</summary>
     static bool ShowsSign(MapFacilityBehavior shop) =>
         SceneObject
             .FindAll<UI3DMapFacilityBalloon>()

@@ -4,21 +4,21 @@ using Desktop;
 
 namespace Tests.Game.Maps;
 
-/// What a player has before him while he walks, whatever came up in between.
+/// <summary>What a player has before him while he walks, whatever came up in between.</summary>
 static class WalkLook
 {
-    /// Degrees.
+    /// <summary>Degrees.</summary>
     const float View = 46;
 
     static readonly string[] s_Buttons = ["m_PauseButton", "m_HelpButton", "m_CustomButton", "m_MiniMapButton"];
 
-    /// Its battery, which indoors isn't used, the compass, which may stand upside down, the speed, the stick and the radar.
+    /// <summary>Its battery, which indoors isn't used, the compass, which may stand upside down, the speed, the stick and the radar.</summary>
     static readonly string[] s_Remote = ["[charge]", "[needle", "km/h", "[stick]", "[radar]"];
 
     public static bool IsOutside =>
         SceneObject.FindAny<MapManager>()!.PlayerManager.GetCondition() == MapPlayerManager.Condition.MAP;
 
-    /// Of a kind that has nothing to show in the town: whatever holds news up keeps it waiting.
+    /// <summary>Of a kind that has nothing to show in the town: whatever holds news up keeps it waiting.</summary>
     public static void SendNews() =>
         SceneObject
             .FindAny<MapManager>()!
@@ -27,7 +27,7 @@ static class WalkLook
                 new NoticeController.Param(NoticeController.Type.LoginBonus, null)
             );
 
-    /// What isn't as it should be.
+    /// <summary>What isn't as it should be.</summary>
     public static string Missing()
     {
         var map = SceneObject.FindAny<MapManager>()!;
@@ -59,14 +59,14 @@ static class WalkLook
             : "";
     }
 
-    /// What stands and walks along the way lies below these, kind by kind, and comes back after each battle, screen and visit.
+    /// <summary>What stands and walks along the way lies below these, kind by kind, and comes back after each battle, screen and visit.</summary>
     static SceneObject? Hidden(MapManager map) =>
         new[] { map.PoiManager.Object, map.EntityManager.Object }
             .SelectMany(places => places.Children.ToArray())
             .SelectMany(kind => kind.Children.ToArray().Where(root => root.Name == "Root").Append(kind))
             .FirstOrDefault(part => !part.Active);
 
-    /// It shows each thing in its direction, with the view ahead, and as far away as it is.
+    /// <summary>It shows each thing in its direction, with the view ahead, and as far away as it is.</summary>
     static string? OddOnRadar(MapManager map)
     {
         const float rim = .95f,
@@ -102,7 +102,7 @@ static class WalkLook
         return null;
     }
 
-    /// Whoever walks on worn legs or with a weak battery sees it, and nobody else does.
+    /// <summary>Whoever walks on worn legs or with a weak battery sees it, and nobody else does.</summary>
     static string? OddStrength(MapPlayerManager robot)
     {
         var (strength, legs) = (robot.PlayerStamina, UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg)!);

@@ -2,11 +2,11 @@ using Tests.Engine;
 
 namespace Tests.Game.Maps;
 
-/// Walls of rooms and dungeons hold the robot.
+/// <summary>Walls of rooms and dungeons hold the robot.</summary>
 [Collection("engine")]
 public sealed class WallTests
 {
-    /// A corner of a shop: between the fridge and the wall there is less room than he needs.
+    /// <summary>A corner of a shop: between the fridge and the wall there is less room than he needs.</summary>
     [Fact]
     public void Whoever_pushes_on_stays_in_the_room()
     {
@@ -41,7 +41,7 @@ public sealed class WallTests
         }
     }
 
-    /// The slide in a dungeon's playground.
+    /// <summary>The slide in a dungeon's playground.</summary>
     [Fact]
     public void Straight_before_a_narrow_thing_he_goes_round_it()
     {

@@ -4,7 +4,7 @@ using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.MyRoom;
 
-/// The room as a finger furnishes it, on the game's own servers.
+/// <summary>The room as a finger furnishes it, on the game's own servers.</summary>
 [Collection("engine")]
 public sealed class FurnishingTests : IDisposable
 {
@@ -24,7 +24,7 @@ public sealed class FurnishingTests : IDisposable
         player.Step(120);
     }
 
-    /// Where it is seen.
+    /// <summary>Where it is seen.</summary>
     UserMyRoomObject Touch(Predicate<UserMyRoomObject> which)
     {
         var found = Array.Find(Instances(), instance => which(instance.Info))!;
@@ -248,7 +248,7 @@ public sealed class FurnishingTests : IDisposable
         }
     }
 
-    /// How he sorts and chooses is kept. A wallpaper is tried on, and stays once he has said so. A catalogue brings news, until he has looked at them.
+    /// <summary>How he sorts and chooses is kept. A wallpaper is tried on, and stays once he has said so. A catalogue brings news, until he has looked at them.</summary>
     [Fact]
     public void The_shop_shows_what_the_player_is_looking_for()
     {
@@ -312,7 +312,7 @@ public sealed class FurnishingTests : IDisposable
         }
     }
 
-    /// Before he has come in.
+    /// <summary>Before he has come in.</summary>
     void Raise(int rank)
     {
         var server = player.Servers.Game;
@@ -462,7 +462,7 @@ public sealed class FurnishingTests : IDisposable
         Assert.NotEqual(0, MyRoomObjectManager.I.GetUnderObjectId(small));
     }
 
-    /// A finger moves the one on the wall.
+    /// <summary>A finger moves the one on the wall.</summary>
     [Fact]
     public void What_stands_on_a_table_is_turned_with_it_unless_the_player_changes_his_mind()
     {
@@ -724,7 +724,7 @@ public sealed class FurnishingTests : IDisposable
                 .Order()
         );
 
-    /// How many of them the server knows in the room.
+    /// <summary>How many of them the server knows in the room.</summary>
     static int Standing(int item) =>
         Pieces().Count(piece => piece.MyRoomObjectId == item && piece.UserMyRoomObjectId != "");
 

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Tests.Game.MyRoom;
 
-/// The first time that somebody furnishes his room.
+/// <summary>The first time that somebody furnishes his room.</summary>
 public sealed class TutorialTests : PlayedTests
 {
     [Fact]
@@ -31,6 +31,6 @@ public sealed class TutorialTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// What the shade leaves free.
+    /// <summary>What the shade leaves free.</summary>
     static Button? Focus => SceneObject.FindByName("m_FocusButton")?.Get<Button>();
 }

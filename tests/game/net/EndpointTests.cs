@@ -7,7 +7,7 @@ using Tests.LocalServers;
 
 namespace Tests.Game.Net;
 
-/// What the server's people count and name, held against our classes.
+/// <summary>What the server's people count and name, held against our classes.</summary>
 public class EndpointTests
 {
     internal static readonly Type[] Endpoints = typeof(ResponseBase)
@@ -43,7 +43,7 @@ public class EndpointTests
         }
     }
 
-    /// An unmarked record or a property would travel empty, without an error.
+    /// <summary>An unmarked record or a property would travel empty, without an error.</summary>
     [Fact]
     public void Whatever_is_written_into_its_records_is_read_again()
     {
@@ -57,7 +57,7 @@ public class EndpointTests
 
     static string Tell(Type type, object record) => $"{type.Name} {JsonSerializer.Serialize(record, type, s_Telling)}";
 
-    /// Only fields travel, and assets stay where they are.
+    /// <summary>Only fields travel, and assets stay where they are.</summary>
     static readonly JsonSerializerOptions s_Telling = new()
     {
         IncludeFields = true,

@@ -5,7 +5,7 @@ using Tests.Engine;
 
 namespace Tests.Game.Net;
 
-/// Operations of records that look into the master tables.
+/// <summary>Operations of records that look into the master tables.</summary>
 [Collection("engine")]
 public sealed class MasterRecordTests : IDisposable
 {

@@ -2,7 +2,7 @@ using Tidewell.Serialization.MessagePack;
 
 namespace Tests.Game.Net;
 
-/// The process has one time zone: nothing else may run beside this.
+/// <summary>The process has one time zone: nothing else may run beside this.</summary>
 [Collection("engine")]
 public sealed class TimeZoneTests : IDisposable
 {

@@ -2,7 +2,7 @@ using Quorix.Vantu;
 
 namespace Tests.Game.Realtime;
 
-/// Byte by byte, since servers read them.
+/// <summary>Byte by byte, since servers read them.</summary>
 public class FrameTests
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace Tests.Game.Realtime;
 
-/// A clock that stands until a test moves it. Whatever becomes due on the way runs within `Advance`, in its order.
+/// <summary>A clock that stands until a test moves it. Whatever becomes due on the way runs within `Advance`, in its order.</summary>
 sealed class HandClock : TimeProvider
 {
     readonly List<HandTimer> timers = [];

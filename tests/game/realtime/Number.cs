@@ -2,7 +2,7 @@ using Quorix.Vantu.Serialization;
 
 namespace Tests.Game.Realtime;
 
-/// The smallest record.
+/// <summary>The smallest record.</summary>
 sealed class Number : IMessage
 {
     public int Value;

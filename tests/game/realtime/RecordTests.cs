@@ -48,7 +48,7 @@ public class RecordTests
         );
     }
 
-    /// The value, or the type of the error.
+    /// <summary>The value, or the type of the error.</summary>
     static object? Read<T>(string bytes, Func<MsgPackReader, T> read)
     {
         var reader = new MsgPackReader(new ByteStream(Convert.FromHexString(bytes)));

@@ -4,7 +4,7 @@ using Quorix.Vantu;
 
 namespace Tests.Game.Realtime;
 
-/// A server without encryption that welcomes its client and then sends what the test gives it.
+/// <summary>A server without encryption that welcomes its client and then sends what the test gives it.</summary>
 sealed class ScriptedServer : IDisposable
 {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
@@ -19,7 +19,7 @@ sealed class ScriptedServer : IDisposable
             ReliableEndPoint = new ServerEndPoint(listener.LocalEndpoint.ToString()!),
         };
 
-    /// Without a welcome the client waits.
+    /// <summary>Without a welcome the client waits.</summary>
     public async Task Accept(string? token = """{"session_id":"one","player_id":7}""")
     {
         client = await listener.AcceptTcpClientAsync();

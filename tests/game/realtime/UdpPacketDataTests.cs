@@ -57,7 +57,7 @@ public class UdpPacketDataTests
         Assert.True(Opens(receiver, datagram));
     }
 
-    /// More than 65,536 datagrams, so that all numbers come again.
+    /// <summary>More than 65,536 datagrams, so that all numbers come again.</summary>
     [Fact]
     public void Each_datagram_counts_once_however_late_it_comes()
     {

@@ -138,7 +138,7 @@ public class VantuClientTests
         await silence;
     }
 
-    /// Each ends the connection, and the owner hears of it once.
+    /// <summary>Each ends the connection, and the owner hears of it once.</summary>
     [Theory]
     [InlineData(typeof(VantuException), 7, 0xFF, 0xFF, 0xFF, 0xFF)]
     [InlineData(typeof(VantuException), 7, 0, 0, 0, 0x7F)]

@@ -4,7 +4,7 @@ using Quorix.Vantu;
 
 namespace Tests.Game.Realtime;
 
-/// Relays and clients that speak over real sockets. Their clients are dispatched until what a test waits for has come.
+/// <summary>Relays and clients that speak over real sockets. Their clients are dispatched until what a test waits for has come.</summary>
 sealed class Wire : IDisposable
 {
     readonly List<VantuClient> clients = [];
@@ -15,7 +15,7 @@ sealed class Wire : IDisposable
 
     public RelayServer Relay => Relays.Servers[0];
 
-    /// Moves on by half a second each time that the clients are dispatched.
+    /// <summary>Moves on by half a second each time that the clients are dispatched.</summary>
     public HandClock Clock { get; } = new();
 
     public ServerSettings Settings(string name) =>

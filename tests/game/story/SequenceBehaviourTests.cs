@@ -70,7 +70,7 @@ public sealed class SequenceBehaviourTests : IDisposable
         (SceneObject?, bool, string) Seen() => (cup.Parent, hand.ActiveSelf, words.Value);
     }
 
-    /// One clip, from 1 to 2 seconds.
+    /// <summary>One clip, from 1 to 2 seconds.</summary>
     static Track Track(TrackBehaviour track, ClipBehaviour clip) =>
         new()
         {

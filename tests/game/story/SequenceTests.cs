@@ -6,13 +6,13 @@ namespace Tests.Game.Story;
 [Collection("engine")]
 public sealed class SequenceTests : IDisposable
 {
-    /// What the behaviours were told, in order.
+    /// <summary>What the behaviours were told, in order.</summary>
     static readonly List<string> Told = [];
 
     readonly BareEngine engine = new();
     readonly Director director = new SceneObject("Director").Add<Director>();
 
-    /// Ten frames a second: clips a from 0 to 2 and b from 1 to 3, keys at 0, 1.5 and the end, 3.
+    /// <summary>Ten frames a second: clips a from 0 to 2 and b from 1 to 3, keys at 0, 1.5 and the end, 3.</summary>
     readonly Sequence sequence = new()
     {
         duration = 30,

@@ -9,7 +9,7 @@ using Quorix.VisualScripting;
 
 namespace Tests.Game.Story;
 
-/// Stories on their stage, over the room.
+/// <summary>Stories on their stage, over the room.</summary>
 [Collection("engine")]
 public sealed class StoryTests : IDisposable
 {
@@ -52,7 +52,7 @@ public sealed class StoryTests : IDisposable
         Assert.True(complaints.Count == 0, string.Join('\n', complaints.Distinct().Take(20)));
     }
 
-    /// All that ask something or wait for a finger, and some of the others: together they would take minutes.
+    /// <summary>All that ask something or wait for a finger, and some of the others: together they would take minutes.</summary>
     static IEnumerable<(string Story, StoryPart Part)> Scenes()
     {
         var all =
@@ -95,7 +95,7 @@ public sealed class StoryTests : IDisposable
         manager.Object.Destroy();
     }
 
-    /// Nobody reads a line so quickly that it would go on by itself.
+    /// <summary>Nobody reads a line so quickly that it would go on by itself.</summary>
     static readonly string s_Rest = string.Concat(Enumerable.Repeat("、ゆっくり読む", 25));
 
     const string ThreeParagraphs = """
@@ -174,7 +174,7 @@ public sealed class StoryTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// The bar goes by itself after a while, and takes no press while it fades.
+    /// <summary>The bar goes by itself after a while, and takes no press while it fades.</summary>
     void Press(string button)
     {
         SceneObject.FindAny<UIEventControl>()!.OnToggleBottomOpen(true);
@@ -304,7 +304,7 @@ public sealed class StoryTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// Where everybody is seen, what he does, how he looks and at whom; what lies behind them, and what plays.
+    /// <summary>Where everybody is seen, what he does, how he looks and at whom; what lies behind them, and what plays.</summary>
     static string Stage()
     {
         if (SceneObject.FindAny<EventStage>() is not { } stage)
@@ -570,7 +570,7 @@ public sealed class StoryTests : IDisposable
     static EventScript Read(string text) =>
         DataAsset.Parse<EventScript>("trial", new StoryTrial(ServerSettings.FindContent()).Write(text));
 
-    /// Buttons count once the player has had a glance at the line, by a real clock.
+    /// <summary>Buttons count once the player has had a glance at the line, by a real clock.</summary>
     void WaitForLine(string line)
     {
         player.WaitFor(() => player.Sees(line), line);

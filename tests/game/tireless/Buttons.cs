@@ -3,10 +3,10 @@ using Desktop;
 
 namespace Tests.Game;
 
-/// What a finger can press just now, and what it is called in a diary.
+/// <summary>What a finger can press just now, and what it is called in a diary.</summary>
 static class Buttons
 {
-    /// With these one goes on, says no, or leaves. They are tried in this order.
+    /// <summary>With these one goes on, says no, or leaves. They are tried in this order.</summary>
     static readonly string[] s_WaysOn =
     [
         "いいえ",
@@ -29,7 +29,7 @@ static class Buttons
             .FindAll<Control>()
             .FindAll(one => one is Button or Toggle or TextInput && Reach.CanPress(one) && ScreenText.IsHeard(one));
 
-    /// Whoever only wants to have it behind him presses this.
+    /// <summary>Whoever only wants to have it behind him presses this.</summary>
     public static Control? WayOn()
     {
         var all = All().ConvertAll(button => (Button: button, Words: ScreenText.Read(button.Object) + NameOf(button)));
@@ -38,7 +38,7 @@ static class Buttons
             .FirstOrDefault(button => button is not null);
     }
 
-    /// Its screen, its own name, and its first words.
+    /// <summary>Its screen, its own name, and its first words.</summary>
     public static string NameOf(Control button)
     {
         const int enough = 24;

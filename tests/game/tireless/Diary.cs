@@ -1,6 +1,6 @@
 namespace Tests.Game;
 
-/// What somebody did and met, line by line, each with the second of his game.
+/// <summary>What somebody did and met, line by line, each with the second of his game.</summary>
 sealed class Diary(string name) : IDisposable
 {
     readonly StreamWriter file = new(Path.Combine(Path.GetTempPath(), $"tireless-{name}.txt")) { AutoFlush = true };
@@ -8,12 +8,12 @@ sealed class Diary(string name) : IDisposable
 
     public IReadOnlyList<string> Faults => faults;
 
-    /// Seconds of the game so far.
+    /// <summary>Seconds of the game so far.</summary>
     public double Played { get; set; }
 
     public void Did(string deed) => Write($"> {deed}");
 
-    /// Each fault is told once.
+    /// <summary>Each fault is told once.</summary>
     public void Met(string fault)
     {
         if (faults.Contains(fault))

@@ -2,10 +2,10 @@ using Desktop;
 
 namespace Tests.Game;
 
-/// Presses whatever can be pressed, as the dice fall. What he has pressed often he presses less.
+/// <summary>Presses whatever can be pressed, as the dice fall. What he has pressed often he presses less.</summary>
 sealed class Pressing(Player player, Random dice, Diary diary)
 {
-    /// How much more he likes what leads on, and how much less what begins anew or leads away.
+    /// <summary>How much more he likes what leads on, and how much less what begins anew or leads away.</summary>
     static readonly (string Words, float Likes)[] s_Likes =
     [
         ("はじめる", 200),

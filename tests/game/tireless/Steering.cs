@@ -2,18 +2,18 @@ using Brevant;
 
 namespace Tests.Game;
 
-/// Walks as a player does, with the stick, and round what stands in the way.
+/// <summary>Walks as a player does, with the stick, and round what stands in the way.</summary>
 sealed class Steering(Player player, Random dice)
 {
-    /// Units of the stick's plate.
+    /// <summary>Units of the stick's plate.</summary>
     const float Pull = 60;
 
     const float HalfSecond = .5f;
 
-    /// Whoever got no further than this in a second tries another side.
+    /// <summary>Whoever got no further than this in a second tries another side.</summary>
     const float Stuck = 1.5f;
 
-    /// Ends when he is there, can't walk any more, or has tried for so many half seconds. `pass` lets time pass.
+    /// <summary>Ends when he is there, can't walk any more, or has tried for so many half seconds. `pass` lets time pass.</summary>
     public void GoTo(Vector3 place, int halfSeconds, Func<bool> canWalk, Action<float> pass)
     {
         var (last, aside) = (new Vector3(float.MaxValue), 0f);

@@ -9,20 +9,22 @@ using Tests.Game.Maps;
 
 namespace Tests.Game;
 
+/// <summary>
 /// Somebody who never tires: he presses, walks, fights, goes home and back as the dice fall.
 /// Every few minutes he wants to be on the walk or at home with nothing left to answer. Where no way leads there he has found a dead end; else all is looked at.
+/// </summary>
 sealed class Tireless(Player player, Random dice, Diary diary)
 {
-    /// Seconds of the game.
+    /// <summary>Seconds of the game.</summary>
     const float BetweenLooks = 80,
         LongestLive = 90,
         Patience = 300,
         PatienceWithOthers = 900;
 
-    /// What a busy machine loads late isn't a dead end.
+    /// <summary>What a busy machine loads late isn't a dead end.</summary>
     static readonly TimeSpan s_Late = TimeSpan.FromMinutes(2);
 
-    /// Things on the walk to which he may go.
+    /// <summary>Things on the walk to which he may go.</summary>
     static readonly Type[] s_Goals =
     [
         typeof(MapConvenience),
@@ -52,7 +54,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
     static GameScene? Scene => AppGameSceneManager.Instance?.GetCurrentScene();
     static bool IsFighting => SceneObject.FindAny<MapShootingManager>() is { CurrentStatus.IsPlaying: true };
 
-    /// The robot can be steered, and nothing lies over the remote control.
+    /// <summary>The robot can be steered, and nothing lies over the remote control.</summary>
     static bool CanWalk =>
         Player.IsWalking
         && SceneObject.FindByName("m_MiniMapButton")?.Get<Button>() is { } map
@@ -60,7 +62,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
 
     static bool IsAtRest => CanWalk || HomeLook.IsAlone;
 
-    /// For so many seconds of the game.
+    /// <summary>For so many seconds of the game.</summary>
     public void Play(double seconds)
     {
         for (var nextLook = BetweenLooks; diary.Played < seconds; )
@@ -132,7 +134,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
 
     Vector2 AnyPlace() => new(.1f + .8f * dice.NextSingle(), .1f + .8f * dice.NextSingle());
 
-    /// Hours, a day, or a month.
+    /// <summary>Hours, a day, or a month.</summary>
     TimeSpan AnyTime() =>
         dice.Next(4) switch
         {
@@ -148,7 +150,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         TimeManager.I.RequestServerTime();
     }
 
-    /// Rich or poor, tired, or with more than he can carry.
+    /// <summary>Rich or poor, tired, or with more than he can carry.</summary>
     void ChangeLuck()
     {
         if (!UserManager.IsValid() || UserManager.I.UserData is null)
@@ -191,7 +193,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         Pass(.2f);
     }
 
-    /// The way to one of the nearest things.
+    /// <summary>The way to one of the nearest things.</summary>
     Vector3? Nearby()
     {
         const int few = 4;
@@ -206,7 +208,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         return ways.Length == 0 ? null : ways[dice.Next(ways.Length)];
     }
 
-    /// Mostly well; at times he misses until he has lost, or leaves.
+    /// <summary>Mostly well; at times he misses until he has lost, or leaves.</summary>
     void Fight()
     {
         const int mostShots = 200;
@@ -227,7 +229,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         Pass(1);
     }
 
-    /// The question whether he is sure may come late.
+    /// <summary>The question whether he is sure may come late.</summary>
     void LeaveLive()
     {
         if (Buttons.All().Find(button => Buttons.NameOf(button).EndsWith("はい")) is { } sure)
@@ -237,7 +239,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         Pass(2);
     }
 
-    /// False when no way led there, neither on nor out.
+    /// <summary>False when no way led there, neither on nor out.</summary>
     bool ComeToRest()
     {
         diary.Did("wants to come to rest");
@@ -271,7 +273,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         return false;
     }
 
-    /// The scene, with what goes on there.
+    /// <summary>The scene, with what goes on there.</summary>
     static string Where()
     {
         var where = $"{Scene?.GetType().Name}";
@@ -284,7 +286,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         return where;
     }
 
-    /// Something may come up meanwhile: then it is looked at the next time.
+    /// <summary>Something may come up meanwhile: then it is looked at the next time.</summary>
     void Look()
     {
         const int seconds = 30;
@@ -307,7 +309,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         player.TakeErrors();
     }
 
-    /// Lives and what one plays with others go no faster than a watch. All else runs ahead of it, and the servers' clock goes along.
+    /// <summary>Lives and what one plays with others go no faster than a watch. All else runs ahead of it, and the servers' clock goes along.</summary>
     void Pass(float seconds)
     {
         player.KeepsTime = Scene is not (MapScene or MyRoomScene or TitleScene);

@@ -1,8 +1,10 @@
 namespace Tests.Game;
 
+/// <summary>
 /// Whatever somebody does who never tires, there is always a way on.
 /// He plays for some minutes with the same dice. With the variable TIRELESS="PART SEED MINUTES" he plays on with others, as somebody who has come to this part of the story; with 0 he is ひなた.
 /// What he did and met stands in `tireless-PART-SEED.txt` in the folder for temporary files.
+/// </summary>
 [Collection("engine")]
 public class TirelessTests
 {

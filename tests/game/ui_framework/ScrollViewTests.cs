@@ -7,7 +7,7 @@ namespace Tests.Game.UiFramework;
 [Collection("engine")]
 public sealed class ScrollViewTests : IDisposable
 {
-    /// Rows that are a multiple of 100 high, as their number says.
+    /// <summary>Rows that are a multiple of 100 high, as their number says.</summary>
     public sealed class Cell : ScrollViewItemBase<int>
     {
         public static Func<int, float> Height = _ => 100;

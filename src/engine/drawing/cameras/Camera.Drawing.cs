@@ -7,20 +7,20 @@ public sealed partial class Camera
     readonly List<(CameraMoment Moment, DrawCommands Commands)> commands = [];
     readonly List<ICameraEffect> effects = [];
 
-    /// Comes before any camera culls; what moves here is seen in that picture.
+    /// <summary>Comes before any camera culls; what moves here is seen in that picture.</summary>
     public static event Action<Camera>? AnyBeforeCulling;
 
-    /// Comes before this camera culls: what moves here is seen in its picture.
+    /// <summary>Comes before this camera culls: what moves here is seen in its picture.</summary>
     public event Action<Camera>? BeforeCulling;
     public event Action<Camera>? BeforeDrawing;
     public event Action<Camera>? AfterDrawing;
 
-    /// Runs the commands at this moment of each of the camera's frames, until they are removed.
+    /// <summary>Runs the commands at this moment of each of the camera's frames, until they are removed.</summary>
     public void Add(CameraMoment moment, DrawCommands commands) => this.commands.Add((moment, commands));
 
     public void Remove(CameraMoment moment, DrawCommands commands) => this.commands.Remove((moment, commands));
 
-    /// Draws now, enabled or not. Once its `Target` was freed there is nothing to draw into.
+    /// <summary>Draws now, enabled or not. Once its `Target` was freed there is nothing to draw into.</summary>
     public void Draw()
     {
         if (Target is { IsDestroyed: true })
@@ -81,7 +81,7 @@ public sealed partial class Camera
         RenderTexturePool.Return(picture);
     }
 
-    /// The last effect draws into `final`, if there is one.
+    /// <summary>The last effect draws into `final`, if there is one.</summary>
     RenderTexture ApplyEffects(RenderTexture picture, TextureFormat format, RenderTexture? final)
     {
         for (var i = 0; i < effects.Count; i++)
@@ -163,7 +163,7 @@ public enum CameraMoment
     AfterAll,
 }
 
-/// Implemented by components beside a camera: the finished picture passes through them in their order. Whoever writes nothing leaves the picture as it was.
+/// <summary>Implemented by components beside a camera: the finished picture passes through them in their order. Whoever writes nothing leaves the picture as it was.</summary>
 public interface ICameraEffect
 {
     void Draw(RenderTexture from, RenderTexture to);

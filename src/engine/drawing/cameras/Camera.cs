@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Sees the objects of its layers, in the order of `Depth`, and draws them to the screen or into a texture.
+/// <summary>Sees the objects of its layers, in the order of `Depth`, and draws them to the screen or into a texture.</summary>
 public sealed partial class Camera : Component
 {
     Matrix4x4? ownProjection;
     float ownAspect;
 
-    /// The camera with the tag "MainCamera".
+    /// <summary>The camera with the tag "MainCamera".</summary>
     public static Camera? Main
     {
         get
@@ -23,56 +23,56 @@ public sealed partial class Camera : Component
 
     public float Depth { get; set; }
 
-    /// The layers that it sees, a bit for each.
+    /// <summary>The layers that it sees, a bit for each.</summary>
     public int Layers { get; set; } = -1;
     public ClearKind Clears { get; set; }
     public Color Background { get; set; } = Color.Black;
 
-    /// The part of the target that it fills, 0 to 1.
+    /// <summary>The part of the target that it fills, 0 to 1.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
 
-    /// Vertical, in degrees.
+    /// <summary>Vertical, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
     public bool Orthographic { get; set; }
 
-    /// Half the height that it sees.
+    /// <summary>Half the height that it sees.</summary>
     public float OrthographicSize { get; set; } = 5;
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
 
-    /// The aspect ratio (width by height) of its part of the target, unless it was set.
+    /// <summary>The aspect ratio (width by height) of its part of the target, unless it was set.</summary>
     public float Aspect
     {
         get => ownAspect > 0 ? ownAspect : PixelWidth * Viewport.Width / MathF.Max(PixelHeight * Viewport.Height, 1);
         set => ownAspect = value;
     }
 
-    /// Null means the screen. Cameras may share a target. One without depth borrows a depth buffer for the drawing.
+    /// <summary>Null means the screen. Cameras may share a target. One without depth borrows a depth buffer for the drawing.</summary>
     public RenderTexture? Target { get; set; }
 
-    /// Receives the depth when materials need to read it; null means the target's own depth.
+    /// <summary>Receives the depth when materials need to read it; null means the target's own depth.</summary>
     public RenderTexture? DepthTarget { get; set; }
 
-    /// Real pixels of the target or the screen.
+    /// <summary>Real pixels of the target or the screen.</summary>
     public int PixelWidth => Target?.Width ?? Screen.PictureWidth;
     public int PixelHeight => Target?.Height ?? Screen.PictureHeight;
 
-    /// Smooth edges, as `Drawing.Samples` says. Screens of the UI need none.
+    /// <summary>Smooth edges, as `Drawing.Samples` says. Screens of the UI need none.</summary>
     public bool Multisampling { get; set; } = true;
 
-    /// The light of another hour than the scene's, for a place that lies apart from it. No pool of light reaches there.
+    /// <summary>The light of another hour than the scene's, for a place that lies apart from it. No pool of light reaches there.</summary>
     public Daytime? Daytime { get; set; }
 
-    /// Only `Drawing.Sun` shines on what it sees, and no other sun.
+    /// <summary>Only `Drawing.Sun` shines on what it sees, and no other sun.</summary>
     public bool HasOneSun { get; set; }
 
-    /// Keeps light above 1 for the effects. Pictures hold sRGB numbers with it and without, so all blends look alike.
+    /// <summary>Keeps light above 1 for the effects. Pictures hold sRGB numbers with it and without, so all blends look alike.</summary>
     public bool Hdr { get; set; }
 
-    /// Draws everything with this shader and the materials' own values.
+    /// <summary>Draws everything with this shader and the materials' own values.</summary>
     public Shader? ShaderForAll { get; set; }
 
-    /// Matrices for points as rows: point * View * Projection. Depth runs from -1 to 1, for textures too.
+    /// <summary>Matrices for points as rows: point * View * Projection. Depth runs from -1 to 1, for textures too.</summary>
     public Matrix4x4 View =>
         Matrix4x4.CreateTranslation(-Transform.Position)
         * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
@@ -92,7 +92,7 @@ public sealed partial class Camera : Component
     // Points are in pixels of the camera's `Target`, or in points of the screen without one. z is the distance in front of the camera, negative behind it.
     public Vector3 WorldToScreen(Vector3 point) => FromViewport(WorldToViewport(point));
 
-    /// Where fingers point at it, whatever the camera draws into.
+    /// <summary>Where fingers point at it, whatever the camera draws into.</summary>
     public Vector2 WorldToWindow(Vector3 point)
     {
         Vector3 place = WorldToViewport(point);
@@ -121,7 +121,7 @@ public sealed partial class Camera : Component
         return Vector3.Transform(new Vector3(seen.X, seen.Y, seen.Z), Transform.Rotation) + Transform.Position;
     }
 
-    /// The ray through a point of the screen; it begins at the near plane.
+    /// <summary>The ray through a point of the screen; it begins at the near plane.</summary>
     public (Vector3 From, Vector3 Direction) ScreenRay(Vector2 point)
     {
         Vector3 from = ScreenToWorld(new Vector3(point, Near));

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// All running cameras, lowest `Depth` first; of the same depth, those that draw into textures, then the older ones.
+/// <summary>All running cameras, lowest `Depth` first; of the same depth, those that draw into textures, then the older ones.</summary>
 internal static class CameraOrder
 {
     static readonly List<Camera> Cameras = [];
@@ -21,7 +21,7 @@ internal static class CameraOrder
         Cameras.Clear();
     }
 
-    /// An error in one camera's picture leaves the others alone.
+    /// <summary>An error in one camera's picture leaves the others alone.</summary>
     static void Guard(Camera camera)
     {
         try

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Finds what a view reaches.
+/// <summary>Finds what a view reaches.</summary>
 internal static class Culling
 {
     public static void Gather(Camera camera, DrawList into)

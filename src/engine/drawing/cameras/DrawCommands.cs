@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// A list of drawing steps, filled once and run by cameras or at once. A null target means the screen.
+/// <summary>A list of drawing steps, filled once and run by cameras or at once. A null target means the screen.</summary>
 public sealed class DrawCommands : IDisposable
 {
-    /// Stands for the picture of the camera that runs the list, as a source and as a target.
+    /// <summary>Stands for the picture of the camera that runs the list, as a source and as a target.</summary>
     public static readonly RenderTexture CameraPicture = new(1, 1, depth: false) { AssetName = "CameraPicture" };
 
     readonly List<Action<RunState>> steps = [];
@@ -18,14 +18,14 @@ public sealed class DrawCommands : IDisposable
             Blit.Copy(run.Resolve(from), (RenderTexture)run.Resolve(to ?? Screen.Picture), material, pass)
         );
 
-    /// Fills the target with the middle of the picture, cropped to the target's aspect ratio.
+    /// <summary>Fills the target with the middle of the picture, cropped to the target's aspect ratio.</summary>
     public void Fill(Texture from, RenderTexture to) =>
         steps.Add(run => Blit.Fill(run.Resolve(from), (RenderTexture)run.Resolve(to)));
 
-    /// Copies the depth of a target with several samples into a texture of the format `Depth`, where shaders can read it.
+    /// <summary>Copies the depth of a target with several samples into a texture of the format `Depth`, where shaders can read it.</summary>
     public void CopyDepth(RenderTexture from, RenderTexture into) => steps.Add(_ => from.CopyDepth(into));
 
-    /// A texture that lives while the list runs, each time anew, under a name for materials.
+    /// <summary>A texture that lives while the list runs, each time anew, under a name for materials.</summary>
     public RenderTexture Temporary(
         string name,
         int width,
@@ -63,7 +63,7 @@ public sealed class DrawCommands : IDisposable
         state.End();
     }
 
-    /// The state of one run of the list.
+    /// <summary>The state of one run of the list.</summary>
     sealed class RunState
     {
         public readonly List<(RenderTexture StandIn, RenderTexture Texture)> Borrowed = [];

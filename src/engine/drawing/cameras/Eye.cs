@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// What all shaders know of the camera, the light and the air: the block `Eye` in their GLSL.
+/// <summary>What all shaders know of the camera, the light and the air: the block `Eye` in their GLSL.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct Eye
 {
@@ -46,7 +46,7 @@ internal struct Eye
         Send();
     }
 
-    /// Sets the view alone; all other values stay as the last camera had them.
+    /// <summary>Sets the view alone; all other values stay as the last camera had them.</summary>
     public static void UseView(in Matrix4x4 view)
     {
         if (present.View == view)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Projections of cameras that look along z, with depth from -1 to 1.
+/// <summary>Projections of cameras that look along z, with depth from -1 to 1.</summary>
 internal static class Projections
 {
     public static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What a view reaches: six planes that look inwards.
+/// <summary>What a view reaches: six planes that look inwards.</summary>
 internal readonly struct Sight
 {
     readonly Vector4 left,
@@ -26,7 +26,7 @@ internal readonly struct Sight
         far = w - z;
     }
 
-    /// True as well for some boxes that lie just beside a corner.
+    /// <summary>True as well for some boxes that lie just beside a corner.</summary>
     public bool Reaches(in Bounds bounds)
     {
         var center = new Vector4(bounds.Center, 1);

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A view that a camera may take. Of those that run, the one with the highest priority is shown, of equal ones the latest; all move each frame, after hair and cloth.
+/// <summary>A view that a camera may take. Of those that run, the one with the highest priority is shown, of equal ones the latest; all move each frame, after hair and cloth.</summary>
 public sealed class VirtualCamera : Component
 {
     public int Priority { get; set; }
 
-    /// Vertical, in degrees.
+    /// <summary>Vertical, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
 
-    /// The camera stands where this is, unless an `ICameraStage` beside it finds another place.
+    /// <summary>The camera stands where this is, unless an `ICameraStage` beside it finds another place.</summary>
     public Transform? Follow { get; set; }
     public Transform? LookAt { get; set; }
 
-    /// Null while no virtual camera runs.
+    /// <summary>Null while no virtual camera runs.</summary>
     public static VirtualCamera? Shown
     {
         get
@@ -47,13 +47,13 @@ public sealed class VirtualCamera : Component
     }
 }
 
-/// Implemented by components beside a virtual camera: moves its transform, before it turns to `LookAt`.
+/// <summary>Implemented by components beside a virtual camera: moves its transform, before it turns to `LookAt`.</summary>
 public interface ICameraStage
 {
     void Move(VirtualCamera camera, float seconds);
 }
 
-/// Gives the camera on its object place, turn and lens of the shown virtual camera, without a blend.
+/// <summary>Gives the camera on its object place, turn and lens of the shown virtual camera, without a blend.</summary>
 public sealed class VirtualCameraFollower : Component
 {
     internal void Take(VirtualCamera shown)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Watches many spheres at once: which a camera sees, and in which band of distances they lie.
+/// <summary>Watches many spheres at once: which a camera sees, and in which band of distances they lie.</summary>
 public sealed class VisibilityGroup : IDisposable
 {
     static readonly List<VisibilityGroup> All = [];
@@ -14,16 +14,16 @@ public sealed class VisibilityGroup : IDisposable
     public Camera? Camera { get; set; }
     public Transform? DistanceFrom { get; set; }
 
-    /// Distances to a sphere's centre at which the next band begins.
+    /// <summary>Distances to a sphere's centre at which the next band begins.</summary>
     public IReadOnlyList<float> Bands { get; set; } = [];
     public IList<(Vector3 Center, float Radius)> Spheres { get; } = new List<(Vector3, float)>();
 
-    /// Comes with the sphere's number, whether it is seen, and its band. Also tells each sphere's first state.
+    /// <summary>Comes with the sphere's number, whether it is seen, and its band. Also tells each sphere's first state.</summary>
     public event Action<int, bool, int>? Changed;
 
     public void Dispose() => All.Remove(this);
 
-    /// Called in each frame, before the cameras look.
+    /// <summary>Called in each frame, before the cameras look.</summary>
     internal static void UpdateAll()
     {
         for (var i = All.Count - 1; i >= 0; i--)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Draws textures over whole pictures.
+/// <summary>Draws textures over whole pictures.</summary>
 internal static class Blit
 {
     static readonly NameId MainTexture = "_MainTex",
@@ -26,7 +26,7 @@ internal static class Blit
         values = new ShaderValues();
     }
 
-    /// A part of a picture fills a part of another one.
+    /// <summary>A part of a picture fills a part of another one.</summary>
     public static void Copy(Texture from, Rect fromPart, RenderTexture to, Rect toPart)
     {
         Targets.Use(to);
@@ -34,14 +34,14 @@ internal static class Blit
         Draw(from, new Vector4(fromPart.Width, fromPart.Height, fromPart.X, fromPart.Y), plain!, 0);
     }
 
-    /// Copies into the whole target, through a material whose `_MainTex` the picture becomes.
+    /// <summary>Copies into the whole target, through a material whose `_MainTex` the picture becomes.</summary>
     public static void Copy(Texture from, RenderTexture to, Material? material, int pass)
     {
         Targets.Use(to);
         Draw(from, new Vector4(1, 1, 0, 0), material ?? plain!, pass);
     }
 
-    /// Crops the picture to the target's aspect ratio, so that nothing is squeezed.
+    /// <summary>Crops the picture to the target's aspect ratio, so that nothing is squeezed.</summary>
     public static void Fill(Texture from, RenderTexture to)
     {
         var narrower = (float)to.Width * from.Height / (to.Height * from.Width);

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// The graphics card. Without graphics `IsThere` is false, and nothing may ask for `Gl`.
+/// <summary>The graphics card. Without graphics `IsThere` is false, and nothing may ask for `Gl`.</summary>
 internal static class Card
 {
     static readonly ConcurrentQueue<(CardThing Thing, uint Name)> Abandoned = [];
@@ -12,14 +12,14 @@ internal static class Card
     public static bool IsThere => gl is not null;
     public static GL Gl => gl ?? throw new InvalidOperationException("there are no graphics in this mode");
 
-    /// Counts the engine's starts, so that things of an earlier one are recognised.
+    /// <summary>Counts the engine's starts, so that things of an earlier one are recognised.</summary>
     public static int Run { get; private set; }
 
-    /// Things on the card that somebody still holds.
+    /// <summary>Things on the card that somebody still holds.</summary>
     public static int ThingCount => things;
     static int things;
 
-    /// Bytes of all pictures and buffers on it, for measurements: it asks for each by its name.
+    /// <summary>Bytes of all pictures and buffers on it, for measurements: it asks for each by its name.</summary>
     public static long Weigh()
     {
         const uint highestName = 1 << 16;
@@ -86,7 +86,7 @@ internal static class Card
         );
     }
 
-    /// Any thread may call: the thing goes at the start of the next drawing.
+    /// <summary>Any thread may call: the thing goes at the start of the next drawing.</summary>
     public static void Abandon(CardThing thing, uint name, int run)
     {
         if (run != Run)
@@ -128,7 +128,7 @@ internal enum CardThing
     FrameBuffer,
 }
 
-/// One thing on the card and its only owner. What nobody holds any more goes too.
+/// <summary>One thing on the card and its only owner. What nobody holds any more goes too.</summary>
 internal sealed class CardName(CardThing thing, uint name) : IDisposable
 {
     readonly int run = Card.Run;
@@ -136,7 +136,7 @@ internal sealed class CardName(CardThing thing, uint name) : IDisposable
 
     public uint Name => name;
 
-    /// False for what an earlier run of the engine made.
+    /// <summary>False for what an earlier run of the engine made.</summary>
     public bool IsUsable => !isGone && run == Card.Run;
 
     ~CardName() => Abandon();
@@ -147,7 +147,7 @@ internal sealed class CardName(CardThing thing, uint name) : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// Once: an owner that is collected together with this may still dispose it, when the card has given its name to something new.
+    /// <summary>Once: an owner that is collected together with this may still dispose it, when the card has given its name to something new.</summary>
     void Abandon()
     {
         if (isGone)

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// Remembers the card's state, so that nothing is set twice.
+/// <summary>Remembers the card's state, so that nothing is set twice.</summary>
 internal static class DrawState
 {
     static readonly uint[] Textures = new uint[16];
@@ -47,10 +47,10 @@ internal static class DrawState
         Card.Gl.ActiveTexture(TextureUnit.Texture0 + unit);
     }
 
-    /// Call it when something has bound a texture by itself.
+    /// <summary>Call it when something has bound a texture by itself.</summary>
     public static void ForgetTextures() => Array.Clear(Textures);
 
-    /// Front faces turn clockwise; on mirrored things the other way.
+    /// <summary>Front faces turn clockwise; on mirrored things the other way.</summary>
     public static void Apply(in PassLook wanted, bool solid, bool mirrored)
     {
         if (isKnown && wanted == look && solid == isSolid && mirrored == isMirrored)
@@ -69,7 +69,7 @@ internal static class DrawState
         gl.DepthMask(wanted.WritesDepth ?? solid);
     }
 
-    /// Call it before clearing, which obeys the masks too.
+    /// <summary>Call it before clearing, which obeys the masks too.</summary>
     public static void WriteAll()
     {
         Card.Gl.DepthMask(true);

@@ -4,23 +4,25 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// Quads that stay on the card, written in parts and drawn in parts, so that one changed text costs no more than that text. Without graphics it does nothing.
+/// <summary>Quads that stay on the card, written in parts and drawn in parts, so that one changed text costs no more than that text. Without graphics it does nothing.</summary>
 internal sealed unsafe class QuadBuffer : IDisposable
 {
     readonly Part vertices = new(sizeof(UiVertex)),
         indices = new(sizeof(int));
     CardName? arrays;
 
-    /// Grows as needed; what was written before stays.
+    /// <summary>Grows as needed; what was written before stays.</summary>
     public void Write(int firstVertex, ReadOnlySpan<UiVertex> vertices) =>
         this.vertices.Write(firstVertex, MemoryMarshal.AsBytes(vertices));
 
-    /// Writes the indices, three for each triangle.
+    /// <summary>Writes the indices, three for each triangle.</summary>
     public void WriteIndices(int first, ReadOnlySpan<int> indices) =>
         this.indices.Write(first, MemoryMarshal.AsBytes(indices));
 
+    /// <summary>
     /// Draws into the present target: both sides show, blended by alpha unless the material's shader says otherwise, and behind what stands nearer.
     /// The shader gets position, colour, `Uv` and `Extra` of each vertex.
+    /// </summary>
     public void Draw(
         int firstIndex,
         int count,
@@ -46,7 +48,7 @@ internal sealed unsafe class QuadBuffer : IDisposable
             );
     }
 
-    /// Draws one pass, with the render state that `change` makes.
+    /// <summary>Draws one pass, with the render state that `change` makes.</summary>
     public void Draw(
         int firstIndex,
         int count,
@@ -72,7 +74,7 @@ internal sealed unsafe class QuadBuffer : IDisposable
         );
     }
 
-    /// All of it is one instance: its values come as constants.
+    /// <summary>All of it is one instance: its values come as constants.</summary>
     static void SetInstance(Material material, ShaderValues? values, in Matrix4x4 place)
     {
         Span<Vector4> rows = stackalloc Vector4[InstanceData.PlaceRows];
@@ -129,7 +131,7 @@ internal sealed unsafe class QuadBuffer : IDisposable
         indices.Dispose();
     }
 
-    /// Bytes with a copy on the card, which gets only what changed.
+    /// <summary>Bytes with a copy on the card, which gets only what changed.</summary>
     sealed class Part(int each) : IDisposable
     {
         byte[] bytes = [];
@@ -153,7 +155,7 @@ internal sealed unsafe class QuadBuffer : IDisposable
 
         public void Bind(BufferTargetARB target) => Card.Gl.BindBuffer(target, buffer!.Name);
 
-        /// True when it lies in another buffer than before.
+        /// <summary>True when it lies in another buffer than before.</summary>
         public bool Send(BufferTargetARB target)
         {
             var isNew = buffer is not { IsUsable: true };

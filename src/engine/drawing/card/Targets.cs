@@ -2,10 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// Where drawing goes. One framebuffer serves all textures; they are hung into it as they are drawn to.
+/// <summary>Where drawing goes. One framebuffer serves all textures; they are hung into it as they are drawn to.</summary>
 internal static class Targets
 {
-    /// What a wide window shows on both sides of the picture.
+    /// <summary>What a wide window shows on both sides of the picture.</summary>
     static readonly Color Beside = new(.11f, .1f, .2f);
 
     static CardName? drawing,
@@ -32,7 +32,7 @@ internal static class Targets
         Present = null;
     }
 
-    /// The whole of it becomes the viewport. `depth` serves in place of the texture's own.
+    /// <summary>The whole of it becomes the viewport. `depth` serves in place of the texture's own.</summary>
     public static void Use(RenderTexture color, RenderTexture? depth = null)
     {
         GL gl = Card.Gl;
@@ -89,10 +89,10 @@ internal static class Targets
         gl.DrawBuffer(wanted is { Texture: 0, Buffer: 0 } ? DrawBufferMode.None : DrawBufferMode.ColorAttachment0);
     }
 
-    /// Forgets the textures of the framebuffer: a deleted name may be given out again for another thing.
+    /// <summary>Forgets the textures of the framebuffer: a deleted name may be given out again for another thing.</summary>
     public static void ForgetHung() => hung = (uint.MaxValue, 0, 0, 0);
 
-    /// Drawing keeps to a part of the target, 0 to 1.
+    /// <summary>Drawing keeps to a part of the target, 0 to 1.</summary>
     public static void Limit(Rect part)
     {
         var (x, y, width, height) = Pixels(part);
@@ -140,7 +140,7 @@ internal static class Targets
         Card.Gl.Clear(what);
     }
 
-    /// Several samples become one. Drawing goes on where it was.
+    /// <summary>Several samples become one. Drawing goes on where it was.</summary>
     public static void Resolve(uint many, uint texture, int width, int height)
     {
         GL gl = Card.Gl;
@@ -174,7 +174,7 @@ internal static class Targets
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
     }
 
-    /// The same for depth, which has to come with its colours.
+    /// <summary>The same for depth, which has to come with its colours.</summary>
     public static void ResolveDepth(
         (uint Color, uint Depth) many,
         (uint Color, uint Depth) textures,
@@ -229,7 +229,7 @@ internal static class Targets
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
     }
 
-    /// The picture fills the window from top to bottom, and what lies beside it stays dark.
+    /// <summary>The picture fills the window from top to bottom, and what lies beside it stays dark.</summary>
     public static void ToWindow(RenderTexture picture, int left, int width, int height)
     {
         GL gl = Card.Gl;

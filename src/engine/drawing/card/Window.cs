@@ -7,7 +7,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// The program's window with its drawing context; off the screen the same context without a display.
+/// <summary>The program's window with its drawing context; off the screen the same context without a display.</summary>
 internal static unsafe class Window
 {
     const float TitleBarHeight = 32;
@@ -18,7 +18,7 @@ internal static unsafe class Window
 
     public static bool IsOpen => window is not null;
 
-    /// Somebody may look at it: neither off the screen nor minimised.
+    /// <summary>Somebody may look at it: neither off the screen nor minimised.</summary>
     public static bool IsVisible =>
         IsOpen && !isOffScreen && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) == 0;
 
@@ -51,7 +51,7 @@ internal static unsafe class Window
         Card.Start(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
     }
 
-    /// As large as everything on this display, and in the same shape no larger than it has room for.
+    /// <summary>As large as everything on this display, and in the same shape no larger than it has room for.</summary>
     static (int, int) Fitting(int width, int height)
     {
         SDL_DisplayID display = SDL_GetPrimaryDisplay();
@@ -87,7 +87,7 @@ internal static unsafe class Window
 
     public static void Show() => SDL_GL_SwapWindow(window);
 
-    /// From any thread, and also while the window is minimised and no frame runs.
+    /// <summary>From any thread, and also while the window is minimised and no frame runs.</summary>
     public static void CallForAttention() => SDL_RunOnMainThread(&Flash, 0, false);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

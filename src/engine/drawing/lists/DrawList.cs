@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The things of one picture: added in any order, then sorted as cameras promise, and drawn in as few calls as that allows.
+/// <summary>The things of one picture: added in any order, then sorted as cameras promise, and drawn in as few calls as that allows.</summary>
 internal sealed class DrawList
 {
     static readonly Stack<DrawList> Resting = [];
@@ -20,7 +20,7 @@ internal sealed class DrawList
     public int Count { get; private set; }
     public bool HasSolids { get; private set; }
 
-    /// Gives a list for things that a camera at this place sees. Give it back with `Release`.
+    /// <summary>Gives a list for things that a camera at this place sees. Give it back with `Release`.</summary>
     public static DrawList Borrow(Vector3 eye, Vector3 ahead, bool orthographic)
     {
         if (!Resting.TryPop(out DrawList? list))
@@ -40,7 +40,7 @@ internal sealed class DrawList
         Resting.Push(this);
     }
 
-    /// `center` is the place by which the thing is sorted, `group` the key of its sorting group.
+    /// <summary>`center` is the place by which the thing is sorted, `group` the key of its sorting group.</summary>
     public void Add(
         Mesh mesh,
         int part,
@@ -74,7 +74,7 @@ internal sealed class DrawList
         };
     }
 
-    /// One mesh at many places at once. An array among the values holds one for each place; `chosen` are the numbers of those that are drawn.
+    /// <summary>One mesh at many places at once. An array among the values holds one for each place; `chosen` are the numbers of those that are drawn.</summary>
     public void AddMany(
         Mesh mesh,
         int part,
@@ -120,7 +120,7 @@ internal sealed class DrawList
         return ref things[Count++];
     }
 
-    /// Sorts, and gathers what can be drawn together. Call it after the last addition.
+    /// <summary>Sorts, and gathers what can be drawn together. Call it after the last addition.</summary>
     public void Prepare(Shader? shaderForAll = null)
     {
         keys.AsSpan(0, Count).Sort();
@@ -212,7 +212,7 @@ internal sealed class DrawList
     public void DrawOthers(Camera? camera, Shader? shaderForAll = null) =>
         Draw(solidBatches, batchCount, camera, ProgramKind.Plain, shaderForAll);
 
-    /// Draws one pass of everything.
+    /// <summary>Draws one pass of everything.</summary>
     public void DrawPass(int pass)
     {
         for (var i = 0; i < batchCount; i++)
@@ -260,7 +260,7 @@ internal sealed class DrawList
         mesh.Draw(thing.Mesh.Parts[thing.Part], instances.Buffer, batch.Offset, batch.RowsEach, batch.Count);
     }
 
-    /// Either a mesh or something that draws by itself.
+    /// <summary>Either a mesh or something that draws by itself.</summary>
     struct Thing
     {
         public Mesh Mesh;
@@ -274,11 +274,11 @@ internal sealed class DrawList
         public int[]? Chosen;
         public int ChosenCount;
 
-        /// True when the entry needs a draw call of its own.
+        /// <summary>True when the entry needs a draw call of its own.</summary>
         public bool IsAlone;
     }
 
-    /// Things that follow one another and are drawn in one call.
+    /// <summary>Things that follow one another and are drawn in one call.</summary>
     struct Batch
     {
         public int Thing,

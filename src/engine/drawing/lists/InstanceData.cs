@@ -3,10 +3,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// Where each drawn thing stands, and the values that the shader marks as its instances', for all things of a list in one buffer.
+/// <summary>Where each drawn thing stands, and the values that the shader marks as its instances', for all things of a list in one buffer.</summary>
 internal sealed unsafe class InstanceData
 {
-    /// The first place in a vertex that they take: three rows of the place, then the values.
+    /// <summary>The first place in a vertex that they take: three rows of the place, then the values.</summary>
     public const int FirstPlace = 7,
         PlaceRows = 3;
 

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// Where the joints of all bent meshes stand in this camera's picture, in one buffer.
+/// <summary>Where the joints of all bent meshes stand in this camera's picture, in one buffer.</summary>
 internal static unsafe class JointRows
 {
     static CardName? buffer,
@@ -12,7 +12,7 @@ internal static unsafe class JointRows
     static int count;
     static bool isOldOnCard;
 
-    /// Grows with each picture: what was written for another one counts no more.
+    /// <summary>Grows with each picture: what was written for another one counts no more.</summary>
     public static int Round { get; private set; }
 
     public static void Restart()
@@ -21,7 +21,7 @@ internal static unsafe class JointRows
         count = 0;
     }
 
-    /// The number of the first joint; `into` gets three rows for each.
+    /// <summary>The number of the first joint; `into` gets three rows for each.</summary>
     public static int Add(int joints, out Span<Vector4> into)
     {
         var first = count;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Meshes that are drawn without an object, for this frame alone.
+/// <summary>Meshes that are drawn without an object, for this frame alone.</summary>
 internal static class LooseThings
 {
     static readonly List<LooseThing> Things = [];

@@ -1,12 +1,14 @@
 namespace Engine;
 
+/// <summary>
 /// When a thing is drawn: solid ones first, near before far; all others by sorting layer, order, queue and distance, far before near.
 /// What sorts as a group has the group's key first, and its own below that.
+/// </summary>
 internal readonly record struct SortKey(ulong First, ulong Second, int Added) : IComparable<SortKey>
 {
     const ulong AfterSolid = 1UL << 63;
 
-    /// Things that can be drawn in one call come together.
+    /// <summary>Things that can be drawn in one call come together.</summary>
     public static SortKey Solid(int queue, int material, int mesh, float distance, int added) =>
         new(
             (ulong)(queue & 0x3FFF) << 48 | (ulong)(material & 0xFFFFFF) << 24 | (uint)mesh & 0xFFFFFF,

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// The sorting layers from back to front, as the program names them.
+/// <summary>The sorting layers from back to front, as the program names them.</summary>
 internal static class SortingLayers
 {
     static IReadOnlyList<string> names = [];
 
     public static void Name(IReadOnlyList<string> layers) => names = layers;
 
-    /// An empty or unknown name counts as "Default", or as the first one.
+    /// <summary>An empty or unknown name counts as "Default", or as the first one.</summary>
     public static int Find(string name)
     {
         var standard = 0;

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// May be made and filled on any thread until something uses it.
+/// <summary>May be made and filled on any thread until something uses it.</summary>
 public sealed class Mesh : Asset
 {
     internal readonly VertexValues<Vector3> Positions = new(),
         Normals = new();
 
-    /// Red, green, blue and alpha, a byte each.
+    /// <summary>Red, green, blue and alpha, a byte each.</summary>
     internal readonly VertexValues<uint> Colors = new();
     internal readonly VertexValues<Vector2> Uvs = new();
 
-    /// Channels 1 and 2, or whatever a shader wants besides.
+    /// <summary>Channels 1 and 2, or whatever a shader wants besides.</summary>
     internal readonly VertexValues<Vector4> Extras = new();
     internal readonly VertexValues<JointWeights> Weights = new();
     internal readonly List<MeshPart> Parts = [new()];
@@ -23,7 +23,7 @@ public sealed class Mesh : Asset
 
     public Mesh() { }
 
-    /// Copies a mesh with joints' weights and blend shapes.
+    /// <summary>Copies a mesh with joints' weights and blend shapes.</summary>
     public Mesh(Mesh original)
     {
         original.CheckOpen();
@@ -58,18 +58,18 @@ public sealed class Mesh : Asset
     }
     public int BlendShapeCount => Shapes.Count;
 
-    /// The bind pose of each joint, which leads from the mesh into the joint's own space.
+    /// <summary>The bind pose of each joint, which leads from the mesh into the joint's own space.</summary>
     internal Matrix4x4[] Binds { get; private set; } = [];
 
-    /// Grows with each change of its vertices or triangles.
+    /// <summary>Grows with each change of its vertices or triangles.</summary>
     internal int Version { get; private set; }
 
-    /// -1 when there is none.
+    /// <summary>-1 when there is none.</summary>
     public int BlendShape(string name) => Shapes.FindIndex(shape => shape.Name == name);
 
     public string BlendShapeName(int index) => Shapes[index].Name;
 
-    /// Sets the number of vertices, and the bounds.
+    /// <summary>Sets the number of vertices, and the bounds.</summary>
     public void SetPositions(ReadOnlySpan<Vector3> positions)
     {
         Change();
@@ -92,7 +92,7 @@ public sealed class Mesh : Asset
             packed[i] = Engine.Colors.Packed(colors[i]);
     }
 
-    /// Channels 0 to 2.
+    /// <summary>Channels 0 to 2.</summary>
     public void SetUvs(int channel, ReadOnlySpan<Vector2> uvs)
     {
         Change();
@@ -147,7 +147,7 @@ public sealed class Mesh : Asset
         Bounds = Engine.Bounds.Between(least, most);
     }
 
-    /// Ends all changes: the copy in main memory is freed, and reading or changing the mesh is an error from now on. Colliders keep what they need.
+    /// <summary>Ends all changes: the copy in main memory is freed, and reading or changing the mesh is an error from now on. Colliders keep what they need.</summary>
     public void Finish() => isFinished = true;
 
     internal void SetPackedColors(ReadOnlySpan<uint> colors)
@@ -156,7 +156,7 @@ public sealed class Mesh : Asset
         Colors.Set(colors);
     }
 
-    /// Up to four joints for each vertex.
+    /// <summary>Up to four joints for each vertex.</summary>
     internal void SetJoints(ReadOnlySpan<JointWeights> weights, Matrix4x4[] binds)
     {
         Change();
@@ -164,7 +164,7 @@ public sealed class Mesh : Asset
         Binds = binds;
     }
 
-    /// How far each vertex moves when the shape has its full weight.
+    /// <summary>How far each vertex moves when the shape has its full weight.</summary>
     internal void AddBlendShape(string name, Vector3[] moves)
     {
         Change();
@@ -196,7 +196,7 @@ public sealed class Mesh : Asset
             part.Indices.Forget();
     }
 
-    /// Computes smooth normals, in which larger triangles count for more.
+    /// <summary>Computes smooth normals, in which larger triangles count for more.</summary>
     void AddNormals(ReadOnlySpan<int> indices)
     {
         Span<Vector3> positions = Positions.Items,
@@ -249,5 +249,5 @@ public sealed class Mesh : Asset
 
 internal sealed record BlendShape(string Name, Vector3[] Moves);
 
-/// Which four joints move a vertex, and each one's share.
+/// <summary>Which four joints move a vertex, and each one's share.</summary>
 internal record struct JointWeights(byte A, byte B, byte C, byte D, Vector4 Shares);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Bends a mesh as the card would, into the space of its object.
+/// <summary>Bends a mesh as the card would, into the space of its object.</summary>
 internal static class MeshBaker
 {
     public static void Bake(SkinnedRenderer renderer, Mesh into)
@@ -27,7 +27,7 @@ internal static class MeshBaker
             into.SetTriangles(i, mesh.Parts[i].Indices.Items);
     }
 
-    /// One of its triangles as it stands in the world; `share` from 0 to 1 chooses. None when the mesh can't be read.
+    /// <summary>One of its triangles as it stands in the world; `share` from 0 to 1 chooses. None when the mesh can't be read.</summary>
     public static (Vector3 A, Vector3 B, Vector3 C)? TriangleOf(Renderer renderer, float share)
     {
         var skinned = renderer as SkinnedRenderer;

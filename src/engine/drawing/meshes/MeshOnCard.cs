@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// A mesh's copy on the card: all its values in one buffer, one kind after another.
+/// <summary>A mesh's copy on the card: all its values in one buffer, one kind after another.</summary>
 internal sealed unsafe class MeshOnCard : IDisposable
 {
     readonly CardName arrays = Card.Make(CardThing.VertexArray),
@@ -17,7 +17,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
     public int Version { get; private set; } = -1;
     public uint Shapes => shapes?.Name ?? 0;
 
-    /// How wide the texture of the blend shapes is, and how many of its rows one shape takes.
+    /// <summary>How wide the texture of the blend shapes is, and how many of its rows one shape takes.</summary>
     public (int Width, int Rows) ShapeSize { get; private set; }
 
     public void Write(Mesh mesh)
@@ -84,7 +84,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
         Card.Gl.VertexAttribPointer(6, 4, VertexAttribPointerType.Float, false, each, (void*)(at + 4));
     }
 
-    /// False when not every vertex has such a value: then all read the same one.
+    /// <summary>False when not every vertex has such a value: then all read the same one.</summary>
     static bool Begin<T>(uint place, VertexValues<T> values, int count, int at)
         where T : unmanaged
     {
@@ -143,7 +143,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Nearest);
     }
 
-    /// Draws a part as often as there are instances, whose rows begin at `offset` of the instances' buffer.
+    /// <summary>Draws a part as often as there are instances, whose rows begin at `offset` of the instances' buffer.</summary>
     public void Draw(MeshPart part, uint instanceBuffer, int offset, int rowsEach, int count)
     {
         if (part.Count == 0)

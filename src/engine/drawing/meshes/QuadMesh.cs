@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// A mesh of quads that is made anew for each picture: ribbons and particles turn towards the camera.
+/// <summary>A mesh of quads that is made anew for each picture: ribbons and particles turn towards the camera.</summary>
 internal sealed class QuadMesh : IDisposable
 {
     readonly List<Vector3> positions = [];
@@ -28,7 +28,7 @@ internal sealed class QuadMesh : IDisposable
         colors.Add(Colors.Packed(color));
     }
 
-    /// Adds a quad of four corners that were added in turn.
+    /// <summary>Adds a quad of four corners that were added in turn.</summary>
     public void AddQuad(int a, int b, int c, int d)
     {
         triangles.Add(a);
@@ -41,7 +41,7 @@ internal sealed class QuadMesh : IDisposable
 
     public int CornerCount => positions.Count;
 
-    /// False when there is nothing to see.
+    /// <summary>False when there is nothing to see.</summary>
     public bool End()
     {
         if (triangles.Count == 0)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// One kind of value for all vertices of a mesh; its room is used again and again.
+/// <summary>One kind of value for all vertices of a mesh; its room is used again and again.</summary>
 internal sealed class VertexValues<T>
     where T : unmanaged
 {
@@ -14,7 +14,7 @@ internal sealed class VertexValues<T>
 
     public void Set(ReadOnlySpan<T> values) => values.CopyTo(Resize(values.Length));
 
-    /// What was there before stays where it is.
+    /// <summary>What was there before stays where it is.</summary>
     public Span<T> Resize(int count)
     {
         if (items.Length < count)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Turns particles into quads or meshes as one camera sees them.
+/// <summary>Turns particles into quads or meshes as one camera sees them.</summary>
 internal sealed class ParticlePainter : IDisposable
 {
-    /// How much longer a stretched particle gets by each unit of its speed.
+    /// <summary>How much longer a stretched particle gets by each unit of its speed.</summary>
     const float Stretch = .1f;
 
     static readonly NameId ColorName = "_Color";
@@ -85,7 +85,7 @@ internal sealed class ParticlePainter : IDisposable
         return (x * cos + y * sin, y * cos - x * sin);
     }
 
-    /// The pictures of a sheet begin at its upper left.
+    /// <summary>The pictures of a sheet begin at its upper left.</summary>
     static Rect PictureAt(ParticleRecipe recipe, float age)
     {
         var (columns, rows, rounds) = recipe.Sheet;

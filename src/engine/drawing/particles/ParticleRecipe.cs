@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The settings of a particle system, as templates have them. What is left out keeps its default.
+/// <summary>The settings of a particle system, as templates have them. What is left out keeps its default.</summary>
 [Serializable]
 public sealed class ParticleRecipe
 {
@@ -14,10 +14,10 @@ public sealed class ParticleRecipe
     public IList<(float Time, int Count)> Bursts = [];
     public EmitFrom From = EmitFrom.Cone;
 
-    /// Size of the box, the ball or the disc, from side to side.
+    /// <summary>Size of the box, the ball or the disc, from side to side.</summary>
     public Vector3 FromSize = Vector3.One;
 
-    /// How far a cone opens, from its middle to its side.
+    /// <summary>How far a cone opens, from its middle to its side.</summary>
     public float Angle = 25;
     public (float Least, float Most) Lifetime = (5, 5),
         StartSpeed = (5, 5),
@@ -32,19 +32,19 @@ public sealed class ParticleRecipe
     public Curve? SpeedOverLife;
     public ColorGradient? ColorOverLife;
 
-    /// Degrees a second.
+    /// <summary>Degrees a second.</summary>
     public (float Least, float Most) Spin;
 
-    /// The texture as a sheet of pictures, shown one after another.
+    /// <summary>The texture as a sheet of pictures, shown one after another.</summary>
     public (int Columns, int Rows, float Rounds) Sheet = (1, 1, 1);
     public ParticleShape Shape;
     public Mesh? Mesh;
 
-    /// Units from the camera up to which there are none. They come to their full size over as many more.
+    /// <summary>Units from the camera up to which there are none. They come to their full size over as many more.</summary>
     public float Clearance;
 }
 
-/// Cones, boxes and edges send upwards, points and balls to all sides, circles outwards, surfaces away from themselves.
+/// <summary>Cones, boxes and edges send upwards, points and balls to all sides, circles outwards, surfaces away from themselves.</summary>
 public enum EmitFrom
 {
     Point,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Where particles start and which way they fly, in the space of their object.
+/// <summary>Where particles start and which way they fly, in the space of their object.</summary>
 internal static class ParticleSource
 {
     public static (Vector3 Place, Vector3 Way) Choose(
@@ -42,7 +42,7 @@ internal static class ParticleSource
         }
     }
 
-    /// A point of a triangle; of a mesh that can't be read any more, a point in its box.
+    /// <summary>A point of a triangle; of a mesh that can't be read any more, a point in its box.</summary>
     static (Vector3 Place, Vector3 Way) OnSurface(Renderer surface, Transform own, ref Chance chance)
     {
         Vector3 place,

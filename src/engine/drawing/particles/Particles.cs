@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Many small things from one recipe and a seed: the same seed and the same frames give the same picture. Switched off, they are gone.
+/// <summary>Many small things from one recipe and a seed: the same seed and the same frames give the same picture. Switched off, they are gone.</summary>
 public sealed class Particles : Renderer
 {
-    /// Seconds of a step, when the simulation isn't tied to frames.
+    /// <summary>Seconds of a step, when the simulation isn't tied to frames.</summary>
     const float Step = 1 / 60f;
 
     readonly ParticlePainter painter = new();
@@ -18,10 +18,10 @@ public sealed class Particles : Renderer
         endIsTold = true;
     int version;
 
-    /// The recipe belongs to this component: a copied object has a copy.
+    /// <summary>The recipe belongs to this component: a copied object has a copy.</summary>
     public ParticleRecipe Recipe { get; set; } = new();
 
-    /// Starts anew whenever its object is switched on.
+    /// <summary>Starts anew whenever its object is switched on.</summary>
     public bool PlaysAtOnce { get; set; } = true;
     public uint Seed { get; set; }
     public int Count { get; private set; }
@@ -30,17 +30,17 @@ public sealed class Particles : Renderer
     public bool Emits { get; set; } = true;
     public float Speed { get; set; } = 1;
 
-    /// Particles move with this object instead of the source or the world.
+    /// <summary>Particles move with this object instead of the source or the world.</summary>
     public Transform? Space { get; set; }
 
-    /// Particles start on the surface of this renderer.
+    /// <summary>Particles start on the surface of this renderer.</summary>
     public Renderer? Surface { get; set; }
     public event Action? Stopped;
 
-    /// Steam and sparks would leave dark flecks on the ground.
+    /// <summary>Steam and sparks would leave dark flecks on the ground.</summary>
     public Particles() => CastsShadow = false;
 
-    /// True while a particle lives or one will still be emitted.
+    /// <summary>True while a particle lives or one will still be emitted.</summary>
     public bool IsAlive(bool childrenToo = true)
     {
         if (Count > 0 || isEmitting)
@@ -77,7 +77,7 @@ public sealed class Particles : Renderer
                 child.Pause(false);
     }
 
-    /// Stops emitting. Particles that fly live on unless `clear`.
+    /// <summary>Stops emitting. Particles that fly live on unless `clear`.</summary>
     public void Stop(bool clear = false, bool childrenToo = true)
     {
         isEmitting = false;
@@ -101,7 +101,7 @@ public sealed class Particles : Renderer
         }
     }
 
-    /// Simulates so many seconds at once and leaves the system paused there.
+    /// <summary>Simulates so many seconds at once and leaves the system paused there.</summary>
     public void Simulate(float seconds, bool restart = true, bool childrenToo = true)
     {
         if (restart)
@@ -115,7 +115,7 @@ public sealed class Particles : Renderer
                 child.Simulate(seconds, restart, false);
     }
 
-    /// Called in each frame, before the cameras look.
+    /// <summary>Called in each frame, before the cameras look.</summary>
     internal void Follow(float seconds)
     {
         if (IsPlaying)
@@ -221,7 +221,7 @@ public sealed class Particles : Renderer
         }
     }
 
-    /// The space in which particles move; null means the world.
+    /// <summary>The space in which particles move; null means the world.</summary>
     Transform? Home =>
         Space.Exists() ? Space
         : Recipe.InWorld ? null

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// One shape at a great many places, such as the trees of a wood: they cost little more than their triangles, and no objects.
+/// <summary>One shape at a great many places, such as the trees of a wood: they cost little more than their triangles, and no objects.</summary>
 public sealed class Crowd : Renderer
 {
     readonly List<CrowdGroup> groups = [];
@@ -12,15 +12,15 @@ public sealed class Crowd : Renderer
 
     public Mesh? Mesh { get; set; }
 
-    /// Drawn instead from that distance on, and for shadows.
+    /// <summary>Drawn instead from that distance on, and for shadows.</summary>
     public Mesh? FarMesh { get; set; }
     public float FarFrom { get; set; } = float.PositiveInfinity;
 
-    /// Nothing is drawn beyond. Before that, over `GrowsOver` metres, things rise from the ground instead of appearing.
+    /// <summary>Nothing is drawn beyond. Before that, over `GrowsOver` metres, things rise from the ground instead of appearing.</summary>
     public float Reach { get; set; } = float.PositiveInfinity;
     public float GrowsOver { get; set; }
 
-    /// Values of the shader's instances, by the numbers that the groups give their things.
+    /// <summary>Values of the shader's instances, by the numbers that the groups give their things.</summary>
     public IReadOnlyList<ShaderValues> Looks { get; set; } = [];
 
     public void Add(CrowdGroup group)
@@ -35,7 +35,7 @@ public sealed class Crowd : Renderer
             Measure();
     }
 
-    /// Moves all places by this much, for worlds whose origin wanders.
+    /// <summary>Moves all places by this much, for worlds whose origin wanders.</summary>
     public void Shift(Vector3 by)
     {
         foreach (CrowdGroup group in groups)
@@ -99,10 +99,10 @@ public sealed class Crowd : Renderer
     float DistanceTo(in Bounds bounds) => Vector3.Distance(Vector3.Clamp(eye, bounds.Minimum, bounds.Maximum), eye);
 }
 
-/// Things of a crowd that come and go together. `Places` may be changed while they are shown, as long as they stay within the bounds.
+/// <summary>Things of a crowd that come and go together. `Places` may be changed while they are shown, as long as they stay within the bounds.</summary>
 public sealed class CrowdGroup(Matrix4x4[] places, byte[] looks, Bounds bounds)
 {
-    /// Places in the world.
+    /// <summary>Places in the world.</summary>
     public Matrix4x4[] Places => places;
     public byte[] Looks => looks;
     public Bounds Bounds { get; private set; } = bounds;

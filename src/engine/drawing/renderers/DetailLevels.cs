@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Switches children by how large the object is on the screen.
+/// <summary>Switches children by how large the object is on the screen.</summary>
 public sealed class DetailLevels : Component
 {
     int forced = -1;
 
-    /// The levels, the nearest first; below the last height nothing is drawn.
+    /// <summary>The levels, the nearest first; below the last height nothing is drawn.</summary>
     public IReadOnlyList<(float ScreenHeight, Renderer[] Renderers)> Levels { get; set; } = [];
 
-    /// Shows this level until -1 gives the choice back to the size.
+    /// <summary>Shows this level until -1 gives the choice back to the size.</summary>
     public void Force(int level) => forced = level;
 
-    /// Called in each frame, before the cameras look.
+    /// <summary>Called in each frame, before the cameras look.</summary>
     internal void Choose(Camera? camera)
     {
         if (Levels.Count == 0 || camera is null && forced < 0)
@@ -35,7 +35,7 @@ public sealed class DetailLevels : Component
         return level;
     }
 
-    /// A share of the camera's picture.
+    /// <summary>A share of the camera's picture.</summary>
     float HeightIn(Camera camera)
     {
         Bounds bounds = default;

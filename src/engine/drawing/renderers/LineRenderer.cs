@@ -10,11 +10,11 @@ public sealed class LineRenderer : RibbonRenderer
     public IList<Vector3> Points { get; } = new List<Vector3>();
     public bool InWorld { get; set; }
 
-    /// The width along the line, from 0 to 1.
+    /// <summary>The width along the line, from 0 to 1.</summary>
     public Curve Width { get; set; } = Curve.Line(0, .1f, 1, .1f);
     public bool Closed { get; set; }
 
-    /// Always a new version: anybody may change the points.
+    /// <summary>Always a new version: anybody may change the points.</summary>
     private protected override int ShapeVersion => ++shapeVersion;
     int shapeVersion;
 

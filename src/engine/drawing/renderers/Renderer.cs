@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Anything of the world that cameras draw.
+/// <summary>Anything of the world that cameras draw.</summary>
 public abstract class Renderer : Component
 {
     bool ownsMaterials;
@@ -12,14 +12,14 @@ public abstract class Renderer : Component
     (int Changes, int Version) boundsFrom = (-1, -1);
     int seenInFrame = -1;
 
-    /// The material of the first part, shared with others that use the same; once `OwnMaterials` was asked for, a copy.
+    /// <summary>The material of the first part, shared with others that use the same; once `OwnMaterials` was asked for, a copy.</summary>
     public Material? Material
     {
         get => Materials.Count > 0 ? Materials[0] : null;
         set => Materials = new[] { value }.Concat(Materials.Skip(1)).ToArray();
     }
 
-    /// One for each part of the mesh.
+    /// <summary>One for each part of the mesh.</summary>
     public IReadOnlyList<Material?> Materials
     {
         get;
@@ -31,7 +31,7 @@ public abstract class Renderer : Component
         }
     } = [];
 
-    /// A copy for this renderer alone, made on first use and gone with it.
+    /// <summary>A copy for this renderer alone, made on first use and gone with it.</summary>
     public Material OwnMaterial =>
         OwnMaterials is [var first, ..] ? first : throw new InvalidOperationException($"{Object.Path} has no material");
     public IReadOnlyList<Material> OwnMaterials
@@ -44,7 +44,7 @@ public abstract class Renderer : Component
         }
     }
 
-    /// The bounds in the world, as it stands now; they may be larger than what is drawn.
+    /// <summary>The bounds in the world, as it stands now; they may be larger than what is drawn.</summary>
     public Bounds Bounds
     {
         get
@@ -58,18 +58,20 @@ public abstract class Renderer : Component
         }
     }
 
-    /// True when a camera saw it in the last frame.
+    /// <summary>True when a camera saw it in the last frame.</summary>
     public bool IsSeen { get; private set; }
     public bool CastsShadow { get; set; } = true;
     public bool TakesShadow { get; set; } = true;
 
-    /// Solid things (`Queue` up to 2500) come first, sorted by depth alone. All others, canvases too, follow by sorting layer, order, `Queue`, then distance.
+    /// <summary>Solid things (`Queue` up to 2500) come first, sorted by depth alone. All others, canvases too, follow by sorting layer, order, `Queue`, then distance.</summary>
     public string SortingLayer { get; set; } = "";
     public int SortingOrder { get; set; }
     public event Action<bool>? SeenChanged;
 
+    /// <summary>
     /// For this renderer alone, without a copy of the material. Numbers that the shader marks as its instances' still draw in one call; textures, arrays and other values take a
     /// call of their own. The values are copied, so the same record can serve the next renderer.
+    /// </summary>
     public void SetValues(ShaderValues? values, int part = -1)
     {
         if (part < 0)
@@ -82,7 +84,7 @@ public abstract class Renderer : Component
         Take(ref valuesByPart[part], values);
     }
 
-    /// Copies the values into `into`, which is emptied first.
+    /// <summary>Copies the values into `into`, which is emptied first.</summary>
     public bool GetValues(ShaderValues into, int part = -1)
     {
         into.Clear();
@@ -99,15 +101,15 @@ public abstract class Renderer : Component
     internal ShaderValues? ValuesOf(int part) =>
         part < valuesByPart.Length && valuesByPart[part] is { IsEmpty: false } own ? own : valuesForAll;
 
-    /// A number that changes whenever the bounds may have changed.
+    /// <summary>A number that changes whenever the bounds may have changed.</summary>
     private protected virtual int ShapeVersion => 0;
 
     private protected virtual Bounds FindBounds(in Matrix4x4 place) => new(place.Translation, default);
 
-    /// Hands over what one camera, or the sun's shadow, sees of it. `group` is none or the key of its sorting group.
+    /// <summary>Hands over what one camera, or the sun's shadow, sees of it. `group` is none or the key of its sorting group.</summary>
     internal virtual void AddTo(DrawList list, Camera? camera, ulong group) { }
 
-    /// Adds each part of a mesh that has a material.
+    /// <summary>Adds each part of a mesh that has a material.</summary>
     private protected void AddParts(DrawList list, Mesh mesh, SkinnedRenderer? skin, ulong group)
     {
         var layer = SortingLayers.Find(SortingLayer);
@@ -127,15 +129,15 @@ public abstract class Renderer : Component
                 );
     }
 
-    /// One part alone, drawn with another material.
+    /// <summary>One part alone, drawn with another material.</summary>
     internal virtual void AddPart(DrawList list, Material material, int part) { }
 
-    /// False for a level of detail that isn't chosen.
+    /// <summary>False for a level of detail that isn't chosen.</summary>
     internal bool IsNearEnough { get; set; } = true;
 
     internal void WasSeen() => seenInFrame = Clock.FrameCount;
 
-    /// Updates `IsSeen`. True when it changed in this frame.
+    /// <summary>Updates `IsSeen`. True when it changed in this frame.</summary>
     internal bool UpdateSeen()
     {
         var isSeen = seenInFrame == Clock.FrameCount;

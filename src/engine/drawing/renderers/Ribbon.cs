@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Builds a band along points that always shows its broad side to the camera.
+/// <summary>Builds a band along points that always shows its broad side to the camera.</summary>
 internal static class Ribbon
 {
-    /// `u` of the texture runs from 0 at the first point to 1 at the last.
+    /// <summary>`u` of the texture runs from 0 at the first point to 1 at the last.</summary>
     public static bool Build(
         QuadMesh into,
         ReadOnlySpan<Vector3> points,

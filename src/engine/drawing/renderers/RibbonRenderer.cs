@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A flat ribbon along a way, which turns to each camera that looks.
+/// <summary>A flat ribbon along a way, which turns to each camera that looks.</summary>
 public abstract class RibbonRenderer : Renderer
 {
     readonly QuadMesh quads = new();
 
-    /// The colour along the ribbon.
+    /// <summary>The colour along the ribbon.</summary>
     public ColorGradient Color { get; set; } = new();
 
     private protected void Draw(

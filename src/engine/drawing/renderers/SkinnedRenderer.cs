@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A mesh that joints bend and blend shapes change: 0 is none, 100 all; values beyond go on in the same line.
+/// <summary>A mesh that joints bend and blend shapes change: 0 is none, 100 all; values beyond go on in the same line.</summary>
 public sealed class SkinnedRenderer : Renderer
 {
-    /// The most blend shapes that a program takes at once; the strongest win.
+    /// <summary>The most blend shapes that a program takes at once; the strongest win.</summary>
     const int MostShapes = 8;
 
     float[] weights = [];
@@ -17,7 +17,7 @@ public sealed class SkinnedRenderer : Renderer
     public Mesh? Mesh { get; set; }
     public Transform? RootJoint { get; set; }
 
-    /// May hold fewer joints than the mesh has: the rest of the mesh stays at rest.
+    /// <summary>May hold fewer joints than the mesh has: the rest of the mesh stays at rest.</summary>
     public IReadOnlyList<Transform> Joints { get; set; } = [];
 
     public float GetBlendShape(int index) => index < weights.Length ? weights[index] : 0;
@@ -31,20 +31,20 @@ public sealed class SkinnedRenderer : Renderer
         weights[index] = weight;
     }
 
-    /// Two shapes that bend the same part would bend it too far: beside the full other one this one keeps only the share, 0 to 1, of its weight. Below 0 there is no such shape.
+    /// <summary>Two shapes that bend the same part would bend it too far: beside the full other one this one keeps only the share, 0 to 1, of its weight. Below 0 there is no such shape.</summary>
     public void Yield(int shape, int other, float share)
     {
         if (shape >= 0 && other >= 0)
             yields.Add((shape, other, share));
     }
 
-    /// Writes the mesh, as it is bent now, into another one.
+    /// <summary>Writes the mesh, as it is bent now, into another one.</summary>
     public void Bake(Mesh into) => MeshBaker.Bake(this, into);
 
-    /// Those from here on have no weight.
+    /// <summary>Those from here on have no weight.</summary>
     internal int ShapeCount => weights.Length;
 
-    /// How much of a shape is seen, 1 being all.
+    /// <summary>How much of a shape is seen, 1 being all.</summary>
     internal float AmountOf(int shape)
     {
         var amount = weights[shape] / 100;
@@ -55,13 +55,13 @@ public sealed class SkinnedRenderer : Renderer
         return amount;
     }
 
-    /// From the mesh at rest into the world. Joints that are missing leave their part where the object stands.
+    /// <summary>From the mesh at rest into the world. Joints that are missing leave their part where the object stands.</summary>
     internal Matrix4x4 PlaceOf(int joint) =>
         joint < Joints.Count && Joints[joint].Exists()
             ? Mesh!.Binds[joint] * Joints[joint].LocalToWorld
             : Transform.LocalToWorld;
 
-    /// Always a new version: joints move without the object.
+    /// <summary>Always a new version: joints move without the object.</summary>
     private protected override int ShapeVersion => Joints.Count > 0 ? ++shapeVersion : 0;
 
     private protected override Bounds FindBounds(in Matrix4x4 place)
@@ -112,7 +112,7 @@ public sealed class SkinnedRenderer : Renderer
             InstanceData.WritePlace(rows[(i * 3)..], PlaceOf(i));
     }
 
-    /// Tells the present program about joints and shapes.
+    /// <summary>Tells the present program about joints and shapes.</summary>
     internal unsafe void Bend(in SkinPlaces places, MeshOnCard mesh)
     {
         var gl = Card.Gl;

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// Everything below it sorts as one.
+/// <summary>Everything below it sorts as one.</summary>
 public sealed class SortingGroup : Component
 {
     public string SortingLayer { get; set; } = "";
     public int SortingOrder { get; set; }
 
-    /// 0 for what is in no group.
+    /// <summary>0 for what is in no group.</summary>
     internal static ulong KeyFor(Component thing, DrawList list)
     {
         if (

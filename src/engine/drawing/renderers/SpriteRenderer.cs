@@ -15,7 +15,7 @@ public sealed class SpriteRenderer : Renderer
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
 
-    /// When larger than zero, the sprite is stretched to this size in nine slices.
+    /// <summary>When larger than zero, the sprite is stretched to this size in nine slices.</summary>
     public Vector2 Size { get; set; }
 
     private protected override int ShapeVersion => HashCode.Combine(Sprite?.AssetId, Sprite?.PixelsPerUnit, Size);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A ribbon behind a moving object. Switched off, it forgets what it drew.
+/// <summary>A ribbon behind a moving object. Switched off, it forgets what it drew.</summary>
 public sealed class TrailRenderer : RibbonRenderer
 {
-    /// Steps shorter than this part of the width add no point of their own.
+    /// <summary>Steps shorter than this part of the width add no point of their own.</summary>
     const float ShortestStep = .02f;
 
     readonly List<(Vector3 Place, float Time)> path = [];
@@ -14,12 +14,12 @@ public sealed class TrailRenderer : RibbonRenderer
     public float Seconds { get; set; } = 5;
     public bool Emits { get; set; } = true;
 
-    /// The width from the object, at 0, to the ribbon's end, at 1.
+    /// <summary>The width from the object, at 0, to the ribbon's end, at 1.</summary>
     public Curve Width { get; set; } = Curve.Line(0, .2f, 1, 0);
 
     public void Clear() => path.Clear();
 
-    /// Called in each frame, before the cameras look.
+    /// <summary>Called in each frame, before the cameras look.</summary>
     internal void Follow()
     {
         var old = 0;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Tells renderers, after all cameras have drawn, whether one of them saw them.
+/// <summary>Tells renderers, after all cameras have drawn, whether one of them saw them.</summary>
 internal static class Visibility
 {
     static readonly List<Renderer> Changed = [];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Turns the numbers of pictures into those of light, and back.
+/// <summary>Turns the numbers of pictures into those of light, and back.</summary>
 internal static class Colors
 {
     public static Vector4 Linear(this Color color) =>
@@ -11,7 +11,7 @@ internal static class Colors
     public static Color FromLinear(Vector4 light) =>
         new(FromLinear(light.X), FromLinear(light.Y), FromLinear(light.Z), light.W);
 
-    /// A byte each, red first.
+    /// <summary>A byte each, red first.</summary>
     public static uint Packed(Color color) =>
         Byte(color.R) | Byte(color.G) << 8 | Byte(color.B) << 16 | Byte(color.A) << 24;
 

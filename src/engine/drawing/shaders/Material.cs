@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A shader with its values. Changing it changes all who share it.
+/// <summary>A shader with its values. Changing it changes all who share it.</summary>
 public sealed class Material : Asset
 {
     static readonly NameId ColorName = "_Color",
@@ -19,7 +19,7 @@ public sealed class Material : Asset
         Shader = shader;
     }
 
-    /// Copies a material with its name.
+    /// <summary>Copies a material with its name.</summary>
     public Material(Material original)
         : this(original.Shader)
     {
@@ -43,7 +43,7 @@ public sealed class Material : Asset
     }
     public ShaderValues Values { get; } = new();
 
-    /// "_Color" and "_MainTex".
+    /// <summary>"_Color" and "_MainTex".</summary>
     public Color Color
     {
         get => Values.GetColor(ColorName);
@@ -55,20 +55,20 @@ public sealed class Material : Asset
         set => Values.SetTexture(TextureName, value);
     }
 
-    /// The render queue: lower ones are drawn earlier. 2000 is solid, 3000 transparent, -1 means as the shader says.
+    /// <summary>The render queue: lower ones are drawn earlier. 2000 is solid, 3000 transparent, -1 means as the shader says.</summary>
     public int Queue
     {
         get => queue < 0 ? shader.Source.Queue : queue;
         set => queue = value;
     }
 
-    /// Whether the shader knows the name.
+    /// <summary>Whether the shader knows the name.</summary>
     public bool Has(NameId name) => shader.Knows(name);
 
     public bool Keyword(string name) =>
         shader.KeywordIndex(name) is >= 0 and var index && (keywords & 1u << index) != 0;
 
-    /// A keyword that the shader doesn't know changes nothing.
+    /// <summary>A keyword that the shader doesn't know changes nothing.</summary>
     public void SetKeyword(string name, bool on)
     {
         var index = shader.KeywordIndex(name);
@@ -93,7 +93,7 @@ public sealed class Material : Asset
             ? (new Vector2(found.Vector.X, found.Vector.Y), new Vector2(found.Vector.Z, found.Vector.W))
             : (Vector2.One, Vector2.Zero);
 
-    /// Solid things are drawn first and write their depth.
+    /// <summary>Solid things are drawn first and write their depth.</summary>
     internal bool IsSolid => Queue <= 2500;
 
     internal uint KeywordsFor(Shader drawnWith) => drawnWith == shader ? keywords : Translated(drawnWith);

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// A material as JSON: its shader, and values by name. `Queue` and a list of `Keywords` may stand beside them.
+/// <summary>A material as JSON: its shader, and values by name. `Queue` and a list of `Keywords` may stand beside them.</summary>
 internal static class MaterialFile
 {
     public static Material Read(string path, ReadOnlyMemory<byte> bytes)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// How surfaces are drawn: GLSL with values that materials set. `ShaderSource` tells how a file is written.
+/// <summary>How surfaces are drawn: GLSL with values that materials set. `ShaderSource` tells how a file is written.</summary>
 public sealed class Shader : Asset
 {
     static readonly Dictionary<string, Shader> Known = [];
@@ -20,7 +20,7 @@ public sealed class Shader : Asset
             );
     }
 
-    /// Finds a shader by the path of its file below `Shaders`, without ending. An unknown name is an error.
+    /// <summary>Finds a shader by the path of its file below `Shaders`, without ending. An unknown name is an error.</summary>
     public static Shader Find(string name)
     {
         if (Known.TryGetValue(name, out Shader? known) && !known.IsDestroyed)
@@ -34,7 +34,7 @@ public sealed class Shader : Asset
     internal ShaderSource Source { get; }
     internal ShaderValues Defaults { get; } = new();
 
-    /// Names of the values that travel with each drawn thing.
+    /// <summary>Names of the values that travel with each drawn thing.</summary>
     internal int[] InstanceValues { get; }
 
     internal bool HasOnlyInstanceValues(ShaderValues values)
@@ -45,7 +45,7 @@ public sealed class Shader : Asset
         return true;
     }
 
-    /// -1 when it has no such keyword.
+    /// <summary>-1 when it has no such keyword.</summary>
     internal int KeywordIndex(string name)
     {
         for (var i = 0; i < Source.Keywords.Count; i++)
@@ -64,7 +64,7 @@ public sealed class Shader : Asset
         return null;
     }
 
-    /// Compiled on first use. Null when the GLSL has faults; they are logged once.
+    /// <summary>Compiled on first use. Null when the GLSL has faults; they are logged once.</summary>
     internal ShaderProgram? Program(int pass, ProgramKind kind, uint keywords)
     {
         if (!Source.Passes[pass].SeesWorld)
@@ -110,8 +110,10 @@ public sealed class Shader : Asset
     }
 }
 
+/// <summary>
 /// What a program gets besides the pass itself: joints and blend shapes, depth alone for the sun's shadow, or the light and air of the camera's picture.
 /// A branch that isn't taken costs as much as one that is where there is no graphics card, so each of these is a program of its own.
+/// </summary>
 [Flags]
 internal enum ProgramKind : byte
 {

@@ -3,10 +3,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// One compiled variant of a shader's pass, and where it takes its values.
+/// <summary>One compiled variant of a shader's pass, and where it takes its values.</summary>
 internal sealed unsafe class ShaderProgram : IDisposable
 {
-    /// Texture units beyond those that materials may use.
+    /// <summary>Texture units beyond those that materials may use.</summary>
     public const int ShadowUnit = 16,
         JointsUnit = 17,
         ShapesUnit = 18,
@@ -20,7 +20,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
     bool? wasMultiplied;
     readonly Uniform[] uniforms;
 
-    /// What it got last, so that the same values aren't sent again.
+    /// <summary>What it got last, so that the same values aren't sent again.</summary>
     (ShaderValues? Own, int OwnVersion, ShaderValues? Material, int MaterialVersion, int GlobalVersion) last;
 
     public bool IsUsable => run == Card.Run;
@@ -86,7 +86,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
         return [.. found];
     }
 
-    /// Makes it the present program with these values: a renderer's own, else its material's, else the global ones, else the shader's defaults.
+    /// <summary>Makes it the present program with these values: a renderer's own, else its material's, else the global ones, else the shader's defaults.</summary>
     public void Use(ShaderValues? own, ShaderValues material, Shader shader)
     {
         DrawState.Use(program);
@@ -170,11 +170,11 @@ internal sealed unsafe class ShaderProgram : IDisposable
             Card.Gl.DeleteProgram(program);
     }
 
-    /// `Unit` is -1 for a texture's tiling.
+    /// <summary>`Unit` is -1 for a texture's tiling.</summary>
     readonly record struct Uniform(int Name, int Place, ShaderValueKind Kind, int Length, int Unit);
 }
 
-/// Where a program takes joints and blend shapes.
+/// <summary>Where a program takes joints and blend shapes.</summary>
 internal readonly struct SkinPlaces(GL gl, uint program)
 {
     public readonly int FirstJoint = gl.GetUniformLocation(program, "firstJoint");

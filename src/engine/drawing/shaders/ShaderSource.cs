@@ -3,17 +3,19 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// A shader's file. First its values, one a line; then, after a line that begins with `---`, GLSL for each pass:
 ///
-///     instance color _Color = #FFFFFF
-///     float _Gloss = 0.2
-///     texture _MainTex = white
-///     keyword WET
-///     blend alpha
-///     ---
-///     vec4 paint() { return texture(_MainTex, uv) * color; }
+/// instance color _Color = #FFFFFF
+/// float _Gloss = 0.2
+/// texture _MainTex = white
+/// keyword WET
+/// blend alpha
+/// ---
+/// vec4 paint() { return texture(_MainTex, uv) * color; }
 ///
 /// `docs/engine-notes.md` has all words and what the GLSL finds ready.
+/// </summary>
 internal sealed class ShaderSource
 {
     readonly string file;
@@ -25,7 +27,7 @@ internal sealed class ShaderSource
     public IReadOnlyList<string> Keywords => keywords;
     public IReadOnlyList<ShaderPassSource> Passes => passes;
 
-    /// GLSL of the vertex stage that all passes share.
+    /// <summary>GLSL of the vertex stage that all passes share.</summary>
     public ShaderPassSource? Vertex { get; private set; }
     public int Queue { get; private set; } = -1;
 
@@ -166,7 +168,7 @@ internal sealed record ShaderValue(
 
 internal sealed record ShaderPassSource(string Text, int FirstLine, PassLook Look)
 {
-    /// What it draws depends on light and air.
+    /// <summary>What it draws depends on light and air.</summary>
     public bool SeesWorld { get; } =
         Text.Contains("lit(") || Text.Contains("seen(") || Text.Contains("fogged(") || Text.Contains("openToSun(");
 }
@@ -187,18 +189,18 @@ internal enum CullKind : byte
     None,
 }
 
-/// How a pass meets what is drawn already.
+/// <summary>How a pass meets what is drawn already.</summary>
 internal record struct PassLook()
 {
-    /// Null: solid things cover, all others blend by their alpha.
+    /// <summary>Null: solid things cover, all others blend by their alpha.</summary>
     public BlendKind? Blend;
     public CullKind Cull = CullKind.Back;
     public bool TestsDepth = true;
 
-    /// Null: solid things do, all others don't.
+    /// <summary>Null: solid things do, all others don't.</summary>
     public bool? WritesDepth;
 
-    /// False when the words mean nothing.
+    /// <summary>False when the words mean nothing.</summary>
     public bool Read(string word, string choice)
     {
         switch (word)

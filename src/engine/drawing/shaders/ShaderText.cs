@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// The whole GLSL of a program, put together from what all shaders share, a shader's values and one of its passes.
+/// <summary>The whole GLSL of a program, put together from what all shaders share, a shader's values and one of its passes.</summary>
 internal static partial class ShaderText
 {
     static readonly string Common = Part("Common"),
@@ -13,7 +13,7 @@ internal static partial class ShaderText
         Fragment = Part("Fragment"),
         FragmentMain = Part("FragmentMain");
 
-    /// The main texture with its alpha multiplied in, however the texture holds it: for passes that `blend premultiplied`.
+    /// <summary>The main texture with its alpha multiplied in, however the texture holds it: for passes that `blend premultiplied`.</summary>
     const string MainPicture = """
         uniform float _MainTex_Multiplied;
         vec4 mainPicture(vec2 at) {
@@ -23,10 +23,10 @@ internal static partial class ShaderText
 
         """;
 
-    /// Added to the lines of a shader's own file, which tells them from the shared ones in complaints.
+    /// <summary>Added to the lines of a shader's own file, which tells them from the shared ones in complaints.</summary>
     const int OwnLines = 10_000;
 
-    /// The first place in a vertex that instance values take, and how many there is room for.
+    /// <summary>The first place in a vertex that instance values take, and how many there is room for.</summary>
     public const int FirstInstanceValue = 10,
         MostInstanceValues = 6;
 
@@ -73,7 +73,7 @@ internal static partial class ShaderText
         return text.Append($"#line {section.FirstLine + OwnLines}\n{section.Text}\n#line 1\n{FragmentMain}").ToString();
     }
 
-    /// The compiler's first complaint, with the line of the shader's own file.
+    /// <summary>The compiler's first complaint, with the line of the shader's own file.</summary>
     public static string Complaint(Shader shader, string log)
     {
         var first = log.Split('\n').FirstOrDefault(line => line.Contains("error", StringComparison.OrdinalIgnoreCase))

@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Values and textures by name. Setting one allocates nothing after the first time. What was never set reads as the shader's default.
+/// <summary>Values and textures by name. Setting one allocates nothing after the first time. What was never set reads as the shader's default.</summary>
 public sealed class ShaderValues
 {
     Entry[] entries = [];
     int count;
 
-    /// Where reading goes on when a name was never set here.
+    /// <summary>Where reading goes on when a name was never set here.</summary>
     internal ShaderValues? Defaults { get; set; }
 
-    /// Grows with each change.
+    /// <summary>Grows with each change.</summary>
     internal int Version { get; private set; }
 
     public void Set(NameId name, float value) => At(name, ValueKind.Number).Vector = new Vector4(value, 0, 0, 0);
 
     public void Set(NameId name, Vector4 value) => At(name, ValueKind.Vector).Vector = value;
 
-    /// Converts the colour to linear; vectors are kept as they are.
+    /// <summary>Converts the colour to linear; vectors are kept as they are.</summary>
     public void Set(NameId name, Color value)
     {
         ref Entry entry = ref At(name, ValueKind.Color);
@@ -35,7 +35,7 @@ public sealed class ShaderValues
         rows[3] = new Vector4(value.M41, value.M42, value.M43, value.M44);
     }
 
-    /// None reads as the shader's default.
+    /// <summary>None reads as the shader's default.</summary>
     public void SetTexture(NameId name, Texture? value) => At(name, ValueKind.Texture).Texture = value;
 
     public void SetArray(NameId name, ReadOnlySpan<Vector4> values) =>
@@ -143,7 +143,7 @@ public sealed class ShaderValues
         public int Name;
         public ValueKind Kind;
 
-        /// The value as shaders get it; a colour is linear here.
+        /// <summary>The value as shaders get it; a colour is linear here.</summary>
         public Vector4 Vector;
         public Color Color;
         public Texture? Texture;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Materials for renderers that were given none.
+/// <summary>Materials for renderers that were given none.</summary>
 internal static class StandardMaterials
 {
     static Material? sprite;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The shaders that the engine brings along, for sprites, canvases, particles and plain meshes. Files in the content go before them.
+/// <summary>The shaders that the engine brings along, for sprites, canvases, particles and plain meshes. Files in the content go before them.</summary>
 internal static class StandardShaders
 {
     public static Shader? Load(string name)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The value that holds how often a texture repeats and where it begins: the texture's name with `_ST`.
+/// <summary>The value that holds how often a texture repeats and where it begins: the texture's name with `_ST`.</summary>
 internal static class Tiling
 {
     static readonly Dictionary<int, NameId> Known = [];

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A picture for canvases and the world: all of a texture or a part of it.
+/// <summary>A picture for canvases and the world: all of a texture or a part of it.</summary>
 public sealed class Sprite : Asset
 {
     SpriteDrawing? drawing;
     SpritePlace place;
 
-    /// Drawn when something asks for it, as sharp as the window needs it.
+    /// <summary>Drawn when something asks for it, as sharp as the window needs it.</summary>
     internal Sprite(SpriteDrawing drawing) => this.drawing = drawing;
 
     Sprite(SpritePlace place) => this.place = place;
@@ -17,14 +17,14 @@ public sealed class Sprite : Asset
     public Rect Rect => Place.Rect;
     public Vector2 Pivot { get; private set; } = new(.5f);
 
-    /// The slices' widths.
+    /// <summary>The slices' widths.</summary>
     public Insets Border => Place.Border;
 
-    /// How far it is drawn beyond its box, for shadows. Layouts and fingers don't count it.
+    /// <summary>How far it is drawn beyond its box, for shadows. Layouts and fingers don't count it.</summary>
     public Insets Room => Place.Room;
     public float PixelsPerUnit => Place.PixelsPerUnit;
 
-    /// Needs no `Free`; its texture stays.
+    /// <summary>Needs no `Free`; its texture stays.</summary>
     public static Sprite Create(
         Texture texture,
         Rect rect,
@@ -38,11 +38,11 @@ public sealed class Sprite : Asset
             AssetName = texture.AssetName,
         };
 
-    /// A sprite that is named before its atlas is there: nothing to see until it is given what it shows.
+    /// <summary>A sprite that is named before its atlas is there: nothing to see until it is given what it shows.</summary>
     internal static Sprite Awaited(string name) =>
         new(new SpritePlace(PlainTextures.Clear, new Rect(0, 0, 1, 1), default, default, 1)) { AssetName = name };
 
-    /// A drawing that is shown larger than it is gets drawn anew; a picture stays as it is.
+    /// <summary>A drawing that is shown larger than it is gets drawn anew; a picture stays as it is.</summary>
     internal void Enlarge(float times) => drawing?.Enlarge(times);
 
     internal void Show(Sprite other)
@@ -79,7 +79,7 @@ public sealed class Sprite : Asset
     private protected override void FreeContent() => drawing?.Free();
 }
 
-/// Where a sprite lies on which texture; all in that texture's pixels.
+/// <summary>Where a sprite lies on which texture; all in that texture's pixels.</summary>
 internal readonly record struct SpritePlace(
     Texture Texture,
     Rect Rect,

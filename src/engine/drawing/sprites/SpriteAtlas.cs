@@ -2,8 +2,10 @@ using System.Text.Json;
 
 namespace Engine;
 
+/// <summary>
 /// Sprites on one texture. Templates name sprites before their atlas is there: `Wanted` asks the game for it by tag.
 /// Its file is JSON: the tag, and the sprites' names with the paths of their pictures.
+/// </summary>
 public sealed class SpriteAtlas : Asset
 {
     static readonly Dictionary<(string Tag, string Name), Sprite> Awaited = [];
@@ -24,7 +26,7 @@ public sealed class SpriteAtlas : Asset
 
     public static event Action<string, Action<SpriteAtlas>>? Wanted;
 
-    /// The same sprite for all who ask; it shows nothing until the atlas is there.
+    /// <summary>The same sprite for all who ask; it shows nothing until the atlas is there.</summary>
     internal static Sprite SpriteOf(string tag, string name)
     {
         if (Known.TryGetValue(tag, out SpriteAtlas? atlas) && !atlas.IsDestroyed && atlas.Find(name) is { } found)

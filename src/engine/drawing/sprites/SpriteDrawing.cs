@@ -6,13 +6,13 @@ using Svg.Skia;
 
 namespace Engine;
 
-/// An SVG file as a sprite. One unit of the drawing is one unit of a canvas; it is drawn anew when the window shows canvases at another size.
+/// <summary>An SVG file as a sprite. One unit of the drawing is one unit of a canvas; it is drawn anew when the window shows canvases at another size.</summary>
 internal sealed class SpriteDrawing
 {
-    /// Larger ones get a texture of their own.
+    /// <summary>Larger ones get a texture of their own.</summary>
     const int LargestOnSheet = 512;
 
-    /// Nothing is drawn larger than this many times its own size.
+    /// <summary>Nothing is drawn larger than this many times its own size.</summary>
     const float LargestScale = 8;
 
     readonly ReadOnlyMemory<byte> file;
@@ -26,7 +26,7 @@ internal sealed class SpriteDrawing
     int version = -1;
     float enlarged = 1;
 
-    /// Textures for what doesn't fit on a sheet. Older ones stay for those who still show them.
+    /// <summary>Textures for what doesn't fit on a sheet. Older ones stay for those who still show them.</summary>
     readonly List<Texture> own = [];
 
     public SpriteDrawing(string name, ReadOnlyMemory<byte> file)
@@ -53,14 +53,14 @@ internal sealed class SpriteDrawing
         room = Insets(reader.GetAttribute("data-room"));
     }
 
-    /// What `PlaceNow` will need. Any thread may call.
+    /// <summary>What `PlaceNow` will need. Any thread may call.</summary>
     public void DrawAhead()
     {
         if (Card.IsThere && version != SpriteSheets.Version)
             ahead = new Drawn(Rasterise(SpriteSheets.Sharpness * enlarged), SpriteSheets.Sharpness * enlarged);
     }
 
-    /// The place on the sheets as they are now.
+    /// <summary>The place on the sheets as they are now.</summary>
     public SpritePlace PlaceNow()
     {
         if (version == SpriteSheets.Version)
@@ -70,7 +70,7 @@ internal sealed class SpriteDrawing
         return place = Card.IsThere ? Draw(SpriteSheets.Sharpness * enlarged) : Unseen();
     }
 
-    /// Something shows it so many times as large as it was drawn: from now on it is as sharp as that.
+    /// <summary>Something shows it so many times as large as it was drawn: from now on it is as sharp as that.</summary>
     public void Enlarge(float times)
     {
         if (times <= enlarged || !Card.IsThere)
@@ -87,7 +87,7 @@ internal sealed class SpriteDrawing
         own.Clear();
     }
 
-    /// Stands in without graphics, where only its measures count.
+    /// <summary>Stands in without graphics, where only its measures count.</summary>
     SpritePlace Unseen()
     {
         own.Add(Texture.Create((int)width, (int)height));

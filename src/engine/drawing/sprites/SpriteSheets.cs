@@ -3,27 +3,27 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// Large textures on which small drawings lie side by side, so that a whole screen of them draws in few calls.
+/// <summary>Large textures on which small drawings lie side by side, so that a whole screen of them draws in few calls.</summary>
 internal static class SpriteSheets
 {
     const int Size = 2048;
 
-    /// Each picture's edge is repeated once round it, so that blending never reaches its neighbour.
+    /// <summary>Each picture's edge is repeated once round it, so that blending never reaches its neighbour.</summary>
     const int Edge = 1;
 
-    /// A full one goes with the last drawing on it that somebody still holds.
+    /// <summary>A full one goes with the last drawing on it that somebody still holds.</summary>
     static readonly List<WeakReference<Texture>> Full = [];
     static Texture? open;
 
-    /// Where the next picture of a row goes, by the row's height.
+    /// <summary>Where the next picture of a row goes, by the row's height.</summary>
     static readonly Dictionary<int, (int X, int Y)> Rows = [];
     static int used;
     static int shownHeight;
 
-    /// Grows when all drawings have to be drawn anew.
+    /// <summary>Grows when all drawings have to be drawn anew.</summary>
     public static int Version { get; private set; }
 
-    /// Pixels for each unit of a full-screen canvas.
+    /// <summary>Pixels for each unit of a full-screen canvas.</summary>
     public static float Sharpness => shownHeight / Screen.Height;
 
     public static void Start()
@@ -44,7 +44,7 @@ internal static class SpriteSheets
         Version++;
     }
 
-    /// Follows the window: whoever holds a sprite's place asks again after this.
+    /// <summary>Follows the window: whoever holds a sprite's place asks again after this.</summary>
     public static void Update()
     {
         if (!Card.IsThere || shownHeight == Screen.PictureHeight)

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// Smaller copies of a picture for where it is shown small. The card can make them too, but the first frame would wait for it.
+/// <summary>Smaller copies of a picture for where it is shown small. The card can make them too, but the first frame would wait for it.</summary>
 internal static class Mipmaps
 {
-    /// Down to a single pixel, four bytes each.
+    /// <summary>Down to a single pixel, four bytes each.</summary>
     public static byte[][] Of(byte[] pixels, int width, int height)
     {
         List<byte[]> all = [];

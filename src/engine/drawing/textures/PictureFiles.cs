@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// Reads and writes PNG and JPEG. Files begin at the top, textures at the bottom.
+/// <summary>Reads and writes PNG and JPEG. Files begin at the top, textures at the bottom.</summary>
 internal static class PictureFiles
 {
-    /// The most pixels, as many as a texture of 8192 by 8192 has. A small file can claim more than any machine holds.
+    /// <summary>The most pixels, as many as a texture of 8192 by 8192 has. A small file can claim more than any machine holds.</summary>
     const long MostPixels = 8192 * 8192;
 
     public static Texture? Decode(ReadOnlySpan<byte> file, int longestSide)
@@ -34,7 +34,7 @@ internal static class PictureFiles
         return FromPhoto(smaller, codec.EncodedOrigin);
     }
 
-    /// Phones keep an upright photo as it lay on the sensor, with a note of where its first row and column belong.
+    /// <summary>Phones keep an upright photo as it lay on the sensor, with a note of where its first row and column belong.</summary>
     static Texture FromPhoto(SKBitmap picture, SKEncodedOrigin origin)
     {
         if (origin is SKEncodedOrigin.TopLeft or SKEncodedOrigin.Default)
@@ -67,7 +67,7 @@ internal static class PictureFiles
         return FromBitmap(upright, mipmaps: true);
     }
 
-    /// The bitmap has four bytes a pixel.
+    /// <summary>The bitmap has four bytes a pixel.</summary>
     public static Texture FromBitmap(SKBitmap picture, bool mipmaps)
     {
         var texture = new Texture
@@ -83,7 +83,7 @@ internal static class PictureFiles
         return texture;
     }
 
-    /// Rows from the bottom. Without multiplied alpha, invisible pixels take the colour beside them, else edges would blend with black.
+    /// <summary>Rows from the bottom. Without multiplied alpha, invisible pixels take the colour beside them, else edges would blend with black.</summary>
     public static byte[] Turned(SKBitmap picture)
     {
         int width = picture.Width,

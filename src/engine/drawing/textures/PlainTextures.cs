@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What shaders read where no texture is set.
+/// <summary>What shaders read where no texture is set.</summary>
 internal static class PlainTextures
 {
     public static readonly Texture White = Make(255, 255, 255, 255),

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// A texture to draw into.
+/// <summary>A texture to draw into.</summary>
 public sealed class RenderTexture : Texture
 {
     readonly bool hasDepth;
@@ -32,10 +32,10 @@ public sealed class RenderTexture : Texture
     public int Samples { get; }
     internal bool HasDepth => hasDepth;
 
-    /// Grows each time something begins to draw into it.
+    /// <summary>Grows each time something begins to draw into it.</summary>
     internal int Writes { get; private set; }
 
-    /// True while it lies in the pool.
+    /// <summary>True while it lies in the pool.</summary>
     internal bool IsReturned { get; set; }
 
     public void Clear(Color color, bool depth = true)
@@ -46,7 +46,7 @@ public sealed class RenderTexture : Texture
         Targets.Clear(color, colorToo: true, depth);
     }
 
-    /// Takes a texture from a pool; give it back with `Release`. Sizes below 1 count as 1.
+    /// <summary>Takes a texture from a pool; give it back with `Release`. Sizes below 1 count as 1.</summary>
     public static RenderTexture Borrow(
         int width,
         int height,
@@ -56,7 +56,7 @@ public sealed class RenderTexture : Texture
 
     public void Release() => RenderTexturePool.Return(this);
 
-    /// The picture as it is now. Waiting for the card costs time.
+    /// <summary>The picture as it is now. Waiting for the card costs time.</summary>
     public Texture Read(Rect? part = null)
     {
         Rect all = part ?? new Rect(0, 0, Width, Height);
@@ -78,7 +78,7 @@ public sealed class RenderTexture : Texture
         return picture;
     }
 
-    /// What a framebuffer writes into: the texture itself, or a buffer with several samples that becomes the texture once it is read.
+    /// <summary>What a framebuffer writes into: the texture itself, or a buffer with several samples that becomes the texture once it is read.</summary>
     internal (uint Texture, uint Buffer) ColorForDrawing()
     {
         PixelsChanged();
@@ -101,7 +101,7 @@ public sealed class RenderTexture : Texture
         return depth.Name;
     }
 
-    /// Copies the depth that was drawn so far into a texture of that format and this size.
+    /// <summary>Copies the depth that was drawn so far into a texture of that format and this size.</summary>
     internal void CopyDepth(RenderTexture into)
     {
         if (Samples == 1 || !hasDepth || into.Format != TextureFormat.Depth)

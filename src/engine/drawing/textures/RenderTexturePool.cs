@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Textures that are borrowed for a moment, again and again. One that nobody borrowed for a while goes.
+/// <summary>Textures that are borrowed for a moment, again and again. One that nobody borrowed for a while goes.</summary>
 internal static class RenderTexturePool
 {
     const int FramesKept = 60;
@@ -29,7 +29,7 @@ internal static class RenderTexturePool
         return new RenderTexture(width, height, format, depth, samples);
     }
 
-    /// Doing it twice is harmless.
+    /// <summary>Doing it twice is harmless.</summary>
     public static void Return(RenderTexture texture)
     {
         if (texture.IsReturned || texture.IsDestroyed)

@@ -4,19 +4,19 @@ namespace Engine;
 
 public class Texture : Asset
 {
-    /// The most bytes of a large picture that are uploaded in one frame.
+    /// <summary>The most bytes of a large picture that are uploaded in one frame.</summary>
     const int BytesAtOnce = 1 << 18;
 
-    /// Pixels from the lower left, as `TextureFormats.InMemory` says; null once only the card has them.
+    /// <summary>Pixels from the lower left, as `TextureFormats.InMemory` says; null once only the card has them.</summary>
     byte[]? pixels;
 
-    /// Smaller pictures, each half as large as the one before; none when the card makes them.
+    /// <summary>Smaller pictures, each half as large as the one before; none when the card makes them.</summary>
     byte[][] mipmaps = [];
 
-    /// How far an upload in parts has come.
+    /// <summary>How far an upload in parts has come.</summary>
     (int Level, int Rows) sent;
 
-    /// True once the card has allocated memory for it.
+    /// <summary>True once the card has allocated memory for it.</summary>
     bool hasRoom;
     CardName? onCard;
     bool isOldOnCard = true;
@@ -31,10 +31,10 @@ public class Texture : Asset
     public TextureFormat Format { get; internal init; }
     internal bool HasMipmaps { get; init; }
 
-    /// Its colours are multiplied by their alpha already, as those of drawn pictures are.
+    /// <summary>Its colours are multiplied by their alpha already, as those of drawn pictures are.</summary>
     internal bool IsMultiplied { get; init; }
 
-    /// It keeps its pixels also once the card has a copy.
+    /// <summary>It keeps its pixels also once the card has a copy.</summary>
     internal bool KeepsPixels { get; init; }
     public bool Smooth
     {
@@ -69,7 +69,7 @@ public class Texture : Asset
             HasMipmaps = mipmaps,
         };
 
-    /// PNG or JPEG, made smaller where its longest side has more pixels than that; 0 leaves it as it is. Null when the bytes are no picture.
+    /// <summary>PNG or JPEG, made smaller where its longest side has more pixels than that; 0 leaves it as it is. Null when the bytes are no picture.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> file, int longestSide = 0) =>
         PictureFiles.Decode(file, longestSide);
 
@@ -77,7 +77,7 @@ public class Texture : Asset
 
     public byte[] ToJpeg(int quality = 90) => PictureFiles.ToJpeg(this, quality);
 
-    /// Reads all pixels as RGBA, four bytes each, from the lower left.
+    /// <summary>Reads all pixels as RGBA, four bytes each, from the lower left.</summary>
     public void ReadPixels(Span<byte> into)
     {
         var all = Pixels();
@@ -90,7 +90,7 @@ public class Texture : Asset
             (into[i * 4], into[i * 4 + 1], into[i * 4 + 2], into[i * 4 + 3]) = (all[i], 0, 0, 255);
     }
 
-    /// Computes the mipmaps on any thread, not on the card, once the pixels are there.
+    /// <summary>Computes the mipmaps on any thread, not on the card, once the pixels are there.</summary>
     internal void MakeMipmaps() => mipmaps = Mipmaps.Of(pixels!, Width, Height);
 
     internal override IEnumerator<Asset?> GetReady()
@@ -103,7 +103,7 @@ public class Texture : Asset
         yield return this;
     }
 
-    /// Replaces all pixels by these: RGBA, four bytes each, from the lower left.
+    /// <summary>Replaces all pixels by these: RGBA, four bytes each, from the lower left.</summary>
     public void WritePixels(ReadOnlySpan<byte> pixels)
     {
         var count = Width * Height;
@@ -120,7 +120,7 @@ public class Texture : Asset
         isOldOnCard = true;
     }
 
-    /// For large pictures that must not hold up a frame: it goes to the card in parts, over the next ones. The array is the caller's again when that is done.
+    /// <summary>For large pictures that must not hold up a frame: it goes to the card in parts, over the next ones. The array is the caller's again when that is done.</summary>
     public Pending<Texture> WriteLater(byte[] rgba) => Background.RunInSteps(LogKind.Error, () =>
         {
             var smaller = HasMipmaps ? Mipmaps.Of(rgba, Width, Height) : [];
@@ -142,7 +142,7 @@ public class Texture : Asset
         yield return this;
     }
 
-    /// Writes only this part, in the texture's own format: glyphs arrive one by one.
+    /// <summary>Writes only this part, in the texture's own format: glyphs arrive one by one.</summary>
     internal unsafe void WritePixels(int x, int y, int width, int height, ReadOnlySpan<byte> part)
     {
         if (!isOldOnCard && onCard is { IsUsable: true })
@@ -171,7 +171,7 @@ public class Texture : Asset
             part.Slice(row * width * each, width * each).CopyTo(pixels.AsSpan(((y + row) * Width + x) * each));
     }
 
-    /// The colour at this place, blended with its neighbours when `Smooth`.
+    /// <summary>The colour at this place, blended with its neighbours when `Smooth`.</summary>
     public Color PixelAt(float u, float v)
     {
         if (!Smooth)
@@ -196,7 +196,7 @@ public class Texture : Asset
 
     int Place(int at, int size) => Repeats ? (at % size + size) % size : Math.Clamp(at, 0, size - 1);
 
-    /// The pixels as they are now, kept for the next who asks.
+    /// <summary>The pixels as they are now, kept for the next who asks.</summary>
     internal byte[] Pixels()
     {
         if (pixels is not null)
@@ -218,7 +218,7 @@ public class Texture : Asset
         DrawState.ForgetTextures();
     }
 
-    /// The texture's name on the card. It is uploaded first when it is new or changed.
+    /// <summary>The texture's name on the card. It is uploaded first when it is new or changed.</summary>
     internal virtual uint NameOnCard()
     {
         if (IsDestroyed)
@@ -263,7 +263,7 @@ public class Texture : Asset
         EndUpload();
     }
 
-    /// Uploads the next rows, of the mipmaps too.
+    /// <summary>Uploads the next rows, of the mipmaps too.</summary>
     unsafe void SendSome()
     {
         GL gl = Card.Gl;

@@ -25,7 +25,7 @@ internal static class TextureFormats
             _ => InternalFormat.Rgba8,
         };
 
-    /// How pixels come and go: one byte each for `R8`, four for all others.
+    /// <summary>How pixels come and go: one byte each for `R8`, four for all others.</summary>
     public static PixelFormat InMemory(this TextureFormat format) =>
         format == TextureFormat.R8 ? PixelFormat.Red : PixelFormat.Rgba;
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The light and air of one moment: whoever changes them for a while gives them back with it.
+/// <summary>The light and air of one moment: whoever changes them for a while gives them back with it.</summary>
 public readonly struct Air()
 {
     readonly Daytime daytime = Drawing.Daytime;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// An hour's light and air, which a scene names: `<Scene Daytime="Sunset">`. `Show` is an evening on a stage.
+/// <summary>An hour's light and air, which a scene names: `&lt;Scene Daytime="Sunset">`. `Show` is an evening on a stage.</summary>
 public enum Daytime
 {
     Day,
@@ -11,7 +11,7 @@ public enum Daytime
     Show,
 }
 
-/// What light and air are made of. Sun and sky together leave a white wall just white: more would wash all colours out.
+/// <summary>What light and air are made of. Sun and sky together leave a white wall just white: more would wash all colours out.</summary>
 internal readonly record struct Hour(
     Color Sun,
     Color Sky,

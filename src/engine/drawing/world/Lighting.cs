@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Tells the shaders about the light and air that one camera sees.
+/// <summary>Tells the shaders about the light and air that one camera sees.</summary>
 internal static class Lighting
 {
     const int MostLamps = 4;
 
-    /// What shaders have to reckon with in the present picture.
+    /// <summary>What shaders have to reckon with in the present picture.</summary>
     public static ProgramKind Kind { get; private set; }
 
     public static void Send(Camera camera, RenderTexture target)
@@ -49,7 +49,7 @@ internal static class Lighting
         Eye.Use(eye);
     }
 
-    /// Adds the nearest lamps.
+    /// <summary>Adds the nearest lamps.</summary>
     static void AddLamps(ref Eye eye, Light? sun, Camera camera)
     {
         var count = 0;

@@ -2,8 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
+/// <summary>
 /// The sun's shadow map once more, small and soft. What lies deeper in the light than its surroundings is near other things: there
 /// less light arrives, in the sun too. So things stand on the ground instead of floating, and edges show.
+/// </summary>
 internal static class Nearness
 {
     // the shader `Near` counts on it

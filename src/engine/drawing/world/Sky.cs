@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A box round the camera, behind everything else. Its shader sees `world - eyeAt.xyz` as the direction.
+/// <summary>A box round the camera, behind everything else. Its shader sees `world - eyeAt.xyz` as the direction.</summary>
 internal static class Sky
 {
     static Mesh? box;

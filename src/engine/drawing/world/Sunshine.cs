@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// The sun and the shadow that it throws where a camera looks.
+/// <summary>The sun and the shadow that it throws where a camera looks.</summary>
 internal static class Sunshine
 {
     static RenderTexture? map;
@@ -12,13 +12,13 @@ internal static class Sunshine
     public static Matrix4x4 ShadowView { get; private set; } = Matrix4x4.Identity;
     public static bool HasShadow { get; private set; }
 
-    /// What may throw a shadow into the present picture.
+    /// <summary>What may throw a shadow into the present picture.</summary>
     public static Sight Reach { get; private set; }
 
-    /// How many metres of the world one dot of the shadow map covers.
+    /// <summary>How many metres of the world one dot of the shadow map covers.</summary>
     public static float Grain { get; private set; }
 
-    /// The sun that was chosen, else the first that shines.
+    /// <summary>The sun that was chosen, else the first that shines.</summary>
     public static Light? Sun
     {
         get
@@ -109,7 +109,7 @@ internal static class Sunshine
         return map;
     }
 
-    /// The sun's view onto the ball that holds what the camera sees up to the shadows' distance.
+    /// <summary>The sun's view onto the ball that holds what the camera sees up to the shadows' distance.</summary>
     static Matrix4x4 ViewFor(Camera camera, Light sun)
     {
         float far = MathF.Min(MathF.Min(Drawing.ShadowDistance, Drawing.LongestShadowDistance), camera.Far),
@@ -147,7 +147,7 @@ internal static class Sunshine
         return turn * Matrix4x4.CreateTranslation(-middle) * Matrix4x4.CreateScale(1 / radius);
     }
 
-    /// The part of these bounds that isn't empty.
+    /// <summary>The part of these bounds that isn't empty.</summary>
     static Bounds ThingsIn(in Bounds around, Camera camera)
     {
         Vector3 low = around.Maximum,

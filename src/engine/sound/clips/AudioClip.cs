@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A sound. Its file is WAV or Ogg Opus; the latter is decoded as it plays.
+/// <summary>A sound. Its file is WAV or Ogg Opus; the latter is decoded as it plays.</summary>
 public sealed class AudioClip : Asset
 {
     internal AudioClip(int samples, int channels, int rate, ClipSamples content)
@@ -15,15 +15,15 @@ public sealed class AudioClip : Asset
     public int Channels { get; }
     public int Rate { get; }
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float Length => (float)SampleCount / Rate;
     internal ClipSamples Samples { get; }
 
-    /// Creates a clip that is silent until somebody writes into it.
+    /// <summary>Creates a clip that is silent until somebody writes into it.</summary>
     public static AudioClip Create(string name, int samples, int channels, int rate) =>
         new(samples, channels, rate, new FloatSamples(new float[samples * channels], channels)) { AssetName = name };
 
-    /// Creates a clip that is filled while it plays: `read` gets a buffer to fill on the sound thread, `moved` hears of a new position.
+    /// <summary>Creates a clip that is filled while it plays: `read` gets a buffer to fill on the sound thread, `moved` hears of a new position.</summary>
     public static AudioClip Streamed(
         string name,
         int samples,
@@ -33,7 +33,7 @@ public sealed class AudioClip : Asset
         Action<int>? moved = null
     ) => new(samples, channels, rate, new StreamedSamples(read, moved, channels)) { AssetName = name };
 
-    /// Reads samples, and goes on at the beginning when it passes the end. False for a clip that is filled while it plays.
+    /// <summary>Reads samples, and goes on at the beginning when it passes the end. False for a clip that is filled while it plays.</summary>
     public bool Read(Span<float> into, int fromSample)
     {
         if (!Samples.CanBeRead || SampleCount == 0)
@@ -50,7 +50,7 @@ public sealed class AudioClip : Asset
         return true;
     }
 
-    /// Writes samples, and also goes on at the beginning. False for a clip from a file, and for one that is filled while it plays.
+    /// <summary>Writes samples, and also goes on at the beginning. False for a clip from a file, and for one that is filled while it plays.</summary>
     public bool Write(ReadOnlySpan<float> samples, int atSample)
     {
         while (samples.Length > 0 && SampleCount > 0)

@@ -1,22 +1,22 @@
 namespace Engine;
 
-/// A clip's samples, interleaved, wherever they come from. Places count once for all channels.
+/// <summary>A clip's samples, interleaved, wherever they come from. Places count once for all channels.</summary>
 internal abstract class ClipSamples
 {
-    /// Something that reads from here on the sound thread; each voice has its own.
+    /// <summary>Something that reads from here on the sound thread; each voice has its own.</summary>
     public virtual ClipSamples Open() => this;
 
-    /// All of them lie within the clip.
+    /// <summary>All of them lie within the clip.</summary>
     public abstract void Read(int from, Span<float> into);
 
-    /// False where samples can't be written.
+    /// <summary>False where samples can't be written.</summary>
     public virtual bool Write(ReadOnlySpan<float> samples, int at) => false;
 
-    /// Samples can be read at any place without disturbing who plays them.
+    /// <summary>Samples can be read at any place without disturbing who plays them.</summary>
     public virtual bool CanBeRead => true;
 }
 
-/// Samples in memory, as files of 16 bits have them.
+/// <summary>Samples in memory, as files of 16 bits have them.</summary>
 internal sealed class ShortSamples(short[] samples, int channels) : ClipSamples
 {
     const float Unit = 1f / 32768;
@@ -40,7 +40,7 @@ internal sealed class FloatSamples(float[] samples, int channels) : ClipSamples
     }
 }
 
-/// Asked for as they are played.
+/// <summary>Asked for as they are played.</summary>
 internal sealed class StreamedSamples(AudioRead read, Action<int>? moved, int channels) : ClipSamples
 {
     int next;

@@ -5,14 +5,14 @@ using Concentus.Enums;
 
 namespace Engine;
 
-/// Ogg Opus: long sounds in little room. Always 48,000 samples a second.
+/// <summary>Ogg Opus: long sounds in little room. Always 48,000 samples a second.</summary>
 public static class OpusFile
 {
     internal const int Rate = 48000;
     const int FrameSize = Rate / 50,
         MostBytes = 4000;
 
-    /// Interleaved samples at 48,000 a second.
+    /// <summary>Interleaved samples at 48,000 a second.</summary>
     public static byte[] Write(ReadOnlySpan<float> samples, int channels, int bitsPerSecond)
     {
         using IOpusEncoder encoder = OpusCodecFactory.CreateEncoder(
@@ -37,7 +37,7 @@ public static class OpusFile
         return OggPages.Write(packets);
     }
 
-    /// The packets as they are, 20 ms each, for whoever sends them on.
+    /// <summary>The packets as they are, 20 ms each, for whoever sends them on.</summary>
     public static IReadOnlyList<ReadOnlyMemory<byte>> Packets(ReadOnlyMemory<byte> file) =>
         OggPages.Read(file).Packets[2..];
 

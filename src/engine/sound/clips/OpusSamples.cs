@@ -3,7 +3,7 @@ using Concentus.Structs;
 
 namespace Engine;
 
-/// Decoded packet by packet as they are read. After a jump it begins a few packets earlier, since a packet builds on those before it.
+/// <summary>Decoded packet by packet as they are read. After a jump it begins a few packets earlier, since a packet builds on those before it.</summary>
 internal sealed class OpusSamples(ReadOnlyMemory<byte>[] packets, int channels, int skip) : ClipSamples
 {
     const int WarmUpPackets = 10,
@@ -14,7 +14,7 @@ internal sealed class OpusSamples(ReadOnlyMemory<byte>[] packets, int channels, 
     readonly float[] decoded = new float[LongestPacket * channels];
     IOpusDecoder? decoder;
 
-    /// The packet that `decoded` holds.
+    /// <summary>The packet that `decoded` holds.</summary>
     int present = -1;
 
     public override ClipSamples Open() => new OpusSamples(packets, channels, skip);

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Reads WAV files of 8, 16, 24 or 32 bits, and of 32-bit fractions.
+/// <summary>Reads WAV files of 8, 16, 24 or 32 bits, and of 32-bit fractions.</summary>
 internal static class WavFile
 {
     const int Whole = 1,

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Takes away what lies above or below a pitch, gently: 12 dB an octave.
+/// <summary>Takes away what lies above or below a pitch, gently: 12 dB an octave.</summary>
 internal sealed class Filter
 {
     float first,
@@ -18,7 +18,7 @@ internal sealed class Filter
         low = steepness * high;
     }
 
-    /// Every `stride`th sample, from the first on.
+    /// <summary>Every `stride`th sample, from the first on.</summary>
     public void Run(Span<float> samples, int stride, bool keepsLow)
     {
         for (var i = 0; i < samples.Length; i += stride)

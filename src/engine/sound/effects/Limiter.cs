@@ -1,19 +1,21 @@
 namespace Engine;
 
+/// <summary>
 /// Turns the whole mix down for as long as it would be too loud for the device, so that many sounds together don't crackle.
 /// It hears what comes a moment before it is played, and is quiet enough by then.
+/// </summary>
 internal sealed class Limiter
 {
-    /// Samples between hearing and playing; in so many the loudness moves.
+    /// <summary>Samples between hearing and playing; in so many the loudness moves.</summary>
     public const int Ahead = 240;
 
-    /// Samples for which it stays quiet, so that it doesn't follow the waves of a bass.
+    /// <summary>Samples for which it stays quiet, so that it doesn't follow the waves of a bass.</summary>
     const int Hold = 1200;
 
-    /// The share by which the loudness comes back in each sample: from half to whole in 140 ms.
+    /// <summary>The share by which the loudness comes back in each sample: from half to whole in 140 ms.</summary>
     const float Recovery = 1 / 9600f;
 
-    /// So far below the device's limit that what comes back within `Ahead` doesn't reach it.
+    /// <summary>So far below the device's limit that what comes back within `Ahead` doesn't reach it.</summary>
     const float Ceiling = 0.97f;
 
     readonly float[] waiting = new float[Ahead * 2],
@@ -23,7 +25,7 @@ internal sealed class Limiter
     int held,
         place;
 
-    /// Interleaved stereo.
+    /// <summary>Interleaved stereo.</summary>
     public void Run(Span<float> samples)
     {
         for (var i = 0; i < samples.Length; i += 2)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A room: echoes that feed one another, darker each time.
+/// <summary>A room: echoes that feed one another, darker each time.</summary>
 internal sealed class Reverb
 {
     const float Feedback = 0.84f,
@@ -11,7 +11,7 @@ internal sealed class Reverb
     readonly float[] dark = new float[Lengths.Length];
     readonly int[] places = new int[Lengths.Length];
 
-    /// Adds the room to interleaved stereo.
+    /// <summary>Adds the room to interleaved stereo.</summary>
     public void Run(Span<float> samples, float amount)
     {
         Span<float> echoes = stackalloc float[4];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The last samples that a source played, for those who measure them.
+/// <summary>The last samples that a source played, for those who measure them.</summary>
 internal sealed class History
 {
     const int Length = 8192;
@@ -17,7 +17,7 @@ internal sealed class History
         }
     }
 
-    /// The newest stand last.
+    /// <summary>The newest stand last.</summary>
     public void Read(Span<float> into, int channel)
     {
         var at = place - into.Length * 2 + channel;

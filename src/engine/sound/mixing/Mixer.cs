@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A tree of groups with effects. Values stand under the names that the mixer's file gives them.
+/// <summary>A tree of groups with effects. Values stand under the names that the mixer's file gives them.</summary>
 public sealed class Mixer : Asset
 {
     static readonly List<Mixer> All = [];
@@ -9,7 +9,7 @@ public sealed class Mixer : Asset
     readonly Dictionary<string, NamedValue> names = [];
     readonly MixerSnapshot[] snapshots;
 
-    /// What the snapshots say now, where they came from and where they go, for all values of all groups.
+    /// <summary>What the snapshots say now, where they came from and where they go, for all values of all groups.</summary>
     readonly float[] present,
         from,
         to;
@@ -41,11 +41,11 @@ public sealed class Mixer : Asset
             All.Add(this);
     }
 
-    /// Finds a group by the end of its path, "Master/Voice".
+    /// <summary>Finds a group by the end of its path, "Master/Voice".</summary>
     public MixerGroup? Group(string path) =>
         Array.Find(groups, group => group.Path == path || group.Path.EndsWith("/" + path));
 
-    /// Overrides the value that the snapshots give. False when nothing bears the name.
+    /// <summary>Overrides the value that the snapshots give. False when nothing bears the name.</summary>
     public bool SetValue(string name, float value)
     {
         if (!names.TryGetValue(name, out NamedValue? named))
@@ -62,7 +62,7 @@ public sealed class Mixer : Asset
         return found;
     }
 
-    /// Removes the override: the snapshots' value counts again.
+    /// <summary>Removes the override: the snapshots' value counts again.</summary>
     public bool ClearValue(string name)
     {
         if (!names.TryGetValue(name, out NamedValue? named))
@@ -74,7 +74,7 @@ public sealed class Mixer : Asset
 
     public MixerSnapshot? Snapshot(string name) => Array.Find(snapshots, snapshot => snapshot.AssetName == name);
 
-    /// The weights are shares of their sum.
+    /// <summary>The weights are shares of their sum.</summary>
     public void Blend(IReadOnlyList<MixerSnapshot> snapshots, IReadOnlyList<float> weights, float seconds)
     {
         var sum = weights.Sum();

@@ -2,8 +2,10 @@ using System.Globalization;
 
 namespace Engine;
 
+/// <summary>
 /// A mixer as its file says it: groups by their paths, parents first; names for values ("ConfigSEVolume = Master/CONFIG_SE Volume");
 /// snapshots with what they set ("Master/BGM LowPass 800"). The first snapshot counts at the start.
+/// </summary>
 internal sealed class MixerFile : DataAsset
 {
     public string[] Groups = [];
@@ -17,7 +19,7 @@ internal sealed class MixerFile : DataAsset
         public string[] Sets = [];
     }
 
-    /// The group's place and the value, from the end of "NAME = GROUP VALUE" or the beginning of "GROUP VALUE AMOUNT".
+    /// <summary>The group's place and the value, from the end of "NAME = GROUP VALUE" or the beginning of "GROUP VALUE AMOUNT".</summary>
     public (int Group, MixerValue Value) Find(string group, string value)
     {
         var index = Array.IndexOf(Groups, group);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What sources play into: its effects run over the sum, which goes on to the group above.
+/// <summary>What sources play into: its effects run over the sum, which goes on to the group above.</summary>
 public sealed class MixerGroup : Asset
 {
     const float Silence = -79.9f,
@@ -30,10 +30,10 @@ public sealed class MixerGroup : Asset
     public Mixer Mixer { get; }
     internal string Path { get; }
 
-    /// Written by the main thread, read by the sound thread.
+    /// <summary>Written by the main thread, read by the sound thread.</summary>
     internal float[] Values { get; } = [.. Defaults];
 
-    /// The pitch with that of all groups above.
+    /// <summary>The pitch with that of all groups above.</summary>
     internal float TotalPitch => this[MixerValue.Pitch] * (parent?.TotalPitch ?? 1);
 
     float this[MixerValue value] => Volatile.Read(ref Values[(int)value]);
@@ -44,7 +44,7 @@ public sealed class MixerGroup : Asset
             buffer[i] += samples[i];
     }
 
-    /// Runs the effects over what was added for this block, and hands it on.
+    /// <summary>Runs the effects over what was added for this block, and hands it on.</summary>
     internal void Finish(Span<float> mix)
     {
         Span<float> samples = buffer.AsSpan(0, mix.Length);

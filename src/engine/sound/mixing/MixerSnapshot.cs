@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A set of values that the whole mixer can move to.
+/// <summary>A set of values that the whole mixer can move to.</summary>
 public sealed class MixerSnapshot : Asset
 {
     internal MixerSnapshot(Mixer mixer, string name, float[] values)

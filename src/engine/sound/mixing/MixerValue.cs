@@ -1,22 +1,22 @@
 namespace Engine;
 
-/// What can be set on a group of the mixer.
+/// <summary>What can be set on a group of the mixer.</summary>
 internal enum MixerValue
 {
-    /// Decibels.
+    /// <summary>Decibels.</summary>
     Volume,
 
-    /// Pitch and speed of what plays in it.
+    /// <summary>Pitch and speed of what plays in it.</summary>
     Pitch,
 
-    /// Hertz above and below which it is muffled.
+    /// <summary>Hertz above and below which it is muffled.</summary>
     LowPass,
     HighPass,
 
-    /// The share of reverb.
+    /// <summary>The share of reverb.</summary>
     Reverb,
 
-    /// Pitch without speed, and the length in samples of what is repeated or left out for it.
+    /// <summary>Pitch without speed, and the length in samples of what is repeated or left out for it.</summary>
     PitchShift,
     ShiftWindow,
 }

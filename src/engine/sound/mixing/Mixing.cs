@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// All that plays, summed up block by block on the sound thread.
+/// <summary>All that plays, summed up block by block on the sound thread.</summary>
 internal static class Mixing
 {
     public const int BlockLength = 256;
 
-    /// Held while a block is mixed, and by the main thread while it changes what plays.
+    /// <summary>Held while a block is mixed, and by the main thread while it changes what plays.</summary>
     public static readonly Lock Gate = new();
 
     static readonly List<Voice> Voices = [];
@@ -15,7 +15,7 @@ internal static class Mixing
     static float volume = 1;
     static long time;
 
-    /// Samples that were asked for since the start.
+    /// <summary>Samples that were asked for since the start.</summary>
     public static long Time => Volatile.Read(ref time);
     public static int VoiceCount => Voices.Count;
     public static float Volume { get; set; } = 1;
@@ -27,7 +27,7 @@ internal static class Mixing
             Voices.Add(voice);
     }
 
-    /// It fades out within the next block, since a sound that breaks off clicks. What others give or hear isn't asked again once this returns.
+    /// <summary>It fades out within the next block, since a sound that breaks off clicks. What others give or hear isn't asked again once this returns.</summary>
     public static void Stop(Voice voice)
     {
         lock (Gate)
@@ -37,7 +37,7 @@ internal static class Mixing
                 Voices.Remove(voice);
     }
 
-    /// The nodes hear the whole mix.
+    /// <summary>The nodes hear the whole mix.</summary>
     public static void Listen(List<IAudioNode> nodes)
     {
         if (nodes.SequenceEqual(listeners))
@@ -61,7 +61,7 @@ internal static class Mixing
         }
     }
 
-    /// Interleaved stereo, in blocks of any length.
+    /// <summary>Interleaved stereo, in blocks of any length.</summary>
     public static void Fill(Span<float> into)
     {
         while (into.Length > 0)
@@ -73,7 +73,7 @@ internal static class Mixing
         }
     }
 
-    /// Leads from one loudness to the next without a step.
+    /// <summary>Leads from one loudness to the next without a step.</summary>
     public static void Ramp(Span<float> samples, float from, float to)
     {
         if (from == 1 && to == 1)

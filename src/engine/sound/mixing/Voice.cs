@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// One sound that plays. The main thread says how, between two blocks or at any time; the sound thread moves it on.
+/// <summary>One sound that plays. The main thread says how, between two blocks or at any time; the sound thread moves it on.</summary>
 internal sealed class Voice(AudioClip? clip, IAudioNode? node)
 {
-    /// Source samples before and after those between which it reads.
+    /// <summary>Source samples before and after those between which it reads.</summary>
     const int Before = 1,
         After = 2;
 
@@ -24,31 +24,31 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         IsPaused,
         HasEnded;
 
-    /// The voice has one block left in which to fall silent.
+    /// <summary>The voice has one block left in which to fall silent.</summary>
     public bool IsStopping;
 
-    /// When it starts, in samples of the output since that began.
+    /// <summary>When it starts, in samples of the output since that began.</summary>
     public long StartsAt;
     public MixerGroup? Group;
 
-    /// Nodes that hear the voice, and may change it, in this order.
+    /// <summary>Nodes that hear the voice, and may change it, in this order.</summary>
     public IAudioNode[] Nodes = [];
     public History? Heard;
 
     public AudioClip? Clip => clip;
     public bool IsFromClipAlone => samples is { CanBeRead: true } && Nodes.Length == 0;
 
-    /// Its share of the source's loudness.
+    /// <summary>Its share of the source's loudness.</summary>
     public float Share { get; init; } = 1;
 
-    /// The place in samples of the clip. Set it only with the sound thread locked out.
+    /// <summary>The place in samples of the clip. Set it only with the sound thread locked out.</summary>
     public double Position
     {
         get => Volatile.Read(ref position);
         set => Volatile.Write(ref position, value);
     }
 
-    /// Interleaved stereo at the output's rate.
+    /// <summary>Interleaved stereo at the output's rate.</summary>
     public void Fill(Span<float> into)
     {
         into.Clear();
@@ -101,7 +101,7 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         HasEnded = step >= 0 ? end >= count : end < 0;
     }
 
-    /// A smooth curve through the four samples around a place.
+    /// <summary>A smooth curve through the four samples around a place.</summary>
     void Between(double place, Span<float> into)
     {
         var whole = (long)Math.Floor(place);
@@ -120,7 +120,7 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         }
     }
 
-    /// Has the samples from one place to another at hand. What was read before is kept, so that a stream is read on without jumps.
+    /// <summary>Has the samples from one place to another at hand. What was read before is kept, so that a stream is read on without jumps.</summary>
     void Prepare(long first, long last)
     {
         int length = (int)(last - first) + 1,
@@ -147,7 +147,7 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         }
     }
 
-    /// As many as lie in one piece; silence before the beginning and after the end, unless it comes round there.
+    /// <summary>As many as lie in one piece; silence before the beginning and after the end, unless it comes round there.</summary>
     int Read(long at, Span<float> into)
     {
         var wanted = into.Length / 2;

@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// The place of a thing on a canvas. Units are those of the canvas: 750 by 1334 on the whole screen; x runs right, y up.
 /// What is read follows anchors and parents at once, also in `OnCreated`; only what a `Layout` places comes later, before drawing or with `LayOutNow`.
 /// `LocalPosition` runs from the parent's pivot to its own.
+/// </summary>
 public sealed class Box : Transform
 {
     readonly List<IBoxWatcher> watchers = [];
@@ -14,7 +16,7 @@ public sealed class Box : Transform
     Vector2 knownPivot = new(.5f);
     Box? lastParent;
 
-    /// The part of the parent that the corners hold on to, 0 to 1. Equal corners: a fixed size at a place; else it grows with the parent.
+    /// <summary>The part of the parent that the corners hold on to, 0 to 1. Equal corners: a fixed size at a place; else it grows with the parent.</summary>
     public Vector2 AnchorMin
     {
         get;
@@ -26,28 +28,28 @@ public sealed class Box : Transform
         set => Change(ref field, value);
     } = new(.5f);
 
-    /// The point of the box, 0 to 1, that sits at its position, and about which it turns and grows.
+    /// <summary>The point of the box, 0 to 1, that sits at its position, and about which it turns and grows.</summary>
     public Vector2 Pivot
     {
         get;
         set => Change(ref field, value);
     } = new(.5f);
 
-    /// The way from the anchors to the pivot.
+    /// <summary>The way from the anchors to the pivot.</summary>
     public Vector2 Anchored
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// The size, less what the anchors already span.
+    /// <summary>The size, less what the anchors already span.</summary>
     public Vector2 SizeDelta
     {
         get;
         set => Change(ref field, value);
     } = new(100);
 
-    /// Distances from the anchors to the lower left and upper right corner.
+    /// <summary>Distances from the anchors to the lower left and upper right corner.</summary>
     public Vector2 OffsetMin
     {
         get => Anchored - SizeDelta * Pivot;
@@ -69,7 +71,7 @@ public sealed class Box : Transform
         }
     }
 
-    /// The area as laid out, in its own units, with the pivot at 0.
+    /// <summary>The area as laid out, in its own units, with the pivot at 0.</summary>
     public Rect Rect
     {
         get
@@ -79,7 +81,7 @@ public sealed class Box : Transform
         }
     }
 
-    /// Setting it keeps the anchors.
+    /// <summary>Setting it keeps the anchors.</summary>
     public Vector2 Size
     {
         get
@@ -104,23 +106,23 @@ public sealed class Box : Transform
         }
     }
 
-    /// Comes once, in the frame's layout, however often the size changed.
+    /// <summary>Comes once, in the frame's layout, however often the size changed.</summary>
     public event Action? Resized;
 
     internal Box? Parent => Object.Parent?.Transform as Box;
 
-    /// The running ones on the same object.
+    /// <summary>The running ones on the same object.</summary>
     internal Layout? Layout { get; set; }
     internal LayoutItem? Item { get; set; }
     internal Graphic? Graphic { get; set; }
 
-    /// What everything below it is drawn on, when it begins here.
+    /// <summary>What everything below it is drawn on, when it begins here.</summary>
     internal Sheet? Sheet { get; set; }
 
     [field: NonSerialized]
     internal bool IsQueued { get; set; }
 
-    /// Away from where it lies, for a control's content that sinks: neither written in templates nor copied.
+    /// <summary>Away from where it lies, for a control's content that sinks: neither written in templates nor copied.</summary>
     internal Vector2 Shift
     {
         get => shift;
@@ -131,10 +133,10 @@ public sealed class Box : Transform
         }
     }
 
-    /// Lays out this box and all below it.
+    /// <summary>Lays out this box and all below it.</summary>
     public void LayOutNow() => LayoutPass.Run();
 
-    /// Lower left, upper left, upper right, lower right.
+    /// <summary>Lower left, upper left, upper right, lower right.</summary>
     public void WorldCorners(Span<Vector3> corners)
     {
         Rect rect = Rect;
@@ -145,7 +147,7 @@ public sealed class Box : Transform
     }
 
     // Points of the screen, seen through its canvas's camera.
-    /// False when the ray through the point misses the box's plane.
+    /// <summary>False when the ray through the point misses the box's plane.</summary>
     public bool ScreenToLocal(Vector2 screenPoint, out Vector2 local)
     {
         Canvas? canvas = Object.GetInParents<Canvas>(inactiveToo: true);
@@ -154,7 +156,7 @@ public sealed class Box : Transform
 
     public bool Contains(Vector2 screenPoint) => ScreenToLocal(screenPoint, out Vector2 local) && Rect.Contains(local);
 
-    /// Where a point of the world, as this camera shows it, lies in this box, whatever the camera draws into: for signs over things. False when it is behind the camera.
+    /// <summary>Where a point of the world, as this camera shows it, lies in this box, whatever the camera draws into: for signs over things. False when it is behind the camera.</summary>
     public bool Locate(Vector3 point, Camera seenBy, out Vector2 local)
     {
         Vector3 place = seenBy.WorldToViewport(point);
@@ -179,7 +181,7 @@ public sealed class Box : Transform
 
     internal void Unwatch(IBoxWatcher watcher) => watchers.Remove(watcher);
 
-    /// Tells everyone who depends on its place and size, once it stands.
+    /// <summary>Tells everyone who depends on its place and size, once it stands.</summary>
     internal void Settle()
     {
         var resized = knownSize != Size;
@@ -198,7 +200,7 @@ public sealed class Box : Transform
 
     internal void TellResized() => Resized?.Invoke();
 
-    /// What is in it would like another size: all layouts that might follow do so.
+    /// <summary>What is in it would like another size: all layouts that might follow do so.</summary>
     internal void ContentChanged()
     {
         for (Box? box = this; box is not null; box = box.Parent)

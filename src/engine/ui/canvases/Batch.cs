@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Pieces that are drawn in one call.
+/// <summary>Pieces that are drawn in one call.</summary>
 internal sealed class Batch
 {
     static readonly NameId TextureName = "_MainTex";
@@ -13,7 +13,7 @@ internal sealed class Batch
     public Texture? Texture { get; private set; }
     public Mask? Mask { get; private set; }
 
-    /// Quads on the sheet.
+    /// <summary>Quads on the sheet.</summary>
     public int First,
         Count;
 
@@ -30,7 +30,7 @@ internal sealed class Batch
             Values.Clear();
     }
 
-    /// It holds nothing any more.
+    /// <summary>It holds nothing any more.</summary>
     public void End()
     {
         Pieces.Clear();
@@ -72,7 +72,7 @@ internal sealed class Batch
         return false;
     }
 
-    /// What the shader needs to cut by the mask, wherever that stands now.
+    /// <summary>What the shader needs to cut by the mask, wherever that stands now.</summary>
     public void FollowMask()
     {
         if (Mask is not null)

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// Gathers pieces into as few calls as their order allows: a piece joins an earlier batch when nothing between lies under it.
+/// <summary>Gathers pieces into as few calls as their order allows: a piece joins an earlier batch when nothing between lies under it.</summary>
 internal sealed class BatchPlan
 {
-    /// How many batches a piece looks back over.
+    /// <summary>How many batches a piece looks back over.</summary>
     const int Reach = 16;
 
     readonly Stack<Batch> free = [];
@@ -11,7 +11,7 @@ internal sealed class BatchPlan
 
     public List<Batch> Batches { get; private set; } = [];
 
-    /// False when all pieces are drawn as before.
+    /// <summary>False when all pieces are drawn as before.</summary>
     public bool Change(List<Graphic> graphics)
     {
         foreach (Graphic graphic in graphics)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Shows only what lies inside its box: cheaper than a mask.
+/// <summary>Shows only what lies inside its box: cheaper than a mask.</summary>
 public sealed class BoxMask : Component, IBoxWatcher
 {
-    /// How far from the sides things fade in.
+    /// <summary>How far from the sides things fade in.</summary>
     public Vector2 Softness
     {
         get;
@@ -16,7 +16,7 @@ public sealed class BoxMask : Component, IBoxWatcher
         }
     }
 
-    /// The next one above, on the same sheet.
+    /// <summary>The next one above, on the same sheet.</summary>
     internal BoxMask? Outer { get; set; }
 
     internal override void WakeUp()

@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Draws all graphics below it, sorted among sprites, particles and meshes by layer and order.
 /// The `Layer` of the canvas's own object decides which cameras see all of it. While the component is switched off, nothing on it is drawn or takes pointers; its components run on.
+/// </summary>
 public sealed class Canvas : Component, IDrawnInTurn
 {
     Sheet? sheet;
@@ -14,14 +16,14 @@ public sealed class Canvas : Component, IDrawnInTurn
         set => Change(ref field, value);
     } = CanvasKind.Camera;
 
-    /// The camera that shows it; null means the main camera.
+    /// <summary>The camera that shows it; null means the main camera.</summary>
     public Camera? Camera
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// Distance before the camera.
+    /// <summary>Distance before the camera.</summary>
     public float Distance
     {
         get;
@@ -30,7 +32,7 @@ public sealed class Canvas : Component, IDrawnInTurn
     public string SortingLayer { get; set; } = "";
     public int SortingOrder { get; set; }
 
-    /// A canvas below another sorts with it unless it sorts by itself.
+    /// <summary>A canvas below another sorts with it unless it sorts by itself.</summary>
     public bool SortsByItself
     {
         get;
@@ -43,7 +45,7 @@ public sealed class Canvas : Component, IDrawnInTurn
     }
     public Canvas Root => Above?.Root ?? this;
 
-    /// Screen pixels for each unit.
+    /// <summary>Screen pixels for each unit.</summary>
     public float Scale { get; private set; } = 1;
     public Vector2 ReferenceSize
     {
@@ -51,19 +53,19 @@ public sealed class Canvas : Component, IDrawnInTurn
         set => Change(ref field, value);
     } = new(750, 1334);
 
-    /// How it scales with the screen: 0 keeps the reference width, 1 its height, values between blend both.
+    /// <summary>How it scales with the screen: 0 keeps the reference width, 1 its height, values between blend both.</summary>
     public float MatchHeight
     {
         get;
         set => Change(ref field, value);
     } = 1;
 
-    /// The camera that shows it; null for a canvas over the whole screen.
+    /// <summary>The camera that shows it; null for a canvas over the whole screen.</summary>
     internal Camera? SeenBy => Root is var root && root.Kind == CanvasKind.Screen ? null : root.Camera ?? Camera.Main;
     internal Sheet? Sheet => sheet;
     Canvas? Above => Object.Parent?.GetInParents<Canvas>(inactiveToo: true);
 
-    /// What lies under a point of the screen lies on this ray.
+    /// <summary>What lies under a point of the screen lies on this ray.</summary>
     internal (Vector3 From, Vector3 Way) RayThrough(Vector2 screenPoint)
     {
         Canvas root = Root;
@@ -74,7 +76,7 @@ public sealed class Canvas : Component, IDrawnInTurn
         return camera.ScreenRay(screenPoint);
     }
 
-    /// True for a canvas over the whole screen, which has no camera.
+    /// <summary>True for a canvas over the whole screen, which has no camera.</summary>
     internal bool IsOnScreen => Kind == CanvasKind.Screen || Kind == CanvasKind.Camera && SeenBy is null;
 
     int IDrawnInTurn.Layer => Object.Layer;
@@ -102,7 +104,7 @@ public sealed class Canvas : Component, IDrawnInTurn
         Sheet.OrderChanged(Object);
     }
 
-    /// Begins a sheet of its own, or gives it up.
+    /// <summary>Begins a sheet of its own, or gives it up.</summary>
     void Settle()
     {
         var isApart = SortsByItself || Above is null;
@@ -129,7 +131,7 @@ public sealed class Canvas : Component, IDrawnInTurn
         Place();
     }
 
-    /// Follows its camera and the screen.
+    /// <summary>Follows its camera and the screen.</summary>
     internal void Place()
     {
         if (!IsCreated || Above is not null)
@@ -170,7 +172,7 @@ public sealed class Canvas : Component, IDrawnInTurn
     }
 }
 
-/// Over what all cameras drew, and seen by none of them; on a plane before its camera; or in the world like a sign.
+/// <summary>Over what all cameras drew, and seen by none of them; on a plane before its camera; or in the world like a sign.</summary>
 public enum CanvasKind
 {
     Screen,

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Fades and blocks everything below it.
+/// <summary>Fades and blocks everything below it.</summary>
 public sealed class CanvasGroup : Component
 {
     public float Alpha
@@ -32,7 +32,7 @@ public sealed class CanvasGroup : Component
 
     internal override void FallAsleep() => Sheet.OrderChanged(Object);
 
-    /// Whether all groups above an object let the finger use it.
+    /// <summary>Whether all groups above an object let the finger use it.</summary>
     internal static bool LetsUse(SceneObject thing)
     {
         for (SceneObject? above = thing; above is not null; above = above.Parent)
@@ -47,7 +47,7 @@ public sealed class CanvasGroup : Component
         return true;
     }
 
-    /// Whether pointers find an object.
+    /// <summary>Whether pointers find an object.</summary>
     internal static bool LetsFind(SceneObject thing)
     {
         for (SceneObject? above = thing; above is not null; above = above.Parent)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What graphics without a material of their own are drawn with.
+/// <summary>What graphics without a material of their own are drawn with.</summary>
 internal static class CanvasMaterials
 {
     static Material pictures = null!,
@@ -17,7 +17,7 @@ internal static class CanvasMaterials
         maskedGlyphs = Make(shader, "GLYPHS", "MASKED");
     }
 
-    /// The glyphs' texture holds nothing but how much of each pixel they cover.
+    /// <summary>The glyphs' texture holds nothing but how much of each pixel they cover.</summary>
     public static Material For(Texture? texture, bool masked)
     {
         if (texture is not null && texture == GlyphAtlas.Texture)

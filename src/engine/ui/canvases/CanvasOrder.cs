@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Orders canvases from back to front, as the screen shows them.
+/// <summary>Orders canvases from back to front, as the screen shows them.</summary>
 internal static class CanvasOrder
 {
     public static int Compare(Canvas a, Canvas b)

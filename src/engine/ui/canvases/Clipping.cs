@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Cuts quads at the sides of the boxes that mask them, so that masked things still draw together with all others.
+/// <summary>Cuts quads at the sides of the boxes that mask them, so that masked things still draw together with all others.</summary>
 internal sealed class Clipping
 {
     readonly List<Side> sides = [];
 
-    /// One polygon for each cut that is still being worked on.
+    /// <summary>One polygon for each cut that is still being worked on.</summary>
     readonly List<List<UiVertex>> polygons = [];
     readonly List<UiVertex> next = [];
     Rect inside;
@@ -15,7 +15,7 @@ internal sealed class Clipping
 
     public bool IsNeeded => sides.Count > 0;
 
-    /// Begins with a mask, in the units of the sheet.
+    /// <summary>Begins with a mask, in the units of the sheet.</summary>
     public void Begin(BoxMask? mask, in Matrix4x4 worldToSheet)
     {
         sides.Clear();
@@ -56,7 +56,7 @@ internal sealed class Clipping
         inside = new Rect(left, bottom, Math.Min(inside.Right, most.X) - left, Math.Min(inside.Top, most.Y) - bottom);
     }
 
-    /// What is left of it, as quads.
+    /// <summary>What is left of it, as quads.</summary>
     public void Add(ReadOnlySpan<UiVertex> quad, VertexList into)
     {
         Vector2 least = new(float.PositiveInfinity),
@@ -96,7 +96,7 @@ internal sealed class Clipping
         return polygons[depth];
     }
 
-    /// Where a side fades, what lies in its edge goes apart from the rest, since colours only change evenly within a triangle.
+    /// <summary>Where a side fades, what lies in its edge goes apart from the rest, since colours only change evenly within a triangle.</summary>
     void Fade(int depth, int firstSide, VertexList into)
     {
         List<UiVertex> polygon = polygons[depth];
@@ -121,7 +121,7 @@ internal sealed class Clipping
             into.AddQuad(polygon[0], polygon[i], polygon[i + 1], polygon[Math.Min(i + 2, polygon.Count - 1)]);
     }
 
-    /// The part further inside than this, or with -1 the other one.
+    /// <summary>The part further inside than this, or with -1 the other one.</summary>
     void Keep(List<UiVertex> polygon, in Side side, float distance, int direction)
     {
         next.Clear();
@@ -149,7 +149,7 @@ internal sealed class Clipping
             Extra = Vector4.Lerp(a.Extra, b.Extra, share),
         };
 
-    /// A side of a box, with the way inwards.
+    /// <summary>A side of a box, with the way inwards.</summary>
     readonly record struct Side(Vector2 Normal, float Least, float Softness)
     {
         public float Inside(in UiVertex vertex) => Normal.X * vertex.Position.X + Normal.Y * vertex.Position.Y - Least;

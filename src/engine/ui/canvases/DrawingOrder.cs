@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// What lies on a sheet from back to front: each object before those in it, and all with what the objects above do to them.
+/// <summary>What lies on a sheet from back to front: each object before those in it, and all with what the objects above do to them.</summary>
 internal sealed class DrawingOrder
 {
     SceneObject root = null!;
 
-    /// Graphics, and scroll areas, which feel fingers as a whole.
+    /// <summary>Graphics, and scroll areas, which feel fingers as a whole.</summary>
     public List<Feeler> Feelers { get; } = [];
 
     public void Find(SceneObject root)

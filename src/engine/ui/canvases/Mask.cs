@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// Shows only what lies inside its graphic's shape.
+/// <summary>Shows only what lies inside its graphic's shape.</summary>
 public sealed class Mask : Component
 {
-    /// The next one about it, which cuts too. Of more than two the others don't.
+    /// <summary>The next one about it, which cuts too. Of more than two the others don't.</summary>
     internal Mask? Outer;
 
     public bool ShowsGraphic

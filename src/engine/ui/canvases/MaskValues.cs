@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Tells the canvases' shader where the pictures of two masks lie in the world: the nearest one, and the one about it.
+/// <summary>Tells the canvases' shader where the pictures of two masks lie in the world: the nearest one, and the one about it.</summary>
 internal static class MaskValues
 {
     static readonly Vector4 Even = new(1 / 3f, 2 / 3f, 1 / 3f, 2 / 3f),
@@ -52,7 +52,7 @@ internal static class MaskValues
         values.Set(names.Uv, new Vector4(shape.Uv.X, shape.Uv.Y, shape.Uv.Width, shape.Uv.Height));
     }
 
-    /// Everything lies in the middle of a white picture.
+    /// <summary>Everything lies in the middle of a white picture.</summary>
     static void SetOpen(ShaderValues values, Names names)
     {
         values.SetTexture(names.Texture, PlainTextures.White);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// How many pixels texts in the world need.
+/// <summary>How many pixels texts in the world need.</summary>
 internal static class Sharpness
 {
     const float Least = 0.5f,
         Most = 4;
 
-    /// Enough for where the main camera sees it now. Grows in large steps and never shrinks, so that texts are seldom drawn anew.
+    /// <summary>Enough for where the main camera sees it now. Grows in large steps and never shrinks, so that texts are seldom drawn anew.</summary>
     public static float InWorld(Transform place, float unit, float present)
     {
         if (Camera.Main is not { } camera)

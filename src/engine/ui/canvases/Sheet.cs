@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// The graphics that are drawn as one thing: those of a canvas, or a text in the world. Keeps their quads on the card in drawing order
 /// and touches only what changed since the last frame.
+/// </summary>
 internal sealed class Sheet(SceneObject root) : IDisposable
 {
     readonly QuadBuffer quads = new();
@@ -23,7 +25,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
 
     public SceneObject Root { get; } = root;
 
-    /// From back to front.
+    /// <summary>From back to front.</summary>
     public List<Feeler> Feelers => order.Feelers;
     public float PixelsPerUnit
     {
@@ -38,7 +40,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         }
     } = 1;
 
-    /// The one that draws an object.
+    /// <summary>The one that draws an object.</summary>
     public static Sheet? Find(SceneObject thing)
     {
         for (SceneObject? above = thing; above is not null; above = above.Parent)
@@ -47,7 +49,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         return null;
     }
 
-    /// Call it when other things are drawn, in another order, or when more or less of them shows.
+    /// <summary>Call it when other things are drawn, in another order, or when more or less of them shows.</summary>
     public static void OrderChanged(SceneObject thing) => Find(thing)?.AskForOrder();
 
     public void AskForOrder() => isOrderOld = true;
@@ -56,7 +58,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
 
     public void AskForAll() => isAllOld = true;
 
-    /// Call it when a graphic moved, or looks different.
+    /// <summary>Call it when a graphic moved, or looks different.</summary>
     public void Add(Graphic graphic)
     {
         if (graphic.IsQueued)
@@ -65,7 +67,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         changed.Add(graphic);
     }
 
-    /// Brings the quads up to date.
+    /// <summary>Brings the quads up to date.</summary>
     public void Update()
     {
         worldToSheet = Root.Transform.WorldToLocal;
@@ -88,7 +90,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         EndChanges();
     }
 
-    /// What was changed again meanwhile waits for the next frame.
+    /// <summary>What was changed again meanwhile waits for the next frame.</summary>
     void EndChanges()
     {
         var left = 0;
@@ -144,7 +146,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         return true;
     }
 
-    /// New places for everything; what has grown gets room to grow on.
+    /// <summary>New places for everything; what has grown gets room to grow on.</summary>
     void WriteAll()
     {
         var at = 0;
@@ -174,7 +176,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         quads.Write(piece.First * 4, output.All);
     }
 
-    /// Two triangles for each quad, always the same.
+    /// <summary>Two triangles for each quad, always the same.</summary>
     void WriteIndices(int needed)
     {
         if (needed <= indexedQuads)
@@ -188,7 +190,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         quads.WriteIndices(first * 6, indices);
     }
 
-    /// Writes a piece into `output`, in the units of the sheet, with all that tints and cuts it.
+    /// <summary>Writes a piece into `output`, in the units of the sheet, with all that tints and cuts it.</summary>
     void Transform(Graphic graphic, Piece piece)
     {
         output.Cut();

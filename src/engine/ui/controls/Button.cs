@@ -4,7 +4,7 @@ public class Button : Control, IPointerClick
 {
     public event Action? Clicked;
 
-    /// Clicks as a finger would; does nothing while the button can't be used.
+    /// <summary>Clicks as a finger would; does nothing while the button can't be used.</summary>
     public void Click()
     {
         if (IsUsable)

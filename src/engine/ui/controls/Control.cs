@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// What a finger can use. Its tint follows its state; an animator beside it gets the state's name as a trigger.
 /// Its pointer handlers may be overridden; an override that doesn't call the base keeps the control from noticing.
+/// </summary>
 public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerLeave
 {
     const float SinkSeconds = 0.06f,
@@ -52,7 +54,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         }
     } = true;
 
-    /// `Interactable`, and so are all groups above it.
+    /// <summary>`Interactable`, and so are all groups above it.</summary>
     public bool IsUsable => Interactable && IsRunning && CanvasGroup.LetsUse(Object);
     public Graphic? Target
     {
@@ -65,7 +67,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         }
     }
 
-    /// White in every state unless set.
+    /// <summary>White in every state unless set.</summary>
     public ControlColors Colors
     {
         get;
@@ -78,17 +80,17 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     public Sprite? PressedSprite { get; set; }
     public Sprite? DisabledSprite { get; set; }
 
-    /// Sinks by `PressDepth` while pressed or disabled.
+    /// <summary>Sinks by `PressDepth` while pressed or disabled.</summary>
     public Box? Content { get; set; }
     public float PressDepth { get; set; } = 8;
 
-    /// Texts and icons on it, which take `DisabledInk` while it is disabled.
+    /// <summary>Texts and icons on it, which take `DisabledInk` while it is disabled.</summary>
     public IList<Graphic> Inks { get; set; } = [];
 
-    /// `#6B6452` unless set.
+    /// <summary>`#6B6452` unless set.</summary>
     public Color DisabledInk { get; set; } = new(0x6B / 255f, 0x64 / 255f, 0x52 / 255f);
 
-    /// Disabled by its own `Interactable` alone: a group that blocks for a moment changes no looks.
+    /// <summary>Disabled by its own `Interactable` alone: a group that blocks for a moment changes no looks.</summary>
     public ControlState State
     {
         get
@@ -130,7 +132,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         ShowState(again: true);
     }
 
-    /// `again` shows it at once, whatever showed before.
+    /// <summary>`again` shows it at once, whatever showed before.</summary>
     private protected void ShowState(bool again = false)
     {
         if (!IsRunning || State == shown && !again)

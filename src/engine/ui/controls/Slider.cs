@@ -50,17 +50,17 @@ public class Slider : Control, IDragStart, IDrag
         set => Value = Minimum + (Maximum - Minimum) * value;
     }
 
-    /// Leads from bottom to top instead of left to right.
+    /// <summary>Leads from bottom to top instead of left to right.</summary>
     public bool Upwards
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// Its middle moves with the value. A scroll area also sizes it by the share that shows, and keeps all of it inside.
+    /// <summary>Its middle moves with the value. A scroll area also sizes it by the share that shows, and keeps all of it inside.</summary>
     public Box? Handle { get; set; }
 
-    /// Reaches from the start to the value.
+    /// <summary>Reaches from the start to the value.</summary>
     public Box? Filled { get; set; }
     public event Action<float>? Changed;
 
@@ -71,7 +71,7 @@ public class Slider : Control, IDragStart, IDrag
         isQuiet = false;
     }
 
-    /// Scroll bars tell how much of the whole shows.
+    /// <summary>Scroll bars tell how much of the whole shows.</summary>
     internal float ShownShare
     {
         get => share;
@@ -148,7 +148,7 @@ public class Slider : Control, IDragStart, IDrag
         handle.Anchored = place;
     }
 
-    /// How far the full filling stays away from the start and the end of what it lies in; also for copies of a slider that has moved it already.
+    /// <summary>How far the full filling stays away from the start and the end of what it lies in; also for copies of a slider that has moved it already.</summary>
     Vector2? FilledMargins { get; set; }
 
     void PlaceFilled(Box filled, float at)

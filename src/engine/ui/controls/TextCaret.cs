@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The place in a text where the next character goes. Of a line that is longer than its box it shows the part about that place.
+/// <summary>The place in a text where the next character goes. Of a line that is longer than its box it shows the part about that place.</summary>
 internal sealed class TextCaret
 {
     const float Width = 3,
@@ -46,7 +46,7 @@ internal sealed class TextCaret
         mark.Enabled = Clock.RealTime % (BlinkSeconds * 2) < BlinkSeconds;
     }
 
-    /// Moves the caret to the gap that is nearest to a touched point.
+    /// <summary>Moves the caret to the gap that is nearest to a touched point.</summary>
     public void MoveTo(TextInput input, Vector2 local)
     {
         var nearest = shown.Length;

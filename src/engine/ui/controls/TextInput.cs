@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// One place to write in. While it has the keyboard, a caret shows where the next character goes; touching anything else ends the edit.
+/// <summary>One place to write in. While it has the keyboard, a caret shows where the next character goes; touching anything else ends the edit.</summary>
 public class TextInput : Control, IPointerClick
 {
     static TextInput? focused;
@@ -37,7 +37,7 @@ public class TextInput : Control, IPointerClick
         }
     } = "";
 
-    /// Shows what was typed as it is.
+    /// <summary>Shows what was typed as it is.</summary>
     public Text Display
     {
         get;
@@ -51,20 +51,20 @@ public class TextInput : Control, IPointerClick
     } = null!;
     public Graphic? Placeholder { get; set; }
 
-    /// The most letters, as a person counts: an emoji is one. 0 is no limit.
+    /// <summary>The most letters, as a person counts: an emoji is one. 0 is no limit.</summary>
     public int MaximumLength { get; set; }
     public TextInputKind Kind { get; set; }
 
-    /// Enter begins a new line, and Escape leaves the field with what was written.
+    /// <summary>Enter begins a new line, and Escape leaves the field with what was written.</summary>
     public bool ManyLines { get; set; }
     public bool IsFocused => focused == this;
 
-    /// Asked for each typed character, with the text so far and its place in it; return '\0' to refuse it.
+    /// <summary>Asked for each typed character, with the text so far and its place in it; return '\0' to refuse it.</summary>
     public Func<string, int, char, char>? Filter { get; set; }
     public event Action<string>? Changed;
     public event Action<string>? Finished;
 
-    /// Escape ended the edit and the old text is back; comes before `Finished`.
+    /// <summary>Escape ended the edit and the old text is back; comes before `Finished`.</summary>
     public event Action? Cancelled;
 
     public void Focus()
@@ -183,14 +183,14 @@ public class TextInput : Control, IPointerClick
             Type(Device.Clipboard);
     }
 
-    /// Whoever hears of a change may lead on to another place, and the rest goes there.
+    /// <summary>Whoever hears of a change may lead on to another place, and the rest goes there.</summary>
     void Type(IEnumerable<char> text)
     {
         foreach (var typed in text)
             (focused ?? this).Type(typed);
     }
 
-    /// The following one of those that stand together; after the last the first.
+    /// <summary>The following one of those that stand together; after the last the first.</summary>
     TextInput? Next()
     {
         for (SceneObject? group = Object.Parent; group is not null; group = group.Parent)
@@ -239,7 +239,7 @@ public class TextInput : Control, IPointerClick
             Placeholder.Enabled = shown.Length == 0;
     }
 
-    /// Its place on the screen in points, for the system's keyboard.
+    /// <summary>Its place on the screen in points, for the system's keyboard.</summary>
     Rect ScreenPlace()
     {
         Box root = Box;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// At most one of its toggles is on.
+/// <summary>At most one of its toggles is on.</summary>
 public sealed class ToggleGroup : Component
 {
     public bool AllowsNone { get; set; }
@@ -8,7 +8,7 @@ public sealed class ToggleGroup : Component
 
     internal List<Toggle> Members { get; } = [];
 
-    /// One that is on turns off all others.
+    /// <summary>One that is on turns off all others.</summary>
     internal void Take(Toggle taken)
     {
         if (!Members.Contains(taken))

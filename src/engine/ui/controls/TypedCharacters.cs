@@ -11,7 +11,7 @@ public enum TextInputKind
     Password,
 }
 
-/// Which characters each kind of input takes.
+/// <summary>Which characters each kind of input takes.</summary>
 internal static class TypedCharacters
 {
     public static bool Allows(TextInputKind kind, string text, int place, char typed) =>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Draws a part of an image, as gauges and clocks do.
+/// <summary>Draws a part of an image, as gauges and clocks do.</summary>
 internal static class Filling
 {
     public static void Build(VertexList into, Rect area, in SpriteShape shape, Image image)
@@ -32,7 +32,7 @@ internal static class Filling
             };
     }
 
-    /// A fan of triangles about a corner, the middle of a side or the middle: from where it starts over the corners on its way to where it ends.
+    /// <summary>A fan of triangles about a corner, the middle of a side or the middle: from where it starts over the corners on its way to where it ends.</summary>
     static void BuildSector(VertexList into, Rect area, in SpriteShape shape, Image image)
     {
         var origin = image.FillOrigin & 3;
@@ -79,7 +79,7 @@ internal static class Filling
         return nearest;
     }
 
-    /// Where a ray from the centre leaves the square of 0 to 1.
+    /// <summary>Where a ray from the centre leaves the square of 0 to 1.</summary>
     static Vector2 Edge(Vector2 center, float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
@@ -91,7 +91,7 @@ internal static class Filling
         return center + new Vector2(cos, sin) * Math.Max(0, far);
     }
 
-    /// Clockwise from the lower left.
+    /// <summary>Clockwise from the lower left.</summary>
     static Vector2 Corner(int index) =>
         index switch
         {
@@ -101,7 +101,7 @@ internal static class Filling
             _ => Vector2.UnitX,
         };
 
-    /// Clockwise from the bottom.
+    /// <summary>Clockwise from the bottom.</summary>
     static Vector2 Side(int index) =>
         index switch
         {

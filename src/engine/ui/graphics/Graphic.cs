@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Anything drawn in a box. Components that implement `IVertexEffect` beside it may rewrite its vertices.
+/// <summary>Anything drawn in a box. Components that implement `IVertexEffect` beside it may rewrite its vertices.</summary>
 public abstract class Graphic : Component, IBoxWatcher
 {
     Material? ownMaterial;
@@ -10,7 +10,7 @@ public abstract class Graphic : Component, IBoxWatcher
 
     public Canvas? Canvas => Object.GetInParents<Canvas>(inactiveToo: true);
 
-    /// The graphic's own colour. A control's state tints it besides, when it is drawn.
+    /// <summary>The graphic's own colour. A control's state tints it besides, when it is drawn.</summary>
     public Color Color
     {
         get;
@@ -33,7 +33,7 @@ public abstract class Graphic : Component, IBoxWatcher
         }
     }
 
-    /// A copy for this graphic alone, made on first use. Its values can change without `Redraw`.
+    /// <summary>A copy for this graphic alone, made on first use. Its values can change without `Redraw`.</summary>
     public Material OwnMaterial
     {
         get
@@ -47,27 +47,27 @@ public abstract class Graphic : Component, IBoxWatcher
         }
     }
 
-    /// Off unless set, so that decoration lets swipes through; a control's `Target` always does, transparent or not.
+    /// <summary>Off unless set, so that decoration lets swipes through; a control's `Target` always does, transparent or not.</summary>
     public bool TakesPointers { get; set; }
 
-    /// What it would like to measure; layouts ask. For text: the width on unbroken lines, the height at its present width; for all others their present size.
+    /// <summary>What it would like to measure; layouts ask. For text: the width on unbroken lines, the height at its present width; for all others their present size.</summary>
     public virtual Vector2 PreferredSize => Box.Size;
 
-    /// Its first piece is what `Build` makes.
+    /// <summary>Its first piece is what `Build` makes.</summary>
     internal List<Piece> Pieces { get; } = [];
     internal Sheet? Sheet { get; set; }
 
-    /// When the sheet saw it last.
+    /// <summary>When the sheet saw it last.</summary>
     [field: NonSerialized]
     internal int OrderRound { get; set; }
     internal Surroundings Around { get; set; }
 
-    /// How many controls have it as their target.
+    /// <summary>How many controls have it as their target.</summary>
     [field: NonSerialized]
     internal int Controls { get; set; }
     internal bool FeelsPointers => TakesPointers || Controls > 0;
 
-    /// Takes the place of its own colour, while a control is disabled.
+    /// <summary>Takes the place of its own colour, while a control is disabled.</summary>
     internal Color? Ink
     {
         get;
@@ -80,7 +80,7 @@ public abstract class Graphic : Component, IBoxWatcher
         }
     }
 
-    /// What the engine's own graphics are drawn in.
+    /// <summary>What the engine's own graphics are drawn in.</summary>
     internal Color ShownColor => Ink is { } ink ? ink.WithAlpha(ink.A * Color.A) : Color;
 
     [field: NonSerialized]
@@ -89,7 +89,7 @@ public abstract class Graphic : Component, IBoxWatcher
     [field: NonSerialized]
     internal bool IsQueued { get; set; }
 
-    /// Set by the control whose target it is.
+    /// <summary>Set by the control whose target it is.</summary>
     internal Color Tint
     {
         get => tint;
@@ -102,12 +102,12 @@ public abstract class Graphic : Component, IBoxWatcher
         }
     }
 
-    /// Units of the canvas are drawn in this many pixels.
+    /// <summary>Units of the canvas are drawn in this many pixels.</summary>
     internal float PixelsPerUnit => Sheet?.PixelsPerUnit ?? 1;
 
     internal virtual float PreferredHeight(float width) => PreferredSize.Y;
 
-    /// Builds its vertices again before the next drawing.
+    /// <summary>Builds its vertices again before the next drawing.</summary>
     public void Redraw()
     {
         IsBuilt = false;
@@ -116,13 +116,13 @@ public abstract class Graphic : Component, IBoxWatcher
 
     protected virtual void Build(VertexList into) { }
 
-    /// What the first piece is drawn with; null draws plain colours.
+    /// <summary>What the first piece is drawn with; null draws plain colours.</summary>
     private protected virtual Texture? FindTexture() => null;
 
-    /// Adds what vertex effects mustn't see, after them.
+    /// <summary>Adds what vertex effects mustn't see, after them.</summary>
     private protected virtual void Finish() { }
 
-    /// It has other pieces than before, or draws with other textures.
+    /// <summary>It has other pieces than before, or draws with other textures.</summary>
     [field: NonSerialized]
     internal bool HasNewPieces { get; private set; }
 
@@ -144,7 +144,7 @@ public abstract class Graphic : Component, IBoxWatcher
         HasNewPieces = pieces != Pieces.Count || texture != first.Texture;
     }
 
-    /// Leads from its own units to those of the sheet.
+    /// <summary>Leads from its own units to those of the sheet.</summary>
     internal virtual Matrix4x4 PlaceOn(Sheet sheet, in Matrix4x4 place) => place;
 
     void IBoxWatcher.BoxMoved(bool resized)

@@ -4,14 +4,14 @@ namespace Engine;
 
 public class Image : Graphic
 {
-    /// Null draws the plain colour. A sprite whose atlas is still on its way appears when it arrives.
+    /// <summary>Null draws the plain colour. A sprite whose atlas is still on its way appears when it arrives.</summary>
     public Sprite? Sprite
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// Sliced, a sprite without slices is drawn as a whole. Slices that don't fit shrink together, with the room round them.
+    /// <summary>Sliced, a sprite without slices is drawn as a whole. Slices that don't fit shrink together, with the room round them.</summary>
     public ImageShape Shape
     {
         get;
@@ -23,7 +23,7 @@ public class Image : Graphic
         set => Change(ref field, value);
     }
 
-    /// In which way the image is filled. Setting it also makes its shape `Filled`.
+    /// <summary>In which way the image is filled. Setting it also makes its shape `Filled`.</summary>
     public FillKind Fill
     {
         get;
@@ -34,14 +34,14 @@ public class Image : Graphic
         }
     }
 
-    /// Filled sideways or upwards, a sprite with slices gets shorter instead of cut, so that its ends stay round.
+    /// <summary>Filled sideways or upwards, a sprite with slices gets shorter instead of cut, so that its ends stay round.</summary>
     public float FillAmount
     {
         get;
         set => Change(ref field, Math.Clamp(value, 0, 1));
     } = 1;
 
-    /// Where a filling starts: 0 is left or bottom, counted on clockwise.
+    /// <summary>Where a filling starts: 0 is left or bottom, counted on clockwise.</summary>
     public int FillOrigin
     {
         get;
@@ -53,7 +53,7 @@ public class Image : Graphic
         set => Change(ref field, value);
     } = true;
 
-    /// Takes the place of its own sprite, while a control is pressed or disabled.
+    /// <summary>Takes the place of its own sprite, while a control is pressed or disabled.</summary>
     internal Sprite? StateSprite
     {
         get;
@@ -112,7 +112,7 @@ public class Image : Graphic
         return new Rect(area.Center.X - fitted.X / 2, area.Center.Y - fitted.Y / 2, fitted.X, fitted.Y);
     }
 
-    /// Repeats the sprite from the upper left corner on; the last ones are cut.
+    /// <summary>Repeats the sprite from the upper left corner on; the last ones are cut.</summary>
     void Tile(VertexList into, Rect area, in SpriteShape shape)
     {
         Vector2 size = shape.Size;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Any texture in a box: a camera's picture, a video, a photo.
+/// <summary>Any texture in a box: a camera's picture, a video, a photo.</summary>
 public sealed class Picture : Graphic
 {
     public Texture? Texture

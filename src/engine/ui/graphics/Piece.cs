@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What a graphic draws with one texture, and where that lies among the quads of its sheet.
+/// <summary>What a graphic draws with one texture, and where that lies among the quads of its sheet.</summary>
 internal sealed class Piece(Graphic owner)
 {
     public readonly Graphic Owner = owner;
 
-    /// The vertices as built, in the graphic's own units.
+    /// <summary>The vertices as built, in the graphic's own units.</summary>
     public readonly VertexList Vertices = new();
     public Texture? Texture;
 
-    /// What it covers on the sheet, and the quads that are kept for it.
+    /// <summary>What it covers on the sheet, and the quads that are kept for it.</summary>
     public Rect Bounds;
     public int First;
     public int Room;
 
-    /// The area of its owner's box, with what reaches beyond it.
+    /// <summary>The area of its owner's box, with what reaches beyond it.</summary>
     public Rect FindBounds(in Matrix4x4 place)
     {
         Rect box = Owner.Transform is Box owner ? owner.Rect : default;

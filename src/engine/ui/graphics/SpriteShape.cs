@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A sprite measured in canvas units, and drawn into boxes of any size.
+/// <summary>A sprite measured in canvas units, and drawn into boxes of any size.</summary>
 internal readonly struct SpriteShape
 {
-    /// Sprites of so many pixels a unit have one pixel on each unit of a canvas.
+    /// <summary>Sprites of so many pixels a unit have one pixel on each unit of a canvas.</summary>
     const float PixelsPerCanvasUnit = 100;
 
     readonly Insets border,
         room;
     readonly Vector2 whole;
 
-    /// All of the sprite's picture, with its room.
+    /// <summary>All of the sprite's picture, with its room.</summary>
     public readonly Rect Uv;
 
     public SpriteShape(Sprite? sprite)
@@ -35,20 +35,20 @@ internal readonly struct SpriteShape
 
     public bool HasSlices => border != default;
 
-    /// Size of the box that it fills when drawn as it is.
+    /// <summary>Size of the box that it fills when drawn as it is.</summary>
     public Vector2 Size => new(whole.X - room.Left - room.Right, whole.Y - room.Top - room.Bottom);
 
-    /// Compared with its own size.
+    /// <summary>Compared with its own size.</summary>
     public float TimesAsLarge(Rect area) => Math.Min(area.Width / Size.X, area.Height / Size.Y);
 
-    /// Where the picture lies when its box is stretched over this area.
+    /// <summary>Where the picture lies when its box is stretched over this area.</summary>
     public Rect Whole(Rect area)
     {
         Vector2 scale = area.Size / Size;
         return Grown(area, room, scale.X, scale.Y);
     }
 
-    /// How the slices stretch across the drawn picture: where the first ends and the last begins, in the box and in the texture, as shares.
+    /// <summary>How the slices stretch across the drawn picture: where the first ends and the last begins, in the box and in the texture, as shares.</summary>
     public (Vector4 X, Vector4 Y) Slices(Rect area)
     {
         var fit = FitOf(area);

@@ -8,6 +8,6 @@ public struct UiVertex
     public Color Color;
     public Vector2 Uv;
 
-    /// Free for materials.
+    /// <summary>Free for materials.</summary>
     public Vector4 Extra;
 }

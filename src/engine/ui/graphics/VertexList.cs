@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Quads and triangles of a graphic: for text, one quad for each drawn glyph.
+/// <summary>Quads and triangles of a graphic: for text, one quad for each drawn glyph.</summary>
 public sealed class VertexList
 {
-    /// Four for each quad; a triangle is one whose last two are the same.
+    /// <summary>Four for each quad; a triangle is one whose last two are the same.</summary>
     UiVertex[] vertices = new UiVertex[4];
 
     public int Count { get; private set; }
@@ -31,7 +31,7 @@ public sealed class VertexList
 
     public void AddTriangle(in UiVertex a, in UiVertex b, in UiVertex c) => AddQuad(a, b, c, c);
 
-    /// A flat piece of a texture.
+    /// <summary>A flat piece of a texture.</summary>
     internal void AddRect(Rect at, Rect uv, Color color) =>
         AddQuad(
             new UiVertex
@@ -60,10 +60,10 @@ public sealed class VertexList
             }
         );
 
-    /// Keeps the first so many.
+    /// <summary>Keeps the first so many.</summary>
     public void Cut(int count = 0) => Count = Math.Clamp(count / 4 * 4, 0, Count);
 
-    /// Three vertices for each triangle, in drawing order, to cut or sort them; `SetTriangles` replaces all.
+    /// <summary>Three vertices for each triangle, in drawing order, to cut or sort them; `SetTriangles` replaces all.</summary>
     public void ReadTriangles(List<UiVertex> into)
     {
         into.Clear();

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Keeps width and height in a ratio.
+/// <summary>Keeps width and height in a ratio.</summary>
 public sealed class AspectBox : Component, IBoxWatcher
 {
-    /// Width by height.
+    /// <summary>Width by height.</summary>
     public float Ratio
     {
         get;

@@ -15,7 +15,7 @@ public sealed class Grid : Layout
         set => Change(ref field, value);
     }
 
-    /// 0: as many as fit.
+    /// <summary>0: as many as fit.</summary>
     public int Columns
     {
         get;

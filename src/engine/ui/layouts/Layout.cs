@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Lays out the boxes directly below it.
+/// <summary>Lays out the boxes directly below it.</summary>
 public abstract class Layout : Component, IBoxWatcher
 {
     bool isAsked;
@@ -16,14 +16,14 @@ public abstract class Layout : Component, IBoxWatcher
         set => Change(ref field, value);
     }
 
-    /// 0 0 is the lower left, 1 1 the upper right.
+    /// <summary>0 0 is the lower left, 1 1 the upper right.</summary>
     public Vector2 Align
     {
         get;
         set => Change(ref field, value);
     } = new(0, 1);
 
-    /// Takes the size of its content, in one direction or both.
+    /// <summary>Takes the size of its content, in one direction or both.</summary>
     public bool FitsWidth
     {
         get;
@@ -35,7 +35,7 @@ public abstract class Layout : Component, IBoxWatcher
         set => Change(ref field, value);
     }
 
-    /// What it places, in order.
+    /// <summary>What it places, in order.</summary>
     private protected List<Box> Items { get; } = [];
     float PaddingAcross => Padding.Left + Padding.Right;
     float PaddingUpwards => Padding.Top + Padding.Bottom;
@@ -49,7 +49,7 @@ public abstract class Layout : Component, IBoxWatcher
         }
     }
 
-    /// What its content would like, with the padding.
+    /// <summary>What its content would like, with the padding.</summary>
     internal float WantedWidth()
     {
         FindItems();
@@ -132,7 +132,7 @@ public abstract class Layout : Component, IBoxWatcher
         box.Settle();
     }
 
-    /// Counted from the upper left corner inside the padding.
+    /// <summary>Counted from the upper left corner inside the padding.</summary>
     private protected void Place(Box item, float left, float top, float width, float height)
     {
         var size = new Vector2(width, height);

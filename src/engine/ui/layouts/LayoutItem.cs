@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What a box asks of the layout above it.
+/// <summary>What a box asks of the layout above it.</summary>
 public sealed class LayoutItem : Component
 {
     public bool Ignored
@@ -16,7 +16,7 @@ public sealed class LayoutItem : Component
         set => Change(ref field, value);
     }
 
-    /// Negative: what its content prefers.
+    /// <summary>Negative: what its content prefers.</summary>
     public Vector2 PreferredSize
     {
         get;

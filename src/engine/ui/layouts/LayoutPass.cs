@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// The frame's layout: only what changed since the last one is looked at.
+/// <summary>The frame's layout: only what changed since the last one is looked at.</summary>
 internal static class LayoutPass
 {
-    /// More than any screen needs; two layouts that contradict one another would go on for ever.
+    /// <summary>More than any screen needs; two layouts that contradict one another would go on for ever.</summary>
     const int MostRuns = 10_000;
 
     static readonly List<Box> Moved = [];
     static readonly List<Box> Resized = [];
 
-    /// Outer ones first, since what they decide is where inner ones begin.
+    /// <summary>Outer ones first, since what they decide is where inner ones begin.</summary>
     static readonly PriorityQueue<Layout, int> Asked = new();
 
     public static void Join()

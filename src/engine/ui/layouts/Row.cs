@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Side by side, or one below another. A child that fills its parent fills the row's inside.
+/// <summary>Side by side, or one below another. A child that fills its parent fills the row's inside.</summary>
 public sealed class Row : Layout
 {
     readonly List<float> widths = [];
@@ -24,7 +24,7 @@ public sealed class Row : Layout
         set => Change(ref field, value);
     }
 
-    /// Sets the children's size from what they prefer, and shares out what is left by their `Stretch`; those that stretch start from their `MinimumSize`.
+    /// <summary>Sets the children's size from what they prefer, and shares out what is left by their `Stretch`; those that stretch start from their `MinimumSize`.</summary>
     public bool SizesWidth
     {
         get;
@@ -140,7 +140,7 @@ public sealed class Row : Layout
             lengths[i] += left * (Downwards ? Stretch(Items[i]).Y : Stretch(Items[i]).X) / stretches;
     }
 
-    /// Counts only in the directions in which the row sets sizes.
+    /// <summary>Counts only in the directions in which the row sets sizes.</summary>
     Vector2 Stretch(Box item)
     {
         Vector2 stretch = item.Item?.Stretch ?? default;

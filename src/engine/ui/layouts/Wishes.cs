@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The sizes that boxes ask of the layout above them: what their `LayoutItem` says, else what they hold.
+/// <summary>The sizes that boxes ask of the layout above them: what their `LayoutItem` says, else what they hold.</summary>
 internal static class Wishes
 {
     public static float Width(Box box)

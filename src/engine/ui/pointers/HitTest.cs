@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Finds graphics under a point of the screen, as they were drawn last.
+/// <summary>Finds graphics under a point of the screen, as they were drawn last.</summary>
 internal static class HitTest
 {
     static readonly List<Canvas> Front = Scratch.List<Canvas>();
@@ -15,7 +15,7 @@ internal static class HitTest
         return First.Count > 0 ? First[0] : null;
     }
 
-    /// Finds what lies under a point, from front to back.
+    /// <summary>Finds what lies under a point, from front to back.</summary>
     public static void Find(Vector2 point, List<SceneObject> into, bool firstAlone)
     {
         Front.Clear();

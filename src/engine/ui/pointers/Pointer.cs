@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// One finger, or the mouse, and what it is doing.
+/// <summary>One finger, or the mouse, and what it is doing.</summary>
 public sealed class Pointer
 {
     SceneObject? over;
@@ -14,38 +14,38 @@ public sealed class Pointer
 
     internal Pointer(int id) => Id = id;
 
-    /// 0 is the first finger and the mouse.
+    /// <summary>0 is the first finger and the mouse.</summary>
     public int Id { get; }
     public Vector2 Position { get; private set; }
 
-    /// The way since the last frame; in `OnDragEnd` that of the last movement.
+    /// <summary>The way since the last frame; in `OnDragEnd` that of the last movement.</summary>
     public Vector2 Delta { get; private set; }
     public Vector2 PressPosition { get; private set; }
     public Vector2 Scroll { get; private set; }
     public bool IsDragging { get; private set; }
 
-    /// The camera that shows what is under this pointer, or was under it when it was pressed.
+    /// <summary>The camera that shows what is under this pointer, or was under it when it was pressed.</summary>
     public Camera? Camera { get; private set; }
     public SceneObject? Pressed { get; private set; }
     public SceneObject? Over => over.Exists() ? over : null;
 
-    /// Whether any finger, or this one, is on the UI. Right in the frame of the press.
+    /// <summary>Whether any finger, or this one, is on the UI. Right in the frame of the press.</summary>
     public static bool IsOverUi(int id = -1) => Pointers.IsOverUi(id);
 
-    /// What lies under a point of the screen, from front to back: graphics that take pointers.
+    /// <summary>What lies under a point of the screen, from front to back: graphics that take pointers.</summary>
     public static void Find(Vector2 screenPoint, List<SceneObject> into)
     {
         into.Clear();
         HitTest.Find(screenPoint, into, firstAlone: false);
     }
 
-    /// Switched off, fingers that are down are taken away without a click.
+    /// <summary>Switched off, fingers that are down are taken away without a click.</summary>
     public static bool Enabled { get; set; } = true;
 
-    /// Points that a finger may move before a press becomes a drag.
+    /// <summary>Points that a finger may move before a press becomes a drag.</summary>
     public static float DragThreshold { get; set; } = 10;
 
-    /// What the keyboard writes to.
+    /// <summary>What the keyboard writes to.</summary>
     public static SceneObject? Selected { get; set; }
 
     internal bool IsOnUi => isDown && Over is not null;
@@ -85,7 +85,7 @@ public sealed class Pointer
             Pointers.Send<IDrag, Pointer>(dragHandler, this, static (handler, pointer) => handler.OnDrag(pointer));
     }
 
-    /// Whoever felt the press doesn't any more, unless it is what is dragged.
+    /// <summary>Whoever felt the press doesn't any more, unless it is what is dragged.</summary>
     void StartDrag()
     {
         IsDragging = true;

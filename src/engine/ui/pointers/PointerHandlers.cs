@@ -12,7 +12,7 @@ public interface IPointerUp
     void OnPointerUp(Pointer pointer);
 }
 
-/// Pressed and released on the same object without becoming a drag.
+/// <summary>Pressed and released on the same object without becoming a drag.</summary>
 public interface IPointerClick
 {
     void OnPointerClick(Pointer pointer);
@@ -48,7 +48,7 @@ public interface IScroll
     void OnScroll(Pointer pointer);
 }
 
-/// Wants to know that a finger came down which may soon drag it.
+/// <summary>Wants to know that a finger came down which may soon drag it.</summary>
 internal interface IDragPress
 {
     void OnDragPress(Pointer pointer);

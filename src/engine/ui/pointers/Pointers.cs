@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Turns the frame's fingers into events for what lies under them.
+/// <summary>Turns the frame's fingers into events for what lies under them.</summary>
 internal static class Pointers
 {
     static readonly List<Pointer> Down = [];
@@ -75,7 +75,7 @@ internal static class Pointers
         return null;
     }
 
-    /// The nearest object upwards with a running component of this kind.
+    /// <summary>The nearest object upwards with a running component of this kind.</summary>
     public static SceneObject? HandlerOf<T>(SceneObject? from)
         where T : class
     {
@@ -86,7 +86,7 @@ internal static class Pointers
         return null;
     }
 
-    /// Answers who got it. What fails in one handler is logged and keeps nothing from the others.
+    /// <summary>Answers who got it. What fails in one handler is logged and keeps nothing from the others.</summary>
     public static SceneObject? Send<T, TWith>(SceneObject? to, TWith with, Action<T, TWith> call)
         where T : class
     {

@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Moves its content under the finger, with inertia and elastic ends. All of its own movement happens in its late update.
 /// It feels fingers on its whole box, whatever lies there.
+/// </summary>
 public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDragPress
 {
     const float UnitsPerNotch = 90;
 
-    /// How fast the measured speed follows the finger, a second.
+    /// <summary>How fast the measured speed follows the finger, a second.</summary>
     const float SpeedFollow = 15;
     const float Standstill = 1;
 
@@ -18,7 +20,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
     Vector2 lastPlace,
         lastSize;
 
-    /// A bar that shows something else was moved by a finger.
+    /// <summary>A bar that shows something else was moved by a finger.</summary>
     Vector2 shownOnBars;
 
     void IDragPress.OnDragPress(Pointer pointer) => Velocity = default;
@@ -73,10 +75,10 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
         ShowPlace();
     }
 
-    /// Where the content stood when the drag began; correct it when you move the content.
+    /// <summary>Where the content stood when the drag began; correct it when you move the content.</summary>
     protected Vector2 DragOrigin { get; set; }
 
-    /// When it is smaller than the viewport, it rests on the side of its pivot.
+    /// <summary>When it is smaller than the viewport, it rests on the side of its pivot.</summary>
     public Box Content { get; set; } = null!;
     public Box Viewport
     {
@@ -87,17 +89,17 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
     public bool Vertical { get; set; } = true;
     public ScrollEnds Ends { get; set; } = ScrollEnds.Elastic;
 
-    /// About how many seconds the way back from beyond an end takes.
+    /// <summary>About how many seconds the way back from beyond an end takes.</summary>
     public float Elasticity { get; set; } = 0.1f;
     public bool HasInertia { get; set; } = true;
 
-    /// The share of the speed that is left after a second.
+    /// <summary>The share of the speed that is left after a second.</summary>
     public float Deceleration { get; set; } = 0.135f;
 
-    /// Canvas units a second, already valid in `OnDragEnd`.
+    /// <summary>Canvas units a second, already valid in `OnDragEnd`.</summary>
     public Vector2 Velocity { get; set; }
 
-    /// 0 to 1 from the lower left, beyond that while pulled past an end; 0 across and 1 upwards when everything fits.
+    /// <summary>0 to 1 from the lower left, beyond that while pulled past an end; 0 across and 1 upwards when everything fits.</summary>
     public Vector2 Place
     {
         get
@@ -128,12 +130,12 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
         set => ChangeBar(ref field, value);
     }
 
-    /// Comes in the late update, whoever moved the content; never inside a setter.
+    /// <summary>Comes in the late update, whoever moved the content; never inside a setter.</summary>
     public event Action<Vector2>? Moved;
 
     public void Stop() => Velocity = default;
 
-    /// The areas of both, in the viewport's units.
+    /// <summary>The areas of both, in the viewport's units.</summary>
     (Rect View, Rect Content) Measure()
     {
         Rect own = Content.Rect;
@@ -142,7 +144,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
         return (Viewport.Rect, new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y));
     }
 
-    /// How far the content would lie past its ends, moved by this.
+    /// <summary>How far the content would lie past its ends, moved by this.</summary>
     Vector2 Beyond(Vector2 way)
     {
         if (Ends == ScrollEnds.Free)
@@ -186,7 +188,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
             );
     }
 
-    /// The further it is pulled, the less it gives way.
+    /// <summary>The further it is pulled, the less it gives way.</summary>
     static Vector2 Stretched(Vector2 beyond, Vector2 view)
     {
         const float Give = 0.55f;
@@ -221,7 +223,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
         Velocity = velocity.Length() < Standstill ? default : velocity;
     }
 
-    /// A spring that brings it back without swinging.
+    /// <summary>A spring that brings it back without swinging.</summary>
     (float Way, float Velocity) Return(float beyond, float velocity, float seconds)
     {
         float pull = 2 / Math.Max(Elasticity, 0.001f),
@@ -249,7 +251,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
         Moved?.Invoke(shown);
     }
 
-    /// The bar shows the place before anybody moves it.
+    /// <summary>The bar shows the place before anybody moves it.</summary>
     void ChangeBar(ref Slider? bar, Slider? value)
     {
         bar = value;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// A font file. Texts without one use the game's own font, in the weight that they ask for.
+/// <summary>A font file. Texts without one use the game's own font, in the weight that they ask for.</summary>
 public sealed class Font : Asset
 {
     internal SKTypeface Typeface { get; }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// A font at one weight, with others in place of the signs that it lacks.
+/// <summary>A font at one weight, with others in place of the signs that it lacks.</summary>
 internal sealed class FontFace
 {
     const string OwnFamily = "M PLUS 1";
@@ -25,7 +25,7 @@ internal sealed class FontFace
     static SKFont Measuring(SKTypeface typeface) =>
         new(typeface, MeasuredSize) { LinearMetrics = true, Hinting = SKFontHinting.None };
 
-    /// Where the machine lacks the game's own, any with Japanese signs.
+    /// <summary>Where the machine lacks the game's own, any with Japanese signs.</summary>
     static SKTypeface OwnTypeface(int weight)
     {
         SKTypeface own = SKTypeface.FromFamilyName(
@@ -53,7 +53,7 @@ internal sealed class FontFace
         return face;
     }
 
-    /// The width at size 1.
+    /// <summary>The width at size 1.</summary>
     public float Advance(int rune) => Find(rune).Advance;
 
     public SKTypeface TypefaceOf(int rune) => Find(rune).Typeface;
@@ -71,7 +71,7 @@ internal sealed class FontFace
         return sign;
     }
 
-    /// Asking the system takes long, so the ones that helped before are tried first.
+    /// <summary>Asking the system takes long, so the ones that helped before are tried first.</summary>
     SKFont FindOther(int rune)
     {
         foreach (SKFont known in others)
@@ -95,7 +95,7 @@ internal sealed class FontFace
 
     static float Measure(SKFont font, ushort glyph) => MathF.Round(font.MeasureText([glyph]) / MeasuredSize, 4);
 
-    /// They are all as wide as one another, and measuring takes longer than drawing.
+    /// <summary>They are all as wide as one another, and measuring takes longer than drawing.</summary>
     static bool IsIdeograph(int rune) => rune is >= 0x3400 and <= 0x9FFF;
 
     float WidthOfIdeographs(SKFont font)

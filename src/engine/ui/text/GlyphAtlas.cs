@@ -2,27 +2,27 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// Where a glyph's picture lies in the texture, and in pixels from where the pen stands on the baseline.
+/// <summary>Where a glyph's picture lies in the texture, and in pixels from where the pen stands on the baseline.</summary>
 internal readonly record struct GlyphPicture(Rect Uv, Rect Place);
 
-/// One texture for the glyphs of all texts, filled as characters appear. When it is full it begins anew, larger while it may.
+/// <summary>One texture for the glyphs of all texts, filled as characters appear. When it is full it begins anew, larger while it may.</summary>
 internal static class GlyphAtlas
 {
     const int FirstSize = 2048,
         LargestSize = 4096;
 
-    /// Sizes and outlines are told apart to this part of a pixel.
+    /// <summary>Sizes and outlines are told apart to this part of a pixel.</summary>
     const float Steps = 4;
     const int Gap = 1;
 
-    /// Higher letters are drawn from the picture of one that is as high as this, so that each finds room.
+    /// <summary>Higher letters are drawn from the picture of one that is as high as this, so that each finds room.</summary>
     const float Highest = 1000;
     const float Slant = -0.2f;
 
     static readonly Dictionary<Key, GlyphPicture> Known = [];
     static readonly Dictionary<(SKTypeface, short, bool), SKFont> Fonts = [];
 
-    /// Where the next glyph of a row goes, by the row's height.
+    /// <summary>Where the next glyph of a row goes, by the row's height.</summary>
     static readonly Dictionary<int, (int X, int Y)> Rows = [];
     static readonly SKPaint Fill = new() { IsAntialias = true };
     static readonly SKPaint Grown = new()
@@ -32,7 +32,7 @@ internal static class GlyphAtlas
         StrokeJoin = SKStrokeJoin.Round,
     };
 
-    /// What the texture will hold, and its lines that changed since it was sent.
+    /// <summary>What the texture will hold, and its lines that changed since it was sent.</summary>
     static SKBitmap page = new();
     static SKCanvas brush = new(page);
     static int size,
@@ -42,7 +42,7 @@ internal static class GlyphAtlas
 
     public static Texture Texture { get; private set; } = null!;
 
-    /// Grows when it begins anew: pictures found before are gone.
+    /// <summary>Grows when it begins anew: pictures found before are gone.</summary>
     public static int Version { get; private set; }
 
     public static void Start()
@@ -81,7 +81,7 @@ internal static class GlyphAtlas
         changedTo = 0;
     }
 
-    /// Sizes in pixels. An outline is drawn as the glyph grown by it. What can't be drawn has an empty picture.
+    /// <summary>Sizes in pixels. An outline is drawn as the glyph grown by it. What can't be drawn has an empty picture.</summary>
     public static GlyphPicture Find(FontFace face, int sign, float pixels, float outline = 0, bool slanted = false)
     {
         if (!(pixels > 0 && float.IsFinite(pixels)))
@@ -102,7 +102,7 @@ internal static class GlyphAtlas
         return picture;
     }
 
-    /// Stands in without graphics, where a letter's box will do.
+    /// <summary>Stands in without graphics, where a letter's box will do.</summary>
     static GlyphPicture Unseen(in Key key)
     {
         var pixels = key.Size / Steps;
@@ -112,7 +112,7 @@ internal static class GlyphAtlas
         );
     }
 
-    /// Sends new glyphs to the card, before the texts are drawn.
+    /// <summary>Sends new glyphs to the card, before the texts are drawn.</summary>
     public static void Send()
     {
         if (changedFrom >= changedTo)

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-/// Where Japanese and Latin text may go on in the next line.
+/// <summary>Where Japanese and Latin text may go on in the next line.</summary>
 internal static class LineBreaks
 {
     const string NeverFirst =
@@ -10,10 +10,10 @@ internal static class LineBreaks
         + "ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ｡､｣･ｰﾞﾟｧｨｩｪｫｬｭｮｯ";
     const string NeverLast = "「『（(〔［[｛{〈《【“‘￥¥＄$＃#｢";
 
-    /// Hiragana after which a word may end: mostly particles.
+    /// <summary>Hiragana after which a word may end: mostly particles.</summary>
     const string EndOfWord = "はがをにでともへての";
 
-    /// Words that such a hiragana only begins or crosses.
+    /// <summary>Words that such a hiragana only begins or crosses.</summary>
     static readonly string[] Words =
     [
         .. (
@@ -29,30 +29,30 @@ internal static class LineBreaks
         ).Split(' '),
     ];
 
-    /// Two of the same stay together: they are one long sign.
+    /// <summary>Two of the same stay together: they are one long sign.</summary>
     const string Doubled = "…‥―—〜～";
 
-    /// From here on each sign stands for itself; before it lie the letters, digits and marks that form words.
+    /// <summary>From here on each sign stands for itself; before it lie the letters, digits and marks that form words.</summary>
     const int FirstWithoutWords = 0x2190;
 
     public static bool IsSpace(int sign) => sign is ' ' or '\u3000' or '\t';
 
-    /// A sentence ends there.
+    /// <summary>A sentence ends there.</summary>
     public static bool IsStop(int before, int after) => IsOneOf("。！？!?", before) && !IsOneOf("」』", after);
 
-    /// A reader takes a breath there.
+    /// <summary>A reader takes a breath there.</summary>
     public static bool IsPause(int before, int after) =>
         IsOneOf("、。！？!?", before) || IsClosing(before) && !IsHiragana(after);
 
     static bool IsClosing(int sign) => IsOneOf("」』）", sign);
 
-    /// Something new begins there: hiragana end what came before. お and ご belong to what they honour.
+    /// <summary>Something new begins there: hiragana end what came before. お and ご belong to what they honour.</summary>
     public static bool IsPhrase(int before, int after) =>
         IsPause(before, after) || IsHiragana(before) && before is not ('お' or 'ご') && !IsHiragana(after);
 
     static bool IsHiragana(int sign) => sign is >= 'ぁ' and <= 'ゟ';
 
-    /// Whether a word goes on there, as far as its signs tell. Particles go with what they follow.
+    /// <summary>Whether a word goes on there, as far as its signs tell. Particles go with what they follow.</summary>
     public static bool IsInWord(int twoBefore, int before, int after)
     {
         if (!IsHiragana(after))

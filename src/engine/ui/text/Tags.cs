@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// Reads the tags of a text one after another. What is no tag that it knows stays text.
+/// <summary>Reads the tags of a text one after another. What is no tag that it knows stays text.</summary>
 internal sealed class Tags
 {
     const int Bold = 800;
@@ -11,7 +11,7 @@ internal sealed class Tags
     readonly List<TextLook> looks = [];
     string spritePath = "";
 
-    /// All looks that the text has had, the first one without any tag.
+    /// <summary>All looks that the text has had, the first one without any tag.</summary>
     public IReadOnlyList<TextLook> Looks => looks;
     public int Look { get; private set; }
     public string Name { get; private set; } = "";
@@ -24,7 +24,7 @@ internal sealed class Tags
         Look = 0;
     }
 
-    /// How many characters the tag at this place takes, or 0 when there is none.
+    /// <summary>How many characters the tag at this place takes, or 0 when there is none.</summary>
     public int Read(string text, int at)
     {
         var end = text.IndexOf('>', at);
@@ -52,7 +52,7 @@ internal sealed class Tags
         return end + 1 - at;
     }
 
-    /// The look of the picture that the last sprite tag stands for; negative when there is none.
+    /// <summary>The look of the picture that the last sprite tag stands for; negative when there is none.</summary>
     public int SpriteLook()
     {
         if (Templates.LoadAsset(typeof(Sprite), spritePath) is Sprite sprite)
@@ -110,10 +110,10 @@ internal sealed class Tags
         return looks.Count - 1;
     }
 
-    /// A number, with or without its unit, "26pt".
+    /// <summary>A number, with or without its unit, "26pt".</summary>
     static float? Size(string value) => Number(value.EndsWith("pt") ? value[..^2] : value);
 
-    /// Plain, or two hexadecimal digits as in colours.
+    /// <summary>Plain, or two hexadecimal digits as in colours.</summary>
     static float? Number(string value)
     {
         if (

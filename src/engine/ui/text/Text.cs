@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Text with Japanese line breaks, shown as it stands. With `ReadsTags` it understands &lt;color=…&gt;, &lt;size=…&gt;, &lt;b&gt;, &lt;i&gt;, &lt;alpha=…&gt;, &lt;sprite=…&gt;, &lt;link=…&gt; and &lt;br&gt;.
 /// A sprite stands as high as the letters and keeps its colours, unless a color tag about it tints it.
 /// The same component on an object without a box writes into the world, about its own place: 100 units of its size are one of the world.
+/// </summary>
 public class Text : Graphic
 {
     static readonly TextLines Measure = new();
@@ -23,7 +25,7 @@ public class Text : Graphic
         set => Change(ref field, value ?? "");
     } = "";
 
-    /// Null means the game's own font.
+    /// <summary>Null means the game's own font.</summary>
     public Font? Font
     {
         get;
@@ -35,7 +37,7 @@ public class Text : Graphic
         set => Change(ref field, value);
     } = 500;
 
-    /// Canvas units, in tags too.
+    /// <summary>Canvas units, in tags too.</summary>
     public float Size
     {
         get;
@@ -62,17 +64,17 @@ public class Text : Graphic
         set => Change(ref field, value);
     }
 
-    /// Each letter keeps its place while others follow it.
+    /// <summary>Each letter keeps its place while others follow it.</summary>
     internal bool IsTyped { get; set; }
 
-    /// Only for texts that are the game's own. What players write in such a text goes through `AsTyped`.
+    /// <summary>Only for texts that are the game's own. What players write in such a text goes through `AsTyped`.</summary>
     public bool ReadsTags
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// Chooses the largest size between the two at which all of it fits.
+    /// <summary>Chooses the largest size between the two at which all of it fits.</summary>
     public bool FitsSize
     {
         get;
@@ -84,7 +86,7 @@ public class Text : Graphic
         set => Change(ref field, value);
     } = 24;
 
-    /// The largest size that the text may take. Naming one makes the text fit its box.
+    /// <summary>The largest size that the text may take. Naming one makes the text fit its box.</summary>
     public float LargestSize
     {
         get;
@@ -95,7 +97,7 @@ public class Text : Graphic
         }
     } = 72;
 
-    /// A share of the size.
+    /// <summary>A share of the size.</summary>
     public float LineSpacing
     {
         get;
@@ -127,21 +129,21 @@ public class Text : Graphic
         set => ChangeLooks(ref field, value);
     }
 
-    /// Colours from the top of each line to its foot.
+    /// <summary>Colours from the top of each line to its foot.</summary>
     public ColorGradient? Gradient
     {
         get;
         set => ChangeLooks(ref field, value);
     }
 
-    /// How many of the drawn characters show; less than all of them for text that appears letter by letter.
+    /// <summary>How many of the drawn characters show; less than all of them for text that appears letter by letter.</summary>
     public int VisibleCharacters
     {
         get;
         set => ChangeLooks(ref field, value);
     } = int.MaxValue;
 
-    /// Spaces and line ends aren't drawn, so they don't count.
+    /// <summary>Spaces and line ends aren't drawn, so they don't count.</summary>
     public int CharacterCount => Lines.CountDrawn();
     public int LineCount => Lines.Lines.Count;
 
@@ -159,7 +161,7 @@ public class Text : Graphic
     Vector2 Room => Transform is Box box ? box.Size : default;
     float WantedWidth => wantedWidth ??= SizeOf(Value).X;
 
-    /// Reads as it stands here, whatever tags it has, also between other words in a text that reads tags.
+    /// <summary>Reads as it stands here, whatever tags it has, also between other words in a text that reads tags.</summary>
     public static string AsTyped(string value) => value.Replace("<", $"<{TextLines.NoSign}");
 
     public Vector2 SizeOf(string value, float maximumWidth = float.PositiveInfinity)
@@ -176,7 +178,7 @@ public class Text : Graphic
         return known.Height;
     }
 
-    /// The height with room for whole words.
+    /// <summary>The height with room for whole words.</summary>
     float HeightAt(float width)
     {
         var height = SizeOf(Value, width).Y;
@@ -185,11 +187,11 @@ public class Text : Graphic
         return MathF.Max(height, Measure.Size.Y);
     }
 
-    /// The value of the link tag under a point of the screen, or null.
+    /// <summary>The value of the link tag under a point of the screen, or null.</summary>
     public string? LinkAt(Vector2 screenPoint) =>
         Box.ScreenToLocal(screenPoint, out Vector2 local) ? Lines.LinkAt(FromCorner(local)) : null;
 
-    /// The box of a drawn character, in the graphic's units.
+    /// <summary>The box of a drawn character, in the graphic's units.</summary>
     public Rect CharacterRect(int index)
     {
         Rect place = Lines.PlaceOfDrawn(index);
@@ -292,7 +294,7 @@ public class Text : Graphic
             Object.GetOrAdd<WorldText>();
     }
 
-    /// While the text stands upright at its own size, glyphs lie on whole pixels.
+    /// <summary>While the text stands upright at its own size, glyphs lie on whole pixels.</summary>
     internal override Matrix4x4 PlaceOn(Sheet sheet, in Matrix4x4 place)
     {
         if (Transform is not Engine.Box)

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine;
 
-/// One character of a text, or a picture among them. Places count from the upper left corner of the text, to the baseline.
+/// <summary>One character of a text, or a picture among them. Places count from the upper left corner of the text, to the baseline.</summary>
 internal struct Letter
 {
     public int Sign;
@@ -13,42 +13,42 @@ internal struct Letter
     public readonly bool IsDrawn => !LineBreaks.IsSpace(Sign) && Sign is not ('\n' or '\u200B');
 }
 
-/// `End` is the first letter after it; its width leaves out the spaces at its end.
+/// <summary>`End` is the first letter after it; its width leaves out the spaces at its end.</summary>
 internal record struct Line(int Start, int End, float Width, float Height, bool EndsParagraph)
 {
-    /// Where its first letter's pen stands.
+    /// <summary>Where its first letter's pen stands.</summary>
     public Vector2 Origin;
 }
 
-/// A text with its tags read, broken into lines.
+/// <summary>A text with its tags read, broken into lines.</summary>
 internal sealed class TextLines
 {
-    /// Stands for a picture among the letters.
+    /// <summary>Stands for a picture among the letters.</summary>
     const int PictureSign = '\uFFFC';
 
-    /// Has no width and no picture, and keeps a tag that follows it from being one (a word joiner).
+    /// <summary>Has no width and no picture, and keeps a tag that follows it from being one (a word joiner).</summary>
     public const char NoSign = '\u2060';
 
-    /// Where the line's letters stand in its height, as a share of their size below its middle.
+    /// <summary>Where the line's letters stand in its height, as a share of their size below its middle.</summary>
     const float Baseline = 0.36f;
 
-    /// How far below the baseline a letter's box reaches, as a share of its size.
+    /// <summary>How far below the baseline a letter's box reaches, as a share of its size.</summary>
     public const float Descent = 0.14f;
 
-    /// How far a sum of widths may be over, that should fit exactly.
+    /// <summary>How far a sum of widths may be over, that should fit exactly.</summary>
     const float Tolerance = 0.5f;
 
     const int FewLetters = 2;
 
-    /// The share of its width that a line should fill before it may end early.
+    /// <summary>The share of its width that a line should fill before it may end early.</summary>
     const float LongEnough = 0.4f;
 
     readonly List<Letter> letters = [];
 
-    /// A word was longer than its line.
+    /// <summary>A word was longer than its line.</summary>
     bool partsWords;
 
-    /// Lines end where Japanese words do. Else any two signs may be parted.
+    /// <summary>Lines end where Japanese words do. Else any two signs may be parted.</summary>
     bool keepsWords;
     readonly List<Line> lines = [];
     readonly Tags tags = new();
@@ -60,7 +60,7 @@ internal sealed class TextLines
     public float LineSpacing { get; set; } = 1.4f;
     public float LetterSpacing { get; set; }
 
-    /// The last line is hardly one.
+    /// <summary>The last line is hardly one.</summary>
     public bool EndsInFewLetters =>
         lines is [.., var before, var last] && !before.EndsParagraph && last.End - last.Start <= FewLetters;
 
@@ -125,7 +125,7 @@ internal sealed class TextLines
 
     static bool Never(int before, int after) => false;
 
-    /// Rather between two signs of that kind, where the line is long enough by then. True when that happened.
+    /// <summary>Rather between two signs of that kind, where the line is long enough by then. True when that happened.</summary>
     bool Break(float width, Func<int, int, bool> isBetter, float longEnough = LongEnough)
     {
         lines.Clear();
@@ -173,11 +173,11 @@ internal sealed class TextLines
     bool IsInWord(int place) =>
         LineBreaks.IsInWord(place > 1 ? letters[place - 2].Sign : 0, letters[place - 1].Sign, letters[place].Sign);
 
-    /// A space belongs to what stands before it.
+    /// <summary>A space belongs to what stands before it.</summary>
     int SignBefore(int place) =>
         place > 1 && LineBreaks.IsSpace(letters[place - 1].Sign) ? letters[place - 2].Sign : letters[place - 1].Sign;
 
-    /// Breaks the lines anew between words. They are worth more lines where there is room for them.
+    /// <summary>Breaks the lines anew between words. They are worth more lines where there is room for them.</summary>
     public void KeepWords(float width, Vector2 room)
     {
         var count = lines.Count;
@@ -191,8 +191,10 @@ internal sealed class TextLines
         Break(width, Never);
     }
 
+    /// <summary>
     /// Lets the broken lines end where a phrase does, if they are nearly full by then. Evenly: where a sentence ends, or a reader pauses, else where a phrase does and
     /// they become about equally long, so that no few letters stand alone in the last one. There are never more lines for it.
+    /// </summary>
     public void Balance(float width, Vector2 room, bool evenly)
     {
         const int MostLines = 6;
@@ -210,7 +212,7 @@ internal sealed class TextLines
             Break(width, Never);
     }
 
-    /// At phrases, in the narrowest room that makes no more lines; without phrases there, anywhere.
+    /// <summary>At phrases, in the narrowest room that makes no more lines; without phrases there, anywhere.</summary>
     void BreakEvenly(int count, float width)
     {
         const int Steps = 6;
@@ -231,7 +233,7 @@ internal sealed class TextLines
         Break(fits, Never);
     }
 
-    /// Breaks the lines there. True when that was possible, and made so many.
+    /// <summary>Breaks the lines there. True when that was possible, and made so many.</summary>
     bool BreaksInto(int count, float width, Func<int, int, bool> isBetter, float longEnough = LongEnough) =>
         Break(width, isBetter, longEnough) && lines.Count == count;
 
@@ -252,7 +254,7 @@ internal sealed class TextLines
         lines.Add(new Line(start, end, last > start ? width - LetterSpacing : 0, size * LineSpacing, endsParagraph));
     }
 
-    /// Drops what lies beyond the size; with dots at its end when asked for.
+    /// <summary>Drops what lies beyond the size; with dots at its end when asked for.</summary>
     public void Cut(Vector2 room, bool withDots)
     {
         var fitting = 0;
@@ -293,7 +295,7 @@ internal sealed class TextLines
         return line with { End = end + 1, Width = width + dots.Width };
     }
 
-    /// Gives each letter its place in a room of this size.
+    /// <summary>Gives each letter its place in a room of this size.</summary>
     public void Place(Vector2 room, TextAlign align, TextAlign upright)
     {
         var top = (room.Y - Size.Y) * Share(upright);
@@ -334,7 +336,7 @@ internal sealed class TextLines
         return count;
     }
 
-    /// The letter's area from the upper left corner, downwards.
+    /// <summary>The letter's area from the upper left corner, downwards.</summary>
     public Rect PlaceOfDrawn(int index)
     {
         foreach (Line line in lines)
@@ -350,7 +352,7 @@ internal sealed class TextLines
         return new Rect(letter.Place.X, letter.Place.Y - size * (1 - Descent), letter.Width, size);
     }
 
-    /// Where a caret stands before the character at this place of a text without tags: the middle of its height.
+    /// <summary>Where a caret stands before the character at this place of a text without tags: the middle of its height.</summary>
     public Vector2 GapBefore(int at)
     {
         var up = Looks[0].Size * (0.5f - Descent);

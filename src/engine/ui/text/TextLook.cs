@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// How a stretch of text is set: the text's own properties, and what tags change. Without a colour it has the text's.
+/// <summary>How a stretch of text is set: the text's own properties, and what tags change. Without a colour it has the text's.</summary>
 internal readonly record struct TextLook(
     float Size,
     int Weight,

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Turns the letters of a text into quads. What vertex effects do to a letter, its outline and shadow do too.
+/// <summary>Turns the letters of a text into quads. What vertex effects do to a letter, its outline and shadow do too.</summary>
 internal sealed class TextPainter
 {
-    /// The glyphs in the order of their quads.
+    /// <summary>The glyphs in the order of their quads.</summary>
     readonly List<Glyph> glyphs = [];
     readonly List<UiVertex> letters = [];
     readonly List<Rect> pictures = [];
@@ -84,7 +84,7 @@ internal sealed class TextPainter
         into[last - 4].Color = into[last - 1].Color = color * gradient.At(1);
     }
 
-    /// Puts shadows and outlines under all letters, and pictures into pieces of their own.
+    /// <summary>Puts shadows and outlines under all letters, and pictures into pieces of their own.</summary>
     public void Finish(Text text, List<Piece> pieces)
     {
         VertexList vertices = pieces[0].Vertices;

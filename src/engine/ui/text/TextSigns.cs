@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Engine;
 
-/// Texts as a person counts them: an emoji, or a letter with its accents, is one sign.
+/// <summary>Texts as a person counts them: an emoji, or a letter with its accents, is one sign.</summary>
 public static class TextSigns
 {
     public static int Count(string text) => new StringInfo(text).LengthInTextElements;
 
-    /// No more than so many; none is cut in half.
+    /// <summary>No more than so many; none is cut in half.</summary>
     public static string First(string text, int count) =>
         text.Length > count && new StringInfo(text) is var signs && signs.LengthInTextElements > count
             ? signs.SubstringByTextElements(0, count)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Draws the text beside it into the world. Texts on objects without a box add it by themselves.
+/// <summary>Draws the text beside it into the world. Texts on objects without a box add it by themselves.</summary>
 internal sealed class WorldText : Component, IDrawnInTurn
 {
-    /// So many units of a text are one of the world, as for sprites.
+    /// <summary>So many units of a text are one of the world, as for sprites.</summary>
     public const float UnitsPerWorld = 100;
 
     Sheet? sheet;

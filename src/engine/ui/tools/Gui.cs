@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Controls for tools, without a template: each is there in every frame in which it is called, over everything else.
 /// Places are in screen points from the upper left corner. The state holds for the calls after it, in this frame.
+/// </summary>
 public static class Gui
 {
     const int Order = short.MaxValue;
@@ -12,15 +14,15 @@ public static class Gui
     static SceneObject? canvas;
     static int used;
 
-    /// Tints all of it.
+    /// <summary>Tints all of it.</summary>
     public static Color Color { get; set; }
     public static Color BackgroundColor { get; set; }
     public static Color ContentColor { get; set; }
 
-    /// Disabled controls are pale and can't be pressed.
+    /// <summary>Disabled controls are pale and can't be pressed.</summary>
     public static bool Enabled { get; set; }
 
-    /// The user changed a value.
+    /// <summary>The user changed a value.</summary>
     public static bool Changed { get; set; }
     public static GuiSkin Skin { get; set; } = new();
 
@@ -28,14 +30,14 @@ public static class Gui
 
     public static void Box(Rect place, string text = "") => Show(place, text, Skin.Box);
 
-    /// Whether a finger left it in this frame.
+    /// <summary>Whether a finger left it in this frame.</summary>
     public static bool Button(Rect place, string text)
     {
         Show(place, text, Skin.Button);
         return IsTapped(place);
     }
 
-    /// Answers the value, which a tap turns round.
+    /// <summary>Answers the value, which a tap turns round.</summary>
     public static bool Toggle(Rect place, bool value, string text)
     {
         Show(place, (value ? "■ " : "□ ") + text, Skin.Toggle);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// One control of `Gui` as it is drawn: a surface with a line of text.
+/// <summary>One control of `Gui` as it is drawn: a surface with a line of text.</summary>
 internal sealed class GuiPiece
 {
     readonly Image surface;

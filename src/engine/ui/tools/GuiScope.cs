@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Changes something of `Gui` until it is disposed.
+/// <summary>Changes something of `Gui` until it is disposed.</summary>
 public abstract class GuiScope : IDisposable
 {
     bool isClosed;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What the controls of `Gui` look like.
+/// <summary>What the controls of `Gui` look like.</summary>
 public sealed class GuiSkin
 {
     public GuiStyle Label { get; init; } = new() { BackgroundColor = Color.Clear };
@@ -33,7 +33,7 @@ public sealed class GuiSkin
 
 public sealed record GuiStyle
 {
-    /// Screen points.
+    /// <summary>Screen points.</summary>
     public int FontSize { get; set; } = 13;
     public Color TextColor { get; set; } = Color.White;
     public Color BackgroundColor { get; set; } = new(0, 0, 0, .7f);

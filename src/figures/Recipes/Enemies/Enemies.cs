@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// All kinds of enemies, by the eye types of the tables.
+/// <summary>All kinds of enemies, by the eye types of the tables.</summary>
 static class Enemies
 {
     public static readonly Kind[] Kinds =

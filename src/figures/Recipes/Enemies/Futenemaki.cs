@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// フテネマキ, a futon that rolled itself up in a sulk: it turns over to the other side, and turns its back.
+/// <summary>フテネマキ, a futon that rolled itself up in a sulk: it turns over to the other side, and turns its back.</summary>
 sealed class Futenemaki() : Kind(3)
 {
     static readonly Solid Roll = Shape.Cylinder(.30f, .44f, .09f).Turn(z: 90).At(0, -.20f, 0);

@@ -1,34 +1,36 @@
 namespace Figures;
 
+/// <summary>
 /// Eyes with brows, and a mouth, that lie on a solid. Sizes are half sizes.
 /// Each mood is a blend shape: `Blink`, `Joy`, `Surprise`, `Hurt`, and `Left` and `Right` for the pupils.
+/// </summary>
 sealed record Gaze(Solid On, string Joint, float X, float Y, float Width, float Height)
 {
     static readonly Paint Ball = new(0xFFFFFF, .5f, .25f),
         Ink = new(Palette.Ink, .05f),
         Light = new(0xFFFFFF, 0, 1);
 
-    /// How much the inner ends of the brows rise: worried above 0, cross below.
+    /// <summary>How much the inner ends of the brows rise: worried above 0, cross below.</summary>
     public float Worry { get; init; } = .03f;
 
-    /// How far the eyes are open at rest.
+    /// <summary>How far the eyes are open at rest.</summary>
     public float Open { get; init; } = 1;
 
-    /// The size of the pupils, of the eye.
+    /// <summary>The size of the pupils, of the eye.</summary>
     public float Pupil { get; init; } = .6f;
 
-    /// Where the mouth lies, and half its width; without a width there is none. Its middle hangs above its ends.
+    /// <summary>Where the mouth lies, and half its width; without a width there is none. Its middle hangs above its ends.</summary>
     public Vector3 Mouth { get; init; }
 
     public bool HasBrows { get; init; } = true;
 
-    /// One eye on the front of the solid and one on its back, as fish have them.
+    /// <summary>One eye on the front of the solid and one on its back, as fish have them.</summary>
     public bool IsOne { get; init; }
 
-    /// How far the middle between the eyes lies to the left.
+    /// <summary>How far the middle between the eyes lies to the left.</summary>
     public float Center { get; init; }
 
-    /// A second joint that carries the face too, and its share.
+    /// <summary>A second joint that carries the face too, and its share.</summary>
     public (string Joint, float Share)? Lean { get; init; }
 
     public Paint Brow { get; init; } = new(0x3B2D78, .3f, 0, 2);

@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// グチドリ, a small bird that never stops complaining: it flutters in quick loops, and its beak is faster still.
+/// <summary>グチドリ, a small bird that never stops complaining: it flutters in quick loops, and its beak is faster still.</summary>
 sealed class Guchidori() : Kind(5)
 {
     static readonly Solid Trunk = Shape

@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// ヘソマガニ, a crab with a crooked navel: it comes from the side alone, as straight as on a rail, and snaps at both ends.
+/// <summary>ヘソマガニ, a crab with a crooked navel: it comes from the side alone, as straight as on a rail, and snaps at both ends.</summary>
 sealed class Hesomagani() : Kind(10)
 {
     static readonly Solid Balls = Shape.Ball(.098f).At(.135f, .255f, .10f).Both();

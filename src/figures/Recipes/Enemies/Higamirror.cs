@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// ヒガミラー, a hand mirror that envies all it shows: it does what you do the other way round, and shows its back when looked at.
+/// <summary>ヒガミラー, a hand mirror that envies all it shows: it does what you do the other way round, and shows its back when looked at.</summary>
 sealed class Higamirror() : Kind(7)
 {
     static readonly Solid Glass = Shape.Ellipsoid(.275f, .325f, .060f).At(0, .14f, .030f);

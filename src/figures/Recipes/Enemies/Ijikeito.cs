@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// イジケイト, a tangled ball of wool: it rolls in zigzags and makes itself small in a corner.
+/// <summary>イジケイト, a tangled ball of wool: it rolls in zigzags and makes itself small in a corner.</summary>
 sealed class Ijikeito() : Kind(4)
 {
     static readonly Solid Ball = Shape.Ball(.355f).At(0, -.13f, 0);

@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// カラブリン, a pudding that is never where you aim: it hops aside after each shot, and wobbles.
+/// <summary>カラブリン, a pudding that is never where you aim: it hops aside after each shot, and wobbles.</summary>
 sealed class Karaburin() : Kind(9)
 {
     static readonly Solid Jelly = Shape.Cone(.42f, .285f, .285f, .07f).At(0, -.215f, 0);
@@ -10,7 +10,7 @@ sealed class Karaburin() : Kind(9)
     protected override void Add(Skeleton joints) =>
         joints.Add("Jelly", "Body", 0, -.10f, 0).Add("Cherry", "Jelly", 0, .13f, 0);
 
-    /// The higher, the more a point wobbles.
+    /// <summary>The higher, the more a point wobbles.</summary>
     static Weights Soft(Vector3 point)
     {
         var share = Rise(point.Y, -.48f, .10f);

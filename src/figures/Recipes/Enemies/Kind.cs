@@ -2,13 +2,15 @@ using static Figures.Course;
 
 namespace Figures;
 
+/// <summary>
 /// One kind of enemy and all that it does. Its body lies round the origin, within .6 m, and stands on -.5; it is told apart by its outline and by how it moves.
 /// What it does is written for a time from 0 to 1: how it rests, fights, leaves, gives way and becomes soft. The clips are made from that.
+/// </summary>
 abstract class Kind(int eyeType)
 {
     protected const float Floor = -.5f;
 
-    /// The joint that travels. All that is shot at hangs on it, so its moves are metres of the battle.
+    /// <summary>The joint that travels. All that is shot at hangs on it, so its moves are metres of the battle.</summary>
     protected const string Way = "Scaler";
 
     protected static readonly Paint Skin = new(Palette.Violet, .4f, .07f, 1),
@@ -24,25 +26,25 @@ abstract class Kind(int eyeType)
     protected abstract Part[] Parts { get; }
     protected abstract Gaze Gaze { get; }
 
-    /// Where something of the gift sits that it once was: as large as a fist of .12 m, facing away from the body.
+    /// <summary>Where something of the gift sits that it once was: as large as a fist of .12 m, facing away from the body.</summary>
     protected abstract (string Joint, Vector3 Place) Gift { get; }
 
-    /// Adds the joints that only this kind has, below `Body`.
+    /// <summary>Adds the joints that only this kind has, below `Body`.</summary>
     protected virtual void Add(Skeleton joints) { }
 
-    /// Seconds of a round of resting, and of one of fighting.
+    /// <summary>Seconds of a round of resting, and of one of fighting.</summary>
     protected virtual (float Resting, float Fighting) Seconds => (2.4f, 6);
 
     protected abstract void Rest(Puppet it, float t);
     protected abstract void Fight(Puppet it, float t);
 
-    /// How the enemy leaves: it is gone at 1. Backwards it is how the kind appears.
+    /// <summary>How the enemy leaves: it is gone at 1. Backwards it is how the kind appears.</summary>
     protected abstract void Leave(Puppet it, float t);
 
-    /// How the body gives way when it is hit: 1 is the hardest, below 0 it swings back.
+    /// <summary>How the body gives way when it is hit: 1 is the hardest, below 0 it swings back.</summary>
     protected virtual void Give(Puppet it, float hard) => it.Stretch("Base", -.22f * hard).Turn("Body", x: -14 * hard);
 
-    /// What has been stiff for so long becomes soft.
+    /// <summary>What has been stiff for so long becomes soft.</summary>
     protected virtual void Loosen(Puppet it, float t) => it.Stretch("Base", .12f * t);
 
     protected virtual IEnumerable<(string Name, float Seconds, Action<Puppet, float> Act)> Acts =>
@@ -86,7 +88,7 @@ abstract class Kind(int eyeType)
                 Leave(it, Rise(t, .4f, 1));
             }), ("Death", 2.6f, Free)];
 
-    /// The enemy relaxes, says its word, and only the piece of the gift is left.
+    /// <summary>The enemy relaxes, says its word, and only the piece of the gift is left.</summary>
     void Free(Puppet it, float t)
     {
         Loosen(it.Mood("Joy", Rise(t, .06f, .2f)), Rise(t, .05f, .35f));
@@ -101,7 +103,7 @@ abstract class Kind(int eyeType)
             .Ride("EyeLocator", EyesOn);
     }
 
-    /// Until the enemy is freed it says nothing and holds its gift.
+    /// <summary>Until the enemy is freed it says nothing and holds its gift.</summary>
     Action<Puppet, float> Keep(Action<Puppet, float> act) =>
         (it, t) =>
         {
@@ -142,7 +144,7 @@ abstract class Kind(int eyeType)
         }.With("Figure", mesh);
     }
 
-    /// The same piece several times round the upright axis.
+    /// <summary>The same piece several times round the upright axis.</summary>
     protected static Solid Round(int count, Func<int, Solid> piece, float from = 0) =>
         Enumerable
             .Range(0, count)
@@ -163,7 +165,7 @@ abstract class Kind(int eyeType)
     protected static Part[] Pair(Solid solid, Paint paint, float fine = .6f, float soft = .05f) =>
         [new(solid, paint, fine, soft), new(solid.Mirror(), paint, fine, soft)];
 
-    /// Both loops of a bow, of ribbon that runs out and back.
+    /// <summary>Both loops of a bow, of ribbon that runs out and back.</summary>
     protected static Part[] Bow(
         float y,
         float reach,
@@ -193,7 +195,7 @@ abstract class Kind(int eyeType)
         return [loop with { Joint = joint + "_l" }, loop.Mirror() with { Joint = joint + "_r" }];
     }
 
-    /// A soft curve through places, for a tube.
+    /// <summary>A soft curve through places, for a tube.</summary>
     protected static (Vector3, float)[] Line(float radius, params (float X, float Y, float Z)[] places) =>
         [.. Band.Curve([.. places.Select(place => (new Vector3(place.X, place.Y, place.Z), radius))], 4)];
 }

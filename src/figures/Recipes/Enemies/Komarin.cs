@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// コマリン, a worried top: it spins until it is giddy, then stands still to breathe.
+/// <summary>コマリン, a worried top: it spins until it is giddy, then stands still to breathe.</summary>
 sealed class Komarin() : Kind(1)
 {
     static readonly Solid Top = Shape

@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// クヨクヨウカン, a bar of bean jelly cut all over by worries: it creeps like a caterpillar and drifts apart into slices.
+/// <summary>クヨクヨウカン, a bar of bean jelly cut all over by worries: it creeps like a caterpillar and drifts apart into slices.</summary>
 sealed class Kuyokuyoukan() : Kind(11)
 {
     const int Slices = 7;

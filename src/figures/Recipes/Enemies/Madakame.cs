@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// マダカメ, a turtle whose shell is an alarm clock: it takes its time, looks at the clock, and hides in it.
+/// <summary>マダカメ, a turtle whose shell is an alarm clock: it takes its time, looks at the clock, and hides in it.</summary>
 sealed class Madakame() : Kind(6)
 {
     static readonly Solid Head = Shape.Ellipsoid(.175f, .150f, .16f).At(0, -.25f, .36f);

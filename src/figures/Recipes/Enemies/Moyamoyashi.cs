@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// モヤモヤシ, a bean sprout from a shady place: it bends low, comes up somewhere else, and has a cloud of its own.
+/// <summary>モヤモヤシ, a bean sprout from a shady place: it bends low, comes up somewhere else, and has a cloud of its own.</summary>
 sealed class Moyamoyashi() : Kind(12)
 {
     static readonly Paint Stalk = new(0xF1ECFA, .5f);
@@ -81,7 +81,7 @@ sealed class Moyamoyashi() : Kind(12)
     protected override (string, Vector3) Gift => ("Stem2", new(-.05f, -.17f, .12f));
     protected override (float, float) Seconds => (3.4f, 7);
 
-    /// The same bend in every part of the stalk; the head stays nearly upright.
+    /// <summary>The same bend in every part of the stalk; the head stays nearly upright.</summary>
     static Puppet Bend(Puppet it, float x, float z)
     {
         foreach (var part in (string[])["Stem1", "Stem2", "Stem3"])

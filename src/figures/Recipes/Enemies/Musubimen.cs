@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// ムスビメン, a mask tied with a bow, far too tight: it flies with its loops like a butterfly, and swings.
+/// <summary>ムスビメン, a mask tied with a bow, far too tight: it flies with its loops like a butterfly, and swings.</summary>
 sealed class Musubimen() : Kind(18)
 {
     static readonly Solid Mask = Shape.Ellipsoid(.235f, .285f, .115f).At(0, .05f, .050f);

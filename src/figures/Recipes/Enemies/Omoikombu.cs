@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// オモイコンブ, kelp that has cried too much: heavy with tears it sinks, and is carried up again by a slow wave.
+/// <summary>オモイコンブ, kelp that has cried too much: heavy with tears it sinks, and is carried up again by a slow wave.</summary>
 sealed class Omoikombu() : Kind(14)
 {
     static readonly Paint Tear = new(0x9CCBF2, .9f, .3f);
@@ -41,7 +41,7 @@ sealed class Omoikombu() : Kind(14)
             .AddPair("Arm", "Kelp1", .16f, -.34f, 0)
             .AddPair("Tear", "Kelp3", .10f, .06f, .08f);
 
-    /// The kelp is stiff where the face is.
+    /// <summary>The kelp is stiff where the face is.</summary>
     static Weights Soft(Vector3 point)
     {
         float second = Rise(point.Y, -.42f, -.22f),
@@ -104,7 +104,7 @@ sealed class Omoikombu() : Kind(14)
         return it.Turn("Arm_l", z: 12 * far * Sway(t, rounds, .3f)).Turn("Arm_r", z: 12 * far * Sway(t, rounds, .5f));
     }
 
-    /// Tears run down and begin anew.
+    /// <summary>Tears run down and begin anew.</summary>
     static Puppet Cry(Puppet it, float t, int drops)
     {
         foreach (var (joint, late) in ((string, float)[])[("Tear_l", 0), ("Tear_r", .5f)])

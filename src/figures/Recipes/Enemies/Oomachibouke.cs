@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// オオマチボウケ, the small box that waited until it was larger than a town. What looks out of it gathers light, and asks.
+/// <summary>オオマチボウケ, the small box that waited until it was larger than a town. What looks out of it gathers light, and asks.</summary>
 sealed class Oomachibouke() : Kind(101)
 {
     static readonly Paint Glow = new(0xFFE9A0, .2f, .9f),

@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// オソイナリ, a sushi pouch with the ears of a fox that has wrapped up time: it hardly moves, until it sees how late it is.
+/// <summary>オソイナリ, a sushi pouch with the ears of a fox that has wrapped up time: it hardly moves, until it sees how late it is.</summary>
 sealed class Osoinari() : Kind(13)
 {
     static readonly Solid Pouch = Shape

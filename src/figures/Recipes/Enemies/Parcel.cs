@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// What lies at the roadside: a parcel that shakes, with two eyes in the dark below its lid. Only its ribbon takes on the colours of rare ones.
+/// <summary>What lies at the roadside: a parcel that shakes, with two eyes in the dark below its lid. Only its ribbon takes on the colours of rare ones.</summary>
 sealed class Parcel() : Kind(0)
 {
     static readonly Paint Box = Skin with { Entry = 0 },
@@ -31,7 +31,7 @@ sealed class Parcel() : Kind(0)
     protected override (string, Vector3) Gift => ("Lid", new(0, .21f, 0));
     protected override (float, float) Seconds => (3, 3);
 
-    /// It hesitates: whoever runs reaches it before it has hopped away.
+    /// <summary>It hesitates: whoever runs reaches it before it has hopped away.</summary>
     const float SecondsToLeave = 2.6f;
 
     protected override IEnumerable<(string Name, float Seconds, Action<Puppet, float> Act)> Acts =>

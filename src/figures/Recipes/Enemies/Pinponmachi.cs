@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// ピンポンマチ, a bell that waits to be answered: ping to the left, pong to the right, and then it listens.
+/// <summary>ピンポンマチ, a bell that waits to be answered: ping to the left, pong to the right, and then it listens.</summary>
 sealed class Pinponmachi() : Kind(19)
 {
     static readonly Solid Dome = Shape.Ball(.385f).At(0, -.235f, 0).Within(Shape.Above(-.33f), .05f);
@@ -34,7 +34,7 @@ sealed class Pinponmachi() : Kind(19)
     protected override (string, Vector3) Gift => ("Body", new(0, -.40f, .47f));
     protected override (float, float) Seconds => (3, 6);
 
-    /// The bell is struck from the left (1) or from the right (-1).
+    /// <summary>The bell is struck from the left (1) or from the right (-1).</summary>
     static Puppet Strike(Puppet it, float t, float at, int side)
     {
         float blow = Hump(t, at - .10f, at + .06f),

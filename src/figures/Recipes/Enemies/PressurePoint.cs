@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// ツボ: a glowing dome in a dark rim that faces forward, .2 m in radius for enemies of all sizes. It beats, and bursts at once or after a last glow.
+/// <summary>ツボ: a glowing dome in a dark rim that faces forward, .2 m in radius for enemies of all sizes. It beats, and bursts at once or after a last glow.</summary>
 static class PressurePoint
 {
     public static Model Build()

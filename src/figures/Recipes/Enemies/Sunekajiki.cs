@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// スネカジキ, a sulking marlin on a wave of its own: it shows you its side, darts across, and leaps.
+/// <summary>スネカジキ, a sulking marlin on a wave of its own: it shows you its side, darts across, and leaps.</summary>
 sealed class Sunekajiki() : Kind(15)
 {
     static readonly Paint Water = new(0x9CCBF2, .8f, .15f);

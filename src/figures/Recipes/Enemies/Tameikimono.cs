@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// タメイキモノ, a balloon full of sighs: it swells and rises, sighs, and is blown about by it.
+/// <summary>タメイキモノ, a balloon full of sighs: it swells and rises, sighs, and is blown about by it.</summary>
 sealed class Tameikimono() : Kind(17)
 {
     static readonly Solid Balloon = Shape

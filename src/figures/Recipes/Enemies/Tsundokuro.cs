@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// ツンドクロ, a pile of unread books with the face of a skull: its books slip out to both sides, and clap together again.
+/// <summary>ツンドクロ, a pile of unread books with the face of a skull: its books slip out to both sides, and clap together again.</summary>
 sealed class Tsundokuro() : Kind(8)
 {
     const int Books = 5;
@@ -93,7 +93,7 @@ sealed class Tsundokuro() : Kind(8)
     protected override (string, Vector3) Gift => (Book(4), new(0, .46f, 0));
     protected override (float, float) Seconds => (3.6f, 7);
 
-    /// Every book its own way, one after the other.
+    /// <summary>Every book its own way, one after the other.</summary>
     static Puppet Slip(Puppet it, Func<int, float> way, float turn = 30)
     {
         for (var i = 0; i < Books; i++)

@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// ヤカンムリ, a kettle with a crown: it boils until it whistles and jumps, then simmers down.
+/// <summary>ヤカンムリ, a kettle with a crown: it boils until it whistles and jumps, then simmers down.</summary>
 sealed class Yakanmuri() : Kind(2)
 {
     static readonly Solid Pot = Shape.Ellipsoid(.40f, .31f, .38f).At(0, -.17f, 0).Within(Shape.Above(-.46f), .05f);

@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// ユウウツボ, a moray in a pot: it winds out between its own pressure points, and back into the dark.
+/// <summary>ユウウツボ, a moray in a pot: it winds out between its own pressure points, and back into the dark.</summary>
 sealed class Yuutsubo() : Kind(16)
 {
     static readonly Solid Head = Shape
@@ -103,7 +103,7 @@ sealed class Yuutsubo() : Kind(16)
         return it.Turn("Head", y: 14 * far * Sway(t, rounds, .5f));
     }
 
-    /// The moray ducks down into the pot.
+    /// <summary>The moray ducks down into the pot.</summary>
     static Puppet Duck(Puppet it, float t) =>
         it.Move("Eel1", y: -.10f * t).Size("Eel1", 1 - .9f * t).Turn("Eel2", z: 40 * t * (1 - t));
 

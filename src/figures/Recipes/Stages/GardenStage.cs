@@ -2,7 +2,7 @@ using static Figures.Stages;
 
 namespace Figures;
 
-/// A garden in the morning, in a clearing. The stage is a stump, and behind it stands a flower as high as two people.
+/// <summary>A garden in the morning, in a clearing. The stage is a stump, and behind it stands a flower as high as two people.</summary>
 static class GardenStage
 {
     static readonly Paint Grass = new(0x9BD08B, .05f),
@@ -54,7 +54,7 @@ static class GardenStage
         return toy.At();
     }
 
-    /// The stump is one piece without lids: nothing is painted beneath its rings.
+    /// <summary>The stump is one piece without lids: nothing is painted beneath its rings.</summary>
     static Mesh Stump()
     {
         Step[] outline =
@@ -68,7 +68,7 @@ static class GardenStage
         return Part.Build([new Lathe(Shape.Cylinder(1.36f, .37f, .01f).At(0, -.38f, 0), outline, 48)]);
     }
 
-    /// Folds of the bark, and mushrooms at its foot.
+    /// <summary>Folds of the bark, and mushrooms at its foot.</summary>
     static Toy Foot()
     {
         var toy = Stages.Toy();
@@ -82,7 +82,7 @@ static class GardenStage
         return toy.At();
     }
 
-    /// The stalk of the flower, with two leaves.
+    /// <summary>The stalk of the flower, with two leaves.</summary>
     static Toy Stalk() =>
         Stages
             .Toy()
@@ -94,7 +94,7 @@ static class GardenStage
             .Puff(4, Leaf, (0, 0), (1.6f, 2.6f), (1.8f, 5), (0, 8.6f))
             .At();
 
-    /// Mushrooms that shine, round the foot of the stage.
+    /// <summary>Mushrooms that shine, round the foot of the stage.</summary>
     static IEnumerable<(Vector3 At, float Size)> Caps() =>
         from i in Enumerable.Range(0, 11)
         let turn = (i - 5) * .27f
@@ -113,7 +113,7 @@ static class GardenStage
                 (0, size * 1.8f)
             );
 
-    /// A hedge with balls on it, and a white fence before that.
+    /// <summary>A hedge with balls on it, and a white fence before that.</summary>
     static Toy Fence()
     {
         var toy = Stages.Toy().At(0, 0, -30).Box(60, 3, 0, 13, Hedge, 1);
@@ -126,7 +126,7 @@ static class GardenStage
         return toy.At(0, 0, -23.3f).Box(40, .3f, 2.4f, 3.4f, White).Box(40, .3f, 6, 7, White).At();
     }
 
-    /// Nests with loudspeakers in them, a watering can and beds of flowers.
+    /// <summary>Nests with loudspeakers in them, a watering can and beds of flowers.</summary>
     static Toy Side(int side)
     {
         var toy = Stages
@@ -155,7 +155,7 @@ static class GardenStage
         return toy.At();
     }
 
-    /// Trees all round, darker the farther they stand, with hills and a windmill behind them.
+    /// <summary>Trees all round, darker the farther they stand, with hills and a windmill behind them.</summary>
     static Mesh Grove()
     {
         var all = new Mesh();
@@ -191,7 +191,7 @@ static class GardenStage
         return all;
     }
 
-    /// Who comes in the morning wears straw.
+    /// <summary>Who comes in the morning wears straw.</summary>
     static IEnumerable<Mesh> Hats(IEnumerable<(Vector3 Place, int Number)> seats)
     {
         Paint[] straws =
@@ -216,7 +216,7 @@ static class GardenStage
         );
     }
 
-    /// Only the blossoms shine: a stalk has no sides for a glow to lie on.
+    /// <summary>Only the blossoms shine: a stalk has no sides for a glow to lie on.</summary>
     static IEnumerable<Mesh> Flowers(IEnumerable<(Vector3 Place, int Number)> seats)
     {
         const float stalk = .009f;
@@ -239,7 +239,7 @@ static class GardenStage
         }
     }
 
-    /// Round its middle, as its petals are.
+    /// <summary>Round its middle, as its petals are.</summary>
     static Toy Heart()
     {
         var toy = Stages
@@ -257,7 +257,7 @@ static class GardenStage
         return toy.At();
     }
 
-    /// A petal points up from the flower's middle, and is flat, so that many may lie one before the other; white, to take a live's colours.
+    /// <summary>A petal points up from the flower's middle, and is flat, so that many may lie one before the other; white, to take a live's colours.</summary>
     static Mesh Petal()
     {
         const int corners = 22;

@@ -2,7 +2,7 @@ using static Figures.Stages;
 
 namespace Figures;
 
-/// The roof of a house at dusk. Washing is the curtain; behind it lie the town and the sun.
+/// <summary>The roof of a house at dusk. Washing is the curtain; behind it lie the town and the sun.</summary>
 static class RoofStage
 {
     static readonly Paint Floor = new(0x86C4B0, .1f),
@@ -20,7 +20,7 @@ static class RoofStage
         Leaf = new(0x4DB57A, .1f),
         Bulb = new(0xFFE9A0, 0, .9f);
 
-    /// Between these the washing hangs.
+    /// <summary>Between these the washing hangs.</summary>
     const float Pole = 15.6f,
         Line = 33.5f;
 
@@ -34,7 +34,7 @@ static class RoofStage
             Shine("roof_lamps", Lamps().Select(at => Glow((at - new Vector3(0, Rise, 0)) * .1f, .11f, 0xFFB85A))),
         ];
 
-    /// Two pegs for each sheet.
+    /// <summary>Two pegs for each sheet.</summary>
     static Toy Pegs() =>
         Stages.Toy().At(-2.3f).Box(.2f, .34f, -.7f, .5f, Red, .06f).At(2.3f).Box(.2f, .34f, -.7f, .5f, Red, .06f);
 
@@ -46,7 +46,7 @@ static class RoofStage
         return toy.At();
     }
 
-    /// A wall round the roof, with a railing on it.
+    /// <summary>A wall round the roof, with a railing on it.</summary>
     static Toy Parapet()
     {
         var toy = Stages.Toy();
@@ -60,7 +60,7 @@ static class RoofStage
             .Bar(new(-46, 12.2f, 0), new(46, 12.2f, 0), .2f, White, 4);
     }
 
-    /// Boards on crates, with lamps along the edge.
+    /// <summary>Boards on crates, with lamps along the edge.</summary>
     static Toy Deck()
     {
         var toy = Stages.Toy().Box(13, 12.6f, 0, 6.3f, Wood);
@@ -88,7 +88,7 @@ static class RoofStage
         return toy.At(0, 0, -14.4f).Bar(new(-Pole, Line, 0), new(Pole, Line, 0), .1f, White, 4).At();
     }
 
-    /// The water tank, and plants before it.
+    /// <summary>The water tank, and plants before it.</summary>
     static Toy Left()
     {
         var toy = Stages.Toy();
@@ -108,7 +108,7 @@ static class RoofStage
         return toy.At(-17.4f, 0, 8).Box(2, 1.6f, 0, 3, Board, .2f).At();
     }
 
-    /// The house with the stairs, its door and its aerial.
+    /// <summary>The house with the stairs, its door and its aerial.</summary>
     static Toy Right()
     {
         var toy = Stages
@@ -142,7 +142,7 @@ static class RoofStage
             .Puff(8, Leaf, (size * .7f, 0), (size * 1.5f, size * 1.3f), (size * 1.2f, size * 2.6f), (0, size * 3.6f))
             .At();
 
-    /// A line of lamps from pole to pole, and one from each of them over the audience.
+    /// <summary>A line of lamps from pole to pole, and one from each of them over the audience.</summary>
     static IEnumerable<Vector3> Lamps()
     {
         Vector3 left = new(-Pole, Line + 2, -14.4f),
@@ -158,7 +158,7 @@ static class RoofStage
             }
     }
 
-    /// Roofs of the neighbours, far towers, clouds and the sun.
+    /// <summary>Roofs of the neighbours, far towers, clouds and the sun.</summary>
     static Mesh Neighbours()
     {
         var all = new Mesh();

@@ -1,10 +1,12 @@
 namespace Figures;
 
+/// <summary>
 /// Places for lives beside the theatre: a roof, a garden and a station. They are drawn in tenths of a metre from the ground up, with +x on the right of the picture;
 /// the performers stand a step higher, and there is the origin of each file. All leave the theatre's room free: 1.4 m to both sides and behind, and the audience before it.
+/// </summary>
 static class Stages
 {
-    /// How high the performers stand above the ground, in tenths of a metre.
+    /// <summary>How high the performers stand above the ground, in tenths of a metre.</summary>
     public const float Rise = 7.5f;
     const float Size = .1f;
 
@@ -14,10 +16,10 @@ static class Stages
 
     public static Toy Toy() => new(size: Size);
 
-    /// What stands on the ground round the performers. What is nearer comes first, so that less is painted twice.
+    /// <summary>What stands on the ground round the performers. What is nearer comes first, so that less is painted twice.</summary>
     public static Model Place(string name, params IEnumerable<Toy> toys) => Model(name, "Scenery", Grounded(toys));
 
-    /// What lies behind and below them, where no shadows fall.
+    /// <summary>What lies behind and below them, where no shadows fall.</summary>
     public static Model Backdrop(string name, params IEnumerable<Mesh> meshes)
     {
         var whole = new Mesh();
@@ -29,7 +31,7 @@ static class Stages
     public static Model Model(string name, string shader, Mesh mesh) =>
         new Model($"Stages/{name}", new()) { Shader = shader }.With(name, mesh);
 
-    /// One mesh of all toys, in metres from where the performers stand.
+    /// <summary>One mesh of all toys, in metres from where the performers stand.</summary>
     public static Mesh Grounded(params IEnumerable<Toy> toys)
     {
         var whole = new Mesh();
@@ -40,7 +42,7 @@ static class Stages
         return whole;
     }
 
-    /// What shines in the air, brightest in its middle.
+    /// <summary>What shines in the air, brightest in its middle.</summary>
     public static Model Shine(string name, params IEnumerable<Mesh> glows)
     {
         var whole = new Mesh();
@@ -49,7 +51,7 @@ static class Stages
         return new Model($"Stages/{name}", new()) { Shader = "Beam" }.With(name, whole);
     }
 
-    /// The light round a lamp, in metres from where the performers stand.
+    /// <summary>The light round a lamp, in metres from where the performers stand.</summary>
     public static Mesh Glow(Vector3 at, float radius, uint colour)
     {
         var mesh = new Lathe(
@@ -70,7 +72,7 @@ static class Stages
         return mesh;
     }
 
-    /// A beam of light that fades on its way and grows wider.
+    /// <summary>A beam of light that fades on its way and grows wider.</summary>
     public static Mesh Ray(Vector3 from, Vector3 to, float start, float end, uint colour)
     {
         var ray = Places.Column(from, to, start, new(colour, 0, 1), end);
@@ -79,7 +81,7 @@ static class Stages
         return ray;
     }
 
-    /// A thing of the town in colours of this hour, with light in its windows; `at` is the middle of its top.
+    /// <summary>A thing of the town in colours of this hour, with light in its windows; `at` is the middle of its top.</summary>
     public static Mesh Town(
         string name,
         Vector3 at,
@@ -112,7 +114,7 @@ static class Stages
         return mesh;
     }
 
-    /// A cloth that hangs from its upper edge, in metres, and falls into waves.
+    /// <summary>A cloth that hangs from its upper edge, in metres, and falls into waves.</summary>
     public static Mesh Cloth(float width, float height, int waves, Paint paint)
     {
         var mesh = new Mesh();

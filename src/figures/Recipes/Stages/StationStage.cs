@@ -2,7 +2,7 @@ using static Figures.Stages;
 
 namespace Figures;
 
-/// The hall of a station after the last train. The platform is the stage, and the audience sits where the rails are.
+/// <summary>The hall of a station after the last train. The platform is the stage, and the audience sits where the rails are.</summary>
 static class StationStage
 {
     static readonly Paint Tile = new(0xF3E9DA, .35f),
@@ -69,7 +69,7 @@ static class StationStage
         return toy.At();
     }
 
-    /// Iron columns with lamps, benches, a clock and a machine with warm drinks.
+    /// <summary>Iron columns with lamps, benches, a clock and a machine with warm drinks.</summary>
     static Toy Furniture()
     {
         var toy = Stages.Toy();
@@ -120,11 +120,11 @@ static class StationStage
         return [Glow(at, .26f, 0xFFB85A), Ray(at, at with { Y = 0 }, .16f, .75f, 0xFFB85A)];
     }
 
-    /// Lamps hang over the middle of the platform and at its sides.
+    /// <summary>Lamps hang over the middle of the platform and at its sides.</summary>
     static Vector3[] Lamps() =>
         [new(-10, Rise + 26.5f, -2), new(10, Rise + 26.5f, -2), new(-26, Rise + 26, -2), new(26, Rise + 26, -2)];
 
-    /// The wall beyond the second track: high windows with the night behind them, a clock, and what people wait for.
+    /// <summary>The wall beyond the second track: high windows with the night behind them, a clock, and what people wait for.</summary>
     static Toy Hall()
     {
         const float glass = 1.2f;
@@ -183,7 +183,7 @@ static class StationStage
         return toy.At();
     }
 
-    /// A window with a round top.
+    /// <summary>A window with a round top.</summary>
     static void Arch(Toy toy, float x, float bottom, float top, float half, Paint paint, float ahead) =>
         toy.Lid(
             [
@@ -198,7 +198,7 @@ static class StationStage
             paint
         );
 
-    /// Beams of iron that carry a glass roof.
+    /// <summary>Beams of iron that carry a glass roof.</summary>
     static Toy Roof()
     {
         var toy = Stages.Toy();
@@ -210,7 +210,7 @@ static class StationStage
         return toy.At(0, 44, -8.5f).Box(100, .6f, -1.2f, .4f, Iron).At();
     }
 
-    /// A carriage with a hole for its doors; it is light inside.
+    /// <summary>A carriage with a hole for its doors; it is light inside.</summary>
     static Toy Train()
     {
         const float door = 6.2f,
@@ -254,7 +254,7 @@ static class StationStage
         return toy.At();
     }
 
-    /// The only passenger at this hour: a cat.
+    /// <summary>The only passenger at this hour: a cat.</summary>
     static void Passenger(Toy toy, float x)
     {
         toy.Disc(0, 1.05f, x, 16, 1.5f, Ink, 12).Disc(0, 1.05f, x, 18.2f, 1.15f, Ink, 12);
@@ -262,7 +262,7 @@ static class StationStage
             toy.Pane(0, 1.05f, x + ear * .75f, 19.2f, .3f, .45f, Ink);
     }
 
-    /// The train's lower and upper band, white to take a live's colours.
+    /// <summary>The train's lower and upper band, white to take a live's colours.</summary>
     static Toy Livery()
     {
         var toy = Stages.Toy();
@@ -271,7 +271,7 @@ static class StationStage
         return toy.At(0, 0, -17.2f).Box(6.2f, .9f, 27.3f, 33.1f, Plain).At();
     }
 
-    /// The left half of the door; the other one is its mirror.
+    /// <summary>The left half of the door; the other one is its mirror.</summary>
     static Toy Door() =>
         Stages
             .Toy()
@@ -284,8 +284,10 @@ static class StationStage
     static Toy DoorLivery() =>
         Stages.Toy().At(-3.1f, 0, -17).Box(3.07f, .36f, 6.7f, 13, Plain).Box(3.07f, .36f, 25.6f, 27.5f, Plain).At();
 
+    /// <summary>
     /// The board hangs from the roof; its words are a canvas of the template.
     /// So low that the buttons of a live don't hide it.
+    /// </summary>
     static Toy Departures() =>
         Stages
             .Toy()

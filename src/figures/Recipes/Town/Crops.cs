@@ -2,7 +2,7 @@ using static Figures.Town;
 
 namespace Figures;
 
-/// What grows on fields: patches of 12 by 12 metres that join on all sides. Entry 1 is the crop's colour, which changes with the season.
+/// <summary>What grows on fields: patches of 12 by 12 metres that join on all sides. Entry 1 is the crop's colour, which changes with the season.</summary>
 static class Crops
 {
     const float Half = 6;
@@ -37,7 +37,7 @@ static class Crops
 
     static IEnumerable<Model> Patch(string name, Action<Toy> build) => Thing(name, Half, build);
 
-    /// Five rows of six tufts; from afar three ridges.
+    /// <summary>Five rows of six tufts; from afar three ridges.</summary>
     static void Rows(Toy toy, float top, Paint foot, Paint tip)
     {
         for (var row = 0; toy.Far && row < 3; row++)

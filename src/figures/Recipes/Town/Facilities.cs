@@ -2,7 +2,7 @@ using static Figures.Town;
 
 namespace Figures;
 
-/// Houses that the robot goes into. It is 12.6 m tall in the country, so their doors are 15 m high; what they are stands on the roof.
+/// <summary>Houses that the robot goes into. It is 12.6 m tall in the country, so their doors are 15 m high; what they are stands on the roof.</summary>
 static class Facilities
 {
     const float DoorWidth = 4.4f,
@@ -338,7 +338,7 @@ static class Facilities
             }),
         ];
 
-    /// A house with a flat roof and the robot's door in the middle.
+    /// <summary>A house with a flat roof and the robot's door in the middle.</summary>
     static Toy House(Toy toy, float width, float depth, float top, Paint wall, Paint roof) =>
         Door(
             toy.Walls(width, depth, 0, top, wall, 1)
@@ -358,7 +358,7 @@ static class Facilities
             .Pane(0, wall + .12f, -.9f, top * .45f, .2f, 1, Yellow)
             .Pane(0, wall + .12f, .9f, top * .45f, .2f, 1, Yellow);
 
-    /// Boxes of fruit before a shop.
+    /// <summary>Boxes of fruit before a shop.</summary>
     static Toy Shelf(Toy toy, float x, float z, Paint fruit)
     {
         toy.At(x, 0, z).Box(3, 1.3f, 0, 2.2f, Wood, .2f);

@@ -2,7 +2,7 @@ using static Figures.Town;
 
 namespace Figures;
 
-/// What hangs over the country, in metres of its own: a template puts it far away.
+/// <summary>What hangs over the country, in metres of its own: a template puts it far away.</summary>
 static class Heaven
 {
     static readonly Paint Cloud = new(0xFFFFFF),
@@ -69,7 +69,7 @@ static class Heaven
             }),
         ];
 
-    /// Balls with one flat base, by place and radius.
+    /// <summary>Balls with one flat base, by place and radius.</summary>
     static IEnumerable<Model> Clouds(string name, params (float X, float Z, float Radius)[] balls) =>
         Thing(name, 12, toy =>
         {

@@ -2,7 +2,7 @@ using static Figures.Town;
 
 namespace Figures;
 
-/// Where people live: houses, farms and flats.
+/// <summary>Where people live: houses, farms and flats.</summary>
 static class Homes
 {
     const float W = 7.4f,

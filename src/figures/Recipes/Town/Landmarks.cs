@@ -2,10 +2,10 @@ using static Figures.Town;
 
 namespace Figures;
 
-/// What a child looks for on the horizon. They are seen from far away, so their outlines tell them apart.
+/// <summary>What a child looks for on the horizon. They are seen from far away, so their outlines tell them apart.</summary>
 static class Landmarks
 {
-    /// The largest are two thirds of their size, to be seen whole from 300 metres.
+    /// <summary>The largest are two thirds of their size, to be seen whole from 300 metres.</summary>
     const float Grand = .7f;
 
     static readonly Paint Vermilion = new(0xE8503A, .25f),
@@ -262,7 +262,7 @@ static class Landmarks
             }),
         ];
 
-    /// The tower of towns: the same for 100 triangles.
+    /// <summary>The tower of towns: the same for 100 triangles.</summary>
     public static void RedTower(Toy toy)
     {
         Legs(toy, 9.8f, 3.8f, 26, 3, 1.3f);
@@ -273,7 +273,7 @@ static class Landmarks
             .Turned(5, Beacon, (0, 57.4f), (1.2f, 59.2f), (0, 61.4f));
     }
 
-    /// Four bent legs and what ties them.
+    /// <summary>Four bent legs and what ties them.</summary>
     static void Legs(Toy toy, float low, float high, float top, int sides, float thick)
     {
         // from afar the legs are what one sees, so they stay

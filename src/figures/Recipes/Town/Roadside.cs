@@ -2,7 +2,7 @@ using static Figures.Town;
 
 namespace Figures;
 
-/// Small things beside the way, as large as in a toy town.
+/// <summary>Small things beside the way, as large as in a toy town.</summary>
 static class Roadside
 {
     static readonly Paint Own = new(Palette.Red, .25f, 0, 1),
@@ -379,7 +379,7 @@ static class Roadside
         return toy.Pane(0, 1, 0, .9f, .8f, .3f, Ink);
     }
 
-    /// A shrine's gate with half its width.
+    /// <summary>A shrine's gate with half its width.</summary>
     public static Toy Gate(Toy toy, float half, float top, Paint red)
     {
         float post = half * .1f,

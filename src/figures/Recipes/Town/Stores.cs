@@ -2,7 +2,7 @@ using static Figures.Town;
 
 namespace Figures;
 
-/// Shops of the streets, each with what it sells on its roof or over its door, and offices.
+/// <summary>Shops of the streets, each with what it sells on its roof or over its door, and offices.</summary>
 static class Stores
 {
     public static IEnumerable<Model>[] All =>
@@ -184,7 +184,7 @@ static class Stores
 
     static IEnumerable<Model> Office(string name, Action<Toy> build) => Building(name, 16, 16, 24, build);
 
-    /// A shop with its window, door and awning.
+    /// <summary>A shop with its window, door and awning.</summary>
     static Toy Front(Toy toy, Paint cloth, int stripes) =>
         toy.Walls(6.8f, 5.9f, 0, 9.8f, Wall, .5f)
             .Box(7.2f, 6.3f, 9.4f, 10.7f, Roof)
@@ -205,7 +205,7 @@ static class Stores
             .Box(10.6f, 10.6f, 22.8f, 24, Roof)
             .At();
 
-    /// Windows on every face of a round tower with the given radii on the ground and at its top.
+    /// <summary>Windows on every face of a round tower with the given radii on the ground and at its top.</summary>
     static void Ring(
         Toy toy,
         float low,

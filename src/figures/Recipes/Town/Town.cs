@@ -1,7 +1,9 @@
 namespace Figures;
 
+/// <summary>
 /// All that stands in the walkable country. Names are those of the map's kinds: House and Gable make Town/HouseGable1, 2, …; each has a far model of the same name with Far.
 /// The shader Town gives each its own colours for entry 1 (roof, crown, car) and 2 (walls). At night 3 (windows), 4 (windows of those who stay up) and 5 (lamps, signs) glow.
+/// </summary>
 static class Town
 {
     public static readonly Paint Roof = new(0xF26A55, .25f, 0, 1),
@@ -43,11 +45,11 @@ static class Town
 
     public static IEnumerable<Model> Files() => All.AsParallel().AsOrdered().SelectMany(models => models);
 
-    /// One thing alone, as it looks from near by.
+    /// <summary>One thing alone, as it looks from near by.</summary>
     public static Mesh Find(string name) =>
         All.OfType<Pair>().First(pair => pair.Name == name).Build(false).Meshes[0].Mesh;
 
-    /// A building with the half sizes and the height that it was drawn for; the game stretches it to its plot.
+    /// <summary>A building with the half sizes and the height that it was drawn for; the game stretches it to its plot.</summary>
     /// <param name="size">Makes the whole smaller: what is high must fit under the camera's upper edge.</param>
     public static IEnumerable<Model> Building(
         string name,
@@ -58,11 +60,11 @@ static class Town
         float size = 1
     ) => Make(name, build, 1.7f, new Vector3(width, height, depth) * size, size);
 
-    /// A thing with half its length, to be stretched evenly.
+    /// <summary>A thing with half its length, to be stretched evenly.</summary>
     public static IEnumerable<Model> Thing(string name, float size, Action<Toy> build) =>
         Make(name, build, MathF.Min(size * .24f, .8f), new(size, 0, 0));
 
-    /// The same, drawn in a measure of its own.
+    /// <summary>The same, drawn in a measure of its own.</summary>
     public static IEnumerable<Model> Thing(string name, float half, float size, Action<Toy> build) =>
         Make(name, build, MathF.Min(half * .24f, .8f), new(half * size, 0, 0), size);
 
@@ -77,7 +79,7 @@ static class Town
             return new Model($"Town/{file}", places) { Shader = "Town" }.With(file, toy.Build());
         });
 
-    /// The near and the far model of a thing, built when somebody asks for them.
+    /// <summary>The near and the far model of a thing, built when somebody asks for them.</summary>
     sealed class Pair(string name, Func<bool, Model> build) : IEnumerable<Model>
     {
         public string Name => name;
@@ -89,7 +91,7 @@ static class Town
         System.Collections.IEnumerator System.Collections.IEnumerable.GetEnumerator() => GetEnumerator();
     }
 
-    /// Rows of windows on a wall, some of which light up later than others. From afar each floor is one band, or each column one strip.
+    /// <summary>Rows of windows on a wall, some of which light up later than others. From afar each floor is one band, or each column one strip.</summary>
     public static Toy Windows(
         this Toy toy,
         int side,
@@ -127,7 +129,7 @@ static class Town
         return toy;
     }
 
-    /// One window in a white frame.
+    /// <summary>One window in a white frame.</summary>
     public static Toy Window(
         this Toy toy,
         int side,
@@ -141,11 +143,11 @@ static class Town
         toy.Pane(side, wall, x, y, width + .28f, height + .28f, White)
             .Pane(side, wall + .05f, x, y, width, height, late ? Late : Glass, late ? LateTop : GlassTop);
 
-    /// A door with a lamp above it.
+    /// <summary>A door with a lamp above it.</summary>
     public static Toy Door(this Toy toy, float wall, float x, float width, float height, Paint paint) =>
         toy.Pane(0, wall, x, height / 2, width, height / 2, paint).Pane(0, wall, x, height + .55f, .45f, .3f, Lamp);
 
-    /// Gables to the left and to the right.
+    /// <summary>Gables to the left and to the right.</summary>
     public static Toy Across(
         this Toy toy,
         float width,
@@ -159,7 +161,7 @@ static class Town
         float z = 0
     ) => toy.At(x, 0, z, 90).Gable(depth, width, bottom, top, roof, wall, soft).At();
 
-    /// A cat that sits and looks: 20 triangles.
+    /// <summary>A cat that sits and looks: 20 triangles.</summary>
     public static Toy Cat(this Toy toy, float x, float y, float z, float turn, Paint fur) =>
         toy.At(x, y, z, turn)
             .Roof(.42f, .6f, .3f, .3f, 0, 1.1f, fur)

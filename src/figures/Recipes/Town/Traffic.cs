@@ -2,7 +2,7 @@ using static Figures.Town;
 
 namespace Figures;
 
-/// What drives, swims and rolls. It looks ahead along +z; entry 1 is its colour.
+/// <summary>What drives, swims and rolls. It looks ahead along +z; entry 1 is its colour.</summary>
 static class Traffic
 {
     static readonly Paint Own = new(Palette.Yellow, .4f, 0, 1),
@@ -159,7 +159,7 @@ static class Traffic
             }),
         ];
 
-    /// A wooden doll that hops through the town; some wear a hat, some carry a bag.
+    /// <summary>A wooden doll that hops through the town; some wear a hat, some carry a bag.</summary>
     static IEnumerable<Model> Person(string name, uint skin, uint hair, int luck) => Thing(name, 1, 1.45f, toy =>
         {
             toy.Turned(7, Own, (.72f, 0), (.86f, .35f), (.5f, 2.1f))
@@ -190,7 +190,7 @@ static class Traffic
             .Disc(3, wall, ahead, radius, radius, Ink, 7)
             .Disc(3, wall, -ahead, radius, radius, Ink, 7);
 
-    /// A hull whose bow runs to a point, with a deck.
+    /// <summary>A hull whose bow runs to a point, with a deck.</summary>
     static Toy Hull(Toy toy, float half, float width, Paint paint)
     {
         (float Z, float Wide, float Rise)[] ribs =

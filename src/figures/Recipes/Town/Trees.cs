@@ -2,7 +2,7 @@ using static Figures.Town;
 
 namespace Figures;
 
-/// Trees of all parts of the country. Their far models have at most 30 triangles.
+/// <summary>Trees of all parts of the country. Their far models have at most 30 triangles.</summary>
 static class Trees
 {
     static readonly Paint Trunk = new(0xB98058, .05f);
@@ -135,7 +135,7 @@ static class Trees
     static Toy Stem(Toy toy, float top, float half = .55f) =>
         toy.Bar(default, new(0, top, 0), half, Trunk, toy.Far ? 3 : 5, half * .75f);
 
-    /// A crown of one large ball and two small ones, whose places make the kinds differ.
+    /// <summary>A crown of one large ball and two small ones, whose places make the kinds differ.</summary>
     static void Round(Toy toy, Paint crown, float size, float top, int kind, int balls = 2)
     {
         float low = top - size * 2.1f,

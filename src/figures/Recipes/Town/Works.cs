@@ -2,7 +2,7 @@ using static Figures.Town;
 
 namespace Figures;
 
-/// Larger houses that belong to all: schools, stations, temples, works and towers.
+/// <summary>Larger houses that belong to all: schools, stations, temples, works and towers.</summary>
 static class Works
 {
     static readonly Paint Vermilion = new(0xE8503A, .2f),
@@ -158,7 +158,7 @@ static class Works
             ),
         ];
 
-    /// A works roof like the teeth of a saw, with glass on the steep sides.
+    /// <summary>A works roof like the teeth of a saw, with glass on the steep sides.</summary>
     static Toy Saw(Toy toy, float width, float depth, float top, float tip, int teeth)
     {
         toy.Walls(width, depth, 0, top, Wall, .6f).Windows(2, depth, width - 2, top * .3f, top * .85f, 3, 1, .8f);

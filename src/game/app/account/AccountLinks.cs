@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Texts that the screens for outside accounts share.
+/// <summary>Texts that the screens for outside accounts share.</summary>
 static class AccountLinks
 {
     public static void Tell(MessageId.CommonData message) => UIManager.I.OpenOkDialog("", message);

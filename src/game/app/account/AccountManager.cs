@@ -4,12 +4,12 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Outside accounts, through which a user finds his state again on another device.
+/// <summary>Outside accounts, through which a user finds his state again on another device.</summary>
 public class AccountManager : Singleton<AccountManager>
 {
     readonly AppJovClient m_Client = new();
 
-    /// True once all services are set up.
+    /// <summary>True once all services are set up.</summary>
     public bool IsSterted { get; private set; }
     public IJovSns Line => m_Client.Line;
     public IJovSns Facebook => m_Client.Facebook;
@@ -23,7 +23,7 @@ public class AccountManager : Singleton<AccountManager>
 
     protected override void OnRelease() => IsSterted = false;
 
-    /// Call it only while `CanUseSiwa` is true.
+    /// <summary>Call it only while `CanUseSiwa` is true.</summary>
     public void SiwaLogin(Action<SiwaLoginResult>? onComplete) =>
         m_Client.SiwaLogin().ObserveSuccess(result => onComplete?.Invoke(result));
 

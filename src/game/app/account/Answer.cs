@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Lets a task wait for the value of a callback.
+/// <summary>Lets a task wait for the value of a callback.</summary>
 public sealed class Answer<T>
 {
     bool isGiven;

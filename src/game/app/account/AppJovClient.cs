@@ -8,7 +8,7 @@ namespace Brevant;
 
 public sealed record SiwaLoginResult(bool IsSuccess, string Token);
 
-/// All the services that a user can sign in to, set up one after another.
+/// <summary>All the services that a user can sign in to, set up one after another.</summary>
 public sealed class AppJovClient
 {
     static string SIWA_APP_ID => Settings.Get("SiwaClientId", "jp.quorix.tamiro");
@@ -35,7 +35,7 @@ public sealed class AppJovClient
         m_Siwa = new Siwa();
     }
 
-    /// The future always succeeds; its result says whether the login did.
+    /// <summary>The future always succeeds; its result says whether the login did.</summary>
     public IFuture<SiwaLoginResult> SiwaLogin()
     {
         var future = new Future<SiwaLoginResult>();

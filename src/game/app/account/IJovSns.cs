@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// An outside service that a user can sign in to.
+/// <summary>An outside service that a user can sign in to.</summary>
 public interface IJovSns
 {
     bool CanUse { get; }
@@ -11,10 +11,10 @@ public interface IJovSns
     void Logout(Action<bool>? onComplete);
     void IsLogin(Action<bool>? onComplete);
 
-    /// Gives an empty text when there is no token.
+    /// <summary>Gives an empty text when there is no token.</summary>
     void GetAccessToken(Action<string> onComplete);
 
-    /// The token's secret, for services that give one.
+    /// <summary>The token's secret, for services that give one.</summary>
     string GetAccessSecret();
 }
 
@@ -22,7 +22,7 @@ public sealed class AppJovSns(JovSnsBase m_Client) : IJovSns
 {
     public bool CanUse { get; private set; }
 
-    /// A service without its settings can't be used; the others can.
+    /// <summary>A service without its settings can't be used; the others can.</summary>
     public IFuture<bool> Initialize()
     {
         var future = new Future<bool>();
@@ -57,7 +57,7 @@ public sealed class AppJovSns(JovSnsBase m_Client) : IJovSns
             : throw new NotImplementedException($"{m_Client.GetType().Name} has no secret");
 }
 
-/// Placeholder for a service until it is set up.
+/// <summary>Placeholder for a service until it is set up.</summary>
 public sealed class DummyJovSns : IJovSns
 {
     public bool CanUse => false;

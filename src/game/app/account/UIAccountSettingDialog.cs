@@ -11,7 +11,7 @@ public class UIAccountSettingParam : UIStacker.DefaultParam
     public required Action OnBack;
 }
 
-/// Links the user with outside accounts, so that he finds his state again on another device.
+/// <summary>Links the user with outside accounts, so that he finds his state again on another device.</summary>
 public class UIAccountSettingDialog : AppStackableUI<UIAccountSettingParam>
 {
     public const string AssetPath = "UI/UIAccountSettingDialog";

@@ -9,7 +9,7 @@ public class UIAccountSettingNoticeParam : UIStacker.DefaultParam
         OnOk;
 }
 
-/// Advises the user to link an account before he begins anew, and to copy his record before he loses his device.
+/// <summary>Advises the user to link an account before he begins anew, and to copy his record before he loses his device.</summary>
 public class UIAccountSettingNotice : AppStackableUI<UIAccountSettingNoticeParam>
 {
     public const string AssetPath = "UI/UIAccountSettingNotice";

@@ -11,7 +11,7 @@ public class UIAccountSettingSnsParam : UIStacker.DefaultParam
     public required Action OnBack;
 }
 
-/// Links the user with his accounts at three outside services, and unlinks them.
+/// <summary>Links the user with his accounts at three outside services, and unlinks them.</summary>
 public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam>
 {
     public const string AssetPath = "UI/UIAccountSettingSnsDialog";

@@ -8,7 +8,7 @@ public class UILinkVRComingSoonDialogParam : UIStacker.DefaultParam
     public Action? OnBack;
 }
 
-/// Takes the place of the VR link as long as there is no program for VR.
+/// <summary>Takes the place of the VR link as long as there is no program for VR.</summary>
 public class UILinkVRComingSoonDialog : AppStackableUI<UILinkVRComingSoonDialogParam>
 {
     public const string AssetPath = "UI/UILinkVRComingSoonDialog";

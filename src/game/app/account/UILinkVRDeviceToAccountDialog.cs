@@ -10,7 +10,7 @@ public class UILinkVRDeviceToAccountParam : UIStacker.DefaultParam
     public required Action OnBack;
 }
 
-/// Links a VR device with the user by the code that the device shows.
+/// <summary>Links a VR device with the user by the code that the device shows.</summary>
 public class UILinkVRDeviceToAccountDialog : AppStackableUI<UILinkVRDeviceToAccountParam>
 {
     public const string AssetPath = "UI/UILinkVRDeviceToAccountDialog";

@@ -11,7 +11,7 @@ public class UITitleAccountLoginParam : UIStacker.DefaultParam
     public required Action OnBack,
         OnPushMigrationNumber;
 
-    /// Called with the account's token and the user's id.
+    /// <summary>Called with the account's token and the user's id.</summary>
     public required Action<string, string> PostAccountLogin;
 
     public static void OpenUI(UIStacker stacker, Action<string, string> postAccountLogin) =>
@@ -26,20 +26,20 @@ public class UITitleAccountLoginParam : UIStacker.DefaultParam
         );
 }
 
-/// A user whom this device doesn't know finds his state again: through an outside account that he linked before, or by a number.
+/// <summary>A user whom this device doesn't know finds his state again: through an outside account that he linked before, or by a number.</summary>
 public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
 {
     public const string AssetPath = "UI/UITitleAccountLogin";
 
     LockHandle? m_LockHandle;
 
-    /// The server's answer to the running login.
+    /// <summary>The server's answer to the running login.</summary>
     string user_auth_token = "",
         user_id = "";
 
     Text m_FolderText;
 
-    /// Says how to bring the data folder along when the servers run with the game: those only know users of this machine.
+    /// <summary>Says how to bring the data folder along when the servers run with the game: those only know users of this machine.</summary>
     protected override IEnumerator OnOpen(UITitleAccountLoginParam? param)
     {
         m_FolderText.Object.ActiveSelf = GameProgram.RecordFolder is not null;
@@ -100,7 +100,7 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
             m_Param.PostAccountLogin(user_auth_token, user_id);
     }
 
-    /// Signs the player out first, so that each login begins with a fresh sign-in.
+    /// <summary>Signs the player out first, so that each login begins with a fresh sign-in.</summary>
     IEnumerator LoginService(IJovSns service, string name, bool isFragment, Func<string, IEnumerator> login)
     {
         var wasSignedIn = new Answer<bool>();

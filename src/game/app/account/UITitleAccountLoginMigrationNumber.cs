@@ -21,7 +21,7 @@ public class UITitleAccountLoginMigrationNumberParam : UIStacker.DefaultParam
         );
 }
 
-/// A text field with a placeholder object of its own.
+/// <summary>A text field with a placeholder object of its own.</summary>
 [Serializable]
 public class InputFieldWithPlaceholderObj
 {
@@ -41,12 +41,12 @@ public class InputFieldWithPlaceholderObj
     }
 }
 
-/// The number and password that the player got for moving to another device.
+/// <summary>The number and password that the player got for moving to another device.</summary>
 public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountLoginMigrationNumberParam>
 {
     public const string AssetPath = "UI/UITitleAccountLoginMigrationNumber";
 
-    /// The number's parts.
+    /// <summary>The number's parts.</summary>
     List<InputFieldWithPlaceholderObj> m_Codes = [];
     TextInput m_inputfieldPassword;
 

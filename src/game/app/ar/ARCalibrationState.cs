@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Whether the scene has its place in the real room.
+/// <summary>Whether the scene has its place in the real room.</summary>
 public enum ARCalibrationState
 {
     UnCalibrated,
@@ -8,7 +8,7 @@ public enum ARCalibrationState
     Calibrated,
 }
 
-/// Observes the AR state of a live. It gets the current state at once.
+/// <summary>Observes the AR state of a live. It gets the current state at once.</summary>
 public interface IARObserver
 {
     void OnChangeARActive(bool active);

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Derive from it to bring a scene into the player's own room: it asks for the camera, starts and ends AR, and leads the player to a place for the scene.
+/// <summary>Derive from it to bring a scene into the player's own room: it asks for the camera, starts and ends AR, and leads the player to a place for the scene.</summary>
 public abstract class ARControllerBase : Component
 {
     const string ARManagerPath = "Prefabs/ARManager";
@@ -23,7 +23,7 @@ public abstract class ARControllerBase : Component
 
     public bool IsActiveShareDialog => m_ARShareController is { IsActiveShareDialog: true };
 
-    /// Prepares AR. With `isShare` the player can take photos.
+    /// <summary>Prepares AR. With `isShare` the player can take photos.</summary>
     public void Initialize(IDispatcher dispatcher, Transform parent, bool isShare)
     {
         m_Dispatcher = dispatcher;
@@ -37,7 +37,7 @@ public abstract class ARControllerBase : Component
 
     protected virtual void _Dispose() { }
 
-    /// Called when the game begins or stops asking the player for the camera.
+    /// <summary>Called when the game begins or stops asking the player for the camera.</summary>
     protected virtual void _OnAsk(bool isAsking) { }
 
     protected virtual void _OnCalibrate(Transform origin) { }
@@ -46,7 +46,7 @@ public abstract class ARControllerBase : Component
 
     protected virtual void _OnCreateFailedAfter() { }
 
-    /// Layers that are seen once the scene has its place.
+    /// <summary>Layers that are seen once the scene has its place.</summary>
     protected virtual int GetMaskEnable() => ~(1 << (int)Layer.ARCaribrate);
 
     protected virtual void _CreateARBefore(Transform parent) { }
@@ -55,7 +55,7 @@ public abstract class ARControllerBase : Component
 
     protected virtual void _DestroyARBefore() { }
 
-    /// Starts AR. Does nothing while AR is starting or running.
+    /// <summary>Starts AR. Does nothing while AR is starting or running.</summary>
     protected void CreateAR(Action? onSuccess = null)
     {
         if (m_Permission is { IsRunning: true } || m_ARManager.Exists())
@@ -72,7 +72,7 @@ public abstract class ARControllerBase : Component
         );
     }
 
-    /// Withdraws the question for the camera when nobody needs the answer any more.
+    /// <summary>Withdraws the question for the camera when nobody needs the answer any more.</summary>
     protected void StopAsking()
     {
         if (m_Permission is not { IsRunning: true })
@@ -131,7 +131,7 @@ public abstract class ARControllerBase : Component
         onSuccess?.Invoke();
     }
 
-    /// Ends AR for good.
+    /// <summary>Ends AR for good.</summary>
     public void Dispose(Action? onComplete = null)
     {
         StopAsking();
@@ -141,7 +141,7 @@ public abstract class ARControllerBase : Component
         DestroyAR(onComplete);
     }
 
-    /// Ends AR; it may be created again.
+    /// <summary>Ends AR; it may be created again.</summary>
     protected void DestroyAR(Action? onComplete = null) => Run(LateDestroy(onComplete));
 
     IEnumerator LateDestroy(Action? onComplete)
@@ -220,7 +220,7 @@ public abstract class ARControllerBase : Component
     }
 }
 
-/// Dialogs that say why AR didn't start, and what the player can do.
+/// <summary>Dialogs that say why AR didn't start, and what the player can do.</summary>
 public static class ARErrorDialogUtility
 {
     public static void ShowErrorDialog(bool isCameraPermission, bool isExplained, bool isUnsupported)

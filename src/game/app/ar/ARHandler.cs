@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Keeps a scene's AR state and notifies its observers.
+/// <summary>Keeps a scene's AR state and notifies its observers.</summary>
 public sealed class ARHandler : IDisposable
 {
     const string CustomKey = "ARState";

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Lets the player put the scene on a floor that the device's camera sees: a tap on the floor is its place. The scene stays at the world's origin; the camera moves.
+/// <summary>Lets the player put the scene on a floor that the device's camera sees: a tap on the floor is its place. The scene stays at the world's origin; the camera moves.</summary>
 public class ARManager : Component
 {
     const float WaitAfterReset = 0.1f,
@@ -11,7 +11,7 @@ public class ARManager : Component
         Vanished = 100000;
     static readonly Quaternion m_Rot = Rotations.FromAngles(new Vector3(0, 180, 0));
 
-    /// Templates of the mark on the floor and of the effect with which the scene appears; none shows nothing.
+    /// <summary>Templates of the mark on the floor and of the effect with which the scene appears; none shows nothing.</summary>
     public string? PreparePath = "Prefabs/ARCharaAppearance_Preparation";
     public string? AppearancePath = "Prefabs/ARCharaAppearance_Appearance";
 
@@ -21,7 +21,7 @@ public class ARManager : Component
     ARCameraView m_ARCameraManager;
     ARCapture m_ARCapture;
 
-    /// Replaces the scene's own sun, which may stand behind figures that face the player.
+    /// <summary>Replaces the scene's own sun, which may stand behind figures that face the player.</summary>
     Light m_Sun;
 
     [NonSerialized]
@@ -34,7 +34,7 @@ public class ARManager : Component
     SceneObject? m_Prepare,
         m_Appearance;
 
-    /// The session's position relative to the placed scene, at scale 1.
+    /// <summary>The session's position relative to the placed scene, at scale 1.</summary>
     Vector3 m_SeenFrom,
         m_Offset;
     int m_OldTrackableCount;
@@ -42,15 +42,15 @@ public class ARManager : Component
         m_CullingMaskDisable;
     RunningTask? m_LateReset;
 
-    /// Raised when the player has chosen the place; the scene stands below this transform.
+    /// <summary>Raised when the player has chosen the place; the scene stands below this transform.</summary>
     public event Action<Transform>? OnCalibrate;
     public event Action? OnCreateSuccess;
 
-    /// Raised with whether the camera may be used, and whether the player heard why it is needed.
+    /// <summary>Raised with whether the camera may be used, and whether the player heard why it is needed.</summary>
     public event Action<bool, bool>? OnCreateFailed;
     public event Action? OnCreateComplete;
 
-    /// Raised with the number of detected floors.
+    /// <summary>Raised with the number of detected floors.</summary>
     public event Action<int>? OnChangeTrackable;
 
     public Camera Camera => m_Camera;
@@ -147,7 +147,7 @@ public class ARManager : Component
         OnCalibrate?.Invoke(Origin);
     }
 
-    /// Scales the scene; 0 hides it. Without `force` it only works once the scene has its place.
+    /// <summary>Scales the scene; 0 hides it. Without `force` it only works once the scene has its place.</summary>
     public void SetCalibrationScale(float scale, bool force = false)
     {
         if (!force && CalibrationState != ARCalibrationState.Calibrated)
@@ -156,7 +156,7 @@ public class ARManager : Component
         PlaceSession();
     }
 
-    /// Turns the scene where it stands.
+    /// <summary>Turns the scene where it stands.</summary>
     public void Turn(float degrees)
     {
         if (CalibrationState != ARCalibrationState.Calibrated)
@@ -167,7 +167,7 @@ public class ARManager : Component
         PlaceSession();
     }
 
-    /// Moves the scene over the floor, by metres to the player's right and away from him.
+    /// <summary>Moves the scene over the floor, by metres to the player's right and away from him.</summary>
     public void Move(Vector2 way)
     {
         if (CalibrationState != ARCalibrationState.Calibrated)
@@ -177,7 +177,7 @@ public class ARManager : Component
         PlaceSession();
     }
 
-    /// Sets which point of the scene lies at the chosen place.
+    /// <summary>Sets which point of the scene lies at the chosen place.</summary>
     public void SetARCameraOffset(Vector3 offset)
     {
         m_Offset = offset;
@@ -186,7 +186,7 @@ public class ARManager : Component
 
     void PlaceSession() => m_SessionOrigin.LocalPosition = m_SeenFrom * m_SessionOrigin.LocalScale + m_Offset;
 
-    /// Clears the chosen place, after a new search for the floor or at once.
+    /// <summary>Clears the chosen place, after a new search for the floor or at once.</summary>
     public void Reset(bool isSessionReset = true)
     {
         SetCalibrationScale(0, force: true);
@@ -230,7 +230,7 @@ public class ARManager : Component
             Reset(isSessionReset: false);
     }
 
-    /// Sets the layers that are visible once the scene has its place, and before. The drawn room has a camera of its own.
+    /// <summary>Sets the layers that are visible once the scene has its place, and before. The drawn room has a camera of its own.</summary>
     public void SetCameraCullingMask(int enable, int disable)
     {
         var room = 1 << (int)Layer.Background;
@@ -238,13 +238,13 @@ public class ARManager : Component
         m_CullingMaskDisable = disable & ~room;
     }
 
-    /// Pauses or resumes the device's camera.
+    /// <summary>Pauses or resumes the device's camera.</summary>
     public void SetARCameraUpdateFlag(bool flag) => m_ARCameraManager.Enabled = flag;
 
-    /// Captures what the player sees, without buttons.
+    /// <summary>Captures what the player sees, without buttons.</summary>
     public IFuture<Texture> Capture() => m_ARCapture.Capture();
 
-    /// Captures what the device's camera sees, without the scene.
+    /// <summary>Captures what the device's camera sees, without the scene.</summary>
     public IFuture<Texture> CaptureCameraImage() => m_ARCapture.CaptureCameraImage();
 
     void SetPlaneLayer(Layer layer)

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Leads the player to a place for the scene: move the device, then tap the floor.
+/// <summary>Leads the player to a place for the scene: move the device, then tap the floor.</summary>
 public class UIARCaribrate : Component
 {
     public const string AssetPath = "UI/UIARCaribrate";
@@ -45,7 +45,7 @@ public class UIARCaribrate : Component
         Show(active);
     }
 
-    /// Covers the room while AR starts.
+    /// <summary>Covers the room while AR starts.</summary>
     public void CreateStart() => m_BackGroundImage.ActiveSelf = true;
 
     public void CreateComplete() => m_BackGroundImage.ActiveSelf = false;

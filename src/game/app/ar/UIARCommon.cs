@@ -2,20 +2,20 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Controls over an AR scene: leave, choose another place, turn it with one finger, move and size it with two.
+/// <summary>Controls over an AR scene: leave, choose another place, turn it with one finger, move and size it with two.</summary>
 public class UIARCommon : Component
 {
     public const string AssetPath = "UI/UIARCommon";
     const float SmallestScale = 0.1f,
         LargestScale = 1;
 
-    /// How far one swipe across the whole screen turns the scene (sideways) and moves it (up).
+    /// <summary>How far one swipe across the whole screen turns the scene (sideways) and moves it (up).</summary>
     const float DegreesAcross = 240,
         MetresUp = 2.5f;
 
     SceneObject m_ResetButtonRoot;
 
-    /// The hint that says what fingers do, until one has done it.
+    /// <summary>The hint that says what fingers do, until one has done it.</summary>
     SceneObject m_HintRoot;
     float m_Scale,
         m_SmallestScale;
@@ -28,10 +28,10 @@ public class UIARCommon : Component
         Scale,
         Reset,
 
-        /// With degrees.
+        /// <summary>With degrees.</summary>
         Turn,
 
-        /// With metres to the right, and away from the player.
+        /// <summary>With metres to the right, and away from the player.</summary>
         Move,
     }
 
@@ -46,7 +46,7 @@ public class UIARCommon : Component
 
     protected override void OnDestroyed() => m_InputHandler?.Dispose();
 
-    /// Sets the scale from which the player goes on. He can always go back to it.
+    /// <summary>Sets the scale from which the player goes on. He can always go back to it.</summary>
     public void SetScale(float scale)
     {
         m_Scale = Math.Min(scale, LargestScale);

@@ -2,23 +2,25 @@ using static Brevant.Audio.AudioData;
 
 namespace Brevant.Audio;
 
-/// Plays sounds of one kind through one group of the mixer, within the limits that each sound's data sets.
+/// <summary>Plays sounds of one kind through one group of the mixer, within the limits that each sound's data sets.</summary>
 public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
 {
-    /// Playing sounds by their ids.
+    /// <summary>Playing sounds by their ids.</summary>
     readonly Dictionary<uint, PlayingAudioList> m_Playing = [];
     readonly Queue<AudioObject> m_RequestQueue = new(16);
 
     public CullingTypes CullingType { get; set; }
 
-    /// How many may play at once, when the culling type is `Reject`.
+    /// <summary>How many may play at once, when the culling type is `Reject`.</summary>
     public int PlayingLimitNum { get; set; } = int.MaxValue;
 
-    /// Number of sounds that were started and haven't ended yet.
+    /// <summary>Number of sounds that were started and haven't ended yet.</summary>
     public int playingAudioNum { get; private set; }
 
+    /// <summary>
     /// Starts the sound in the next update. Returns `PlayAudioContext.Empty` when no voice is free or a limit is reached.
     /// `context` is the handle that was given out while the sound loaded.
+    /// </summary>
     public PlayAudioContext Play(AudioData data, PlayAudioContext context)
     {
         if (CullingType == CullingTypes.Reject && playingAudioNum >= PlayingLimitNum)
@@ -37,7 +39,7 @@ public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
         return context;
     }
 
-    /// Call it every frame.
+    /// <summary>Call it every frame.</summary>
     public void Update()
     {
         while (m_RequestQueue.TryDequeue(out var voice))
@@ -50,13 +52,13 @@ public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
         playingAudioNum--;
     }
 
-    /// The limits of one sound, as they were when it first played.
+    /// <summary>The limits of one sound, as they were when it first played.</summary>
     sealed class PlayingAudioList(AudioData data)
     {
         readonly float m_IntervalTime = data.IntervalLimit;
         readonly int m_LimitNum = data.CullingType == CullingTypes.Reject ? data.LimitNum : int.MaxValue;
 
-        /// Number of sounds that were started and haven't ended yet.
+        /// <summary>Number of sounds that were started and haven't ended yet.</summary>
         int m_Count;
         float m_TimeAtPlay;
 

@@ -1,6 +1,6 @@
 namespace Brevant.Audio;
 
-/// A sound effect or a voice as a designer sets it up: the clip, how loud, how often, and through which group it plays.
+/// <summary>A sound effect or a voice as a designer sets it up: the clip, how loud, how often, and through which group it plays.</summary>
 public class AudioData : DataAsset
 {
     public enum CullingTypes
@@ -35,12 +35,12 @@ public class AudioData : DataAsset
     public uint Id => m_Id;
     public uint Priority => m_Priority;
 
-    /// Seconds between two starts while an earlier one still plays.
+    /// <summary>Seconds between two starts while an earlier one still plays.</summary>
     public float IntervalLimit => m_IntervalLimit;
     public float VolumeScale => m_VolumeScale;
     public float PitchScale => m_PitchScale;
 
-    /// How many may play at once, when the culling type is `Reject`.
+    /// <summary>How many may play at once, when the culling type is `Reject`.</summary>
     public int LimitNum => m_LimitNum;
     public CullingTypes CullingType => m_CullingType;
     public AudioClip? Clip => m_Clip;
@@ -55,7 +55,7 @@ public class AudioData : DataAsset
     public void SetVolume(float volume) => m_VolumeScale = volume;
 }
 
-/// One piece of music, and the volume that it fades in to.
+/// <summary>One piece of music, and the volume that it fades in to.</summary>
 public class BgmData : DataAsset
 {
     uint m_Id;

@@ -3,16 +3,16 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Audio;
 
-/// Keeps a sound effect in sync with the recorded live in which it began: it pauses and seeks with the live, and ends when the live seeks past the effect's end.
+/// <summary>Keeps a sound effect in sync with the recorded live in which it began: it pauses and seeks with the live, and ends when the live seeks past the effect's end.</summary>
 public sealed class AudioLiveSync(ISoundPlayContext context) : MediaPlayerEventObserver
 {
     readonly ISoundPlayContext m_Context = context;
 
-    /// Milliseconds of the live, and the seconds of the effect that belong to them.
+    /// <summary>Milliseconds of the live, and the seconds of the effect that belong to them.</summary>
     long m_LastTick;
     float m_LastPlayTime;
 
-    /// Syncs the effect with the recorded live that runs. Ignores the sounds of buttons, and lives that are broadcast.
+    /// <summary>Syncs the effect with the recorded live that runs. Ignores the sounds of buttons, and lives that are broadcast.</summary>
     public static void TrySync(SoundId.SE id, ISoundPlayContext context)
     {
         if (AudioUtility.IsButtonSE(id) || !PellomaCommBase.IsValid() || PellomaCommBase.I.IsRealtimeLive)

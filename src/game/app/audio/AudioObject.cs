@@ -1,12 +1,12 @@
 namespace Brevant.Audio;
 
-/// One of the voices that sounds share. It is bound to the context of the sound that it plays.
+/// <summary>One of the voices that sounds share. It is bound to the context of the sound that it plays.</summary>
 public sealed class AudioObject(AudioSource source)
 {
-    /// Sample buffer that all voices share.
+    /// <summary>Sample buffer that all voices share.</summary>
     static readonly float[] s_OutputSample = new float[256];
 
-    /// True once playback has begun, also while it is paused.
+    /// <summary>True once playback has begun, also while it is paused.</summary>
     bool m_IsPlay;
 
     public bool IsPause { get; private set; }
@@ -34,7 +34,7 @@ public sealed class AudioObject(AudioSource source)
         set => source.Loops = value;
     }
 
-    /// Plays what the context says. A sound that should be past its end already stays silent.
+    /// <summary>Plays what the context says. A sound that should be past its end already stays silent.</summary>
     public void Play(MixerGroup? mixerGroup)
     {
         if (Context is null || Context.SeekTime > Length)
@@ -86,7 +86,7 @@ public sealed class AudioObject(AudioSource source)
 
     public void Seek(float time) => source.Time = time;
 
-    /// Resets the voice for the pool, and ends its sound's context.
+    /// <summary>Resets the voice for the pool, and ends its sound's context.</summary>
     public void Reset()
     {
         Stop();
@@ -104,7 +104,7 @@ public sealed class AudioObject(AudioSource source)
 
     public void Update() => Context?.Update();
 
-    /// The channel's current output level.
+    /// <summary>The channel's current output level.</summary>
     public float GetOutPutSample(int channel)
     {
         source.ReadOutput(s_OutputSample, channel);

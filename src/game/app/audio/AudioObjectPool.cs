@@ -1,6 +1,6 @@
 namespace Brevant.Audio;
 
-/// All voices for effects and speech, made once. A sound that finds none free isn't played.
+/// <summary>All voices for effects and speech, made once. A sound that finds none free isn't played.</summary>
 public sealed class AudioObjectPool
 {
     const int StackPoolNum = 30;
@@ -22,7 +22,7 @@ public sealed class AudioObjectPool
         return free;
     }
 
-    /// Call it every frame, after the groups' updates: it advances fades and takes back voices whose sound has ended.
+    /// <summary>Call it every frame, after the groups' updates: it advances fades and takes back voices whose sound has ended.</summary>
     public void UpdateRentObjects()
     {
         for (var i = m_RentedObjects.Count - 1; i >= 0; i--)

@@ -1,11 +1,11 @@
 namespace Brevant.Audio;
 
-/// Which sounds come with the program, and which stay loaded for good; volumes and decibels.
+/// <summary>Which sounds come with the program, and which stay loaded for good; volumes and decibels.</summary>
 public static class AudioUtility
 {
     const float Silence = -80;
 
-    /// Decibels for the volume steps of the options: 0 dB for volume 1, +6 dB for 2.
+    /// <summary>Decibels for the volume steps of the options: 0 dB for volume 1, +6 dB for 2.</summary>
     static readonly float[] Decibels = [Silence, -22, -17, -12, -8, -3, 0, 0, 1, 2, 3, 4, 5, 6];
 
     static readonly HashSet<SoundId.BGM> BuildInBgm = [SoundId.BGM.MyRoom, SoundId.BGM.Home, SoundId.BGM.Title];
@@ -50,7 +50,7 @@ public static class AudioUtility
 
     public static bool IsButtonSE(SoundId.SE id) => CommonSe.Contains(id);
 
-    /// With `isUnique` the volume is one of the options' steps (0 to 2), else an exact share.
+    /// <summary>With `isUnique` the volume is one of the options' steps (0 to 2), else an exact share.</summary>
     public static float VolumeToDecibel(float volume, bool isUnique)
     {
         if (isUnique)
@@ -61,13 +61,13 @@ public static class AudioUtility
     public static float DecibelToVolume(float decibel) =>
         Math.Clamp(MathF.Pow(10, Math.Clamp(decibel, Silence, 20) / 20), 0, 1);
 
-    /// Finds a group by the end of its path.
+    /// <summary>Finds a group by the end of its path.</summary>
     public static MixerGroup? GetGroup(Mixer mixer, string path) => mixer.Group(path);
 
     public static void TransitionTo(Mixer mixer, string prev, string next, float duration) =>
         TransitionTo(mixer, [prev, next], [0, 1], duration);
 
-    /// Blends to a mix of named snapshots; unknown names are ignored.
+    /// <summary>Blends to a mix of named snapshots; unknown names are ignored.</summary>
     public static void TransitionTo(Mixer mixer, string[] snapshotNames, float[] weights, float duration)
     {
         var found = snapshotNames

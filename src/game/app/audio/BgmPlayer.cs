@@ -1,12 +1,12 @@
 namespace Brevant.Audio;
 
-/// Plays the music on two sources that take turns, so that one piece fades into the next. It remembers the pieces before, to go back to.
+/// <summary>Plays the music on two sources that take turns, so that one piece fades into the next. It remembers the pieces before, to go back to.</summary>
 public sealed class BgmPlayer
 {
-    /// Seconds, for most changes.
+    /// <summary>Seconds, for most changes.</summary>
     public const float BGM_FADE_TIME = 1.8f;
 
-    /// A shorter fade can't be heard.
+    /// <summary>A shorter fade can't be heard.</summary>
     const float ShortestFade = 0.01f;
 
     sealed class BGMStackElem
@@ -22,10 +22,10 @@ public sealed class BgmPlayer
     readonly ValueFader m_BgmOutFader = new();
     readonly Stack<BGMStackElem> m_BGMStack = [];
 
-    /// Index of the source that plays the next piece.
+    /// <summary>Index of the source that plays the next piece.</summary>
     int m_CurrentBgmAudioSourceNo;
 
-    /// Counts requests: a piece that has loaded only plays if no newer one came meanwhile.
+    /// <summary>Counts requests: a piece that has loaded only plays if no newer one came meanwhile.</summary>
     int m_Wish;
     AudioSource? m_AudioSourceBGM;
     AudioSource? m_AudioSourceFadeOutBGM;
@@ -45,15 +45,15 @@ public sealed class BgmPlayer
     public int NextBgmAudioSourceNo => 1 - m_CurrentBgmAudioSourceNo;
     public bool IsPlaying => m_BgmAudioSources[0].IsPlaying || m_BgmAudioSources[1].IsPlaying;
 
-    /// True while the top piece plays and isn't fading out. After `Stop` the top is an older piece, and silent.
+    /// <summary>True while the top piece plays and isn't fading out. After `Stop` the top is an older piece, and silent.</summary>
     bool IsHeard => m_AudioSourceBGM is { IsPlaying: true } && m_AudioSourceBGM != m_AudioSourceFadeOutBGM;
 
-    /// Returns `None` when there is no music.
+    /// <summary>Returns `None` when there is no music.</summary>
     public SoundId.BGM GetCurrentId() => m_BGMStack.TryPeek(out var top) ? top.Id : SoundId.BGM.None;
 
     public bool GetCurrentNoLoop() => m_BGMStack.TryPeek(out var top) && top.IsNoLoop;
 
-    /// Plays a piece as soon as it is loaded. `seekTime` is in milliseconds.
+    /// <summary>Plays a piece as soon as it is loaded. `seekTime` is in milliseconds.</summary>
     public void Play(SoundId.BGM bgmId, bool noLoop, float fadeTime, float seekTime)
     {
         if (bgmId == SoundId.BGM.None)
@@ -103,10 +103,10 @@ public sealed class BgmPlayer
             FadeOut(top, fadeTime);
     }
 
-    /// Pauses the music. Returns the position in seconds from which it will go on.
+    /// <summary>Pauses the music. Returns the position in seconds from which it will go on.</summary>
     public float Pause(float fadeTime) => m_BGMStack.TryPeek(out var top) ? top.PauseTime = FadeOut(top, fadeTime) : 0;
 
-    /// Resumes the paused piece. Returns its id, or `None`.
+    /// <summary>Resumes the paused piece. Returns its id, or `None`.</summary>
     public SoundId.BGM Resume(float fadeTime)
     {
         if (m_BGMStack.TryPeek(out var top))
@@ -114,7 +114,7 @@ public sealed class BgmPlayer
         return GetCurrentId();
     }
 
-    /// Goes back to the piece that played so many pieces ago, from its beginning.
+    /// <summary>Goes back to the piece that played so many pieces ago, from its beginning.</summary>
     public void Back(int count, float fadeTime)
     {
         m_Wish++;
@@ -130,7 +130,7 @@ public sealed class BgmPlayer
             Load(earlier.Id, () => FadeIn(earlier, fadeTime, 0));
     }
 
-    /// Call it every frame.
+    /// <summary>Call it every frame.</summary>
     public void Update()
     {
         if (m_BgmOutFader.IsPlaying && m_AudioSourceFadeOutBGM is not null)
@@ -144,7 +144,7 @@ public sealed class BgmPlayer
             m_AudioSourceBGM.Play();
     }
 
-    /// Returns the position that the piece will have reached when it is silent.
+    /// <summary>Returns the position that the piece will have reached when it is silent.</summary>
     float FadeOut(BGMStackElem piece, float fadeTime)
     {
         m_BgmInFader.Stop();

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The sound of the button on the same object.
+/// <summary>The sound of the button on the same object.</summary>
 public class ButtonSound : Component
 {
     public enum SoundType
@@ -23,7 +23,7 @@ public class ButtonSound : Component
 
     public SoundType Type => m_Type;
 
-    /// Mutes the button while it is set.
+    /// <summary>Mutes the button while it is set.</summary>
     public bool IsPause { get; set; }
 
     public void SetType(SoundType type) => m_Type = type;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Plays a button's sounds for anything that a finger does to the object.
+/// <summary>Plays a button's sounds for anything that a finger does to the object.</summary>
 public class EventTriggerSound : ButtonSound
 {
     public enum TriggerType

@@ -4,7 +4,7 @@ namespace Brevant;
 
 public static partial class MainMixer
 {
-    /// Controls the game's mixer by these names.
+    /// <summary>Controls the game's mixer by these names.</summary>
     public sealed class Control(Mixer mixer)
     {
         public Snapshot CurrentSnapshot { get; private set; } = Snapshot.Default;
@@ -15,14 +15,14 @@ public static partial class MainMixer
                 mixer.SetValue(param.ToString(), value);
         }
 
-        /// Resets all parameters that were applied.
+        /// <summary>Resets all parameters that were applied.</summary>
         public void ClearParams()
         {
             foreach (var param in Enum.GetNames<Param>())
                 mixer.ClearValue(param);
         }
 
-        /// Does nothing when the mixer is at this snapshot already.
+        /// <summary>Does nothing when the mixer is at this snapshot already.</summary>
         public void TransitionTo(Snapshot snapshot, float duration)
         {
             if (snapshot == CurrentSnapshot)
@@ -31,7 +31,7 @@ public static partial class MainMixer
             mixer.Snapshot(snapshot.ToString())?.MoveTo(duration);
         }
 
-        /// Mixes several snapshots; afterwards the mixer is at none of them.
+        /// <summary>Mixes several snapshots; afterwards the mixer is at none of them.</summary>
         public void TransitionTo(Snapshot[] snapshots, float[] weights, float duration)
         {
             CurrentSnapshot = Snapshot.None;
@@ -43,7 +43,7 @@ public static partial class MainMixer
             );
         }
 
-        /// Returns null for `None`.
+        /// <summary>Returns null for `None`.</summary>
         public MixerGroup? GetMixerGroup(Group group) =>
             group == Group.None ? null : AudioUtility.GetGroup(mixer, group.ToString());
     }

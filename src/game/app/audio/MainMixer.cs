@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The names that the game's mixer file gives its groups, values and snapshots.
+/// <summary>The names that the game's mixer file gives its groups, values and snapshots.</summary>
 public static partial class MainMixer
 {
     public enum Group

@@ -3,12 +3,12 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant;
 
-/// The caller's handle on one sound. It is valid while the sound loads or plays; after that every call on it does nothing.
+/// <summary>The caller's handle on one sound. It is valid while the sound loads or plays; after that every call on it does nothing.</summary>
 public class PlayAudioContext(float volume = 1, bool loop = false, float pitch = 1, float pan = 0)
     : ISoundPlayContext,
         IDisposable
 {
-    /// Stands for a sound that couldn't be played: it was never valid.
+    /// <summary>Stands for a sound that couldn't be played: it was never valid.</summary>
     public static readonly PlayAudioContext Empty = new() { m_Disposed = true };
 
     readonly ValueFader m_Fader = new();
@@ -22,11 +22,11 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
     float m_SeekAt;
     float m_SeekSetAt;
 
-    /// True until the sound's data is loaded.
+    /// <summary>True until the sound's data is loaded.</summary>
     public bool IsLoading { get; set; }
     public float Volume { get; private set; } = volume;
 
-    /// True while the sound still owns its voice.
+    /// <summary>True while the sound still owns its voice.</summary>
     public bool CanControl => !IsLoading && !m_Disposed && m_AudioObject?.Context == this;
 
     public bool IsValid() => !m_Disposed && (IsLoading || CanControl);
@@ -36,7 +36,7 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
     public float PlayTime => CanControl ? m_AudioObject!.PlayTime : 0;
     public float OutPutVol => CanControl ? m_AudioObject!.GetOutPutSample(0) : 0;
 
-    /// The position that the sound should have reached since the last seek; 0 without one.
+    /// <summary>The position that the sound should have reached since the last seek; 0 without one.</summary>
     public float SeekTime => m_SeekAt == 0 ? 0 : m_SeekAt + Clock.Time - m_SeekSetAt;
 
     public bool Pause
@@ -145,7 +145,7 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
         Apply(value);
     }
 
-    /// Call it every frame while the sound plays.
+    /// <summary>Call it every frame while the sound plays.</summary>
     public void Update()
     {
         if (m_Fader.IsPlaying)

@@ -1,6 +1,6 @@
 namespace Brevant.Audio;
 
-/// Makes the effects of the group `TimeStretch` faster or slower and keeps their pitch.
+/// <summary>Makes the effects of the group `TimeStretch` faster or slower and keeps their pitch.</summary>
 public sealed class SeTimeStretchControl
 {
     readonly MainMixer.Control m_Mixer;
@@ -17,7 +17,7 @@ public sealed class SeTimeStretchControl
         Set(1);
     }
 
-    /// Changes the speed at once; it can be half to double.
+    /// <summary>Changes the speed at once; it can be half to double.</summary>
     public void Set(float scale)
     {
         m_PitchFader.Reset();
@@ -36,7 +36,7 @@ public sealed class SeTimeStretchControl
 
     public void Reset() => Set(1);
 
-    /// Call it every frame.
+    /// <summary>Call it every frame.</summary>
     public void Update()
     {
         if (m_PitchFader.IsPlaying)
@@ -49,7 +49,7 @@ public sealed class SeTimeStretchControl
         m_Mixer.ApplyParam(MainMixer.Param.SePitchShifterFFT, m_PitchShifterFFT);
     }
 
-    /// The FFT size with which the mixer shifts the pitch.
+    /// <summary>The FFT size with which the mixer shifts the pitch.</summary>
     public static float ScaleToFFTValue(float scale) => scale >= 1 ? scale * 1024 : (2 - scale) * 768 + 256;
 
     void SetPitch(float pitch)

@@ -1,7 +1,7 @@
-/// Sounds and music by number. Servers and lives send the numbers, so they stay as they are.
+/// <summary>Sounds and music by number. Servers and lives send the numbers, so they stay as they are.</summary>
 public static class SoundId
 {
-    /// `None` plays nothing.
+    /// <summary>`None` plays nothing.</summary>
     public enum SE
     {
         // General, live and UI sounds
@@ -715,7 +715,7 @@ public static class SoundId
         MapMiniGameRaceScore = 43516,
     }
 
-    /// `Keep` leaves the music as it is, `None` ends it.
+    /// <summary>`Keep` leaves the music as it is, `None` ends it.</summary>
     public enum BGM
     {
         None = -1,

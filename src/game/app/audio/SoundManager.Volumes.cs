@@ -2,7 +2,7 @@ using Brevant.Audio;
 
 namespace Brevant;
 
-/// The player's own volumes, 0 to 1, kept apart for lives and for all else, and saved.
+/// <summary>The player's own volumes, 0 to 1, kept apart for lives and for all else, and saved.</summary>
 public partial class SoundManager
 {
     const float VolumeFadeTime = 0.2f;

@@ -4,12 +4,12 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant;
 
-/// Every sound of the game. Calls never fail or wait: what can't play gives `PlayAudioContext.Empty`, what isn't loaded plays as soon as it is.
+/// <summary>Every sound of the game. Calls never fail or wait: what can't play gives `PlayAudioContext.Empty`, what isn't loaded plays as soon as it is.</summary>
 public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
 {
     const string MixerPath = "Audio/MainMixer";
 
-    /// Groups of the mixer by `GroupTypes`.
+    /// <summary>Groups of the mixer by `GroupTypes`.</summary>
     static readonly MainMixer.Group[] MixerGroups =
     [
         MainMixer.Group.SE,
@@ -29,10 +29,10 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
 
     public MainMixer.Control? Mixer { get; private set; }
 
-    /// Null before `Setup`.
+    /// <summary>Null before `Setup`.</summary>
     public SeTimeStretchControl? SeTimeStretch { get; private set; }
 
-    /// Null before `Setup`.
+    /// <summary>Null before `Setup`.</summary>
     public RadioSoundController? RadioSoundController { get; set; }
     public bool Initialized { get; private set; }
 
@@ -54,7 +54,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
         m_Holder.Dispose();
     }
 
-    /// Call it once, when the common managers are there. Until then nothing plays.
+    /// <summary>Call it once, when the common managers are there. Until then nothing plays.</summary>
     public void Setup()
     {
         var mixer = BuiltIn.Load<Mixer>(MixerPath)!;
@@ -131,7 +131,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
         return context;
     }
 
-    /// Plays a voice by the name of its file.
+    /// <summary>Plays a voice by the name of its file.</summary>
     public ISoundPlayContext PlayVoice(
         string fileName,
         float volume = 1,
@@ -179,8 +179,10 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
 
     public BgmData? GetBgmData(SoundId.BGM id) => m_Holder.GetBgmData(id);
 
+    /// <summary>
     /// Cross-fades to this music and pushes it on the stack that `BackBgm` pops. `Keep` changes nothing, `None` stops the music, and a piece that already plays goes on.
     /// `seekTime` is in milliseconds.
+    /// </summary>
     public void PlayBgm(
         SoundId.BGM id,
         bool noLoop = false,
@@ -202,10 +204,10 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
 
     public bool IsBgmPlaying() => m_BgmPlayer?.IsPlaying == true;
 
-    /// Returns `None` when there is no music.
+    /// <summary>Returns `None` when there is no music.</summary>
     public SoundId.BGM GetBgmId() => m_BgmPlayer?.GetCurrentId() ?? SoundId.BGM.None;
 
-    /// Calls the action once, when no music plays any more.
+    /// <summary>Calls the action once, when no music plays any more.</summary>
     public void RegisterOnFinishBGM(Action action) => m_OnFinishBgm += action;
 
     public void ChangeSnapshot(MainMixer.Snapshot snapshot, float duration) => Mixer?.TransitionTo(snapshot, duration);

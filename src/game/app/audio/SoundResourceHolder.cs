@@ -4,14 +4,14 @@ using Quorix.FutureEx;
 
 namespace Brevant.Audio;
 
-/// The sounds that are loaded. The common ones stay; all others go with the scene that loaded them. Errors reach the caller, not the player.
+/// <summary>The sounds that are loaded. The common ones stay; all others go with the scene that loaded them. Errors reach the caller, not the player.</summary>
 public sealed class SoundResourceHolder : IDisposable
 {
     public const string BgmAssetPathFormat = "Audio/BGM/BGM_{0:D10}";
     public const string SeAssetPathFormat = "Audio/SE/SE_{0:D10}";
     const string VoiceAssetPathFormat = "Audio/Voice/{0}";
 
-    /// One piece of music: everybody who wants it waits for the same load.
+    /// <summary>One piece of music: everybody who wants it waits for the same load.</summary>
     sealed class BgmEntry
     {
         public readonly Future<BgmData> Future = new();
@@ -67,7 +67,7 @@ public sealed class SoundResourceHolder : IDisposable
         return entry.Future.Protected();
     }
 
-    /// Null until it is loaded.
+    /// <summary>Null until it is loaded.</summary>
     public BgmData? GetBgmData(SoundId.BGM id) => m_BgmData.GetValueOrDefault(id)?.Data;
 
     public IFuture<AudioData> LoadVoice(string fileName)
@@ -91,7 +91,7 @@ public sealed class SoundResourceHolder : IDisposable
 
     public void UnloadVoice(string fileName) => m_VoiceData.Remove(fileName);
 
-    /// Unloads all sounds but the common ones.
+    /// <summary>Unloads all sounds but the common ones.</summary>
     public void Unload()
     {
         m_SeData.Clear();

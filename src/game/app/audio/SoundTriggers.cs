@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Plays its sound whenever a motion of its object sends the event "PlaySe". While the game stands still the sound waits.
+/// <summary>Plays its sound whenever a motion of its object sends the event "PlaySe". While the game stands still the sound waits.</summary>
 public class AnimEventPlaySe : Component, IMotionEventReceiver
 {
     SoundId.SE m_PlaySe;
@@ -26,7 +26,7 @@ public class AnimEventPlaySe : Component, IMotionEventReceiver
     }
 }
 
-/// Plays its sound whenever its object appears.
+/// <summary>Plays its sound whenever its object appears.</summary>
 public class AppearSound : Component
 {
     SoundId.SE m_Se;

@@ -1,6 +1,6 @@
 namespace Brevant.Audio;
 
-/// Fades one value to another. Its owner reads `Get` every frame while `IsPlaying`. With `unscaled` it runs in real time.
+/// <summary>Fades one value to another. Its owner reads `Get` every frame while `IsPlaying`. With `unscaled` it runs in real time.</summary>
 public sealed class ValueFader(bool unscaled = false)
 {
     Func<float, float>? m_EasingFunc;
@@ -14,7 +14,7 @@ public sealed class ValueFader(bool unscaled = false)
 
     double Now => unscaled ? Clock.RealTime : Clock.Time;
 
-    /// Null means linear.
+    /// <summary>Null means linear.</summary>
     public void SetEasing(Func<float, float>? func) => m_EasingFunc = func;
 
     public void Start(float current, float next, float time, Action? complete = null)
@@ -39,7 +39,7 @@ public sealed class ValueFader(bool unscaled = false)
         return target;
     }
 
-    /// Stops the fade at its current value, without a callback.
+    /// <summary>Stops the fade at its current value, without a callback.</summary>
     public void Stop() => IsPlaying = false;
 
     public void Reset()

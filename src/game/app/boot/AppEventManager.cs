@@ -1,6 +1,6 @@
 using Quorix;
 
-/// Reports once when the program is suspended (minimised, or the machine sleeps) and once when it is back.
+/// <summary>Reports once when the program is suspended (minimised, or the machine sleeps) and once when it is back.</summary>
 public class AppEventManager : Singleton<AppEventManager>, ISuspendable
 {
     bool m_IsSuspend;

@@ -3,14 +3,14 @@ using Quorix;
 
 namespace Brevant;
 
-/// The colour that covers the screen between two scenes.
+/// <summary>The colour that covers the screen between two scenes.</summary>
 public record struct FadeArgument(Color Color)
 {
     public static readonly FadeArgument Default = new(Color.White);
     public static readonly FadeArgument Black = new(Color.Black);
 }
 
-/// Covers the screen while the scene stack changes, as long as the scenes ask.
+/// <summary>Covers the screen while the scene stack changes, as long as the scenes ask.</summary>
 public class AppFadeController : FadeController<FadeArgument>
 {
     protected override IEnumerator OnRequestFadeOut(float length, FadeArgument arg)

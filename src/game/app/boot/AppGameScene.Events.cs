@@ -4,10 +4,10 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// The events that all scenes handle, and the ways back to the title.
+/// <summary>The events that all scenes handle, and the ways back to the title.</summary>
 public abstract partial class AppGameScene
 {
-    /// Dispatch these through `AppGameSceneManager`. The top scene takes them; `WaitDestroy` and `Escape` reach all.
+    /// <summary>Dispatch these through `AppGameSceneManager`. The top scene takes them; `WaitDestroy` and `Escape` reach all.</summary>
     public enum AbstractEvent
     {
         ReturnTitle = 0,
@@ -20,10 +20,10 @@ public abstract partial class AppGameScene
 
     Camera? m_ResturnTitleViewClearCamera;
 
-    /// Ends everything and begins again at the title.
+    /// <summary>Ends everything and begins again at the title.</summary>
     public static void ReturnTitle() => AppGameSceneManager.Dispatch(AbstractEvent.ReturnTitle);
 
-    /// Shows a dialog with the texts of this error, then returns to the title.
+    /// <summary>Shows a dialog with the texts of this error, then returns to the title.</summary>
     public static void Alert(ErrorCode code, ErrorCode baseErrorCode = ErrorCode.UNKNOWN)
     {
         if (UIManager.IsValid())
@@ -55,14 +55,14 @@ public abstract partial class AppGameScene
         return true;
     }
 
-    /// Delays the scene's destruction until the future completes.
+    /// <summary>Delays the scene's destruction until the future completes.</summary>
     [SceneEventHandler(AbstractEvent.WaitDestroy)]
     public void RegisterDestroyWait(IFuture future) => m_waitOnDestroy = future;
 
     [SceneEventHandler(AbstractEvent.Escape)]
     public void OnAbstractEventEscape() => Escape();
 
-    /// Deletes what was downloaded, says so, and returns to the title.
+    /// <summary>Deletes what was downloaded, says so, and returns to the title.</summary>
     [SceneEventHandler(AbstractEvent.CacheClear)]
     public bool OnCacheClear()
     {
@@ -97,7 +97,7 @@ public abstract partial class AppGameScene
         Reboot();
     }
 
-    /// Shows one plain colour instead of the scene.
+    /// <summary>Shows one plain colour instead of the scene.</summary>
     protected void OnReturnTitleViewClear()
     {
         Main.SetEnableClearCamera(true);
@@ -119,7 +119,7 @@ public abstract partial class AppGameScene
         m_ResturnTitleViewClearCamera.Enabled = true;
     }
 
-    /// Restarts the game, once, however often this is called.
+    /// <summary>Restarts the game, once, however often this is called.</summary>
     public void Reboot()
     {
         if (AppGameSceneManager.Instance!.BeginReboot())
@@ -141,7 +141,7 @@ public abstract partial class AppGameScene
         Manager.Object.Destroy();
     }
 
-    /// Stops everything that would use the managers until the new scene replaces them. What clears the screen stays.
+    /// <summary>Stops everything that would use the managers until the new scene replaces them. What clears the screen stays.</summary>
     void StopAll()
     {
         for (var depth = 0; Manager.PeekScene(depth) is { } scene; depth++)

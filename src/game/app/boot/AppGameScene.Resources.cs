@@ -5,7 +5,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// What a scene brings in while it is created: files to download, sounds, an engine scene from a bundle.
+/// <summary>What a scene brings in while it is created: files to download, sounds, an engine scene from a bundle.</summary>
 public abstract partial class AppGameScene
 {
     const float BgmFadeSeconds = 1.8f;
@@ -21,7 +21,7 @@ public abstract partial class AppGameScene
 
     protected virtual bool IsPreDownloadForceNotConfirm() => false;
 
-    /// Paths of the scene's own assets.
+    /// <summary>Paths of the scene's own assets.</summary>
     protected virtual IEnumerable<string> PreDownloadListImpl() => [];
 
     protected virtual IEnumerable<AtlasType> GetPreDownloadAtlas() => [];
@@ -44,7 +44,7 @@ public abstract partial class AppGameScene
             yield return param.Path;
     }
 
-    /// Begins the download; the scene is created meanwhile, and its loads wait for their files.
+    /// <summary>Begins the download; the scene is created meanwhile, and its loads wait for their files.</summary>
     IEnumerator StartPreDownload()
     {
         if (!IsPreDownload() || !ResourceManager.IsValid() || !ResourceManager.I.Initialized)

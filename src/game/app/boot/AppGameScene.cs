@@ -4,18 +4,20 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// A scene with a parameter of its own.
+/// <summary>A scene with a parameter of its own.</summary>
 public abstract class AppGameScene<TParam> : AppGameScene
     where TParam : class
 {
-    /// Null when the scene was entered without one.
+    /// <summary>Null when the scene was entered without one.</summary>
     public new TParam? Param => (TParam?)base.Param;
 
     public override Type GetParamType() => typeof(TParam);
 }
 
+/// <summary>
 /// A scene of the game. Override the `…Impl` hooks; before they run, the scene's assets, sounds and engine scene are on their way.
 /// What is put in its care (`this.Manage(…)`) is disposed when it goes. An error in creating, pausing or resuming it ends in a dialog and at the title.
+/// </summary>
 public abstract partial class AppGameScene
     : GameScene,
         IHasFadeConfig,
@@ -30,7 +32,7 @@ public abstract partial class AppGameScene
     LockHandle? m_TransUILock;
     bool m_Completed;
 
-    /// Exists from the end of the scene's creation to the end of its destruction.
+    /// <summary>Exists from the end of the scene's creation to the end of its destruction.</summary>
     public StateManager<AppGameScene>? StateManager { get; private set; }
     public virtual DisposableManager DisposableManager { get; } = new();
 
@@ -39,18 +41,18 @@ public abstract partial class AppGameScene
 
     public virtual FadeArgument GetFadeArgument() => FadeArgument.Default;
 
-    /// The animated cover over the change to this scene; null leaves the fade alone.
+    /// <summary>The animated cover over the change to this scene; null leaves the fade alone.</summary>
     public virtual SceneTransitionConfig? GetSceneTransitionConfig() => null;
 
     public virtual MultiTouchConfig GetMultiTouchInitConfig() => MultiTouchConfig.Disable;
 
-    /// The engine scene that comes and goes with it, such as "Title"; empty for none.
+    /// <summary>The engine scene that comes and goes with it, such as "Title"; empty for none.</summary>
     protected virtual string GetRequiredSceneName() => "";
 
     public virtual string GetRequiredEngineSceneName() =>
         GetRequiredSceneName() is { Length: > 0 } name ? SceneConstants.Directory + name : "";
 
-    /// Music to load, of which the first piece plays. `Keep` leaves the music as it is.
+    /// <summary>Music to load, of which the first piece plays. `Keep` leaves the music as it is.</summary>
     protected virtual SoundId.BGM[] GetBgmId() => [SoundId.BGM.Keep];
 
     protected virtual SoundId.SE[] GetSE() => [];
@@ -61,10 +63,10 @@ public abstract partial class AppGameScene
 
     protected virtual AudioSettingMode GetAudioMode() => AudioSettingMode.None;
 
-    /// When true, input is blocked until the scene is created.
+    /// <summary>When true, input is blocked until the scene is created.</summary>
     protected virtual bool IsTransLockUI() => true;
 
-    /// When true, an error in the scene's hooks ends in a dialog.
+    /// <summary>When true, an error in the scene's hooks ends in a dialog.</summary>
     protected virtual bool UseSafeSceneProcess() => true;
 
     // The hooks, in the order of a scene's life.
@@ -83,7 +85,7 @@ public abstract partial class AppGameScene
 
     protected virtual void OnCompleteCreateSceneImpl() { }
 
-    /// Add states and transitions to `StateManager`; true starts the first state.
+    /// <summary>Add states and transitions to `StateManager`; true starts the first state.</summary>
     protected virtual bool CreateStateMachineImpl() => false;
 
     protected virtual void OnUpdateImpl() { }
@@ -117,18 +119,18 @@ public abstract partial class AppGameScene
 
     protected virtual void OnCompleteDestroySceneImpl() { }
 
-    /// True for what others broadcast or play along: its sound goes on while the program is suspended.
+    /// <summary>True for what others broadcast or play along: its sound goes on while the program is suspended.</summary>
     internal virtual bool GoesOnWhileAway => false;
 
-    /// Called when the program is suspended, and when it is back.
+    /// <summary>Called when the program is suspended, and when it is back.</summary>
     protected virtual void OnAppPause() { }
 
     protected virtual void OnAppResume() { }
 
-    /// Handles the back key when no screen did.
+    /// <summary>Handles the back key when no screen did.</summary>
     protected virtual bool Escape() => false;
 
-    /// Reports what the player did here last, before the game closes or begins anew. Ends with the servers' answer.
+    /// <summary>Reports what the player did here last, before the game closes or begins anew. Ends with the servers' answer.</summary>
     public virtual IEnumerator TellRest()
     {
         yield break;
@@ -146,10 +148,10 @@ public abstract partial class AppGameScene
 
     public bool IsCurrentScene<T>() => GetType() == typeof(T);
 
-    /// True when it was entered from a scene of exactly this class.
+    /// <summary>True when it was entered from a scene of exactly this class.</summary>
     public bool IsPreviousTargetScene<T>() => m_PreviousSceneType == typeof(T);
 
-    /// Ends this scene with an event; only the first call counts.
+    /// <summary>Ends this scene with an event; only the first call counts.</summary>
     public new void Complete(object? eventValue, object? prm)
     {
         if (m_Completed)
@@ -158,14 +160,14 @@ public abstract partial class AppGameScene
         base.Complete(eventValue, prm);
     }
 
-    /// Blocks input until the handle is disposed or the scene goes.
+    /// <summary>Blocks input until the handle is disposed or the scene goes.</summary>
     public LockHandle? BlockUI() => InputManager.IsValid() ? this.Manage(InputManager.I.UIBlocker.HandledLock()) : null;
 
-    /// Reloads the engine scene in the next transition, if it is still needed then.
+    /// <summary>Reloads the engine scene in the next transition, if it is still needed then.</summary>
     public void SetEngineSceneDirty() =>
         Manager.GetComponent<AppSharedEngineScene>()?.SetDirty(GetRequiredEngineSceneName());
 
-    /// Returns all components of a type in an engine scene.
+    /// <summary>Returns all components of a type in an engine scene.</summary>
     public static T[] GetComponentsInScene<T>(EngineScene scene, bool includeInactive)
         where T : class => [.. scene.Roots.SelectMany(root => root.GetAllInChildren<T>(includeInactive))];
 
@@ -257,7 +259,7 @@ public abstract partial class AppGameScene
         yield return UnloadAssets();
     }
 
-    /// Frees assets that nobody uses any more.
+    /// <summary>Frees assets that nobody uses any more.</summary>
     public IEnumerator UnloadAssets()
     {
         yield return BuiltIn.FreeUnused();

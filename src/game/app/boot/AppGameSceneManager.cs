@@ -3,18 +3,18 @@ using Quorix;
 
 namespace Brevant;
 
-/// The stack of the game's scenes. It begins with the boot scene.
+/// <summary>The stack of the game's scenes. It begins with the boot scene.</summary>
 public class AppGameSceneManager : GameSceneManager<BootScene>
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const double LongestLeave = 2;
 
-    /// True until the next run's boot scene is complete.
+    /// <summary>True until the next run's boot scene is complete.</summary>
     bool m_Rebooting;
 
     public static AppGameSceneManager? Instance => I as AppGameSceneManager;
 
-    /// While it is locked, each transition waits for the one before it.
+    /// <summary>While it is locked, each transition waits for the one before it.</summary>
     public SimpleLocker TransitionLocker { get; private set; } = new();
 
     protected override void Init()
@@ -29,11 +29,11 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
 
     protected override bool LockTransition() => !m_Rebooting && TransitionLocker.IsLocked;
 
-    /// Offers the event to the scenes, the top one first. Returns true when one handled it.
+    /// <summary>Offers the event to the scenes, the top one first. Returns true when one handled it.</summary>
     public static bool Dispatch<T>(T eventName, object? param = null)
         where T : notnull => I.Exists() && I.Dispatch(eventName, param);
 
-    /// Returns whether the top scene is of exactly this class.
+    /// <summary>Returns whether the top scene is of exactly this class.</summary>
     public bool IsCurrentScene<T>()
         where T : AppGameScene => GetCurrentSceneType() == typeof(T);
 
@@ -41,10 +41,10 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
 
     public Type? GetCurrentSceneType() => GetCurrentScene()?.GetType();
 
-    /// True when any scene of the stack must keep running while the program is suspended.
+    /// <summary>True when any scene of the stack must keep running while the program is suspended.</summary>
     internal bool GoesOnWhileAway => Scenes.Any(scene => scene is AppGameScene { GoesOnWhileAway: true });
 
-    /// All scenes, the top one first.
+    /// <summary>All scenes, the top one first.</summary>
     IEnumerable<GameScene> Scenes
     {
         get
@@ -54,14 +54,14 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
         }
     }
 
-    /// Adds the player's scene to crash reports.
+    /// <summary>Adds the player's scene to crash reports.</summary>
     public void SetCurrentSceneInfo() =>
         AppCrashlytics.SetCustomKey("GameScene", string.Join(":", Scenes.Select(scene => scene.GetType().FullName)));
 
-    /// Handles the back key when no screen did.
+    /// <summary>Handles the back key when no screen did.</summary>
     public void Escape() => Dispatch(AppGameScene.AbstractEvent.Escape);
 
-    /// Ends all transitions. Returns false when a reboot is under way already.
+    /// <summary>Ends all transitions. Returns false when a reboot is under way already.</summary>
     public bool BeginReboot()
     {
         if (m_Rebooting)
@@ -72,7 +72,7 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
         return true;
     }
 
-    /// Lets all scenes report what the player did last, and gives up after `LongestLeave`.
+    /// <summary>Lets all scenes report what the player did last, and gives up after `LongestLeave`.</summary>
     public IEnumerator TellRest()
     {
         var end = Clock.RealTime + LongestLeave;
@@ -83,7 +83,7 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
 
     public void OnCompleteBoot() => m_Rebooting = false;
 
-    /// Resets time and sounds to normal after a change of scene.
+    /// <summary>Resets time and sounds to normal after a change of scene.</summary>
     class Reseter : GameSceneManagerComponent
     {
         public override IEnumerator OnStartChangeTransition(GameScene nextScene, GameScene[] lastScenes)

@@ -23,7 +23,7 @@ public enum AppLogTag
     VR = 16,
 }
 
-/// The game's log contexts, one for each subject.
+/// <summary>The game's log contexts, one for each subject.</summary>
 public static class AppLog
 {
     public static readonly LogContext Context = Log.CreateContext(nameof(AppLogTag.AppRoot), LogForwardMode.Mixed);
@@ -43,7 +43,7 @@ public static class AppLog
 
     public static bool Initialized { get; private set; }
 
-    /// Quiets the library's log. Only the first call in a process counts.
+    /// <summary>Quiets the library's log. Only the first call in a process counts.</summary>
     public static void Init()
     {
         if (Initialized)
@@ -55,7 +55,7 @@ public static class AppLog
     public static LogContext CreateContext(AppLogTag tag, LogForwardMode mode = LogForwardMode.Mixed) =>
         Context.CreateContext(tag.ToString(), mode);
 
-    /// Returns null and logs an error for a tag without a context.
+    /// <summary>Returns null and logs an error for a tag without a context.</summary>
     public static LogContext? TagToLogContext(AppLogTag tag)
     {
         var context = tag switch

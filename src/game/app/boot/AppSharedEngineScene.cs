@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// The engine scenes of the game's scenes. Transitions that overlap load and unload one after another.
+/// <summary>The engine scenes of the game's scenes. Transitions that overlap load and unload one after another.</summary>
 public class AppSharedEngineScene : SharedEngineScene
 {
     int m_TransitionLock;

@@ -3,10 +3,10 @@ using Quorix;
 
 namespace Brevant;
 
-/// The first scene: it makes the common managers and goes on to the title.
+/// <summary>The first scene: it makes the common managers and goes on to the title.</summary>
 public class BootScene : AppGameScene
 {
-    /// True at the process's first boot; a return to the title boots again.
+    /// <summary>True at the process's first boot; a return to the title boots again.</summary>
     static bool m_isBoot = true;
 
     public override FadeConfig GetFadeConfig() => FadeConfig.NONE;
@@ -15,7 +15,7 @@ public class BootScene : AppGameScene
 
     protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.None];
 
-    /// False, since without managers there is no dialog to show and no title to return to.
+    /// <summary>False, since without managers there is no dialog to show and no title to return to.</summary>
     protected override bool UseSafeSceneProcess() => false;
 
     protected override IEnumerator OnCreateSceneImpl()

@@ -3,29 +3,29 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// An engine scene in a bundle.
+/// <summary>An engine scene in a bundle.</summary>
 public class BundleEngineSceneRequestParam
 {
     public required string Path;
     public required string Name;
 
-    /// Makes the scene the active one, in which new objects are created, once it is loaded.
+    /// <summary>Makes the scene the active one, in which new objects are created, once it is loaded.</summary>
     public bool SetActive;
 }
 
-/// A scene that needs one; it comes and goes with the scene.
+/// <summary>A scene that needs one; it comes and goes with the scene.</summary>
 public interface IRequireBundleEngineScene
 {
     BundleEngineSceneRequestParam? GetRequiredBundleEngineSceneParam();
 }
 
-/// Loads such an engine scene, and unloads it when disposed.
+/// <summary>Loads such an engine scene, and unloads it when disposed.</summary>
 public class BundleEngineSceneHolder(BundleEngineSceneRequestParam param) : IDisposable
 {
     EngineScene? m_Scene;
     EngineScene? m_PrevActiveScene;
 
-    /// The bundle's handle, held as long as the scene, which is built from it over several frames.
+    /// <summary>The bundle's handle, held as long as the scene, which is built from it over several frames.</summary>
     IDisposable? m_Bundle;
 
     public IEnumerator LoadScene()

@@ -1,10 +1,10 @@
 using Brevant;
 using Quorix;
 
-/// Marks the screens that all of the game shares.
+/// <summary>Marks the screens that all of the game shares.</summary>
 public class CommonUI : Component;
 
-/// The object that carries the common managers, from the boot to the next reboot. The template brings those for sound, input, screens, texts, master data and the user's state.
+/// <summary>The object that carries the common managers, from the boot to the next reboot. The template brings those for sound, input, screens, texts, master data and the user's state.</summary>
 public class CommonObjects : Singleton<CommonObjects>
 {
     public const string AssetPath = "Common/Common";
@@ -16,7 +16,7 @@ public class CommonObjects : Singleton<CommonObjects>
         return common;
     }
 
-    /// The order counts: each may rely on those before it.
+    /// <summary>The order counts: each may rely on those before it.</summary>
     protected override void Init()
     {
         Object.Add<AppEventManager>();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// One colour over the whole screen. Several may cover it at once: it shows again when the last of them has faded in.
+/// <summary>One colour over the whole screen. Several may cover it at once: it shows again when the last of them has faded in.</summary>
 public class Fade : Component
 {
     static Fade? instance;
@@ -24,22 +24,22 @@ public class Fade : Component
 
     public static bool IsValid() => instance.Exists();
 
-    /// True while the screen is covered or about to be.
+    /// <summary>True while the screen is covered or about to be.</summary>
     public static bool IsOut() => Covers > 0;
 
-    /// Number of fades that cover the screen.
+    /// <summary>Number of fades that cover the screen.</summary>
     public static int Covers => IsValid() ? instance!.m_fadeOutCount : 0;
 
     public static Color GetColor() => instance!.m_Renderer.Color;
 
-    /// Covers the screen. An interrupted fade counts as finished.
+    /// <summary>Covers the screen. An interrupted fade counts as finished.</summary>
     public static void Out(float length, Color color, Action? onComplete = null) =>
         instance!.FadeOut(length, color, onComplete);
 
     public static void In(float length, Color color, Action? onComplete = null) =>
         instance!.FadeIn(length, color, onComplete);
 
-    /// Moves the fade to another layer and camera.
+    /// <summary>Moves the fade to another layer and camera.</summary>
     public static void SetSortOrder(int order, int layer, Camera uiCamera)
     {
         var canvas = instance!.Object.GetInParents<Canvas>(true)!.Root;

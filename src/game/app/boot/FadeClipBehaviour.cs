@@ -2,7 +2,7 @@ using Quorix.Sequences;
 
 namespace Brevant;
 
-/// Covers the screen with white for the duration of the clip.
+/// <summary>Covers the screen with white for the duration of the clip.</summary>
 public class FadeClipBehaviour : ClipBehaviour
 {
     public float duration = 0.5f;

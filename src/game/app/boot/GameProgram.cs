@@ -3,12 +3,12 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// The game as a program starts it: make the engine with these options, tell where the server is, and begin.
+/// <summary>The game as a program starts it: make the engine with these options, tell where the server is, and begin.</summary>
 public static class GameProgram
 {
     const int LayerCount = 32;
 
-    /// The screens are drawn for a phone held upright; wider ones only get more margin.
+    /// <summary>The screens are drawn for a phone held upright; wider ones only get more margin.</summary>
     const float WidestShape = 5f / 8;
 
     public static EngineOptions Options(string dataFolder, string contentFolder, EngineMode mode = EngineMode.Window) =>
@@ -23,10 +23,10 @@ public static class GameProgram
             Layers = [.. Enumerable.Range(0, LayerCount).Select(layer => Enum.GetName((Layer)layer) ?? "")],
         };
 
-    /// The folder that holds the player's record and all else that this game stores. Null when others keep the record, or nobody does.
+    /// <summary>The folder that holds the player's record and all else that this game stores. Null when others keep the record, or nobody does.</summary>
     public static string? RecordFolder { get; set; }
 
-    /// Uses the servers behind one address. The previous ones aren't notified of logins any more.
+    /// <summary>Uses the servers behind one address. The previous ones aren't notified of logins any more.</summary>
     public static void UseServer(string address)
     {
         UserAuth.Changed = null;
@@ -36,7 +36,7 @@ public static class GameProgram
         ServerSetting.ImageBaseUrl = address + "/";
     }
 
-    /// Selects an account. A data folder keeps the tokens and the progress of all who play with it; its own player has the empty name.
+    /// <summary>Selects an account. A data folder keeps the tokens and the progress of all who play with it; its own player has the empty name.</summary>
     public static void UseAccount(string name)
     {
         AppCryptoPrefs.Account = name;
@@ -44,7 +44,7 @@ public static class GameProgram
         UserAuth.Changed = null;
     }
 
-    /// Lets an account without data here take over what the folder stored under another name, if the token there is his.
+    /// <summary>Lets an account without data here take over what the folder stored under another name, if the token there is his.</summary>
     public static void TakeOver(string former, Func<string, bool> isHis)
     {
         if (UserAuth.Stored != "")
@@ -57,8 +57,10 @@ public static class GameProgram
             AppCryptoPrefs.MoveFrom(former);
     }
 
+    /// <summary>
     /// The game goes on as the owner of the token that `renew` gives for the stored one. Both are empty for a new user.
     /// Whoever signs in later, or registers, is told to `renew` at once.
+    /// </summary>
     public static void SignIn(Func<string, string> renew)
     {
         UserAuth.Changed = token => renew(token);
@@ -75,21 +77,21 @@ public static class GameProgram
         AppCryptoPrefs.Save();
     }
 
-    /// Forgets the user: the next start is that of a new one.
+    /// <summary>Forgets the user: the next start is that of a new one.</summary>
     public static void ForgetUser()
     {
         AppCryptoPrefs.DeleteOwn();
         AppCryptoPrefs.Save();
     }
 
-    /// Creates only what all scenes share, for a program without scenes.
+    /// <summary>Creates only what all scenes share, for a program without scenes.</summary>
     public static void BeginWithoutScenes()
     {
         PhoneClasses.Register();
         CommonObjects.Create();
     }
 
-    /// Call it before the program ends: the game runs on until the servers know what the player did last.
+    /// <summary>Call it before the program ends: the game runs on until the servers know what the player did last.</summary>
     public static void TakeLeave(EngineHost engine)
     {
         const int frameMilliseconds = 10;

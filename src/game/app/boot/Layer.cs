@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A layer decides which cameras, lights and rays affect an object.
+/// <summary>A layer decides which cameras, lights and rays affect an object.</summary>
 public enum Layer
 {
     Default = 0,

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Brevant;
 
-/// The entry point: the component of the first engine scene. A reboot loads that scene again, and everything starts anew.
+/// <summary>The entry point: the component of the first engine scene. A reboot loads that scene again, and everything starts anew.</summary>
 public class Main : Component
 {
     static Camera? s_ClearCamera;
 
-    /// Clears the screen while no scene draws.
+    /// <summary>Clears the screen while no scene draws.</summary>
     Camera m_ClearCamera;
 
     protected override void OnCreated()

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Whether a scene accepts more than one finger.
+/// <summary>Whether a scene accepts more than one finger.</summary>
 public readonly record struct MultiTouchConfig(bool DefaultMultiTouchEnabled)
 {
     public static readonly MultiTouchConfig Disable = new(false);
@@ -15,7 +15,7 @@ public interface IHasMultiTouchConfig
     MultiTouchConfig GetMultiTouchInitConfig();
 }
 
-/// Lets each scene have as many fingers as it wants, once it shows.
+/// <summary>Lets each scene have as many fingers as it wants, once it shows.</summary>
 public class SceneMultiTouchController : GameSceneManagerComponent
 {
     public override IEnumerator OnFinishPushTransition(GameScene nextScene, GameScene? lastScene) => Apply(nextScene);

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Leaves a scene and enters it again with the same parameter: derive one for the scene, and change to it.
+/// <summary>Leaves a scene and enters it again with the same parameter: derive one for the scene, and change to it.</summary>
 public abstract class ReloadScene<T, TParam> : AppGameScene<TParam>
     where T : GameScene
     where TParam : class

@@ -4,10 +4,10 @@ namespace Brevant;
 
 public static class SceneConstants
 {
-    /// Where the engine scenes lie.
+    /// <summary>Where the engine scenes lie.</summary>
     public const string Directory = "App/Scenes/";
 
-    /// Every scene downloads these first.
+    /// <summary>Every scene downloads these first.</summary>
     public static readonly AtlasType[] CommonRequiredAtlas =
     [
         AtlasType.CommonUI,
@@ -63,12 +63,12 @@ public static class SceneConstants
     public static readonly string[] LiveCommonTrackObject = ["GameRankingBoard"];
 }
 
-/// Where `AbstractEvent.ChangeScene` leads.
+/// <summary>Where `AbstractEvent.ChangeScene` leads.</summary>
 public class ChangeSceneParam
 {
     public required Type Change;
     public object? Param;
 
-    /// The engine scene is loaded afresh when the scene changes to one of its own class.
+    /// <summary>The engine scene is loaded afresh when the scene changes to one of its own class.</summary>
     public bool ReloadEngineSceneIfSameType;
 }

@@ -2,26 +2,26 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// One animated cover over a change of scene: its look, and the callbacks of its phases.
+/// <summary>One animated cover over a change of scene: its look, and the callbacks of its phases.</summary>
 public class SceneTransitionConfig
 {
-    /// The bundle's path, and the template in it.
+    /// <summary>The bundle's path, and the template in it.</summary>
     public string AssetPath = "";
     public string AssetName = "";
     public Transform? Parent;
 
-    /// Called when the screen is fully covered, and when it is fully uncovered.
+    /// <summary>Called when the screen is fully covered, and when it is fully uncovered.</summary>
     public Action? OnCompleteOut;
     public Action? OnCompleteIn;
 
-    /// Called at the moment in the animation for its sound.
+    /// <summary>Called at the moment in the animation for its sound.</summary>
     public Action? OnStartSE;
     public Action? OnStartOut;
     public Action? OnStartIn;
     public Action<UISceneTransition>? OnCreate;
     public Action? OnDestroy;
 
-    /// The cover stays over the next change of scene too.
+    /// <summary>The cover stays over the next change of scene too.</summary>
     public bool Skip;
     public CanvasSortingOrder Order = CanvasSortingOrder.System;
     public int OrderOffset;
@@ -32,6 +32,6 @@ public class SceneTransitionConfig
 
 public interface IHasSceneTransitionConfig
 {
-    /// Null means no cover.
+    /// <summary>Null means no cover.</summary>
     SceneTransitionConfig? GetSceneTransitionConfig();
 }

@@ -4,10 +4,10 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Asks for a cover around each change of scene, as the scene that is entered wants it.
+/// <summary>Asks for a cover around each change of scene, as the scene that is entered wants it.</summary>
 public class SceneTransitionController : GameSceneManagerComponent
 {
-    /// True while the cover of the last change is still up.
+    /// <summary>True while the cover of the last change is still up.</summary>
     bool m_IsSkip;
 
     public override IEnumerator OnStartPushTransition(GameScene nextScene, GameScene? lastScene) => Out(nextScene);

@@ -2,14 +2,14 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Which tips there are, as a designer lists them.
+/// <summary>Which tips there are, as a designer lists them.</summary>
 public class TipsData : DataAsset
 {
     public int[] TipsNo = [];
     public int[] PriorityTipsNo = [];
 }
 
-/// A row of tips on the cover between two scenes, to swipe and tap through. One that the server prefers and the player hasn't seen comes first.
+/// <summary>A row of tips on the cover between two scenes, to swipe and tap through. One that the server prefers and the player hasn't seen comes first.</summary>
 public class TipsController : Component
 {
     public const string AssetPath = "Textures/Tips/";
@@ -20,10 +20,10 @@ public class TipsController : Component
         ButtonOrderOffset = 90;
     const int PageMaxNum = 5;
 
-    /// Distance of a swipe that turns the page, in units of the canvas.
+    /// <summary>Distance of a swipe that turns the page, in units of the canvas.</summary>
     const float TurnDistance = 100;
 
-    /// Seconds after which a page turns by itself.
+    /// <summary>Seconds after which a page turns by itself.</summary>
     const float PageSeconds = 7;
 
     Canvas m_Canvas;
@@ -40,7 +40,7 @@ public class TipsController : Component
     Button m_PrevButton;
     Button m_NextButton;
 
-    /// The halves of the screen beside the picture.
+    /// <summary>The halves of the screen beside the picture.</summary>
     Button? m_TransparentPrevButton;
     Button? m_TransparentNextButton;
     public Color SelectedDotColor = new(1, 0, 160 / 255f);
@@ -48,11 +48,11 @@ public class TipsController : Component
 
     readonly List<Image> m_Dots = [];
 
-    /// Sprites by page; absent until they are loaded.
+    /// <summary>Sprites by page; absent until they are loaded.</summary>
     Sprite?[] m_ImageSprites = [];
     Sprite?[] m_DiscriptionSprites = [];
 
-    /// Names of the tips' assets.
+    /// <summary>Names of the tips' assets.</summary>
     string[] m_TipsNums = [];
     int m_PageIndex;
     float m_SecondsLeft = PageSeconds;
@@ -83,7 +83,7 @@ public class TipsController : Component
             RequestTipDisplayAsPreferredApi(preferred.Id);
     }
 
-    /// Tells the server that the player has seen the preferred tip.
+    /// <summary>Tells the server that the player has seen the preferred tip.</summary>
     static void RequestTipDisplayAsPreferredApi(long tipId) =>
         NetworkManager.I.Request(new TipDisplayAsPreferredApi { Param = { TipId = tipId } });
 
@@ -103,7 +103,7 @@ public class TipsController : Component
 
     public void OnClickNext() => TurnByHand(1);
 
-    /// The asset names of the pages: the preferred tip first, then the most important others in any order. A tip may stand in both lists.
+    /// <summary>The asset names of the pages: the preferred tip first, then the most important others in any order. A tip may stand in both lists.</summary>
     internal static string[] Choose(List<Tip> tips, List<Tip> preferredTips, Tip? preferred)
     {
         var others = InOrder([.. tips, .. preferredTips])
@@ -127,7 +127,7 @@ public class TipsController : Component
         m_Drag.Enabled = isFree;
     }
 
-    /// Orders tips by priority; those of the same one come in any order.
+    /// <summary>Orders tips by priority; those of the same one come in any order.</summary>
     static IEnumerable<Tip> InOrder(IEnumerable<Tip> tips) =>
         tips.OrderBy(tip => tip.Priority).ThenBy(_ => Dice.Random.Next());
 
@@ -154,7 +154,7 @@ public class TipsController : Component
         UpdateImage();
     }
 
-    /// Shows the card once its first page is loaded.
+    /// <summary>Shows the card once its first page is loaded.</summary>
     void ShowFirst()
     {
         if (m_Canvas.Object.ActiveSelf || m_ImageSprites is not [{ }, ..] || m_DiscriptionSprites is not [{ }, ..])
@@ -171,7 +171,7 @@ public class TipsController : Component
             m_Dots[i].Color = i == m_PageIndex ? SelectedDotColor : UnselectedDotColor;
     }
 
-    /// Loads all pages at once, so that none has to wait when the player turns to it.
+    /// <summary>Loads all pages at once, so that none has to wait when the player turns to it.</summary>
     Sprite?[] LoadPages(string name)
     {
         var sprites = new Sprite?[m_TipsNums.Length];

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// The title: it greets the player, logs in, and leads into the game.
+/// <summary>The title: it greets the player, logs in, and leads into the game.</summary>
 public class TitleScene : AppGameScene
 {
     public AppUIStacker UIStacker { get; private set; }

@@ -5,10 +5,10 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// One visible cover, from its start to its end. Others who need it meanwhile add their configs, whose callbacks run at the same moments.
+/// <summary>One visible cover, from its start to its end. Others who need it meanwhile add their configs, whose callbacks run at the same moments.</summary>
 public class TransitionController
 {
-    /// Tips lie over the canvas that blocks input.
+    /// <summary>Tips lie over the canvas that blocks input.</summary>
     const int TipsMinOrder = 2510;
 
     enum Phase
@@ -25,7 +25,7 @@ public class TransitionController
     UISceneTransition? m_transition;
     bool m_isFinish;
 
-    /// True when the transition couldn't be loaded: the game goes on without it, and all callbacks still run.
+    /// <summary>True when the transition couldn't be loaded: the game goes on without it, and all callbacks still run.</summary>
     bool m_isMissing;
     List<Tip>? m_TipsData;
     List<Tip>? m_PreferredTipsData;
@@ -39,7 +39,7 @@ public class TransitionController
 
     public void Initialize(SceneTransitionConfig config) => Config = config;
 
-    /// Callbacks of phases that have passed already are called at once.
+    /// <summary>Callbacks of phases that have passed already are called at once.</summary>
     public void AddConfig(SceneTransitionConfig config)
     {
         foreach (var phase in Enum.GetValues<Phase>())
@@ -54,7 +54,7 @@ public class TransitionController
         yield return RequestIn();
     }
 
-    /// Ends when the screen is covered.
+    /// <summary>Ends when the screen is covered.</summary>
     public IEnumerator RequestOut()
     {
         RequestTips();
@@ -74,7 +74,7 @@ public class TransitionController
         Pass(Phase.CompleteOut);
     }
 
-    /// Ends when the screen is uncovered and the cover gone.
+    /// <summary>Ends when the screen is uncovered and the cover gone.</summary>
     public IEnumerator RequestIn()
     {
         while (m_transition is null && !m_isMissing)
@@ -90,7 +90,7 @@ public class TransitionController
         Config.OnDestroy?.Invoke();
     }
 
-    /// Removes the cover at once, and frees the input.
+    /// <summary>Removes the cover at once, and frees the input.</summary>
     public void Abort()
     {
         if (m_transition.Exists())

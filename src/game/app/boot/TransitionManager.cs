@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Covers and uncovers the screen for whoever asks. Of overlapping requests the player sees one cover: the first `RequestOut` and the `RequestIn` that balances it are animated.
+/// <summary>Covers and uncovers the screen for whoever asks. Of overlapping requests the player sees one cover: the first `RequestOut` and the `RequestIn` that balances it are animated.</summary>
 public class TransitionManager : Singleton<TransitionManager>
 {
     public const string Trainsition_Path = "Map/Transition/";
@@ -11,26 +11,26 @@ public class TransitionManager : Singleton<TransitionManager>
     public const string Transition_Name_PellGateBlue = "ui_transition_pellGate_blue";
     public const string Transition_Name_PellGateGreen = "ui_transition_pellGate_green";
 
-    /// `Config` is null for a request to uncover.
+    /// <summary>`Config` is null for a request to uncover.</summary>
     record Request(SceneTransitionConfig? Config, Future<bool> Process);
 
     readonly Queue<Request> m_processQueue = [];
     TransitionController? m_controller;
     int m_outCount;
 
-    /// The settings of the latest request.
+    /// <summary>The settings of the latest request.</summary>
     public SceneTransitionConfig? CurrentConfig { get; private set; }
 
-    /// True while the cover is animated.
+    /// <summary>True while the cover is animated.</summary>
     public bool IsFading { get; private set; }
 
-    /// True from the start of the cover until it is gone.
+    /// <summary>True from the start of the cover until it is gone.</summary>
     public bool IsTransitioning => m_controller is not null;
     public event Action? OnStartOutEvent;
     public event Action? OnStartInEvent;
     public event Action? OnCompleteInEvent;
 
-    /// Succeeds when the screen is covered. With `overwriteOrderAndBlock` a cover that is already up takes this order, and blocks input as this one wants.
+    /// <summary>Succeeds when the screen is covered. With `overwriteOrderAndBlock` a cover that is already up takes this order, and blocks input as this one wants.</summary>
     public IFuture<bool> RequestOut(SceneTransitionConfig param, bool overwriteOrderAndBlock = false)
     {
         CurrentConfig = param;
@@ -43,7 +43,7 @@ public class TransitionManager : Singleton<TransitionManager>
         return process;
     }
 
-    /// Succeeds when the screen is uncovered, or when others still need the cover.
+    /// <summary>Succeeds when the screen is uncovered, or when others still need the cover.</summary>
     public IFuture<bool> RequestIn() => Enqueue(null);
 
     public void SetOrder(CanvasSortingOrder order, int offset) => m_controller?.SetOrder(order, offset);

@@ -4,13 +4,13 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// The cover itself: a template whose animator knows the triggers "TriggerOut" and "TriggerIn" and tells "out_complete", "in_complete" and, for a sound, "startSE".
+/// <summary>The cover itself: a template whose animator knows the triggers "TriggerOut" and "TriggerIn" and tells "out_complete", "in_complete" and, for a sound, "startSE".</summary>
 public class UISceneTransition : Component
 {
     Animator? m_animator;
     CanvasController? m_CanvasController;
 
-    /// Objects that are drawn in front of or behind the cover's own canvas.
+    /// <summary>Objects that are drawn in front of or behind the cover's own canvas.</summary>
     OffsetOrder[] m_OffsetOrders = [];
     SortingGroup? m_SortingGroup;
     Action? m_OnOut;

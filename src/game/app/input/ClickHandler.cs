@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// Distinguishes taps on the world from drags. Its owner calls `Update` every frame.
+/// <summary>Distinguishes taps on the world from drags. Its owner calls `Update` every frame.</summary>
 public sealed class ClickHandler
 {
     readonly InputInfo m_Info;
     readonly Action m_OnClick;
 
-    /// Squared.
+    /// <summary>Squared.</summary>
     readonly float m_DragThreshold;
     bool m_enable = true;
     bool m_IsMouseDown;
@@ -19,7 +19,7 @@ public sealed class ClickHandler
         m_DragThreshold = dragThreshold * dragThreshold;
     }
 
-    /// A finger that moves farther than `dragThreshold` drags.
+    /// <summary>A finger that moves farther than `dragThreshold` drags.</summary>
     public static ClickHandler Create(InputInfo info, Action onClick, float dragThreshold) =>
         new(info, onClick, dragThreshold);
 

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Sends an event to the scenes when the button beside it is clicked.
+/// <summary>Sends an event to the scenes when the button beside it is clicked.</summary>
 public class ClickSceneEventTrigger : Component
 {
     string m_EventName = "";

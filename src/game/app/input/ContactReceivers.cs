@@ -1,6 +1,6 @@
 using Brevant;
 
-/// Sounds of a body that touches others; `None` for silence. A long touch repeats as often as the sound allows.
+/// <summary>Sounds of a body that touches others; `None` for silence. A long touch repeats as often as the sound allows.</summary>
 public class CollisionSeHelper : Component, ICollisionEnter, ICollisionStay, ICollisionLeave
 {
     SoundId.SE m_EnterId;
@@ -23,7 +23,7 @@ public class CollisionSeHelper : Component, ICollisionEnter, ICollisionStay, ICo
     public void OnCollisionLeave(Collision collision) => SoundManager.I.PlaySe(m_ExitId);
 }
 
-/// Forwards an object's trigger events as callbacks.
+/// <summary>Forwards an object's trigger events as callbacks.</summary>
 public class ColliderEventReceiver : Component, ITriggerEnter, ITriggerStay, ITriggerLeave
 {
     Action<Collider>? m_OnEnter;
@@ -51,7 +51,7 @@ public class ColliderEventReceiver : Component, ITriggerEnter, ITriggerStay, ITr
     public void OnTriggerLeave(Collider other) => m_OnExit?.Invoke(other);
 }
 
-/// Forwards an object's collision events as callbacks.
+/// <summary>Forwards an object's collision events as callbacks.</summary>
 public class CollisionEventReceiver : Component, ICollisionEnter, ICollisionStay, ICollisionLeave
 {
     Action<Collision>? m_OnEnter;

@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// Receives gestures in the world, in the order of registration.
+/// <summary>Receives gestures in the world, in the order of registration.</summary>
 public interface IInputHandler
 {
-    /// Ignores gestures that begin on a widget.
+    /// <summary>Ignores gestures that begin on a widget.</summary>
     bool IgnoreUITouch { get; }
     float DoubleSwipeThleshold { get; }
     void OnSwipe(InputInfo info);
@@ -12,18 +12,18 @@ public interface IInputHandler
     void OnFlick(Vector2 direction);
 }
 
-/// How long the screen has been held: 0 at first, 1 after half a second.
+/// <summary>How long the screen has been held: 0 at first, 1 after half a second.</summary>
 public interface IPressRateListener
 {
     void OnMousePressRate(float rate);
 }
 
-/// Forwards gestures as callbacks, from `Regist` until it is disposed.
+/// <summary>Forwards gestures as callbacks, from `Regist` until it is disposed.</summary>
 public class InputHandler(bool ignoreUITouch = true) : IInputHandler, IDisposable
 {
     public event Action<Vector2>? OnSwipe;
 
-    /// Positive when the fingers close.
+    /// <summary>Positive when the fingers close.</summary>
     public event Action<float>? OnPinch;
     public event Action<Vector2>? OnDoubleSwipe;
 
@@ -82,7 +82,7 @@ public class InputHandleController
 
     public void RemoveHandler(IInputHandler handler) => m_handlers.Remove(handler);
 
-    /// Calls all handlers, which may be added and removed meanwhile.
+    /// <summary>Calls all handlers, which may be added and removed meanwhile.</summary>
     internal void Dispatch(InputInfo info)
     {
         m_called.AddRange(m_handlers);

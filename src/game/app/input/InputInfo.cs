@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// What fingers do in this frame, for the world behind the screens. Positions are points of the screen; one record is reused for every frame.
+/// <summary>What fingers do in this frame, for the world behind the screens. Positions are points of the screen; one record is reused for every frame.</summary>
 public class InputInfo
 {
     const float PINCH_SENSIBILITY = 0.005f;
@@ -22,7 +22,7 @@ public class InputInfo
         IsMousePressRight,
         IsMouseUpRight;
 
-    /// Zero while nothing is pressed.
+    /// <summary>Zero while nothing is pressed.</summary>
     public Vector3 InputPosition,
         InputPositionRight,
         PressStartPosition;
@@ -37,15 +37,15 @@ public class InputInfo
         PrevPinchDistance,
         PinchDistance;
 
-    /// True when a fast finger left the screen in this frame.
+    /// <summary>True when a fast finger left the screen in this frame.</summary>
     public bool IsFlick;
     public bool IsEventSystemTouch;
 
-    /// True when the press, or the turn of the wheel, began on a screen's widget.
+    /// <summary>True when the press, or the turn of the wheel, began on a screen's widget.</summary>
     public bool IsTouchStartOnUI;
     public bool IsUsedEvent { get; private set; }
 
-    /// Claims this frame's input: returns true for the first caller only.
+    /// <summary>Claims this frame's input: returns true for the first caller only.</summary>
     public bool Use()
     {
         if (IsUsedEvent)
@@ -53,13 +53,13 @@ public class InputInfo
         return IsUsedEvent = true;
     }
 
-    /// Positive when the fingers close.
+    /// <summary>Positive when the fingers close.</summary>
     public float GetDiffPinchDistance() => (PrevPinchDistance - GetPinchDistance()) * PINCH_SENSIBILITY;
 
     public float GetPinchDistance() =>
         PinchDistance = Vector2.Distance(Touchs[0].InputPosition, Touchs[1].InputPosition);
 
-    /// Called before the input of a frame is read.
+    /// <summary>Called before the input of a frame is read.</summary>
     internal void Clear()
     {
         if (!IsMousePress && !IsMouseDown)

@@ -2,35 +2,35 @@ using Quorix;
 
 namespace Brevant;
 
-/// Fingers for the world behind the screens, and the locks that keep fingers away.
+/// <summary>Fingers for the world behind the screens, and the locks that keep fingers away.</summary>
 public class InputManager : Singleton<InputManager>
 {
-    /// A touch becomes a hold after the first; the hold is whole after the second.
+    /// <summary>A touch becomes a hold after the first; the hold is whole after the second.</summary>
     const float PRESS_NOTIFY_MERGIN_TIME = 0.2f;
     const float PRESS_NOTIFY_TIME = 0.3f;
 
-    /// Points of the screen that a flick covers at least, and the seconds that it takes at most.
+    /// <summary>Points of the screen that a flick covers at least, and the seconds that it takes at most.</summary>
     const float FlickDistance = 50;
     const float FlickThresholdTime = 0.45f;
 
     readonly List<IPressRateListener> m_PressRateListener = new(2);
 
-    /// Covers everything and swallows touches while the UI is blocked.
+    /// <summary>Covers everything and swallows touches while the UI is blocked.</summary>
     Canvas? m_UIInputBlockCanvas;
     LockHandle? m_MultiTouchBlockerLock;
 
-    /// Seconds for which the screen was held; they run down again after the release.
+    /// <summary>Seconds for which the screen was held; they run down again after the release.</summary>
     float m_MousePressTime;
 
-    /// While anybody holds a lock on it, no finger reaches a screen.
+    /// <summary>While anybody holds a lock on it, no finger reaches a screen.</summary>
     public UIBlocker UIBlocker { get; private set; }
 
-    /// While anybody holds a lock on it, only one finger counts.
+    /// <summary>While anybody holds a lock on it, only one finger counts.</summary>
     public MultiTouchBlocker MultiTouchBlocker { get; set; } = new();
     public InputInfo CurrentInfo { get; } = new();
     public InputHandleController InputHandleCtrl { get; } = new();
 
-    /// Raised before a frame's input is read.
+    /// <summary>Raised before a frame's input is read.</summary>
     public event Action? OnPreUpdateEvent;
 
     protected override void Init()

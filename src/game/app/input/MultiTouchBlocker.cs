@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Allows more than one finger only while nobody holds a lock on it.
+/// <summary>Allows more than one finger only while nobody holds a lock on it.</summary>
 public class MultiTouchBlocker : IHasLockable, ILockerHandler
 {
     readonly Locker m_Locker;
@@ -16,7 +16,7 @@ public class MultiTouchBlocker : IHasLockable, ILockerHandler
     public void OnUnlocked(Locker locker) => Input.AllowsManyTouches = true;
 }
 
-/// Keeps the game to one finger while its object is active.
+/// <summary>Keeps the game to one finger while its object is active.</summary>
 public class MultiTouchBlockObject : Component
 {
     LockHandle? m_LockHandle;

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Swallows every touch with a canvas over all screens, while anybody holds a lock on it.
+/// <summary>Swallows every touch with a canvas over all screens, while anybody holds a lock on it.</summary>
 public class UIBlocker : IHasLockable, ILockerHandler
 {
     readonly Canvas? m_Canvas;

@@ -1,23 +1,23 @@
 namespace Brevant;
 
-/// A turn of the mouse's wheel is a short pinch around the pointer, so that whatever two fingers zoom a mouse zooms too.
+/// <summary>A turn of the mouse's wheel is a short pinch around the pointer, so that whatever two fingers zoom a mouse zooms too.</summary>
 class WheelPinch
 {
-    /// Points of the screen: how far the fingers are apart at first, and how far a notch moves them.
+    /// <summary>Points of the screen: how far the fingers are apart at first, and how far a notch moves them.</summary>
     const float FirstDistance = 300,
         NotchWay = 50;
 
-    /// The share of the distance that is left after a sixtieth of a second.
+    /// <summary>The share of the distance that is left after a sixtieth of a second.</summary>
     const float Slowing = 0.7f;
 
     readonly List<SceneObject> m_Under = [];
     float m_Distance,
         m_Way;
 
-    /// True when the wheel was last turned over a screen's widget. A button has no use for it; what lies behind it may have.
+    /// <summary>True when the wheel was last turned over a screen's widget. A button has no use for it; what lies behind it may have.</summary>
     public bool IsOnUi { get; private set; }
 
-    /// Sets the positions of the two fingers in this frame. Returns false while the wheel rests.
+    /// <summary>Sets the positions of the two fingers in this frame. Returns false while the wheel rests.</summary>
     public bool Read(InputInfo info)
     {
         if (Input.Wheel.Y != 0 && !IsOverList())
@@ -38,7 +38,7 @@ class WheelPinch
         return true;
     }
 
-    /// True over a list, which the wheel scrolls instead.
+    /// <summary>True over a list, which the wheel scrolls instead.</summary>
     bool IsOverList()
     {
         Pointer.Find(Input.MousePosition, m_Under);

@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// The tables from files, and methods that find a record. They return the first that fits, or null.
+/// <summary>The tables from files, and methods that find a record. They return the first that fits, or null.</summary>
 public partial class MasterDataManager
 {
-    /// Data for the opening lives, which run before the tables are loaded.
+    /// <summary>Data for the opening lives, which run before the tables are loaded.</summary>
     record OpeningLiveData(GiftItem[] GiftList, OrnamentItem[] OrnamentList, OrnamentItemSet[] OrnamentSetList);
 
     OpeningLiveData? m_OpeningLiveData;
@@ -128,23 +128,23 @@ public partial class MasterDataManager
     public EquipmentInfo? FindEquipmentInfo(EquipmentType type) =>
         EquipmentInfoList?.FirstOrDefault(info => info.EquipmentType == type);
 
-    /// Colour numbers count from 1.
+    /// <summary>Colour numbers count from 1.</summary>
     public int GetDefaultColor(int colorNum) => DefaultColors![colorNum - 1];
 
-    /// Returns whether these are the default eyes of a body. True while there are no tables.
+    /// <summary>Returns whether these are the default eyes of a body. True while there are no tables.</summary>
     public bool IsDefaultBodyEye(int modelId) =>
         EquipmentEyeList?.Any(eye => eye.ModelId == modelId && eye.DefaultBodyFlag) ?? true;
 
     public bool IsExistHex(int x, int y) => m_FixedData?.HexLevel?.Contains((x, y)) == true;
 
-    /// True when the level-5 hex is allowed and its level-6 hex isn't excluded.
+    /// <summary>True when the level-5 hex is allowed and its level-6 hex isn't excluded.</summary>
     public bool IsExistAreaHex(int x5, int y5, int x6, int y6) =>
         m_FixedData?.RestrictedHex?.Contains((x6, y6)) == false && m_FixedData.AllowedHex?.Contains((x5, y5)) == true;
 
-    /// Returns null without a table of tips.
+    /// <summary>Returns null without a table of tips.</summary>
     public List<Tip>? GetTipsList(TipTransitionCategory category) =>
         m_FixedData?.Tips is { Length: > 0 } tips ? [.. tips.Where(tip => tip.IsShow(category))] : null;
 
-    /// The array holds null for a missing city.
+    /// <summary>The array holds null for a missing city.</summary>
     public City?[] GetStationCities() => Array.ConvertAll(StationCityIds ?? [], FindCity);
 }

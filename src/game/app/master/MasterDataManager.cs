@@ -5,10 +5,10 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// The game's tables and constants: those from files, and those that the server sends at login. A table is null until it has arrived; finders return null then too.
+/// <summary>The game's tables and constants: those from files, and those that the server sends at login. A table is null until it has arrived; finders return null then too.</summary>
 public partial class MasterDataManager : Singleton<MasterDataManager>
 {
-    /// Value of a missing constant.
+    /// <summary>Value of a missing constant.</summary>
     const float MissingConstant = -100;
 
     FixedData? m_FixedData;
@@ -22,7 +22,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
     public MyRoomCatalog[]? MyRoomCatalogList { get; set; }
     public MyRoomSetting? MyRoomSetting { get; set; }
 
-    /// The performers.
+    /// <summary>The performers.</summary>
     public Pelloma[]? Pellomas { get; set; }
     public LiveForUser[]? Lives { get; set; }
     public int? TopLiveId { get; set; }
@@ -36,12 +36,12 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
     public string? PrivacyPolicyUrl { get; set; }
     public string? VrAppInstallUrl { get; set; }
 
-    /// The terms of linking an account.
+    /// <summary>The terms of linking an account.</summary>
     public string? JovTermsUrl { get; set; }
     public bool IsActiveMileage { get; set; }
     public string? UserHash { get; set; }
 
-    /// Which tables there are; `Initialize` loads them.
+    /// <summary>Which tables there are; `Initialize` loads them.</summary>
     public void SetupFixedData(int version, FixedDataPlatformType platformType, FixedDataSummary[] summaries)
     {
         m_FixedData?.Dispose();
@@ -49,7 +49,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
         m_FixedData.Setup(version, platformType, summaries);
     }
 
-    /// Succeeds once every table is there. The busy sign shows meanwhile.
+    /// <summary>Succeeds once every table is there. The busy sign shows meanwhile.</summary>
     public IFuture<bool> Initialize()
     {
         var busy = UIManager.IsValid() ? UIManager.I.Indicator?.ShowConnecting(true) : null;
@@ -80,7 +80,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
         IsActiveMileage = data.IsActiveMileage;
     }
 
-    /// Stores the tables for a new user, who hasn't logged in.
+    /// <summary>Stores the tables for a new user, who hasn't logged in.</summary>
     public void SetGameTopData(
         ClientConstantData[] constantDataList,
         ClientMapSetting clientMapSetting,
@@ -104,7 +104,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
 
     public void ApplyTips(Tip[] tips) => m_FixedData?.ApplyTips(tips);
 
-    /// A live whose pop-up was shown isn't offered again.
+    /// <summary>A live whose pop-up was shown isn't offered again.</summary>
     public void UpdateLive(LiveForUser[] lives, int? topLiveId)
     {
         foreach (var shown in (Lives ?? []).Where(live => live.PopedUp))
@@ -113,7 +113,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
         TopLiveId = topLiveId;
     }
 
-    /// Lives that have just gone on air and whose bell the player has rung, each once. The home's red button shows all others.
+    /// <summary>Lives that have just gone on air and whose bell the player has rung, each once. The home's red button shows all others.</summary>
     public IEnumerable<LiveForUser> PopUpLives => (Lives ?? []).Where(live => live.CanPopup() && IsAwaited(live));
 
     public bool IsPopUpLive() => PopUpLives.Any();
@@ -133,7 +133,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
             pelloma.PellomaActionState = actionState;
     }
 
-    /// Returns a constant that a designer tunes, or -100 without one.
+    /// <summary>Returns a constant that a designer tunes, or -100 without one.</summary>
     public float GetTmpDataFromKey(string key) =>
         TryGetvalueTmpDataFromKey(key, out var value) ? value : MissingConstant;
 

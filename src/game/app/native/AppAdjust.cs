@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// Reports to the attribution service, which counts where new players come from.
+/// <summary>Reports to the attribution service, which counts where new players come from.</summary>
 public static class AppAdjust
 {
     public static void Init() => QuorixAdjustPlugin.Init();
 
-    /// Calls back with the service's own status number.
+    /// <summary>Calls back with the service's own status number.</summary>
     public static void RequestTrackingAuthorizationWithCompletionHandler(Action<int> callback) =>
         QuorixAdjustPlugin.RequestTrackingAuthorizationWithCompletionHandler(callback);
 

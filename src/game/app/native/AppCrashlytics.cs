@@ -3,7 +3,7 @@ using Quorix.EventReport;
 
 namespace Brevant;
 
-/// Adds who and where the player is to error reports.
+/// <summary>Adds who and where the player is to error reports.</summary>
 public static class AppCrashlytics
 {
     static readonly Dictionary<string, string> s_Keys = [];

@@ -3,7 +3,7 @@ using Quorix.Plugins;
 
 namespace Brevant;
 
-/// The player's steps, for the miles that walking earns.
+/// <summary>The player's steps, for the miles that walking earns.</summary>
 public static class AppHealthManager
 {
     public static bool IsAvailable => NativeHealthManager.IsAvailable;

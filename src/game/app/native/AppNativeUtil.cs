@@ -2,10 +2,10 @@ using QuorixNative;
 
 namespace Brevant;
 
-/// The program and what the system does for it.
+/// <summary>The program and what the system does for it.</summary>
 public static class AppNativeUtil
 {
-    /// Returns the unique id of this installation.
+    /// <summary>Returns the unique id of this installation.</summary>
     public static string GetDeviceId() => Convert.ToHexStringLower(Quorix.InstallationSecret.Get("device", 16));
 
     public static string GetNativeVersionName() => NativeUtil.GetNativeVersionName();
@@ -14,12 +14,12 @@ public static class AppNativeUtil
 
     public static string GetExternalFilesDir() => NativeUtil.GetExternalFilesDir();
 
-    /// Opens the game's page in the store, which has the new version.
+    /// <summary>Opens the game's page in the store, which has the new version.</summary>
     public static void LaunchMyselfMarket() => NativeUtil.LaunchMyselfMarket();
 
     public static void RequestStoreReview(bool allowAppSwitch, Action<bool>? callback) =>
         NativeUtil.RequestStoreReview(allowAppSwitch, callback);
 
-    /// `mail` may carry subject and text, as the address of a mail does.
+    /// <summary>`mail` may carry subject and text, as the address of a mail does.</summary>
     public static void OpenMail(string mail) => Device.Open(mail);
 }

@@ -2,7 +2,7 @@ using Quorix.Plugins;
 
 namespace Brevant;
 
-/// Shares a text, a link and a picture, the picture first.
+/// <summary>Shares a text, a link and a picture, the picture first.</summary>
 public class AppShareUtility : Component
 {
     ShareUtility m_Impl;

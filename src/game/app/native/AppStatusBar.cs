@@ -3,7 +3,7 @@ using Quorix.Plugins;
 
 namespace Brevant;
 
-/// The phone's status bar, which several screens may hide at once: it shows again when the last of them lets go.
+/// <summary>The phone's status bar, which several screens may hide at once: it shows again when the last of them lets go.</summary>
 public static class AppStatusBar
 {
     static SimpleLocker s_HideLock = new();
@@ -31,10 +31,10 @@ public static class AppStatusBar
 
     public static LockHandle LightContentColor() => s_LightContentColor.HandledLock();
 
-    /// Returns the bar's height in pixels; 0 while it is hidden.
+    /// <summary>Returns the bar's height in pixels; 0 while it is hidden.</summary>
     public static float GetStatusBarHeight() => s_StatusBarHeight;
 
-    /// Returns the part of the screen that neither a notch nor the bar covers.
+    /// <summary>Returns the part of the screen that neither a notch nor the bar covers.</summary>
     public static Rect GetSafeAreaWithStatusBar()
     {
         var area = Screen.SafeArea;

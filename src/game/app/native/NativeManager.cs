@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Notifications that the system showed for the game go when the player is back; those to come stay.
+/// <summary>Notifications that the system showed for the game go when the player is back; those to come stay.</summary>
 public class NativeManager : Singleton<NativeManager>
 {
     protected override void Init() => AppEventManager.I.OnResume += OnResume;

@@ -4,7 +4,7 @@ using Quorix.Plugins;
 
 namespace Brevant;
 
-/// Asks the player to let the game use something of the device, with the game's own reason first where the device wants one. The answer always comes.
+/// <summary>Asks the player to let the game use something of the device, with the game's own reason first where the device wants one. The answer always comes.</summary>
 public static class UserPermissionUtility
 {
     public static bool HasPermission(UserAuthType type) => UserAuthorizationManager.HasPermission(type);
@@ -18,6 +18,6 @@ public static class UserPermissionUtility
         return future;
     }
 
-    /// Opens the page where a refused permission can be given after all.
+    /// <summary>Opens the page where a refused permission can be given after all.</summary>
     public static void OpenSettings() => UserAuthorizationManager.OpenSettings();
 }

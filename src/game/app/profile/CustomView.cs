@@ -5,7 +5,7 @@ using Settings = Rendering.Settings;
 
 namespace Brevant;
 
-/// The user's robot before a plain ground. Fingers turn, scale and shift the view.
+/// <summary>The user's robot before a plain ground. Fingers turn, scale and shift the view.</summary>
 public class CustomView : Component
 {
     const float AngleMin = -80,
@@ -18,7 +18,7 @@ public class CustomView : Component
     const float TranslateCoeff = 0.005f;
     const float ColorSeconds = 0.2f;
 
-    /// Colour and alpha of the effect, compared with the ground.
+    /// <summary>Colour and alpha of the effect, compared with the ground.</summary>
     const float EffectShade = 0.75f,
         EffectAlpha = 0.4f;
     const string OverridePath = "Settings/ProfileOverride",
@@ -63,7 +63,7 @@ public class CustomView : Component
         m_Effect.SetLayer((int)Layer.Sequence, true);
     }
 
-    /// Restores the rendering settings once, whoever calls first: the screen that hides, or the view that goes.
+    /// <summary>Restores the rendering settings once, whoever calls first: the screen that hides, or the view that goes.</summary>
     public void PopRenderingSettings()
     {
         if (m_IsPushed)
@@ -71,7 +71,7 @@ public class CustomView : Component
         m_IsPushed = false;
     }
 
-    /// Lets the robot fade away when the camera comes too close to him.
+    /// <summary>Lets the robot fade away when the camera comes too close to him.</summary>
     static void OnCreateCharacter(SceneObject model)
     {
         var ball = model.Add<SphereCollider>();
@@ -94,7 +94,7 @@ public class CustomView : Component
 
     public void SetColor(Color color) => Run(Fade(color));
 
-    /// Captures the square in the middle of the view, scaled down.
+    /// <summary>Captures the square in the middle of the view, scaled down.</summary>
     public Texture CaptureIcon(int iconSize, int trimSize)
     {
         var square = m_Target.Read(

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Looks at a photo that fingers move and zoom; when they let go, the view returns to where the square is filled.
+/// <summary>Looks at a photo that fingers move and zoom; when they let go, the view returns to where the square is filled.</summary>
 public class IconPickerCamera : Component
 {
     const float ZoomMin = 1,
@@ -12,7 +12,7 @@ public class IconPickerCamera : Component
         ZoomEditMax = 10;
     const float GestureSpeed = 200;
 
-    /// Inches before a finger counts as moving.
+    /// <summary>Inches before a finger counts as moving.</summary>
     const float MoveThreshold = 0.01f;
     const float SpringSeconds = 0.4f;
 
@@ -47,7 +47,7 @@ public class IconPickerCamera : Component
         SetupState();
     }
 
-    /// Cuts out the square in the middle.
+    /// <summary>Cuts out the square in the middle.</summary>
     public Texture GenerateTexture(int size) =>
         m_Target.Read(new Rect(m_Target.Width / 2 - size / 2, m_Target.Height / 2 - size / 2, size, size));
 
@@ -82,7 +82,7 @@ public class IconPickerCamera : Component
     void ApplyMove(Vector2 way) =>
         m_Camera.Transform.LocalPosition += new Vector3(way * (m_Camera.OrthographicSize / m_initSize), 0);
 
-    /// Zooms around `point`: the part of the photo below it stays there.
+    /// <summary>Zooms around `point`: the part of the photo below it stays there.</summary>
     void ApplyZoom(Vector2 point, float amount)
     {
         var size = Math.Max(m_Camera.OrthographicSize + amount, m_maxSize);

@@ -2,7 +2,7 @@ using Quorix.Plugins;
 
 namespace Brevant;
 
-/// Pictures from the device, for all screens.
+/// <summary>Pictures from the device, for all screens.</summary>
 public class ImagePickerWrapper : Component
 {
     ImagePicker m_ImagePicker;
@@ -13,11 +13,11 @@ public class ImagePickerWrapper : Component
         m_ImagePicker = picker.Add<ImagePicker>();
     }
 
-    /// The picture belongs to the caller. A player who cancels calls nobody back unless `failed` is given.
+    /// <summary>The picture belongs to the caller. A player who cancels calls nobody back unless `failed` is given.</summary>
     public void GetTextureFromCameraRoll(int maxSize, Action<Texture> success, Action? failed = null) =>
         m_ImagePicker.Open(maxSize, success, failed);
 
-    /// Gives only the picture's pixels.
+    /// <summary>Gives only the picture's pixels.</summary>
     public void GetTextureByteFromCameraRoll(int maxSize, Action<byte[]>? success, Action? failed = null) =>
         GetTextureBothFromCameraRoll(
             maxSize,

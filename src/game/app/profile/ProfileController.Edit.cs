@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The user changes his own profile.
+/// <summary>The user changes his own profile.</summary>
 public sealed partial class ProfileController
 {
     const int PictureMaxSize = 1024;
@@ -50,7 +50,7 @@ public sealed partial class ProfileController
     [EventHandler(UICustomView.Event.Close)]
     void OnCustomViewClose() => Stacker.Pop();
 
-    /// Says what a picture of his own costs, and lets the player decide.
+    /// <summary>Says what a picture of his own costs, and lets the player decide.</summary>
     [EventHandler(UIProfileEditDialog.Event.CheckUserIconChange)]
     void OnProfileEditPictureEvent(UIProfileEditDialog.CheckUserIconChangeParam param) =>
         Stacker

@@ -5,7 +5,7 @@ using UIStackInfo = Brevant.MyRoomScene.ReOpenUIParam.UIStackInfo;
 
 namespace Brevant;
 
-/// The ways from a profile into a room, also into the player's own, and what will be open when he comes back.
+/// <summary>The ways from a profile into a room, also into the player's own, and what will be open when he comes back.</summary>
 public sealed partial class ProfileController
 {
     [EventHandler(UIProfileDialog.Event.Header)]
@@ -95,7 +95,7 @@ public sealed partial class ProfileController
             );
     }
 
-    /// Adds the profile from which the ranking was opened, when the top one is a ranked user's.
+    /// <summary>Adds the profile from which the ranking was opened, when the top one is a ranked user's.</summary>
     void CheckReOpenUIStackFirstProfile(List<UIStackInfo> screens)
     {
         if (!Stacker.IsStacked<UIFavoriteRanking>())

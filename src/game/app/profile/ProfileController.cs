@@ -6,14 +6,14 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// One opening of a profile, the user's own or another's: it asks the server and does what the profile's screens ask for. They hold its dispatcher, and so itself.
+/// <summary>One opening of a profile, the user's own or another's: it asks the server and does what the profile's screens ask for. They hold its dispatcher, and so itself.</summary>
 public sealed partial class ProfileController
 {
     public class Param
     {
         public required string UserId;
 
-        /// The profile was opened from a ranking: from there it leads to no other.
+        /// <summary>The profile was opened from a ranking: from there it leads to no other.</summary>
         public bool IsDisableRanking;
         public required UIStacker Stacker;
     }
@@ -25,7 +25,7 @@ public sealed partial class ProfileController
         IsSelf;
     readonly Action? OnComplete;
 
-    /// Calls `onComplete` once, when the player closes the profile.
+    /// <summary>Calls `onComplete` once, when the player closes the profile.</summary>
     public static void Setup(Param param, Action? onComplete = null) =>
         new ProfileController(param, onComplete).Initialize();
 

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Takes a portrait of the user's robot, before a colour that he chooses.
+/// <summary>Takes a portrait of the user's robot, before a colour that he chooses.</summary>
 public class UICustomView : AppStackableUI<UICustomView.Param>
 {
     public const string AssetPath = "UI/UICustomView";
@@ -54,7 +54,7 @@ public class UICustomView : AppStackableUI<UICustomView.Param>
         yield break;
     }
 
-    /// Switches the room's camera, since the room isn't seen meanwhile.
+    /// <summary>Switches the room's camera, since the room isn't seen meanwhile.</summary>
     static void SetRoomCamera(bool isEnabled)
     {
         if (MyRoomCameraManager.IsValid())

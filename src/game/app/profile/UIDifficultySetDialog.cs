@@ -10,7 +10,7 @@ public class UIDifficultySetDialogParam : UIStacker.DefaultParam
     public required Action OnClickClose;
 }
 
-/// Confirms the difficulty that the user has just chosen.
+/// <summary>Confirms the difficulty that the user has just chosen.</summary>
 public class UIDifficultySetDialog : AppStackableUI<UIDifficultySetDialogParam>
 {
     public const string AssetPath = "UI/UIDifficultySetDialog";

@@ -11,7 +11,7 @@ public class FriendRegisterDialogParam : UIStacker.DefaultParam
     public required User User;
 }
 
-/// Who wants to be a friend. Nothing in the game makes friends yet.
+/// <summary>Who wants to be a friend. Nothing in the game makes friends yet.</summary>
 public class UIFriendRegisterDialog : AppStackableUI<FriendRegisterDialogParam>
 {
     public const string AssetPath = "UI/UIFriendRegisterDialog";

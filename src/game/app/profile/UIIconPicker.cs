@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The player moves and zooms his photo below a square, which becomes his picture.
+/// <summary>The player moves and zooms his photo below a square, which becomes his picture.</summary>
 public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
 {
     public const string AssetPath = "UI/UIIconPicker";
@@ -15,7 +15,7 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
     {
         public required IDispatcher Dispatcher;
 
-        /// The picture to cut; the screen frees it.
+        /// <summary>The picture to cut; the screen frees it.</summary>
         public required Texture Texture;
     }
 

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// How things stand between the user and one performer: his place in her ranking, and what he has achieved.
+/// <summary>How things stand between the user and one performer: his place in her ranking, and what he has achieved.</summary>
 public class UIProfileActorItem : Component
 {
     public enum ReceiveEvent
@@ -16,7 +16,7 @@ public class UIProfileActorItem : Component
 
     ImageBundleHelper m_BaseImage;
 
-    /// The mask of a row; the topmost row's reaches up to the list's edge.
+    /// <summary>The mask of a row; the topmost row's reaches up to the list's edge.</summary>
     Box m_BaseMask;
     Text m_NameText;
     Button m_ARButton;
@@ -137,7 +137,7 @@ public class UIProfileActorItem : Component
             graphic.Color = parsed;
     }
 
-    /// The counts stay as they are until the profile is opened again.
+    /// <summary>The counts stay as they are until the profile is opened again.</summary>
     [EventHandler(ReceiveEvent.UserProfileUpdate)]
     void OnUserProfileUpdate(UserProfile profile)
     {

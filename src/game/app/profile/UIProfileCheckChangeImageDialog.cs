@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What a new picture costs, and what the user has.
+/// <summary>What a new picture costs, and what the user has.</summary>
 public class UIProfileCheckChangeImageDialog : AppStackableUI<UIProfileCheckChangeImageDialog.Param>
 {
     public const string AssetPath = "UI/UIProfileCheckChangeImageDialog";

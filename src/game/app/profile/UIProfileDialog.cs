@@ -6,17 +6,17 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// A user's profile: name, picture, and how things stand with each performer.
+/// <summary>A user's profile: name, picture, and how things stand with each performer.</summary>
 public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
 {
     public const string AssetPath = "UI/UIProfileDialog";
 
-    /// Number of rows that fly in.
+    /// <summary>Number of rows that fly in.</summary>
     const int FIRST_OPEN_ITEM_NUM = 6;
     const string DefaultHeader = "Textures/Common/DefalutHeader";
     const float IconLoadingScale = 0.35f;
 
-    /// With a performer's id, the records, or the next picture's price.
+    /// <summary>With a performer's id, the records, or the next picture's price.</summary>
     public enum Event
     {
         Ranking = 0,
@@ -27,7 +27,7 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
         Room = 5,
         Close = 6,
 
-        /// The performer comes into the player's own room.
+        /// <summary>The performer comes into the player's own room.</summary>
         AR = 7,
     }
 
@@ -39,10 +39,10 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
         public bool IsSelf;
         public bool IsDisableRanking;
 
-        /// What the next picture of the user's own costs.
+        /// <summary>What the next picture of the user's own costs.</summary>
         public CommonItem? ChangeProfileImageCostItem;
 
-        /// The player can visit rooms already.
+        /// <summary>The player can visit rooms already.</summary>
         public bool IsOpenMyRoom;
     }
 
@@ -141,7 +141,7 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
 
     protected override void OnBackKey() => OnClickClose();
 
-    /// Shows a turning sign until the new picture has loaded.
+    /// <summary>Shows a turning sign until the new picture has loaded.</summary>
     [EventHandler(UIProfileEditDialog.Event.UserIconChanged)]
     void OnUserIconChanged(CommonItem nextCostItem)
     {

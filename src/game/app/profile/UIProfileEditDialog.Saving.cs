@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// What is changed goes to the server: first the texts, then the picture.
+/// <summary>What is changed goes to the server: first the texts, then the picture.</summary>
 public partial class UIProfileEditDialog
 {
     public void OnClickDecide()
@@ -71,7 +71,7 @@ public partial class UIProfileEditDialog
         return true;
     }
 
-    /// Returns whether the day exists in any year.
+    /// <summary>Returns whether the day exists in any year.</summary>
     static bool IsDay(string month, string day)
     {
         const int leapYear = 2000;
@@ -114,12 +114,12 @@ public partial class UIProfileEditDialog
         NetworkManager.I.Request(api);
     }
 
-    /// True when a birthday is set for the first time; it can't be changed later.
+    /// <summary>True when a birthday is set for the first time; it can't be changed later.</summary>
     bool IsNewBirthday =>
         (MonthInput.Value, DayInput.Value) != (m_InitialMonth, m_InitialDay)
         && m_BirthdayInputs.All(input => input.Value != "");
 
-    /// Returns null for an unchanged field. An empty one is 0, which the server refuses.
+    /// <summary>Returns null for an unchanged field. An empty one is 0, which the server refuses.</summary>
     static int? ChangedNumber(string text, string initial) =>
         text == initial ? null
         : int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number

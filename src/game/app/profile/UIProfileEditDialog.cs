@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The user changes his name, short name, birthday and picture.
+/// <summary>The user changes his name, short name, birthday and picture.</summary>
 public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Param>
 {
     public const string AssetPath = "UI/UIProfileEditDialog";
@@ -46,11 +46,11 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
         public required IDispatcher Dispatcher;
         public required User UserData;
 
-        /// What the next picture of the user's own costs; nothing the first time.
+        /// <summary>What the next picture of the user's own costs; nothing the first time.</summary>
         public CommonItem? ChangeProfileImageCostItem;
     }
 
-    /// Asks the player whether he pays for his picture.
+    /// <summary>Asks the player whether he pays for his picture.</summary>
     public class CheckUserIconChangeParam
     {
         public int RequiredGoldAmount;
@@ -58,12 +58,12 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
             OnClose;
     }
 
-    /// A new square picture. The sender may free it right after.
+    /// <summary>A new square picture. The sender may free it right after.</summary>
     public class UserIconCaptureParam
     {
         public required Texture Texture;
 
-        /// The picture came from the device.
+        /// <summary>The picture came from the device.</summary>
         public bool IsUploadPicture;
     }
 
@@ -119,7 +119,7 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
         entry.InputField.Finished += typed => OnInputEnd(typed, type);
     }
 
-    /// Shows the birthday, which can't be changed once it is set.
+    /// <summary>Shows the birthday, which can't be changed once it is set.</summary>
     void SetupBirthday(Birthday birthday)
     {
         m_InitialMonth = Shown(birthday.BirthMonth);

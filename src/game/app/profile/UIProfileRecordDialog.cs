@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What the user has done in all, line by line.
+/// <summary>What the user has done in all, line by line.</summary>
 public class UIProfileRecordDialog : AppStackableUI<UIProfileRecordDialog.Param>
 {
     public const string AssetPath = "UI/UIProfileRecordDialog";

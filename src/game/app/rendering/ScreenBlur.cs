@@ -1,13 +1,13 @@
 namespace Rendering;
 
-/// The whole screen out of focus: made small in steps and large again, which costs next to nothing.
+/// <summary>The whole screen out of focus: made small in steps and large again, which costs next to nothing.</summary>
 public static class ScreenBlur
 {
-    /// The picture has at least `FewestRows` rows when it is smallest. In the result its sides are halved `Last` times.
+    /// <summary>The picture has at least `FewestRows` rows when it is smallest. In the result its sides are halved `Last` times.</summary>
     const int FewestRows = 30,
         Last = 2;
 
-    /// Call it at the end of a frame, when all is drawn. The caller releases the texture.
+    /// <summary>Call it at the end of a frame, when all is drawn. The caller releases the texture.</summary>
     public static RenderTexture Take(int screenWidth, int screenHeight)
     {
         var result = RenderTexture.Borrow(Halved(screenWidth, Last), Halved(screenHeight, Last));

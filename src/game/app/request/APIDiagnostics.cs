@@ -2,7 +2,7 @@ using Quorix.Diagnostics;
 
 namespace Brevant;
 
-/// Counts the bytes that the game sends to its server and receives from it.
+/// <summary>Counts the bytes that the game sends to its server and receives from it.</summary>
 public static class APIDiagnostics
 {
     const string Category = "network-manager";
@@ -36,7 +36,7 @@ public static class APIDiagnostics
     [PerfSnapshot(Category, RecvBytesPerSecIdentifier, "秒間受信バイト")]
     public static long GetRecvBytesPerSec() => RecvBytesPerSec;
 
-    /// Called in each frame. The numbers of a second stand until the next one is over.
+    /// <summary>Called in each frame. The numbers of a second stand until the next one is over.</summary>
     public static void Update()
     {
         if (Clock.RealTime - s_LatestUpdateTime < 1)

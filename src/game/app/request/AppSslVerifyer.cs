@@ -5,13 +5,13 @@ using Quorix.Net;
 
 namespace Brevant;
 
-/// Besides the usual checks, requires one of the game's pinned certificates, if there are any.
+/// <summary>Besides the usual checks, requires one of the game's pinned certificates, if there are any.</summary>
 public class AppSslVerifyer : SslVerifyer
 {
-    /// The only instance: connections are shared only between equal checks.
+    /// <summary>The only instance: connections are shared only between equal checks.</summary>
     public static readonly AppSslVerifyer I = new();
 
-    /// SHA-256 digests of the certificates' signatures, in hexadecimal. A setting of the machine, with spaces between them, until the program names others.
+    /// <summary>SHA-256 digests of the certificates' signatures, in hexadecimal. A setting of the machine, with spaces between them, until the program names others.</summary>
     public static IReadOnlyCollection<string> Pins
     {
         get => field ??= Settings.Get("CertificatePins").Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -3,17 +3,17 @@ using Quorix;
 
 namespace Brevant;
 
-/// Sends a file or a stream to an address with PUT, piece by piece, so that it may be as long as it likes.
+/// <summary>Sends a file or a stream to an address with PUT, piece by piece, so that it may be as long as it likes.</summary>
 public static class DataUploader
 {
     const int BufferSize = 10240;
 
     static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// One upload: it ends with true, or with an error. Disposing it stops it.
+    /// <summary>One upload: it ends with true, or with an error. Disposing it stops it.</summary>
     public sealed class Context : Future<bool>
     {
-        /// The uploaded share, from 0 to 1.
+        /// <summary>The uploaded share, from 0 to 1.</summary>
         public float Progress { get; internal set; }
     }
 
@@ -29,7 +29,7 @@ public static class DataUploader
             await Send(url, file, workBuffer, context);
         });
 
-    /// The stream stays open.
+    /// <summary>The stream stays open.</summary>
     public static Context Upload(string url, Stream stream, byte[]? workBuffer = null) =>
         Start(context => Send(url, stream, workBuffer, context));
 

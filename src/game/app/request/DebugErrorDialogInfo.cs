@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// What a developer wants to know beside the text of an error dialog. Players never see it.
+/// <summary>What a developer wants to know beside the text of an error dialog. Players never see it.</summary>
 public static class DebugErrorDialogInfo
 {
     static string s_Info = "";

@@ -4,10 +4,10 @@ using Quorix;
 
 namespace Brevant;
 
-/// Gold and items may change elsewhere. Screens that are about to take some ask the server first.
+/// <summary>Gold and items may change elsewhere. Screens that are about to take some ask the server first.</summary>
 public class DeviceSyncManager : Singleton<DeviceSyncManager>
 {
-    /// Updates the user's gold and items from the server. Wait for it to end.
+    /// <summary>Updates the user's gold and items from the server. Wait for it to end.</summary>
     public IEnumerator RequestSync()
     {
         var api = new UserDeviceSyncInfoApi();

@@ -9,8 +9,10 @@ using Tidewell.Serialization.MessagePack;
 
 namespace Brevant;
 
+/// <summary>
 /// Collects the game's warnings, errors and exceptions in an encrypted file, and sends them to the server in batches, as fast as the server wants.
 /// They outlast a crash and a lost connection.
+/// </summary>
 public class ErrorCacheManager : Singleton<ErrorCacheManager>
 {
     const int MAX_HISTORY_COUNT = 20;
@@ -19,25 +21,25 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     const int MAX_LOG_FILE_ERROR_COUNT = 10;
     const string LOG_FILE_NAME = "log.txt";
 
-    /// The version and the state of the sources.
+    /// <summary>The version and the state of the sources.</summary>
     static readonly string m_BuildVersion = typeof(ErrorCacheManager)
         .Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()
         ?.InformationalVersion
         ?? "";
 
-    /// The last different messages, so that a burst of one message is sent once.
+    /// <summary>The last different messages, so that a burst of one message is sent once.</summary>
     readonly Queue<string> m_SendHistoryQueue = [];
     readonly ConcurrentQueue<ClientErrorInfo> m_SendQueue = [];
     readonly MessagePackFormatter m_Serializer = new ApiOptions().Serializer;
     int m_NextRequestInfoCount = DEFAULT_REQUEST_INFO_COUNT;
     int m_NextRequestIntervalSeconds = DEFAULT_REQUEST_INTERVAL_SECONDS;
 
-    /// The time of the next request, on the engine's clock, which is never set back.
+    /// <summary>The time of the next request, on the engine's clock, which is never set back.</summary>
     double m_NextRequestTime;
     string m_LogFilePath;
     int m_LogFileErrorCount;
 
-    /// True while the file is empty.
+    /// <summary>True while the file is empty.</summary>
     bool m_IsSendEmpty;
 
     protected override void Init()
@@ -83,7 +85,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         );
     }
 
-    /// Returns null for messages that needn't be reported.
+    /// <summary>Returns null for messages that needn't be reported.</summary>
     static string? GetTag(LogKind kind, string message)
     {
         foreach (var tag in (ReadOnlySpan<string>)["Warning", "Error", "Fatal"])
@@ -188,7 +190,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         }
     }
 
-    /// Returns true after too many failures in a row: then nothing is stored until the next start.
+    /// <summary>Returns true after too many failures in a row: then nothing is stored until the next start.</summary>
     bool GivesUp()
     {
         if (m_LogFileErrorCount < MAX_LOG_FILE_ERROR_COUNT)

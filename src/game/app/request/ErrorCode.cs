@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The numbers that error dialogs show and players quote. The first three digits name the area.
+/// <summary>The numbers that error dialogs show and players quote. The first three digits name the area.</summary>
 public enum ErrorCode
 {
     UNKNOWN = 0,

@@ -1,13 +1,13 @@
 namespace Brevant;
 
-/// The texts of one error dialog.
+/// <summary>The texts of one error dialog.</summary>
 [Serializable]
 public class ErrorMessage
 {
     public string Id = "";
     public int Code;
 
-    /// May hold placeholders.
+    /// <summary>May hold placeholders.</summary>
     public string RawMessage = "";
     public string RawTitle = "";
 
@@ -16,6 +16,6 @@ public class ErrorMessage
     public string GetMessage(params object[] parameters) =>
         parameters.Length == 0 ? RawMessage : string.Format(RawMessage, parameters);
 
-    /// The line that a player quotes to support; an ordinary refusal has none.
+    /// <summary>The line that a player quotes to support; an ordinary refusal has none.</summary>
     public string GetCodeMessage() => Code == 0 ? "" : $"お問い合わせ番号：{Code}";
 }

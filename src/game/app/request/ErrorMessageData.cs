@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The table of error texts: "Message/Error" comes with the program, "MessageData/ErrorMessage" with the bundles. Codes and ids are unique, and code 0 speaks for all that are missing.
+/// <summary>The table of error texts: "Message/Error" comes with the program, "MessageData/ErrorMessage" with the bundles. Codes and ids are unique, and code 0 speaks for all that are missing.</summary>
 public class ErrorMessageData : DataAsset
 {
     long m_UnixTimestamp;
@@ -8,7 +8,7 @@ public class ErrorMessageData : DataAsset
     Dictionary<int, ErrorMessage>? m_CodeToMessageDic;
     Dictionary<string, int>? m_IdToCodeDic;
 
-    /// A missing code gets the texts of the base code, else those of code 0, under its own number. Then the answer is true only if the base code had texts of its own.
+    /// <summary>A missing code gets the texts of the base code, else those of code 0, under its own number. Then the answer is true only if the base code had texts of its own.</summary>
     public bool TryGetMessage(int baseCode, int code, out ErrorMessage message)
     {
         m_CodeToMessageDic ??= m_List.ToDictionary(entry => entry.Code);
@@ -32,7 +32,7 @@ public class ErrorMessageData : DataAsset
         return m_IdToCodeDic.TryGetValue(id, out code);
     }
 
-    /// Replaces the texts by those of a newer table.
+    /// <summary>Replaces the texts by those of a newer table.</summary>
     public void TryUpdate(ErrorMessageData data)
     {
         if (m_UnixTimestamp >= data.m_UnixTimestamp)

@@ -6,7 +6,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant;
 
-/// Something that the heartbeat manager repeats while it is started.
+/// <summary>Something that the heartbeat manager repeats while it is started.</summary>
 public interface IHeartbeatContext
 {
     void Start();
@@ -14,7 +14,7 @@ public interface IHeartbeatContext
     void Update();
 }
 
-/// Beats after so many real seconds, whatever the game's time scale.
+/// <summary>Beats after so many real seconds, whatever the game's time scale.</summary>
 public abstract class HeartbeatInvoker(float interval) : IHeartbeatContext
 {
     protected float m_interval = interval;
@@ -23,7 +23,7 @@ public abstract class HeartbeatInvoker(float interval) : IHeartbeatContext
 
     public virtual void Start() => m_isPlay = true;
 
-    /// The time that has run so far is kept.
+    /// <summary>The time that has run so far is kept.</summary>
     public virtual void Stop() => m_isPlay = false;
 
     public virtual void Update()
@@ -40,7 +40,7 @@ public abstract class HeartbeatInvoker(float interval) : IHeartbeatContext
     protected abstract void Invoke();
 }
 
-/// One request a beat. The server says when the next one is due; a failed one shows nothing and beats on.
+/// <summary>One request a beat. The server says when the next one is due; a failed one shows nothing and beats on.</summary>
 public class RequestHeartbeatInvoker<TApi, TRequest, TResponse>(Action<TApi>? onPreRequest, float interval)
     : HeartbeatInvoker(interval)
     where TApi : Api<TRequest, TResponse>, new()
@@ -58,7 +58,7 @@ public class RequestHeartbeatInvoker<TApi, TRequest, TResponse>(Action<TApi>? on
     }
 }
 
-/// Frees what nobody uses any more, during long lives.
+/// <summary>Frees what nobody uses any more, during long lives.</summary>
 public class UnloadAssetsHeartbeatInvoker(float interval = UnloadAssetsHeartbeatInvoker.DefaultInterval)
     : HeartbeatInvoker(interval)
 {

@@ -4,7 +4,7 @@ using Quorix.Net;
 
 namespace Brevant;
 
-/// Repeats requests in the background. The general notice keeps home and map up to date; it is stopped at first, and while a live beats for itself.
+/// <summary>Repeats requests in the background. The general notice keeps home and map up to date; it is stopped at first, and while a live beats for itself.</summary>
 public class HeartbeatManager : Singleton<HeartbeatManager>
 {
     const float FirstInterval = 10;
@@ -19,7 +19,7 @@ public class HeartbeatManager : Singleton<HeartbeatManager>
             api.OnSuccess += UpdateGameInfoResponse
         );
 
-    /// Makes a heartbeat that hasn't started yet.
+    /// <summary>Makes a heartbeat that hasn't started yet.</summary>
     public IHeartbeatContext Create<TApi, TRequest, TResponse>(Action<TApi>? onPreRequest = null)
         where TApi : Api<TRequest, TResponse>, new()
         where TRequest : class, new()
@@ -34,7 +34,7 @@ public class HeartbeatManager : Singleton<HeartbeatManager>
 
     public void Remove(IHeartbeatContext context) => m_list.Remove(context);
 
-    /// Calls the action for each general notice, after the notice was applied.
+    /// <summary>Calls the action for each general notice, after the notice was applied.</summary>
     public void RegisterReceiveEvent(Action<GameUpdateGameInfoResponse> action) => OnReceiveEvent += action;
 
     public void UnregisterReceiveEvent(Action<GameUpdateGameInfoResponse> action) => OnReceiveEvent -= action;

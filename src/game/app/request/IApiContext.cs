@@ -2,32 +2,32 @@ using Quorix.Net;
 
 namespace Brevant;
 
-/// One request whose caller wants a say when it fails. Fill `Param`, add handlers, `Send`.
+/// <summary>One request whose caller wants a say when it fails. Fill `Param`, add handlers, `Send`.</summary>
 public interface IApiContext<TReq, TRes>
     where TReq : class, new()
     where TRes : class
 {
     event Action<TRes>? OnSuccess;
 
-    /// Raised instead of any dialog, when `IgnoreTimeout` is set.
+    /// <summary>Raised instead of any dialog, when `IgnoreTimeout` is set.</summary>
     event Action<ApiResponse>? OnIgnoreTimeout;
 
-    /// Raised when the player doesn't want to try again. Without a handler the game returns to the title.
+    /// <summary>Raised when the player doesn't want to try again. Without a handler the game returns to the title.</summary>
     event Action? OnTimeoutNotRetry;
 
-    /// Raised after the dialog of a notification, or of an emergency.
+    /// <summary>Raised after the dialog of a notification, or of an emergency.</summary>
     event Action? OnNotification;
     event Action? OnEmergencyNotification;
 
-    /// Raised after the dialog of an error that lets the game go on.
+    /// <summary>Raised after the dialog of an error that lets the game go on.</summary>
     event Action<ApiError>? OnContinuableError;
 
-    /// Shows the turning key and blocks input meanwhile; true unless it is set.
+    /// <summary>Shows the turning key and blocks input meanwhile; true unless it is set.</summary>
     bool IsBlockUI { get; set; }
     bool IgnoreTimeout { get; set; }
     TReq Param { get; }
 
-    /// Returns true to handle the error itself: no dialog opens, and the caller releases the request.
+    /// <summary>Returns true to handle the error itself: no dialog opens, and the caller releases the request.</summary>
     Func<ApiErrorEventArgs, bool>? HandleError { get; set; }
     void Send();
 }

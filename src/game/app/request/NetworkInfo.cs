@@ -5,7 +5,7 @@ namespace Brevant;
 
 public static class NetworkInfo
 {
-    /// Returns all addresses of this machine, each with a comma behind it.
+    /// <summary>Returns all addresses of this machine, each with a comma behind it.</summary>
     public static string GetIP()
     {
         try

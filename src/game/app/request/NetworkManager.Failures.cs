@@ -7,21 +7,21 @@ using Quorix.Net;
 
 namespace Brevant;
 
-/// Handles failed requests: what the player sees, and what follows. The queue waits until the request is released, sent again, or dropped.
+/// <summary>Handles failed requests: what the player sees, and what follows. The queue waits until the request is released, sent again, or dropped.</summary>
 public partial class NetworkManager
 {
     const int StatusCodeTooManyRequests = 429;
     const int MaxTooManyRequestsRetryCount = 4;
     const int OfflineRetrySeconds = 3;
 
-    /// Milliseconds.
+    /// <summary>Milliseconds.</summary>
     int maxRetryAfter = 5000;
     int minRetryAfter = 1000;
 
-    /// A time-out that a request context handles.
+    /// <summary>A time-out that a request context handles.</summary>
     ApiTimeoutEventArgs? m_InterruptTimeoutTarget;
 
-    /// A server error's message, as it is written on the wire.
+    /// <summary>A server error's message, as it is written on the wire.</summary>
     class ApiErrorMessage
     {
         public string? titie { get; set; }
@@ -36,12 +36,12 @@ public partial class NetworkManager
                 or ErrorType.UnmatchBalance
                 or ErrorType.OutdatedVersion;
 
-    /// Keeps the global handler from this time-out, which a request context handles.
+    /// <summary>Keeps the global handler from this time-out, which a request context handles.</summary>
     public void InterruptTimeoutGlobal(ApiTimeoutEventArgs args) => m_InterruptTimeoutTarget = args;
 
     void ErrorGlobal(ApiErrorEventArgs args) => ErrorGlobalImpl(args);
 
-    /// Completes when the player has closed the dialog and what follows from it has been done.
+    /// <summary>Completes when the player has closed the dialog and what follows from it has been done.</summary>
     IFuture ErrorGlobalImpl(ApiErrorEventArgs args)
     {
         AppLog.Net.Error("NetworkError:" + args.Error.Message);
@@ -184,7 +184,7 @@ public partial class NetworkManager
     }
 }
 
-/// Scene events that follow from a server error.
+/// <summary>Scene events that follow from a server error.</summary>
 public enum ApiErrorEvent
 {
     BackToLiveList = 0,

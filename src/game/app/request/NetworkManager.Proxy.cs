@@ -2,12 +2,12 @@ using QuorixNative;
 
 namespace Brevant;
 
-/// Old phones keep the network's proxy to themselves: there the game asks for it.
+/// <summary>Old phones keep the network's proxy to themselves: there the game asks for it.</summary>
 public partial class NetworkManager
 {
     const int LastVersionThatHidesProxy = 25;
 
-    /// The variable in which all requests of the program look for the proxy.
+    /// <summary>The variable in which all requests of the program look for the proxy.</summary>
     const string ProxyVariable = "https_proxy";
 
     static bool IsProxyHidden => NativeBridge.SDK_INT <= LastVersionThatHidesProxy;

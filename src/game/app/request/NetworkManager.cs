@@ -7,7 +7,7 @@ using Quorix.Net;
 
 namespace Brevant;
 
-/// The one way to the game server. What an answer changes of the user's state is applied before the caller sees it; what fails ends in a dialog, unless the caller handles it.
+/// <summary>The one way to the game server. What an answer changes of the user's state is applied before the caller sees it; what fails ends in a dialog, unless the caller handles it.</summary>
 public partial class NetworkManager : Singleton<NetworkManager>
 {
     const int DefaultTimeout = 20;
@@ -18,14 +18,14 @@ public partial class NetworkManager : Singleton<NetworkManager>
     ShowConnectingOption m_CurrentConnectingOption;
     RequestDelaySetting[]? m_RequestDelaySettings;
 
-    /// Requests that have begun and not ended yet.
+    /// <summary>Requests that have begun and not ended yet.</summary>
     readonly List<ShowConnectingOption> m_Begun = [];
 
-    /// Raised when a request is queued. One `OnEndRequest` with the same option follows each.
+    /// <summary>Raised when a request is queued. One `OnEndRequest` with the same option follows each.</summary>
     public event Action<ShowConnectingOption>? OnBeginRequest;
     public event Action<ShowConnectingOption>? OnEndRequest;
 
-    /// Raised with the code of a server error that the game handles by itself.
+    /// <summary>Raised with the code of a server error that the game handles by itself.</summary>
     public event Action<int>? OnClientError;
     public event Action? OnDestroyEvent;
 
@@ -74,12 +74,12 @@ public partial class NetworkManager : Singleton<NetworkManager>
 
     protected override void OnFrame() => APIDiagnostics.Update();
 
-    /// Sets the hash that every request sends to name the game's version of the assets and the master data.
+    /// <summary>Sets the hash that every request sends to name the game's version of the assets and the master data.</summary>
     public void SetManifestHash(string hash) => handler.AssetBundleManifest = hash;
 
     public void SetFixedDataVersion(string version) => fixedDataVersion = version;
 
-    /// Starts the game again as the user of an account that was taken over.
+    /// <summary>Starts the game again as the user of an account that was taken over.</summary>
     public void SetUserAuthToken(string token)
     {
         UserAuth.AuthToken = token;
@@ -92,7 +92,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
         AppGameScene.ReturnTitle();
     }
 
-    /// Drops all requests without calling their handlers.
+    /// <summary>Drops all requests without calling their handlers.</summary>
     public void Reset()
     {
         StopTasks();
@@ -105,7 +105,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
         where TReq : class, new()
         where TRes : class => Request(api, isBlockUI ? ShowConnectingOption.BlockAndShow : ShowConnectingOption.None);
 
-    /// Requests go out one at a time, in their order. With an `OnError` of its own the caller alone handles server errors, and must release the request.
+    /// <summary>Requests go out one at a time, in their order. With an `OnError` of its own the caller alone handles server errors, and must release the request.</summary>
     public void Request<TReq, TRes>(
         Api<TReq, TRes> api,
         ShowConnectingOption option = ShowConnectingOption.BlockAndShow
@@ -145,7 +145,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
             handler.Request(api);
     }
 
-    /// Sends a request that a task can wait for. A failure ends the wait too: at once if the caller has an `OnError`, else when the player has read the error dialog.
+    /// <summary>Sends a request that a task can wait for. A failure ends the wait too: at once if the caller has an `OnError`, else when the player has read the error dialog.</summary>
     public IEnumerator RequestWait<TReq, TRes>(Api<TReq, TRes> api, bool isBlockUI)
         where TReq : class, new()
         where TRes : class
@@ -233,7 +233,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
             UserAuth.AuthToken = handler.AccessToken;
     }
 
-    /// Hashes a request's record with the user and the login, so that the server notices a changed one.
+    /// <summary>Hashes a request's record with the user and the login, so that the server notices a changed one.</summary>
     string Digest<TReq>(TReq param)
     {
         var user = UserManager.I.UserData;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// How a request shows itself: the turning key with all input blocked, the key alone, or nothing.
+/// <summary>How a request shows itself: the turning key with all input blocked, the key alone, or nothing.</summary>
 public enum ShowConnectingOption
 {
     BlockAndShow = 0,

@@ -1,20 +1,20 @@
 namespace Brevant.Net;
 
-/// The token that proves who the user is, kept encrypted on this device.
+/// <summary>The token that proves who the user is, kept encrypted on this device.</summary>
 public class UserAuth
 {
     string m_AuthToken = Stored;
 
-    /// Called with each new token once it is stored.
+    /// <summary>Called with each new token once it is stored.</summary>
     internal static Action<string>? Changed { get; set; }
 
-    /// The stored token. Also empty when its key was lost: what is left then could never be sent.
+    /// <summary>The stored token. Also empty when its key was lost: what is left then could never be sent.</summary>
     public static string Stored =>
         AppCryptoPrefs.GetString(PrefsKey.AuthToken, "") is var token && token.All(sign => sign is > ' ' and <= '~')
             ? token
             : "";
 
-    /// A new one is on the disk when this returns. An empty one is only forgotten for now; the stored one stays.
+    /// <summary>A new one is on the disk when this returns. An empty one is only forgotten for now; the stored one stays.</summary>
     public string AuthToken
     {
         get => m_AuthToken;

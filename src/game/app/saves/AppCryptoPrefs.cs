@@ -3,15 +3,15 @@ using Quorix;
 
 namespace Brevant;
 
-/// The encrypted store: texts by key, and whole records by their class.
+/// <summary>The encrypted store: texts by key, and whole records by their class.</summary>
 public static class AppCryptoPrefs
 {
-    /// Records that belong to the device and not to an account.
+    /// <summary>Records that belong to the device and not to an account.</summary>
     static readonly PrefsKey[] s_Shared = [PrefsKey.Option, PrefsKey.Permission];
 
     public static bool IsInitialized { get; private set; }
 
-    /// The account whose token and progress are used, since one folder keeps those of several. Empty for the folder's own player.
+    /// <summary>The account whose token and progress are used, since one folder keeps those of several. Empty for the folder's own player.</summary>
     public static string Account { get; set; } = "";
 
     public static void Initialize()
@@ -39,14 +39,14 @@ public static class AppCryptoPrefs
 
     static IEnumerable<PrefsKey> Own => Enum.GetValues<PrefsKey>().Except(s_Shared);
 
-    /// Deletes all that the account has here.
+    /// <summary>Deletes all that the account has here.</summary>
     public static void DeleteOwn()
     {
         foreach (var key in Own)
             DeleteKey(key);
     }
 
-    /// Moves all records of another account to this one.
+    /// <summary>Moves all records of another account to this one.</summary>
     public static void MoveFrom(string account)
     {
         foreach (var key in Own)
@@ -83,7 +83,7 @@ public static class AppCryptoPrefs
         return data;
     }
 
-    /// Reads a stored record. When it can't be read, returns false and gives a new one.
+    /// <summary>Reads a stored record. When it can't be read, returns false and gives a new one.</summary>
     public static bool TryGetData<T>(out T data)
         where T : PrefsData, new()
     {

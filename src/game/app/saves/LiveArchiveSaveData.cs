@@ -1,10 +1,10 @@
 namespace Brevant;
 
-/// Where the player stopped watching each archive.
+/// <summary>Where the player stopped watching each archive.</summary>
 [PrefsKey(PrefsKey.LiveArchive)]
 public class LiveArchiveSaveData : PrefsData
 {
-    /// Milliseconds: so near its end an archive begins again at its start.
+    /// <summary>Milliseconds: so near its end an archive begins again at its start.</summary>
     public const int WatchBeginningThreshold = 60000;
 
     [Serializable]
@@ -12,7 +12,7 @@ public class LiveArchiveSaveData : PrefsData
     {
         public int LiveArchiveId;
 
-        /// Milliseconds.
+        /// <summary>Milliseconds.</summary>
         public long SeekTime;
 
         public long SeekTimeSeconds => SeekTime / 1000;
@@ -27,7 +27,7 @@ public class LiveArchiveSaveData : PrefsData
 
     public void UpdateSeekTime(int liveArchiveId, long seekTime) => GetArchiveInfo(liveArchiveId).SeekTime = seekTime;
 
-    /// Returns an archive's record. A new one begins at the archive's start.
+    /// <summary>Returns an archive's record. A new one begins at the archive's start.</summary>
     public ArchiveInfo GetArchiveInfo(int liveArchiveId)
     {
         var info = m_ArchiveInfoList.Find(archive => archive.LiveArchiveId == liveArchiveId);
@@ -36,7 +36,7 @@ public class LiveArchiveSaveData : PrefsData
         return info;
     }
 
-    /// Keeps those of these archives alone, in their order. Returns the others.
+    /// <summary>Keeps those of these archives alone, in their order. Returns the others.</summary>
     public IEnumerable<ArchiveInfo> ClearUnnecessaryData(IEnumerable<int> liveArchiveIds)
     {
         var before = m_ArchiveInfoList;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// What the device remembers about lives. Worn ornaments belong to one live and are forgotten with the next.
+/// <summary>What the device remembers about lives. Worn ornaments belong to one live and are forgotten with the next.</summary>
 [PrefsKey(PrefsKey.Live)]
 public class LiveSaveData : PrefsData
 {
@@ -32,7 +32,7 @@ public class LiveSaveData : PrefsData
     List<string> m_BlockedUserIds = [];
     List<KingdomBoughtInfo> m_KingdomBoughtInfo = [];
 
-    /// Replaces `m_Info` while the opening lives run.
+    /// <summary>Replaces `m_Info` while the opening lives run.</summary>
     [NonSerialized]
     List<OrnamentInfo>? m_InfoForOpeningLive;
 
@@ -87,7 +87,7 @@ public class LiveSaveData : PrefsData
         return info;
     }
 
-    /// Hides all that this user writes or sends, on this device.
+    /// <summary>Hides all that this user writes or sends, on this device.</summary>
     public void BlockUser(string userId) => m_BlockedUserIds.Add(userId);
 
     public bool HasBlockedUsers => m_BlockedUserIds.Count > 0;
@@ -96,7 +96,7 @@ public class LiveSaveData : PrefsData
 
     public bool IsUserBlocked(string userId) => m_BlockedUserIds.Contains(userId);
 
-    /// Forgets what was bought days ago.
+    /// <summary>Forgets what was bought days ago.</summary>
     public void CheckKingdomBoughtInfo() =>
         m_KingdomBoughtInfo.RemoveAll(info =>
             (TimeManager.I.CurrentTime - info.createDate).TotalDays >= kRemoveKingdomBoughtThresholdDays

@@ -3,11 +3,11 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// What the map remembers on this device.
+/// <summary>What the map remembers on this device.</summary>
 [PrefsKey(PrefsKey.Map)]
 public class MapSaveData : PrefsData
 {
-    /// The most places that a user can register.
+    /// <summary>The most places that a user can register.</summary>
     public static readonly int REGISTERD_LOCATION_MAX = 99;
 
     float m_Sensitivity = 0.5f;
@@ -33,12 +33,12 @@ public class MapSaveData : PrefsData
     List<int> m_MetPellomaIds = [];
     Dictionary<string, string> m_LetterDrafts = [];
 
-    /// How fast a battle's aim follows, 0 to 1.
+    /// <summary>How fast a battle's aim follows, 0 to 1.</summary>
     public float Sensitivity => m_Sensitivity;
 
     public void SetSensivility(float sensitivity) => m_Sensitivity = sensitivity;
 
-    /// Battles aim with the device's motion, else with a swipe.
+    /// <summary>Battles aim with the device's motion, else with a swipe.</summary>
     public bool IsBattleShootingGyro => m_IsBattleShootingGyro;
 
     public void SetBattleShootingGyro(bool gyro) => m_IsBattleShootingGyro = gyro;
@@ -59,7 +59,7 @@ public class MapSaveData : PrefsData
 
     public void SetBossLosingStreakCount(int count) => m_BossLosingStreakCount = count;
 
-    /// The last explanation that was read; -1 before the first.
+    /// <summary>The last explanation that was read; -1 before the first.</summary>
     public int ReadWorldExplanationIndex => m_ReadWorldExplanationIndex;
 
     public void SetReadWorldExplanationIndex(int index) => m_ReadWorldExplanationIndex = index;
@@ -68,7 +68,7 @@ public class MapSaveData : PrefsData
 
     public void SetMileageUseHealthData(bool use) => m_MileageUseHealthData = use;
 
-    /// True until the player was asked for his steps. False on devices that don't count them.
+    /// <summary>True until the player was asked for his steps. False on devices that don't count them.</summary>
     public bool MileageHealthConfirmation => m_MileageHealthConfirmation && MapHealthManager.IsValid();
 
     public void SetMileageHealthConfirmation(bool confirmation) => m_MileageHealthConfirmation = confirmation;
@@ -104,7 +104,7 @@ public class MapSaveData : PrefsData
 
     public void SetLimitedNamedAreaStartRead(int id) => AddOnce(m_LimitedNamedAreaStartReadID ??= [], id);
 
-    /// The number of the next place that the user registers.
+    /// <summary>The number of the next place that the user registers.</summary>
     public ulong ExternalMapUniqueId => m_ExternalMapUniqueId;
 
     public void AddExternalMapUniqueId() => m_ExternalMapUniqueId++;
@@ -113,22 +113,22 @@ public class MapSaveData : PrefsData
 
     public void AddExternalMapSaveData(ExternalMapSaveData place) => m_ExternalMapSaveData.Add(place);
 
-    /// Where the player is going.
+    /// <summary>Where the player is going.</summary>
     public MapDestination? Destination => m_Destination;
 
     public void SetDestination(MapDestination? destination) => m_Destination = destination;
 
-    /// Quests that are cleared, and whose result the player hasn't seen.
+    /// <summary>Quests that are cleared, and whose result the player hasn't seen.</summary>
     public List<int> PendingClearQuestId => m_PendingClearQuestIds;
 
     public void AddPendingClearQuest(Quest quest) => AddOnce(m_PendingClearQuestIds, quest.QuestId);
 
     public bool TryRemovePendingClearQuest(int id) => m_PendingClearQuestIds.Remove(id);
 
-    /// The performers whom the player has met already, of those who wait for him before the last live.
+    /// <summary>The performers whom the player has met already, of those who wait for him before the last live.</summary>
     public List<int> MetPellomaIds => m_MetPellomaIds;
 
-    /// What the player has begun to write to a performer and hasn't sent. Letters and picture cards have a draft each, since those are shorter.
+    /// <summary>What the player has begun to write to a performer and hasn't sent. Letters and picture cards have a draft each, since those are shorter.</summary>
     public string LetterDraftOf(LetterSetting letter) => m_LetterDrafts.GetValueOrDefault(DraftId(letter), "");
 
     public void SetLetterDraft(LetterSetting letter, string text) => m_LetterDrafts[DraftId(letter)] = text;
@@ -160,7 +160,7 @@ public class MapSaveData : PrefsData
     }
 }
 
-/// A place that the user registered.
+/// <summary>A place that the user registered.</summary>
 [Serializable]
 public class ExternalMapSaveData
 {
@@ -171,6 +171,6 @@ public class ExternalMapSaveData
     public double Latitude;
     public double Longitude;
 
-    /// "yyyy/MM/dd HH:mm"
+    /// <summary>"yyyy/MM/dd HH:mm"</summary>
     public string RegistDate = "";
 }

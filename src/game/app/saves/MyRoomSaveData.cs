@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// How the player left the lists of the room's shop and storage.
+/// <summary>How the player left the lists of the room's shop and storage.</summary>
 [PrefsKey(PrefsKey.MyRoom)]
 public class MyRoomSaveData : PrefsData
 {
@@ -33,7 +33,7 @@ public class MyRoomSaveData : PrefsData
     public int StoreSortOrder => m_StoreSortOrder;
     public int StoreSortCondition => m_StoreSortCondition;
 
-    /// 0 before the player chose one: then the first opens.
+    /// <summary>0 before the player chose one: then the first opens.</summary>
     public int RoomNumber => m_RoomNumber;
 
     public void SetShopThemeFilter(List<int> filter) => m_ShopThemeFilter = filter;

@@ -7,7 +7,7 @@ public enum AudioSettingMode
     Live = 2,
 }
 
-/// The player's volumes, 0 to 1.
+/// <summary>The player's volumes, 0 to 1.</summary>
 [Serializable]
 public class AudioSetting
 {
@@ -15,11 +15,11 @@ public class AudioSetting
     public float BgmVolume = 0.5f;
     public float VoiceVolume = 0.5f;
 
-    /// The crowd.
+    /// <summary>The crowd.</summary>
     public float GayaVolume = 0.5f;
 }
 
-/// What the player chose in the options.
+/// <summary>What the player chose in the options.</summary>
 [PrefsKey(PrefsKey.Option)]
 public class OptionSaveData : PrefsData
 {
@@ -38,7 +38,7 @@ public class OptionSaveData : PrefsData
     public AudioSetting GetSetting(AudioSettingMode mode) =>
         mode == AudioSettingMode.Live ? m_liveAudio : m_outGameAudio;
 
-    /// Selects the mode to which the volumes below belong.
+    /// <summary>Selects the mode to which the volumes below belong.</summary>
     public void ChangeAudioMode(AudioSettingMode mode) => m_currentAudioMode = mode;
 
     AudioSetting Current => GetSetting(m_currentAudioMode);
@@ -61,7 +61,7 @@ public class OptionSaveData : PrefsData
 
     public int GetFrameRate() => m_IsHighFramerate ? 60 : 30;
 
-    /// When set, a live returns from the player's own camera to the broadcast one after a while.
+    /// <summary>When set, a live returns from the player's own camera to the broadcast one after a while.</summary>
     public bool IsBackTVMode => m_IsBackTVMode;
 
     public void SetIsBackTVMode(bool back) => m_IsBackTVMode = back;

@@ -1,18 +1,18 @@
 namespace Brevant;
 
-/// A record of settings that outlives the program. All its fields are stored under their names, but those marked `[NonSerialized]`.
+/// <summary>A record of settings that outlives the program. All its fields are stored under their names, but those marked `[NonSerialized]`.</summary>
 public abstract class PrefsData
 {
-    /// Called on a record that was made afresh, because nothing readable was stored.
+    /// <summary>Called on a record that was made afresh, because nothing readable was stored.</summary>
     public virtual void Init() { }
 
-    /// Called after the record was read.
+    /// <summary>Called after the record was read.</summary>
     public virtual void OnDeserialized() { }
 
-    /// Called before the record is stored because the program is suspended.
+    /// <summary>Called before the record is stored because the program is suspended.</summary>
     public virtual void OnPause() { }
 
-    /// Stores it; with `save` it is on the disk when this returns.
+    /// <summary>Stores it; with `save` it is on the disk when this returns.</summary>
     public void SetDirty(bool save)
     {
         AppCryptoPrefs.SetData(this);
@@ -21,7 +21,7 @@ public abstract class PrefsData
     }
 }
 
-/// A record that stores its version, so that old ones can be migrated.
+/// <summary>A record that stores its version, so that old ones can be migrated.</summary>
 public abstract class PrefsDataWithVersion : PrefsData
 {
     protected int m_SerializedVersion;
@@ -29,7 +29,7 @@ public abstract class PrefsDataWithVersion : PrefsData
     public int SerializedVetsion => m_SerializedVersion;
     protected virtual int CurrentSerializeVersion => 0;
 
-    /// Called when the record was stored in another version.
+    /// <summary>Called when the record was stored in another version.</summary>
     protected virtual void OnChangeSerializeVersion() { }
 
     public override void Init() => m_SerializedVersion = CurrentSerializeVersion;

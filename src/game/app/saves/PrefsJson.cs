@@ -4,7 +4,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Brevant;
 
-/// Records as JSON objects of their fields, private ones too, in their order and under their names.
+/// <summary>Records as JSON objects of their fields, private ones too, in their order and under their names.</summary>
 static class PrefsJson
 {
     static readonly JsonSerializerOptions s_Options = new()

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The names under which settings are kept. They are stored, so they stay as they are.
+/// <summary>The names under which settings are kept. They are stored, so they stay as they are.</summary>
 public enum PrefsKey
 {
     None = 0,
@@ -19,7 +19,7 @@ public enum PrefsKey
     System = 13,
 }
 
-/// The key of a record's class.
+/// <summary>The key of a record's class.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public class PrefsKeyAttribute(PrefsKey key) : Attribute
 {

@@ -2,8 +2,10 @@ using Quorix;
 
 namespace Brevant;
 
+/// <summary>
 /// The nine records of settings and progress marks. They are loaded at the start and stored whenever the program is suspended or ends;
 /// a change that must not get lost is followed by `Save`.
+/// </summary>
 public class SaveData : Singleton<SaveData>
 {
     readonly List<PrefsData> m_DataList = [];
@@ -39,7 +41,7 @@ public class SaveData : Singleton<SaveData>
         System = Load<SystemSaveData>();
     }
 
-    /// Stores all nine; they are on the disk when this returns.
+    /// <summary>Stores all nine; they are on the disk when this returns.</summary>
     public void Save()
     {
         foreach (var data in m_DataList)

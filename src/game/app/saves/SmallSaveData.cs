@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Which explanations the player has seen before the system asks for a permission.
+/// <summary>Which explanations the player has seen before the system asks for a permission.</summary>
 [PrefsKey(PrefsKey.Permission)]
 public class PermissionSaveData : PrefsData
 {
@@ -23,7 +23,7 @@ public class PermissionSaveData : PrefsData
     public void SetIsMicrophoneExplained(bool explained) => m_IsMicrophoneExplained = explained;
 }
 
-/// What the user last entered in the contact form.
+/// <summary>What the user last entered in the contact form.</summary>
 [PrefsKey(PrefsKey.Milestone)]
 public class MilestoneSaveData : PrefsData
 {
@@ -34,7 +34,7 @@ public class MilestoneSaveData : PrefsData
     public void SetIdentifier(string identifier) => m_Identifier = identifier;
 }
 
-/// Whether the user was asked about tracking, and whether the new user was reported.
+/// <summary>Whether the user was asked about tracking, and whether the new user was reported.</summary>
 [PrefsKey(PrefsKey.System)]
 public class SystemSaveData : PrefsData
 {

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// How far a new user has come on this device.
+/// <summary>How far a new user has come on this device.</summary>
 [PrefsKey(PrefsKey.Tutorial)]
 public class TutorialSaveData : PrefsData
 {
@@ -27,7 +27,7 @@ public class TutorialSaveData : PrefsData
 
     public void SetOpeningStep(OpeningTutorialStep step) => m_OpeningStep = (int)step;
 
-    /// True when the player has completed this step.
+    /// <summary>True when the player has completed this step.</summary>
     public bool IsClearedOpeningStep(OpeningTutorialStep step) => (int)step < m_OpeningStep;
 
     public bool IsOpenedFirstOption => m_IsOpenedFirstOption;
@@ -38,7 +38,7 @@ public class TutorialSaveData : PrefsData
 
     public void SetMovieNowLoopCount(int count) => m_MovieNowLoopCount = count;
 
-    /// The furthest step of the registration that the server has heard of.
+    /// <summary>The furthest step of the registration that the server has heard of.</summary>
     public UserStepToRegisterType UserStepToRegisterType => (UserStepToRegisterType)m_UserStepToRegisterType;
 
     public bool IsUpdateUserStepToRegisterType(UserStepToRegisterType type) => (int)type > m_UserStepToRegisterType;

@@ -2,25 +2,25 @@ using Brevant;
 using Brevant.Net;
 using Quorix;
 
-/// The server's clock. It moves on with real time between two answers, whatever the game's time scale; every expiry and countdown asks it.
+/// <summary>The server's clock. It moves on with real time between two answers, whatever the game's time scale; every expiry and countdown asks it.</summary>
 public class TimeManager : Singleton<TimeManager>
 {
     public const int SecondsPerMinute = 60;
 
-    /// Seconds after which the servers too consider a time as over.
+    /// <summary>Seconds after which the servers too consider a time as over.</summary>
     const float ServersMoment = 0.5f;
 
     long m_RealUnixtimeMillisecond;
     bool m_IsRequesting;
 
-    /// Waiting for the request that is under way.
+    /// <summary>Waiting for the request that is under way.</summary>
     Action? m_OnReceived;
 
-    /// Doors open and lives begin on the minute.
+    /// <summary>Doors open and lives begin on the minute.</summary>
     public float SecondsToNextMinute =>
         SecondsPerMinute + ServersMoment - (float)(CurrentTime.TimeOfDay.TotalSeconds % SecondsPerMinute);
 
-    /// The time as last received, in the device's time zone.
+    /// <summary>The time as last received, in the device's time zone.</summary>
     public DateTime ServerTime { get; private set; } = DateTime.UnixEpoch;
     public double ReceivedTime { get; private set; }
     public TimeScaleController TimeScale { get; } = new();
@@ -38,7 +38,7 @@ public class TimeManager : Singleton<TimeManager>
             AppEventManager.I.OnResume -= OnResume;
     }
 
-    /// `TimeUtility.UnixEpoch` until the server has answered once.
+    /// <summary>`TimeUtility.UnixEpoch` until the server has answered once.</summary>
     public DateTime CurrentTime =>
         ServerTime < TimeUtility.UnixEpoch
             ? TimeUtility.UnixEpoch
@@ -49,7 +49,7 @@ public class TimeManager : Singleton<TimeManager>
             ? m_RealUnixtimeMillisecond + (long)((Clock.RealTime - ReceivedTime) * 1000)
             : DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
-    /// The action runs when the request is over, however it ended.
+    /// <summary>The action runs when the request is over, however it ended.</summary>
     public void RequestServerTime(Action? onComplete = null)
     {
         m_OnReceived += onComplete;
@@ -87,14 +87,14 @@ public class TimeManager : Singleton<TimeManager>
         ReceivedTime = Clock.RealTime;
     }
 
-    /// True from the start on and before the end. A missing bound doesn't limit the period.
+    /// <summary>True from the start on and before the end. A missing bound doesn't limit the period.</summary>
     public bool IsPeriod(DateTime? startTime, DateTime? endTime)
     {
         var now = CurrentTime;
         return (startTime is null || startTime <= now) && (endTime is null || now < endTime);
     }
 
-    /// Seconds between the two, whole days left out.
+    /// <summary>Seconds between the two, whole days left out.</summary>
     public int GetAppendTimeFromCurrent(DateTime to, DateTime from)
     {
         var span = to - from;

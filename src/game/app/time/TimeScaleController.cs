@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// The speed of game time. It stands still while anybody holds a stop handle.
+/// <summary>The speed of game time. It stands still while anybody holds a stop handle.</summary>
 public class TimeScaleController : ILockerHandler
 {
     readonly Locker m_StopLocker;
@@ -11,7 +11,7 @@ public class TimeScaleController : ILockerHandler
 
     public TimeScaleController() => m_StopLocker = new Locker(this);
 
-    /// Sets the speed. While time stands still, it applies once that ends.
+    /// <summary>Sets the speed. While time stands still, it applies once that ends.</summary>
     public void Set(float val)
     {
         m_Value = val;
@@ -26,7 +26,7 @@ public class TimeScaleController : ILockerHandler
         return handle;
     }
 
-    /// Resets time to normal speed, and drops all stop handles.
+    /// <summary>Resets time to normal speed, and drops all stop handles.</summary>
     public void Reset()
     {
         m_Value = 1;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Spreads work over frames: each dispatch begins no further event once 10 milliseconds have passed.
+/// <summary>Spreads work over frames: each dispatch begins no further event once 10 milliseconds have passed.</summary>
 public class TimeSliceEventDispatcher
 {
     public interface IEvent : IDisposable
@@ -20,7 +20,7 @@ public class TimeSliceEventDispatcher
             next.Invoke();
     }
 
-    /// Disposes the waiting events without invoking them.
+    /// <summary>Disposes the waiting events without invoking them.</summary>
     public void Clear()
     {
         while (m_Events.TryDequeue(out var next))

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Texts that others will read are checked by the server: it names what is wrong, or corrects it.
+/// <summary>Texts that others will read are checked by the server: it names what is wrong, or corrects it.</summary>
 public abstract class InputFieldUtil
 {
     [Serializable]
@@ -32,7 +32,7 @@ public abstract class InputFieldUtil
         NetworkManager.I.Request(api, ShowConnectingOption.None);
     }
 
-    /// Shows what is wrong with a field; an empty message hides that.
+    /// <summary>Shows what is wrong with a field; an empty message hides that.</summary>
     public static void SetValidateAttention(InputInfo entry, string? message)
     {
         var isError = !string.IsNullOrEmpty(message);
@@ -50,5 +50,5 @@ public abstract class InputFieldUtil
     }
 }
 
-/// Does the same for texts that may be styled.
+/// <summary>Does the same for texts that may be styled.</summary>
 public abstract class RichInputFieldUtil : InputFieldUtil;

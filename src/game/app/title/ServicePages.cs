@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The game's own pages on the web.
+/// <summary>The game's own pages on the web.</summary>
 public static class ServicePages
 {
     public static string Website => NetworkManager.GetAbsoluteURL("/web/");

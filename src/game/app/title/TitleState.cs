@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// One step from the title into the game.
+/// <summary>One step from the title into the game.</summary>
 public abstract class TitleState : State<AppGameScene>
 {
     public enum StateEvent

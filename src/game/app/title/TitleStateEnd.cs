@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Chooses the first scene: home for those whose story has come so far, else the map; the opening for a new user.
+/// <summary>Chooses the first scene: home for those whose story has come so far, else the map; the opening for a new user.</summary>
 public class TitleStateEnd : TitleState
 {
-    /// Frames to wait, so that the title draws its last picture.
+    /// <summary>Frames to wait, so that the title draws its last picture.</summary>
     const int WaitFrame = 2;
     const int OpeningLives = 3;
 
@@ -36,7 +36,7 @@ public class TitleStateEnd : TitleState
             Owner.Change<MapScene>(new MapSceneParam { EpisodeNum = GetEpisode() });
     }
 
-    /// True until the story's first part is over: the opening and each start lead to the town.
+    /// <summary>True until the story's first part is over: the opening and each start lead to the town.</summary>
     static bool IsOnFirstWalk =>
         UserManager.I.MainEpisode is { Order: 1 } && UserManager.I.UserDataSet?.UserMainEpisode is { Cleared: false };
 

@@ -4,16 +4,16 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// The title's other buttons.
+/// <summary>The title's other buttons.</summary>
 public partial class TitleStateEntrance
 {
-    /// What a menu needs is started first, if the first try failed.
+    /// <summary>What a menu needs is started first, if the first try failed.</summary>
     IFuture CheckInitialize() =>
         ResourceManager.I.Initialized ? FutureHelper.Successed : RunBlocked(StartRequest(false));
 
     void OpenWhenReady(Action open) => CheckInitialize().ObserveSuccess(open);
 
-    /// Replaces the record on this device by another. First the player gets a number with which he can return to the present one.
+    /// <summary>Replaces the record on this device by another. First the player gets a number with which he can return to the present one.</summary>
     void OnPushDataRepair() =>
         OpenWhenReady(() =>
         {
@@ -29,7 +29,7 @@ public partial class TitleStateEntrance
 
     void OpenDataRepair() => UITitleAccountLoginParam.OpenUI(m_uiStacker!, postAccountLogin);
 
-    /// Support answers with a number, which lies among the player's own news.
+    /// <summary>Support answers with a number, which lies among the player's own news.</summary>
     static void ShowWayBack(Action onRead)
     {
         var asked = TimeManager.I.CurrentTime.AddMinutes(-1);
@@ -82,7 +82,7 @@ public partial class TitleStateEntrance
             parent
         );
 
-    /// Makes the found user the one of this device, and restarts at the title.
+    /// <summary>Makes the found user the one of this device, and restarts at the title.</summary>
     static void postAccountLogin(string user_auth_token, string user_id)
     {
         if (string.IsNullOrEmpty(user_id))

@@ -4,7 +4,7 @@ using OpeningTutorialStep = Brevant.TutorialSaveData.OpeningTutorialStep;
 
 namespace Brevant;
 
-/// A new user: the terms, and what he needs for the opening.
+/// <summary>A new user: the terms, and what he needs for the opening.</summary>
 public partial class TitleStateEntrance
 {
     const string TransitionPath = "Map/Transition/ui_transition_pellGate_pink";
@@ -41,7 +41,7 @@ public partial class TitleStateEntrance
         NetworkManager.I.Request(api);
     }
 
-    /// Begins the opening when the user has agreed.
+    /// <summary>Begins the opening when the user has agreed.</summary>
     void BeginOpening() =>
         m_uiStacker!
             .PopTo<UITitleMainBg>()
@@ -51,7 +51,7 @@ public partial class TitleStateEntrance
                     .ObserveSuccess(_ => TrackingConsentUtil.OpenDialog(Download))
             );
 
-    /// Downloads the game's data. The opening begins once the player knows the size; what follows the first lives needs all data.
+    /// <summary>Downloads the game's data. The opening begins once the player knows the size; what follows the first lives needs all data.</summary>
     void Download()
     {
         void End() => Manager.Dispatch(StateEvent.End);

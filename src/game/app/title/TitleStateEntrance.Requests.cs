@@ -6,10 +6,10 @@ using Quorix.Net;
 
 namespace Brevant;
 
-/// What the game asks and loads before it can start.
+/// <summary>What the game asks and loads before it can start.</summary>
 public partial class TitleStateEntrance
 {
-    /// Sends all start requests in order, up to the first failure. With `ignoreTimeout` a time-out is a failure, else the player is asked to try again.
+    /// <summary>Sends all start requests in order, up to the first failure. With `ignoreTimeout` a time-out is a failure, else the player is asked to try again.</summary>
     IFuture<GameTitleResponse> StartRequest(bool ignoreTimeout) =>
         RequestProvision(ignoreTimeout)
             .Concat(provision => SetupManagers(provision, !ignoreTimeout))

@@ -6,11 +6,13 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
+/// <summary>
 /// The title screen: it starts the game up, shows whether the service runs, and leads a new user to the terms, all others to the login.
 /// A user who is known goes past it at the first start of the program.
+/// </summary>
 public partial class TitleStateEntrance : TitleState
 {
-    /// Dispatched to the title screen.
+    /// <summary>Dispatched to the title screen.</summary>
     public enum Event
     {
         ReceiveGameTitleApi = 0,
@@ -118,7 +120,7 @@ public partial class TitleStateEntrance : TitleState
 
     void EnableProcess() => m_dispatcher!.Dispatch<Action>(Event.EnableProcess, _Start);
 
-    /// Runs on the start button after a failed first try. If it succeeds, the game goes on at once.
+    /// <summary>Runs on the start button after a failed first try. If it succeeds, the game goes on at once.</summary>
     void RequestSecond() =>
         RunBlocked(StartRequest(false))
             .Observe(
@@ -139,7 +141,7 @@ public partial class TitleStateEntrance : TitleState
                 }
             );
 
-    /// True when the game can't start now, and the title says why.
+    /// <summary>True when the game can't start now, and the title says why.</summary>
     bool ChangeTitleUI()
     {
         if (m_dispatcher is null)
@@ -201,7 +203,7 @@ public partial class TitleStateEntrance : TitleState
 
     static void Reboot() => AppGameScene.Alert(ErrorCode.TITLE_INITIALIZE_FAIL);
 
-    /// Blocks input until the future completes.
+    /// <summary>Blocks input until the future completes.</summary>
     static IFuture<T> RunBlocked<T>(IFuture<T> future)
     {
         var block = InputManager.I.UIBlocker.HandledLock();

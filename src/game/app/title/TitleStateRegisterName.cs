@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Asks for a name at the title itself.
+/// <summary>Asks for a name at the title itself.</summary>
 public class TitleStateRegisterName : TitleState
 {
     protected override void Start()

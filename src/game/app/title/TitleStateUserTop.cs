@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// The login.
+/// <summary>The login.</summary>
 public class TitleStateUserTop : TitleState, IRequireParameter<bool>
 {
     public bool Parameter { get; set; }
@@ -17,7 +17,7 @@ public class TitleStateUserTop : TitleState, IRequireParameter<bool>
                 CheckMileageSystem(callbackCheckMileageSystem);
             });
 
-    /// Reports each login, and once per installation a new user.
+    /// <summary>Reports each login, and once per installation a new user.</summary>
     public static void ReportUser(string userId)
     {
         AppAdid.SendIdfaOrAdidWithUid(userId);
@@ -28,7 +28,7 @@ public class TitleStateUserTop : TitleState, IRequireParameter<bool>
         saved.SetSendAdjustUserCreation(true);
     }
 
-    /// Where steps are counted, the player is asked before the game starts.
+    /// <summary>Where steps are counted, the player is asked before the game starts.</summary>
     static void CheckMileageSystem(Action callback)
     {
         if (MapHealthManager.IsValid() && !SaveData.I.Map.MileageHealthConfirmation)

@@ -1,14 +1,14 @@
 namespace Brevant;
 
-/// Asks whether the player may be counted with the place that he came from: once in each run of the program.
+/// <summary>Asks whether the player may be counted with the place that he came from: once in each run of the program.</summary>
 public static class TrackingConsentUtil
 {
     static bool s_IsAnswered;
 
-    /// False, since the platform asks by itself.
+    /// <summary>False, since the platform asks by itself.</summary>
     public static bool CanOpenDialog() => false;
 
-    /// Asks the player. `onComplete` doesn't wait for the answer.
+    /// <summary>Asks the player. `onComplete` doesn't wait for the answer.</summary>
     public static void OpenDialog(Action? onComplete)
     {
         if (!s_IsAnswered)

@@ -9,7 +9,7 @@ public class UIForceUpdateParam : UIStacker.DefaultParam
     public string Message = "";
 }
 
-/// The game is too old for the server: OK leads to the new version.
+/// <summary>The game is too old for the server: OK leads to the new version.</summary>
 public class UIForceUpdate : AppStackableUI<UIForceUpdateParam>
 {
     public const string AssetPath = "UI/UIForceUpdate";

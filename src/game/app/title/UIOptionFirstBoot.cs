@@ -6,12 +6,12 @@ using Settings = Rendering.Settings;
 
 namespace Brevant;
 
-/// A new user chooses once how good the pictures are and how smoothly they move.
+/// <summary>A new user chooses once how good the pictures are and how smoothly they move.</summary>
 public class UIOptionFirstBoot : AppStackableUI<UIOptionFirstBoot.Param>
 {
     public const string AssetPath = "UI/UIOptionFirstBoot";
 
-    /// The choices go up, the quality's indexes down.
+    /// <summary>The choices go up, the quality's indexes down.</summary>
     const int BestQuality = 3;
 
     public class Param : UIStacker.DefaultParam

@@ -9,14 +9,14 @@ public class UIRegisterNameParam : UIStacker.DefaultParam
     public required Action<string> OnSubmit;
 }
 
-/// A new user's name.
+/// <summary>A new user's name.</summary>
 public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
 {
     public const string AssetPath = "UI/UIRegisterName";
     const int UserNameWordCountMin = 2;
     const int UserNameWordCountMax = 8;
 
-    /// Seconds in which a press still means the line before.
+    /// <summary>Seconds in which a press still means the line before.</summary>
     const float Glance = 1.5f;
 
     InputFieldUtil.InputInfo m_NameInputEntry;
@@ -63,6 +63,6 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
         m_NameInputEntry.InputField.Focus();
     }
 
-    /// Shows the error at the field itself: in a story this screen lies over all dialogs.
+    /// <summary>Shows the error at the field itself: in a story this screen lies over all dialogs.</summary>
     void ShowError(string message) => InputFieldUtil.SetValidateAttention(m_NameInputEntry, message);
 }

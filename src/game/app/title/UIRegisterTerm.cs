@@ -11,7 +11,7 @@ public class UIRegisterTermParam : UIStacker.DefaultParam
     public required Action OnPushAgreeButton;
 }
 
-/// The terms. Who has read them to the end can agree.
+/// <summary>The terms. Who has read them to the end can agree.</summary>
 public class UIRegisterTerm : AppStackableUI<UIRegisterTermParam>
 {
     public const string AssetPath = "UI/UIRegisterTerm";

@@ -12,7 +12,7 @@ public class UIRegisterTitleParam : UIStacker.DefaultParam
         OnPushTerm;
 }
 
-/// Asks by which account somebody wants to register. The title doesn't lead here: a name is enough.
+/// <summary>Asks by which account somebody wants to register. The title doesn't lead here: a name is enough.</summary>
 public class UIRegisterTitle : AppStackableUI<UIRegisterTitleParam>
 {
     public const string AssetPath = "UI/UIRegisterTitle";
@@ -38,7 +38,7 @@ public class UIRegisterTitle : AppStackableUI<UIRegisterTitleParam>
     }
 }
 
-/// The background of the registration.
+/// <summary>The background of the registration.</summary>
 public class UIRegisterBg : AppStackableUI<UIStacker.DefaultParam>
 {
     public const string AssetPath = "UI/UIRegisterBg";

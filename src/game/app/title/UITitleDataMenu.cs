@@ -14,7 +14,7 @@ public class UITitleDataMenuParam : UIStacker.DefaultParam
         );
 }
 
-/// What the game has downloaded: to clear, or to fetch in one go.
+/// <summary>What the game has downloaded: to clear, or to fetch in one go.</summary>
 public class UITitleDataMenu : AppStackableUI<UITitleDataMenuParam>
 {
     public const string AssetPath = "UI/UITitleDataMenu";

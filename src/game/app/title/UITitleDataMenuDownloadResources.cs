@@ -15,7 +15,7 @@ public class UITitleDataMenuDownloadResourcesParam : UIStacker.DefaultParam
         );
 }
 
-/// Fetches everything that is missing. It closes by itself.
+/// <summary>Fetches everything that is missing. It closes by itself.</summary>
 public class UITitleDataMenuDownloadResources : AppStackableUI<UITitleDataMenuDownloadResourcesParam>
 {
     public const string AssetPath = "UI/UITitleDataMenuDownloadResources";

@@ -16,7 +16,7 @@ public class UITitleInformationMenuParam : UIStacker.DefaultParam
         );
 }
 
-/// News and letters to the makers, before the game starts.
+/// <summary>News and letters to the makers, before the game starts.</summary>
 public class UITitleInformationMenu : AppStackableUI<UITitleInformationMenuParam>
 {
     public const string AssetPath = "UI/UITitleInformationMenu";

@@ -9,7 +9,7 @@ public class UITitleMainParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
 {
     public required IDispatcher Dispatcher;
 
-    /// Called with whether the splash plays.
+    /// <summary>Called with whether the splash plays.</summary>
     public required Action<bool> OnOpenEnd;
     public required Action OnPushDataRepair;
     public required Action OnPushDataMenu;
@@ -21,13 +21,13 @@ public class UITitleMainParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
     public bool BuildInOnly => true;
 }
 
-/// The title: logo, start button and menus. While the game can't start, a notice stands in the place of the buttons.
+/// <summary>The title: logo, start button and menus. While the game can't start, a notice stands in the place of the buttons.</summary>
 public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
 {
     public const string AssetPath = "UI/UITitleMain";
     const string VERSION_LABEL = "ver ";
 
-    /// The splash is shown once in a process.
+    /// <summary>The splash is shown once in a process.</summary>
     static bool s_IsSkipTitleSplash;
 
     Button m_buttonStart;
@@ -101,7 +101,7 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
         m_OnEndSplashWithApiResponce = null;
     }
 
-    /// The music begins after the splash.
+    /// <summary>The music begins after the splash.</summary>
     [EventHandler(TitleStateEntrance.Event.ReceiveGameTitleApi)]
     public void OnReceiveGameTitleApi(GameTitleResponse? title)
     {

@@ -10,7 +10,7 @@ public class UITitleMainBgParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
     public bool BuildInOnly => true;
 }
 
-/// The title's background: a picture or a film.
+/// <summary>The title's background: a picture or a film.</summary>
 public class UITitleMainBg : AppStackableUI<UITitleMainBgParam>
 {
     public enum RecieveEvent
@@ -21,7 +21,7 @@ public class UITitleMainBg : AppStackableUI<UITitleMainBgParam>
 
     public const string AssetPath = "UI/UITitleMainBg";
 
-    /// Seconds, so that it doesn't show before the splash.
+    /// <summary>Seconds, so that it doesn't show before the splash.</summary>
     const float Delay = 0.5f;
 
     SceneObject m_Image;

@@ -13,13 +13,13 @@ public abstract class UITitleMainSubViewParam
 
 public class UITitleMainBeforeStartingServiceParam : UITitleMainSubViewParam
 {
-    /// What the server has to say meanwhile.
+    /// <summary>What the server has to say meanwhile.</summary>
     public ImportantNews? importantNews;
 }
 
 public class UITitleMainStopUserRegisterParam : UITitleMainSubViewParam;
 
-/// Says why the game can't start, in place of the title's buttons.
+/// <summary>Says why the game can't start, in place of the title's buttons.</summary>
 public abstract class UITitleMainSubView : Component
 {
     Button m_buttonMenu;
@@ -43,7 +43,7 @@ public abstract class UITitleMainSubView : Component
 
     protected override void OnEnabled() => Object.Get<UITransitionBase>()!.Show(null);
 
-    /// Shows the notice again after its menu has closed.
+    /// <summary>Shows the notice again after its menu has closed.</summary>
     internal void ComeBack()
     {
         if (Object.Get<UITransitionBase>() is { CanShow: true } transition)
@@ -51,7 +51,7 @@ public abstract class UITitleMainSubView : Component
     }
 }
 
-/// Says that the service hasn't begun, and shows news.
+/// <summary>Says that the service hasn't begun, and shows news.</summary>
 public class UITitleMainBeforeStartingService : UITitleMainSubView
 {
     UINewsContentController m_controller;
@@ -70,7 +70,7 @@ public class UITitleMainBeforeStartingService : UITitleMainSubView
     }
 }
 
-/// Says that no new users are accepted.
+/// <summary>Says that no new users are accepted.</summary>
 public class UITitleMainStopUserRegister : UITitleMainSubView
 {
     public static UITitleMainStopUserRegister Create(UITitleMainStopUserRegisterParam param, Transform parent) =>

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Explains why the platform is about to ask whether the player may be counted. Where the platform explains it by itself it stays away.
+/// <summary>Explains why the platform is about to ask whether the player may be counted. Where the platform explains it by itself it stays away.</summary>
 public class UITrackingConsentGuide : AppStackableUI<UITrackingConsentGuide.Param>
 {
     public const string AssetPath = "UI/UITrackingConsentGuide";

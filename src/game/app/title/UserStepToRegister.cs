@@ -3,7 +3,7 @@ using OpeningTutorialStep = Brevant.TutorialSaveData.OpeningTutorialStep;
 
 namespace Brevant;
 
-/// Tells the server how far people come who aren't registered yet: each step once, and only forwards.
+/// <summary>Tells the server how far people come who aren't registered yet: each step once, and only forwards.</summary>
 public static class UserStepToRegister
 {
     public static void Request(UserStepToRegisterType type)

@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The common dialogs on the game's screens, over a blurred world. A button's action runs after the dialog has gone; the back key is "no", or OK where there is no "no".
+/// <summary>The common dialogs on the game's screens, over a blurred world. A button's action runs after the dialog has gone; the back key is "no", or OK where there is no "no".</summary>
 public partial class UIManager
 {
     public void OpenOkDialog(
@@ -106,7 +106,7 @@ public partial class UIManager
             isBlur
         );
 
-    /// Asks before something is deleted: a yes can't be taken back.
+    /// <summary>Asks before something is deleted: a yes can't be taken back.</summary>
     public void OpenDeletionDialog(MessageId.CommonData title, MessageId.CommonData message, Action onYesAction)
     {
         var param = DialogParam.CreateYesNoParam(
@@ -120,7 +120,7 @@ public partial class UIManager
         ShowDialog(param, isBlur: true);
     }
 
-    /// Lets the robot ask a question.
+    /// <summary>Lets the robot ask a question.</summary>
     public void OpenYesNoRoidDialog(
         string title,
         string message,
@@ -148,7 +148,7 @@ public partial class UIManager
             isBlur
         );
 
-    /// The dialog has no button: it goes after so many real seconds.
+    /// <summary>The dialog has no button: it goes after so many real seconds.</summary>
     public void OpenTimeDialog(
         string title,
         string message,
@@ -207,7 +207,7 @@ public partial class UIManager
             onEndAction?.Invoke();
     }
 
-    /// Opens a dialog with the caller's own template, such as `UIImageDialog.AssetPath`.
+    /// <summary>Opens a dialog with the caller's own template, such as `UIImageDialog.AssetPath`.</summary>
     public IFuture<UIImageDialog> OpenImageDialog(
         string assetPath,
         Sprite? sprite,
@@ -233,7 +233,7 @@ public partial class UIManager
             isBlur
         );
 
-    /// Asks what the viewer thinks of the live. Either answer leads on. Nothing is blurred behind it.
+    /// <summary>Asks what the viewer thinks of the live. Either answer leads on. Nothing is blurred behind it.</summary>
     public IFuture<UIOpinionDialog> OpenOpinionDialog(
         int liveId,
         int pellomaId,
@@ -250,7 +250,7 @@ public partial class UIManager
             )
         );
 
-    /// Shows pages, each with a picture and a text.
+    /// <summary>Shows pages, each with a picture and a text.</summary>
     public IFuture<UIScrollDialog> OpenScrollDialog(
         string title,
         UIScrollDialog.ImageInfo[] infos,
@@ -302,7 +302,7 @@ public partial class UIManager
             show();
     }
 
-    /// Whoever opens a dialog while this one goes comes after its blurred picture has gone too, and has one of his own.
+    /// <summary>Whoever opens a dialog while this one goes comes after its blurred picture has gone too, and has one of his own.</summary>
     Action PopThen(Action? action, bool isBlur) =>
         () =>
         {

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Dialogs of the system wait for one another and lie over everything. The future is the answer.
+/// <summary>Dialogs of the system wait for one another and lie over everything. The future is the answer.</summary>
 public partial class UIManager
 {
     internal bool HasSystemDialog => !m_UISystemQueueing.IsEmpty;
@@ -39,7 +39,7 @@ public partial class UIManager
             isError: true
         );
 
-    /// Asks a question; the answer is yes or no.
+    /// <summary>Asks a question; the answer is yes or no.</summary>
     public ISystemDialogContext OpenSystemConform(
         string title,
         string message,
@@ -69,7 +69,7 @@ public partial class UIManager
             isError: false
         );
 
-    /// The click actions run before the dialog closes.
+    /// <summary>The click actions run before the dialog closes.</summary>
     public ISystemDialogContext OpenSystemConfirmWithClickAction(
         string title,
         string message,
@@ -106,14 +106,14 @@ public partial class UIManager
             isError: true
         );
 
-    /// Shows the error's texts; a code without any takes those of the base code.
+    /// <summary>Shows the error's texts; a code without any takes those of the base code.</summary>
     public ISystemDialogContext OpenErrorDialog(ErrorCode code, ErrorCode baseErrorCode = ErrorCode.UNKNOWN)
     {
         var message = MessageDataManager.I.GetErrorMessage(code, baseErrorCode);
         return OpenNetworkErrorDialog(message.GetTitle(), message.RawMessage, message.GetCodeMessage());
     }
 
-    /// Shows the error's texts as a question: yes tries again.
+    /// <summary>Shows the error's texts as a question: yes tries again.</summary>
     public ISystemDialogContext OpenErrorConfirm(ErrorCode code, ErrorCode baseErrorCode = ErrorCode.UNKNOWN)
     {
         var message = MessageDataManager.I.GetErrorMessage(code, baseErrorCode);

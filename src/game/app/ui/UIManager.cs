@@ -7,13 +7,13 @@ using Rendering;
 
 namespace Brevant;
 
-/// The screens that all of the game shares: the stack on which it pushes its own, dialogs, the busy sign, and the back key.
+/// <summary>The screens that all of the game shares: the stack on which it pushes its own, dialogs, the busy sign, and the back key.</summary>
 public partial class UIManager : Singleton<UIManager>
 {
     const string IndicatorPath = "UI/UIProgressIndicator";
     const string NoticePath = "UI/UILiveNotice";
 
-    /// Sorting orders of the fade and the busy sign, then those that apply while a story has the screen.
+    /// <summary>Sorting orders of the fade and the busy sign, then those that apply while a story has the screen.</summary>
     public const int UIFadeOrder = 2500;
     public const int UIIndicatorOrder = 2510;
     public const int EventUIFadeOrder = 3000;
@@ -29,31 +29,31 @@ public partial class UIManager : Singleton<UIManager>
     IFuture<UIProgressIndicator>? m_IndicatorRequest;
     IFuture<UILiveNotice>? m_NoticeRequest;
 
-    /// Holds what lies over the screens.
+    /// <summary>Holds what lies over the screens.</summary>
     Transform m_IndicatorRoot;
 
-    /// Where the game's screens and ordinary dialogs are pushed.
+    /// <summary>Where the game's screens and ordinary dialogs are pushed.</summary>
     public UIGameStacker UIGameStacker => m_UIGameStacker;
     public Camera UIMainCamera => m_UIMainCamera;
 
-    /// The camera that draws stories; off unless one runs.
+    /// <summary>The camera that draws stories; off unless one runs.</summary>
     public Camera? EventUICamera => m_EventUICamera;
     public AtlasBinder AtlasBinder { get; private set; }
 
-    /// Null before `Setup`.
+    /// <summary>Null before `Setup`.</summary>
     public UIProgressIndicator? Indicator { get; private set; }
 
-    /// Announces lives; null before `Setup`.
+    /// <summary>Announces lives; null before `Setup`.</summary>
     public UILiveNotice? LiveNotice { get; private set; }
 
-    /// Pictures from the device.
+    /// <summary>Pictures from the device.</summary>
     public ImagePickerWrapper ImagePicker => field ??= Object.Add<ImagePickerWrapper>();
 
-    /// True while the player watches the film of the opening: then no advice about his connection appears.
+    /// <summary>True while the player watches the film of the opening: then no advice about his connection appears.</summary>
     public bool IsLoadingFromOpMovie { get; set; }
     public bool IsBlur { get; private set; }
 
-    /// Raised before each error dialog.
+    /// <summary>Raised before each error dialog.</summary>
     public event Action? OnErrorDialogEvent;
 
     protected override void Init()
@@ -71,7 +71,7 @@ public partial class UIManager : Singleton<UIManager>
             Escape();
     }
 
-    /// Makes the busy sign and the live notice; once, however often it is called, also at the same time.
+    /// <summary>Makes the busy sign and the live notice; once, however often it is called, also at the same time.</summary>
     public IEnumerator Setup()
     {
         if (m_IndicatorRequest is not { Failed: false })
@@ -84,7 +84,7 @@ public partial class UIManager : Singleton<UIManager>
         LiveNotice = m_NoticeRequest.Value;
     }
 
-    /// Loads a built-in template; the result is null when there is none.
+    /// <summary>Loads a built-in template; the result is null when there is none.</summary>
     public IFuture<T?> LoadUI<T>(string path)
         where T : class
     {
@@ -93,7 +93,7 @@ public partial class UIManager : Singleton<UIManager>
         return future;
     }
 
-    /// Makes a copy of the template; fails when there is none.
+    /// <summary>Makes a copy of the template; fails when there is none.</summary>
     public IFuture<T> CreateUI<T>(string path, Transform parent)
         where T : Component =>
         LoadUI<T>(path)
@@ -113,7 +113,7 @@ public partial class UIManager : Singleton<UIManager>
         future.Success(loading.Result);
     }
 
-    /// Sets the sorting order of the system dialogs; -1 restores their own.
+    /// <summary>Sets the sorting order of the system dialogs; -1 restores their own.</summary>
     public void SetSystemUIOrder(int order = -1)
     {
         var canvas = m_UISystemQueueing.Object.Get<CanvasController>()!;
@@ -121,7 +121,7 @@ public partial class UIManager : Singleton<UIManager>
             order >= 0 ? order : (int)canvas.SortingOrder + canvas.Offset;
     }
 
-    /// The back key goes to the dialog over everything, else to the top screen, else to the scene. It does nothing while scenes change or input is blocked.
+    /// <summary>The back key goes to the dialog over everything, else to the top screen, else to the scene. It does nothing while scenes change or input is blocked.</summary>
     public void Escape()
     {
         if (m_UISystemQueueing.Escape())
@@ -134,7 +134,7 @@ public partial class UIManager : Singleton<UIManager>
             UIGameStacker.Peek()!.OnEscape(() => { });
     }
 
-    /// Blurs the present screen behind the next dialog, then calls back. Dialogs over dialogs share the first one's blur, and a world that moves goes on instead.
+    /// <summary>Blurs the present screen behind the next dialog, then calls back. Dialogs over dialogs share the first one's blur, and a world that moves goes on instead.</summary>
     public void StartBlur(UIStacker? stacker, Action onComplete)
     {
         // Calls are handled in order: one that comes while the picture is taken waits for the first.
@@ -154,7 +154,7 @@ public partial class UIManager : Singleton<UIManager>
         }
     }
 
-    /// Also false while a menu shows a still picture instead of the world.
+    /// <summary>Also false while a menu shows a still picture instead of the world.</summary>
     static bool IsWorldMoving()
     {
         if (UICaptureImage3DScene.IsEnable())
@@ -165,7 +165,7 @@ public partial class UIManager : Singleton<UIManager>
         return false;
     }
 
-    /// A dialog that has come over the picture meanwhile keeps it.
+    /// <summary>A dialog that has come over the picture meanwhile keeps it.</summary>
     public void EndBlur(AppUIStacker? stacker)
     {
         IsBlur = false;
@@ -192,7 +192,7 @@ public partial class UIManager : Singleton<UIManager>
         waiting?.Invoke();
     }
 
-    /// Switch it on while a story has the screen: dialogs, fades and the busy sign then lie over the story.
+    /// <summary>Switch it on while a story has the screen: dialogs, fades and the busy sign then lie over the story.</summary>
     public void EnableEventUICamera(bool isEnable)
     {
         if (!m_EventUICamera.Exists())

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// What waits for the user, as the marks on buttons count it.
+/// <summary>What waits for the user, as the marks on buttons count it.</summary>
 public enum BadgeType
 {
     Present = 0,
@@ -27,7 +27,7 @@ public interface IBadgeListener
     void Notify(BadgeType type, int count);
 }
 
-/// One count and those who show it.
+/// <summary>One count and those who show it.</summary>
 public class BadgeSubject(BadgeType badgeType)
 {
     readonly Listeners<IBadgeListener> m_ListenerList = new();
@@ -44,7 +44,7 @@ public class BadgeSubject(BadgeType badgeType)
 
     public void UnRegisterListener(IBadgeListener listener) => m_ListenerList.Remove(listener);
 
-    /// Notifies the listeners also when the count stays the same.
+    /// <summary>Notifies the listeners also when the count stays the same.</summary>
     public void SetAndNotifyCount(int setCount)
     {
         BadgeCount = setCount;

@@ -10,7 +10,7 @@ public interface IUserListener
     void Notify(User user);
 }
 
-/// Notified of changes to the whole state, which is null before the login.
+/// <summary>Notified of changes to the whole state, which is null before the login.</summary>
 public interface IUserDataSetListener
 {
     void InitializeNotify(UserDataSet? dataSet);
@@ -22,7 +22,7 @@ public interface IUserItemListener
     void InitializeNotify(UserItem? item);
     void Notify(UserItem? item);
 
-    /// Changes only what is shown.
+    /// <summary>Changes only what is shown.</summary>
     void AddAmount(int amount);
 }
 

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Listeners in the order of their registration. They may be added and removed while they are notified.
+/// <summary>Listeners in the order of their registration. They may be added and removed while they are notified.</summary>
 class Listeners<T>
 {
     T[] m_List = [];
@@ -9,7 +9,7 @@ class Listeners<T>
 
     public void Add(T listener) => m_List = [.. m_List, listener];
 
-    /// Removes one registration of the listener.
+    /// <summary>Removes one registration of the listener.</summary>
     public void Remove(T listener)
     {
         var index = Array.IndexOf(m_List, listener);
@@ -24,7 +24,7 @@ class Listeners<T>
     }
 }
 
-/// Lists of those who follow one thing, by its id.
+/// <summary>Lists of those who follow one thing, by its id.</summary>
 class KeyedListeners<T>
 {
     readonly Dictionary<int, Listeners<T>> m_Lists = [];

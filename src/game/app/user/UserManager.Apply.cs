@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Takes over what an answer changed. Each part may also be applied on its own; an absent one changes nothing.
+/// <summary>Takes over what an answer changed. Each part may also be applied on its own; an absent one changes nothing.</summary>
 public partial class UserManager
 {
-    /// Does nothing before the login. Listeners of the whole set are notified in between and at the end.
+    /// <summary>Does nothing before the login. Listeners of the whole set are notified in between and at the end.</summary>
     public void ApplyUserDataSet(UserDataSet? dataSet)
     {
         if (dataSet is null || UserDataSet is null)
@@ -69,7 +69,7 @@ public partial class UserManager
 
     public void ApplyUserConsumableItem(UserConsumableItem[]? items) => Each(items, ApplyUserConsumableItem);
 
-    /// Updates an item, or removes it when it is used up.
+    /// <summary>Updates an item, or removes it when it is used up.</summary>
     public void ApplyUserConsumableItem(UserConsumableItem item)
     {
         var held = UserConsumeItemList!.Find(other => other.UserConsumableItemId == item.UserConsumableItemId);
@@ -164,7 +164,7 @@ public partial class UserManager
     public void ApplyUserPelloma(UserPellomaStatus[]? statuses, LevelUp? levelup) =>
         Each(statuses, status => ApplyUserPelloma(status, levelup));
 
-    /// Ignores performers whom the login data doesn't contain.
+    /// <summary>Ignores performers whom the login data doesn't contain.</summary>
     public void ApplyUserPelloma(UserPellomaStatus status, LevelUp? levelup)
     {
         var index = Array.FindIndex(UserDataSet?.UserPellomaStatusList ?? [], held =>

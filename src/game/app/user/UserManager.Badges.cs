@@ -13,7 +13,7 @@ public partial class UserManager
     public void UnRegisterListener(IBadgeListener listener, BadgeType type) =>
         m_Badges.GetValueOrDefault(type)?.UnRegisterListener(listener);
 
-    /// An absent count changes nothing.
+    /// <summary>An absent count changes nothing.</summary>
     public void UpdateBadgeCount(BadgeType badgeType, int? badgeCount)
     {
         if (badgeCount is not null)
@@ -28,7 +28,7 @@ public partial class UserManager
                 : 0
         );
 
-    /// Does nothing before the login.
+    /// <summary>Does nothing before the login.</summary>
     public void ApplyBadgeDataSet(BadgeDataSet? badgeDataSet)
     {
         if (badgeDataSet is not null && BadgeDataSet is not null)
@@ -61,14 +61,14 @@ public partial class UserManager
         UpdateBadgeCount(BadgeType.MapCampaign, badges.HomeMapBadgeType == HomeMapBadgeType.InCampaign);
     }
 
-    /// While the user still has to be asked for his steps, the map counts them itself.
+    /// <summary>While the user still has to be asked for his steps, the map counts them itself.</summary>
     public void UpdateMileageBadge(BadgeDataSet badges)
     {
         if (!SaveData.I.Map.MileageHealthConfirmation)
             UpdateBadgeCount(BadgeType.MileagePoint, badges.NotReceivedMileagePoint);
     }
 
-    /// Counts the gifts that can be put together from their pieces.
+    /// <summary>Counts the gifts that can be put together from their pieces.</summary>
     public void UpdateGiftPieceBadge() =>
         UpdateBadgeCount(
             BadgeType.GiftPiece,

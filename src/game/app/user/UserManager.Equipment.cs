@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// The parts of the user's robot.
+/// <summary>The parts of the user's robot.</summary>
 public partial class UserManager
 {
-    /// The leg of a robot without one.
+    /// <summary>The leg of a robot without one.</summary>
     public const int DEFAULT_LEG_MODEL_ID = 2000001;
 
     public string? GetCurrentUserEquipmentId(EquipmentType type) => UserCharacter?.PartId(type);
@@ -27,14 +27,14 @@ public partial class UserManager
     public bool IsCurrentParts(EquipmentType type, string userEquipmentId) =>
         GetCurrentUserEquipment(type)?.UserEquipmentId == userEquipmentId;
 
-    /// 0 when the robot has none of this kind; it always has a leg.
+    /// <summary>0 when the robot has none of this kind; it always has a leg.</summary>
     public int GetCurrentEquipmentModelId(EquipmentType type) =>
         GetCurrentEquipment(type)?.ModelId ?? (type == EquipmentType.Leg ? DEFAULT_LEG_MODEL_ID : 0);
 
-    /// Returns a copy; null without a robot or as long as it has the colours of its pattern.
+    /// <summary>Returns a copy; null without a robot or as long as it has the colours of its pattern.</summary>
     public ColorType[]? GetUserCharacterColors() => RoboBuildParam.ConvertIntToColorType(UserCharacter?.Colors);
 
-    /// What the robot is built of now; the first robot of a new player before there is one.
+    /// <summary>What the robot is built of now; the first robot of a new player before there is one.</summary>
     public RoboBuildParam GetUserRoboParam() =>
         UserCharacter is null
             ? RoboBuildParam.CreateTutorialRoboBuildParam()
@@ -50,7 +50,7 @@ public partial class UserManager
                 (TextureType)UserCharacter.TextureType
             );
 
-    /// Gives a robot that was never painted the colours of its pattern.
+    /// <summary>Gives a robot that was never painted the colours of its pattern.</summary>
     void LoadDefaultColors()
     {
         if (
@@ -65,7 +65,7 @@ public partial class UserManager
 
     public void RemoveUserEquipmentSet(UserEquipmentSet part) => UserEquipmentSetList?.Remove(part);
 
-    /// Removes legs that are worn out.
+    /// <summary>Removes legs that are worn out.</summary>
     public void ApplyDeleteUserEquipmentsLeg(UserEquipmentSet[] parts)
     {
         foreach (var worn in parts.Where(part => part.EquipmentType == EquipmentType.Leg && part.Durability <= 0))

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// What the user holds, and whether it is enough. Nothing held counts as 0, and 0 is always enough.
+/// <summary>What the user holds, and whether it is enough. Nothing held counts as 0, and 0 is always enough.</summary>
 public partial class UserManager
 {
     public int GetItemAmount(int itemId) => UserItemList.GetUserItem(itemId)?.Amount ?? 0;
@@ -27,10 +27,10 @@ public partial class UserManager
 
     public ItemType IsItemType(int itemId) => MasterDataManager.I.FindItem(itemId)?.Type ?? ItemType.Ball;
 
-    /// Returns -1 for an unknown item.
+    /// <summary>Returns -1 for an unknown item.</summary>
     public int IsItemRarity(int itemId) => MasterDataManager.I.FindItem(itemId)?.Rarity ?? -1;
 
-    /// Subtracts the item from the display before the server's answer. Returns false, and does nothing, when there isn't enough.
+    /// <summary>Subtracts the item from the display before the server's answer. Returns false, and does nothing, when there isn't enough.</summary>
     public bool UseItem(int itemId, int useAmount)
     {
         var held = UserItemList.GetUserItem(itemId);
@@ -43,7 +43,7 @@ public partial class UserManager
         return true;
     }
 
-    /// Does nothing for an item that isn't held yet.
+    /// <summary>Does nothing for an item that isn't held yet.</summary>
     public void GetItem(int itemId, int getAmount)
     {
         if (UserItemList.GetUserItem(itemId) is not { } held)
@@ -92,7 +92,7 @@ public partial class UserManager
             ? UserBookList?.Find(held => held.GiftItemBookId == book.GiftItemBookId)
             : null;
 
-    /// True when the user can't hold the item besides what he has. A capacity of 0 is no limit.
+    /// <summary>True when the user can't hold the item besides what he has. A capacity of 0 is no limit.</summary>
     public bool IsOverCapacity(CommonItem commonItem)
     {
         var master = MasterDataManager.I;

@@ -46,7 +46,7 @@ public partial class UserManager
     public void UnRegisterUserItemListener(int itemId, IUserItemListener listener) =>
         m_UserItemListenerDict.Remove(itemId, listener);
 
-    /// Notifies the listener of changes to any item, but not of what the user holds already.
+    /// <summary>Notifies the listener of changes to any item, but not of what the user holds already.</summary>
     public void RegisterListUserItemListener(IUserItemListener listener)
     {
         if (!m_UserItemListenerList.Contains(listener))
@@ -101,7 +101,7 @@ public partial class UserManager
 
     public void Notify(User user) => m_UserListener.Tell(user, (listener, value) => listener.Notify(value));
 
-    /// Notifies all listeners. Notices and talks are sent once, then dropped.
+    /// <summary>Notifies all listeners. Notices and talks are sent once, then dropped.</summary>
     public void Notify(UserDataSet? dataSet)
     {
         if (dataSet is null)
@@ -114,7 +114,7 @@ public partial class UserManager
         UserDataSet.MapGeneralTalkList = [];
     }
 
-    /// Notifies the same listeners, and keeps notices and talks.
+    /// <summary>Notifies the same listeners, and keeps notices and talks.</summary>
     public void NotifyRadio(UserDataSet? dataSet)
     {
         if (dataSet is not null)
@@ -171,11 +171,11 @@ public partial class UserManager
             );
     }
 
-    /// The widgets of an item count on; what the user holds stays.
+    /// <summary>The widgets of an item count on; what the user holds stays.</summary>
     public void AddDispUserItemAmount(int userItemId, int addAmount) =>
         m_UserItemListenerDict.Tell(userItemId, addAmount, (listener, value) => listener.AddAmount(value));
 
-    /// With false, the gold counters change without their sound.
+    /// <summary>With false, the gold counters change without their sound.</summary>
     public void SetEnableGoldSE(bool flag) =>
         m_UserDataSetListener.Tell(flag, (listener, value) => (listener as UIUserGold)?.SetEnablePlaySE(value));
 }

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// How far the user has come: places, quests, episodes, tutorials, performers.
+/// <summary>How far the user has come: places, quests, episodes, tutorials, performers.</summary>
 public partial class UserManager
 {
     public UserCity? FindUserCity(int cityId) => UserCityList?.Find(city => city.CityId == (ulong)cityId);
@@ -31,7 +31,7 @@ public partial class UserManager
 
     public void ApplyMainEpisode(MainEpisode? episode) => MainEpisode = episode ?? MainEpisode;
 
-    /// True when the main story has reached this episode.
+    /// <summary>True when the main story has reached this episode.</summary>
     public bool IsQualifiedEpisodeNum(int num) => MainEpisode?.EpisodeNum >= num;
 
     public bool IsQualifiedMyRoomOpen() =>
@@ -54,7 +54,7 @@ public partial class UserManager
     public PellomaEmotionType GetCurrentFavoriteEmotion(int pellomaId) =>
         FindPellomaInfo(pellomaId)?.PellomaEmotionType ?? PellomaEmotionType.Favorite1;
 
-    /// Returns null when the server prefers no tips at all.
+    /// <summary>Returns null when the server prefers no tips at all.</summary>
     public List<Tip>? GetPreferredTipsList(TipTransitionCategory category) =>
         PreferredTipsList is { Count: > 0 } tips ? tips.FindAll(tip => tip.IsShow(category)) : null;
 }

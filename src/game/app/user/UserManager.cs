@@ -6,8 +6,10 @@ using QuorixNative;
 
 namespace Brevant;
 
+/// <summary>
 /// What the game server holds of the user, as of its last answer: filled at login, then kept up to date from every answer before the caller sees it.
 /// Lists are empty or absent before the login, and never shrink to absent after it.
+/// </summary>
 public partial class UserManager : Singleton<UserManager>
 {
     const int ICON_DL_RETRY_COUNT = 10;
@@ -16,27 +18,27 @@ public partial class UserManager : Singleton<UserManager>
     int m_IconDLRetryCount;
     RunningTask? m_IconDownload;
 
-    /// The user; it exists after the login.
+    /// <summary>The user; it exists after the login.</summary>
     public User UserData => m_User!;
     public string UserName => m_User?.Name ?? "";
 
-    /// How performers call him in their letters.
+    /// <summary>How performers call him in their letters.</summary>
     public string CallingName => m_User?.Nickname is { Length: > 0 } nickname ? nickname : UserName;
     public string UserIntroduction => m_User?.Introduction ?? "";
 
-    /// Single records are read from here, held things from the lists below.
+    /// <summary>Single records are read from here, held things from the lists below.</summary>
     public UserDataSet? UserDataSet { get; set; }
     public FanPointBook FanPoints { get; private set; } = new();
     public BadgeDataSet? BadgeDataSet { get; set; }
     public List<UserItem>? UserItemList { get; set; }
 
-    /// One for each tool that there is, held or not.
+    /// <summary>One for each tool that there is, held or not.</summary>
     public List<UserItem>? UserToolItemList { get; set; }
 
-    /// One for each material that there is, held or not.
+    /// <summary>One for each material that there is, held or not.</summary>
     public List<UserItem>? UserMaterialItemList { get; set; }
 
-    /// The items in the order of their priority.
+    /// <summary>The items in the order of their priority.</summary>
     public List<UserConsumableItem>? UserConsumeItemList { get; set; }
     public List<UserGiftItem>? UserGiftList { get; set; }
     public List<UserGiftPiece>? UserPieceList { get; set; }
@@ -53,7 +55,7 @@ public partial class UserManager : Singleton<UserManager>
     public List<UserQuest>? UserQuestList { get; set; }
     public List<Tip>? PreferredTipsList { get; set; }
 
-    /// Loads the master data and then the user's state. Succeeds when both are there; what fails is told to the player by the request layer.
+    /// <summary>Loads the master data and then the user's state. Succeeds when both are there; what fails is told to the player by the request layer.</summary>
     public IFuture<bool> Login() => MasterDataManager.I.Initialize().Concat(_ => UserTop()).Expand().Concat(_ => true);
 
     public IFuture<UserTopResponse> UserTop()
@@ -80,7 +82,7 @@ public partial class UserManager : Singleton<UserManager>
     static void RegisterForPush(string token) =>
         NetworkManager.I.Request(new PushNotificationRegisterApi { Param = { DeviceToken = token } }, isBlockUI: false);
 
-    /// Replaces the whole state. Listeners of items are only notified if asked for.
+    /// <summary>Replaces the whole state. Listeners of items are only notified if asked for.</summary>
     public void SetLoginData(
         LoginDataSet loginDataSet,
         UserDataSet userDataSet,
@@ -128,7 +130,7 @@ public partial class UserManager : Singleton<UserManager>
         PreferredTipsList = [.. userDataSet.PreferredTips ?? []];
     }
 
-    /// Sets what a new user has in the opening lives, before he has a state of his own.
+    /// <summary>Sets what a new user has in the opening lives, before he has a state of his own.</summary>
     public void SetOpeningLiveData(UserDataSet userDataSet)
     {
         SetGifts(userDataSet);
@@ -159,7 +161,7 @@ public partial class UserManager : Singleton<UserManager>
         return items;
     }
 
-    /// Replaces the record but keeps the loaded picture. Doesn't notify listeners.
+    /// <summary>Replaces the record but keeps the loaded picture. Doesn't notify listeners.</summary>
     public void SetUserData(User user)
     {
         if (m_User is not null)
@@ -176,14 +178,14 @@ public partial class UserManager : Singleton<UserManager>
         Notify(user);
     }
 
-    /// Notifies the listeners once the new picture is there.
+    /// <summary>Notifies the listeners once the new picture is there.</summary>
     public void ApplyUserWithIconDownload(User user)
     {
         UserData.ProfileImageUrl = user.ProfileImageUrl;
         DownloadIcon(user, () => ApplyUser(user), true);
     }
 
-    /// Downloads the picture into the present user's record and replaces a running download. `onComplete` is called in any case.
+    /// <summary>Downloads the picture into the present user's record and replaces a running download. `onComplete` is called in any case.</summary>
     public void DownloadIcon(User user, Action? onComplete, bool resetRetryCount)
     {
         if (resetRetryCount)
@@ -192,7 +194,7 @@ public partial class UserManager : Singleton<UserManager>
         m_IconDownload = Run(DownloadIcon(UserData, onComplete));
     }
 
-    /// Returns false when it was tried too often already.
+    /// <summary>Returns false when it was tried too often already.</summary>
     public bool RetryDownLoadIcon(User user, Action? onComplete)
     {
         if (--m_IconDLRetryCount < 0)

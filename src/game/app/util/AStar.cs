@@ -1,18 +1,18 @@
 namespace Brevant;
 
-/// Finds a way between two cells of a grid, straight and diagonal.
+/// <summary>Finds a way between two cells of a grid, straight and diagonal.</summary>
 public class AStar(int width, int height, AStar.IListener listener)
 {
     public interface IListener
     {
-        /// The cost of entering the cell, besides the step.
+        /// <summary>The cost of entering the cell, besides the step.</summary>
         int GetCost(int x, int y);
         bool IsOpen(int x, int y);
     }
 
     record Node((int X, int Y) Pos, Node? From, int Cost, int Score);
 
-    /// The cells from start to goal. Only these two when the goal is closed; null when no way leads there.
+    /// <summary>The cells from start to goal. Only these two when the goal is closed; null when no way leads there.</summary>
     public List<(int X, int Y)>? SearchRoute((int X, int Y) start, (int X, int Y) goal)
     {
         if (start == goal)

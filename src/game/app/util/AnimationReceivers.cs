@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Receives the named events of the motions on its object.
+/// <summary>Receives the named events of the motions on its object.</summary>
 public class AnimEventReceiver : Component, IMotionEventReceiver
 {
     Action<string>? m_OnTrigger;
@@ -9,7 +9,7 @@ public class AnimEventReceiver : Component, IMotionEventReceiver
 
     public void UnsetTrigger(Action<string> onAction) => m_OnTrigger -= onAction;
 
-    /// Replaces all other listeners.
+    /// <summary>Replaces all other listeners.</summary>
     public void UpdateTrigger(Action<string> onAction) => m_OnTrigger = onAction;
 
     public void Trigger(string name) => m_OnTrigger?.Invoke(name);
@@ -19,7 +19,7 @@ public class AnimEventReceiver : Component, IMotionEventReceiver
     protected override void OnDestroyed() => m_OnTrigger = null;
 }
 
-/// The same with one action for each name; it runs every time.
+/// <summary>The same with one action for each name; it runs every time.</summary>
 public class AnimTriggerReceiver : Component, IMotionEventReceiver
 {
     class AnimTriggerCommand

@@ -2,7 +2,7 @@ using Quorix.Logging;
 
 namespace Brevant;
 
-/// Logs of code that several games could share.
+/// <summary>Logs of code that several games could share.</summary>
 public static class CommonLog
 {
     static readonly LogContext s_RootLog = Log.CreateContext("CommonRoot", LogForwardMode.Mixed);

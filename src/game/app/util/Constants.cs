@@ -2,7 +2,7 @@ namespace Brevant;
 
 public static class Constants
 {
-    /// The resolution for which screens are designed.
+    /// <summary>The resolution for which screens are designed.</summary>
     public static readonly Vector2 CANVAS_SCALER_RESOLUTION_SIZE = new(750, 1334);
     public static readonly Vector2 VECTOR2_ZERO = Vector2.Zero,
         VECTOR2_ONE = Vector2.One;
@@ -19,7 +19,7 @@ public static class AssetPathUtility
     public static string GetGiftPath(int id) => GiftPath + id;
 }
 
-/// Values that all shaders read.
+/// <summary>Values that all shaders read.</summary>
 public static class ShaderGlobal
 {
     static readonly NameId HexTowerPosId = "_HexTowerPos";

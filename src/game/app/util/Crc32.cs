@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Stable numbers for texts, such as keys and paths: the usual CRC-32, at once or piece by piece.
+/// <summary>Stable numbers for texts, such as keys and paths: the usual CRC-32, at once or piece by piece.</summary>
 public class CRC32
 {
     const uint Polynomial = 0xEDB88320,
@@ -8,7 +8,7 @@ public class CRC32
 
     static readonly uint[] Table = MakeTable();
 
-    /// The checksum after `End`.
+    /// <summary>The checksum after `End`.</summary>
     public uint Value { get; private set; }
 
     public static uint Compute(ReadOnlySpan<byte> data)
@@ -19,7 +19,7 @@ public class CRC32
         return crc.End();
     }
 
-    /// The checksum of each character's low byte.
+    /// <summary>The checksum of each character's low byte.</summary>
     public static uint Compute(ReadOnlySpan<char> text)
     {
         var crc = new CRC32();

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Disposes what was put in its care, in that order, when it is disposed itself; what comes later is disposed at once.
+/// <summary>Disposes what was put in its care, in that order, when it is disposed itself; what comes later is disposed at once.</summary>
 public class DisposableManager : IDisposable
 {
     readonly List<IDisposable> m_Disposables = [];
@@ -17,7 +17,7 @@ public class DisposableManager : IDisposable
         return value;
     }
 
-    /// Removes a value without disposing it.
+    /// <summary>Removes a value without disposing it.</summary>
     public T Unmanage<T>(T value)
         where T : class, IDisposable
     {
@@ -34,7 +34,7 @@ public class DisposableManager : IDisposable
     }
 }
 
-/// An owner of things that go with it, such as a scene.
+/// <summary>An owner of things that go with it, such as a scene.</summary>
 public interface IDisposableHandler
 {
     DisposableManager DisposableManager { get; }
@@ -46,7 +46,7 @@ public static class DisposableHandlerExtension
     public static T? Manage<T>(this IDisposableHandler handler, T? value)
         where T : class, IDisposable => value is null ? null : handler.DisposableManager.Manage(value);
 
-    /// Disposes the value now.
+    /// <summary>Disposes the value now.</summary>
     public static void Unmanage(this IDisposableHandler handler, IDisposable? value)
     {
         if (value is not null)
@@ -56,12 +56,12 @@ public static class DisposableHandlerExtension
     public static T? UnmanageNotDispose<T>(this IDisposableHandler handler, T? value)
         where T : class, IDisposable => value is null ? null : handler.DisposableManager.Unmanage(value);
 
-    /// The component goes with the handler.
+    /// <summary>The component goes with the handler.</summary>
     public static IDisposable? ManageComponent(this IDisposableHandler handler, Component? component) =>
         component.Exists() ? handler.Manage(new ComponentDisposer(component)) : null;
 }
 
-/// Removes a component from its object.
+/// <summary>Removes a component from its object.</summary>
 public class ComponentDisposer(Component component) : IDisposable
 {
     public void Dispose()
@@ -71,7 +71,7 @@ public class ComponentDisposer(Component component) : IDisposable
     }
 }
 
-/// Disposes several things as one.
+/// <summary>Disposes several things as one.</summary>
 public class CombineDisposable(IDisposable[] disposables) : IDisposable
 {
     public static CombineDisposable Combine(params IDisposable[] disposables) => new(disposables);

@@ -2,7 +2,7 @@ namespace Brevant;
 
 // Attributes that describe a component's fields in an editor. The game doesn't read them.
 
-/// A heading over this field and those that follow.
+/// <summary>A heading over this field and those that follow.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class HeaderGroupAttribute(string value) : Attribute
 {
@@ -23,14 +23,14 @@ public class LabelRangeAttribute(string label, float min, float max) : Attribute
     public float Max => max;
 }
 
-/// One of the layers.
+/// <summary>One of the layers.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class LayerSelectorAttribute : Attribute;
 
-/// Several values at once.
+/// <summary>Several values at once.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class EnumFlagsAttribute : Attribute;
 
-/// Marks what an editor shows and doesn't change.
+/// <summary>Marks what an editor shows and doesn't change.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class ReadOnlyAttribute : Attribute;

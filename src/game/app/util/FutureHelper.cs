@@ -11,10 +11,10 @@ public static class FutureHelper
         return future;
     }
 
-    /// A new one each time, already succeeded.
+    /// <summary>A new one each time, already succeeded.</summary>
     public static IFuture<bool> Successed => Success(true);
 
-    /// Succeeds when all have, at once when there are none; fails with the first error.
+    /// <summary>Succeeds when all have, at once when there are none; fails with the first error.</summary>
     public static IFuture<bool> Combine(IEnumerable<IFuture> futures)
     {
         var result = new Future<bool>();
@@ -35,7 +35,7 @@ public static class FutureHelper
         return result;
     }
 
-    /// What all of them load, in their order. One that never arrives keeps it waiting.
+    /// <summary>What all of them load, in their order. One that never arrives keeps it waiting.</summary>
     public static IFuture<T[]> Combine<T>(IEnumerable<LoadingContext<T>> contexts) =>
         Future.Combine(contexts.Select(context => context.ToFuture()));
 }

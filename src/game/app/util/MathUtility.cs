@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Movements over time as tasks on their owner, and a few numbers.
+/// <summary>Movements over time as tasks on their owner, and a few numbers.</summary>
 public static class MathUtility
 {
     public static SafeCoroutine LinearScaler(
@@ -62,9 +62,9 @@ public static class MathUtility
         return start * rest * rest + ctrlPoint * 2 * rest * t + end * t * t;
     }
 
-    /// A number from 0, without `max` itself.
+    /// <summary>A number from 0, without `max` itself.</summary>
     public static int RandomValue(int max) => Dice.Random.Next(max);
 
-    /// Returns another number each time.
+    /// <summary>Returns another number each time.</summary>
     public static int GenerateHash(string key) => (int)CRC32.Compute($"{key}:{Dice.Random.Next(int.MaxValue)}");
 }

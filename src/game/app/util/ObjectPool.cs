@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Copies of one template that are used again. Idle ones are switched off.
+/// <summary>Copies of one template that are used again. Idle ones are switched off.</summary>
 public class ObjectPool<T>
     where T : Component
 {
@@ -10,12 +10,12 @@ public class ObjectPool<T>
     int m_InitialCount;
     Action<T>? m_OnInstantiate;
 
-    /// Creates a pool that is empty until `Setup`.
+    /// <summary>Creates a pool that is empty until `Setup`.</summary>
     public ObjectPool() { }
 
     public ObjectPool(T original, Transform? parent, int initialCount) => Initialize(original, initialCount, parent);
 
-    /// Calls `onInstantiate` for each new copy.
+    /// <summary>Calls `onInstantiate` for each new copy.</summary>
     public void Setup(T original, Transform? parent, int initialCount, Action<T>? onInstantiate)
     {
         m_OnInstantiate = onInstantiate;
@@ -30,7 +30,7 @@ public class ObjectPool<T>
         Expand(initialCount);
     }
 
-    /// Returns an idle copy. When there is none it makes half as many again as at first. Returns null without a template.
+    /// <summary>Returns an idle copy. When there is none it makes half as many again as at first. Returns null without a template.</summary>
     public T? Get()
     {
         if (m_Original is null)
@@ -53,7 +53,7 @@ public class ObjectPool<T>
         m_Stack.Push(instance);
     }
 
-    /// Destroys the idle copies; borrowers destroy theirs.
+    /// <summary>Destroys the idle copies; borrowers destroy theirs.</summary>
     public void Destroy()
     {
         while (m_Stack.TryPop(out var instance))

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Where a performer's pictures lie.
+/// <summary>Where a performer's pictures lie.</summary>
 public static class PellomaUtil
 {
     public enum IconType

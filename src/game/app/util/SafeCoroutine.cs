@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// A resumable task whose error goes to observers instead of the log. Who waits for it goes on when it is over, whatever its end.
+/// <summary>A resumable task whose error goes to observers instead of the log. Who waits for it goes on when it is over, whatever its end.</summary>
 public class SafeCoroutine : IWait, IDisposable
 {
     Component? m_Owner;
@@ -29,14 +29,14 @@ public class SafeCoroutine : IWait, IDisposable
         return task;
     }
 
-    /// Returns a task that has already ended, without success or error.
+    /// <summary>Returns a task that has already ended, without success or error.</summary>
     public static SafeCoroutine GetEmpty() => new();
 
     public bool IsActive => m_Coroutine?.IsRunning == true;
     public bool IsCompleted { get; private set; }
     public bool KeepWaiting => !IsCompleted;
 
-    /// A handler that is added after the end is called at once.
+    /// <summary>A handler that is added after the end is called at once.</summary>
     public event Action OnSuccess
     {
         add
@@ -73,7 +73,7 @@ public class SafeCoroutine : IWait, IDisposable
 
     public void Stop() => Dispose();
 
-    /// Ends the task without calling anybody.
+    /// <summary>Ends the task without calling anybody.</summary>
     public void Dispose()
     {
         if (IsCompleted)
@@ -107,7 +107,7 @@ public class SafeCoroutine : IWait, IDisposable
         }
     }
 
-    /// Runs one step. Returns true when the task has to wait.
+    /// <summary>Runs one step. Returns true when the task has to wait.</summary>
     bool Advance(Stack<IEnumerator> routines, out object? waitFor)
     {
         waitFor = null;
@@ -146,13 +146,13 @@ public class SafeCoroutine : IWait, IDisposable
     }
 }
 
-/// A task's outcome as a future: true, or its error. Stopping it calls nobody.
+/// <summary>A task's outcome as a future: true, or its error. Stopping it calls nobody.</summary>
 public interface IFutureSafeCoroutine : IFuture<bool>, IDisposable
 {
     void Stop();
 }
 
-/// Stands for a task where there is nothing to run: it never completes.
+/// <summary>Stands for a task where there is nothing to run: it never completes.</summary>
 public class EmptyFutureSafeCoroutine : Future<bool>, IFutureSafeCoroutine
 {
     public static readonly EmptyFutureSafeCoroutine Instance = new();
@@ -164,7 +164,7 @@ public static class SafeCoroutineExtensions
 {
     public static IFutureSafeCoroutine ToFuture(this SafeCoroutine self) => new FutureSafeCoroutine(self);
 
-    /// Runs all tasks in parallel. Fails with the first error.
+    /// <summary>Runs all tasks in parallel. Fails with the first error.</summary>
     public static Future<bool[]> ToFuture(Component owner, params IEnumerator[] routines) =>
         Future.Combine<bool>(Array.ConvertAll(routines, routine => SafeCoroutine.Start(owner, routine).ToFuture()));
 

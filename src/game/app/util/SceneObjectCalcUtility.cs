@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// How large things in the world are.
+/// <summary>How large things in the world are.</summary>
 public static class SceneObjectCalcUtility
 {
     const string IgnoreBoundsTag = "IgnoreBounds";
 
-    /// Returns the bounds of its colliders; without any, a point at its position.
+    /// <summary>Returns the bounds of its colliders; without any, a point at its position.</summary>
     public static Bounds GetColliderBounds(SceneObject obj) =>
         obj.GetAllInChildren<Collider>()
             .Aggregate(new Bounds(obj.Transform.Position, Vector3.Zero), (bounds, collider) =>
@@ -18,11 +18,11 @@ public static class SceneObjectCalcUtility
             Y = GetColliderBounds(obj).Minimum.Y,
         };
 
-    /// Where the object must be for its colliders to rest at this height.
+    /// <summary>Where the object must be for its colliders to rest at this height.</summary>
     public static Vector3 CalcColliderGroundedPos(SceneObject obj, float targetHight) =>
         obj.Transform.Position + new Vector3(0, targetHight - GetColliderGroundPos(obj).Y, 0);
 
-    /// Around its meshes as if nothing were turned; without `useScale` as if the object itself weren't scaled either. Things tagged "IgnoreBounds" don't count.
+    /// <summary>Around its meshes as if nothing were turned; without `useScale` as if the object itself weren't scaled either. Things tagged "IgnoreBounds" don't count.</summary>
     public static Bounds? GetMeshBounds(SceneObject? obj, int? layerMask, bool useScale)
     {
         if (obj is null)
@@ -55,7 +55,7 @@ public static class SceneObjectCalcUtility
 
     public static Vector3 GetMeshCenter(SceneObject? obj) => GetMeshBounds(obj, null, true)?.Center ?? Vector3.Zero;
 
-    /// The object's width on the ground.
+    /// <summary>The object's width on the ground.</summary>
     public static float GetObjectWidth(SceneObject? obj) =>
         GetMeshBounds(obj, null, true) is { Size: var size } ? new Vector2(size.X, size.Z).Length() : 0;
 }

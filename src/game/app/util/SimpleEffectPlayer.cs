@@ -3,10 +3,10 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Plays an effect from a bundle that reports its own end.
+/// <summary>Plays an effect from a bundle that reports its own end.</summary>
 public static class SimpleEffectPlayer
 {
-    /// Succeeds with the effect's object when one of its motions tells "end"; the object is the caller's.
+    /// <summary>Succeeds with the effect's object when one of its motions tells "end"; the object is the caller's.</summary>
     public static IFuture<SceneObject> Play(string assetPath, Transform parent)
     {
         var over = new Future<SceneObject>();

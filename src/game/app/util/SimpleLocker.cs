@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// A lock to ask: it is locked while anybody holds a handle on it.
+/// <summary>A lock to ask: it is locked while anybody holds a handle on it.</summary>
 public class SimpleLocker : IHasLockable, ILockerHandler
 {
     readonly Locker m_Locker;
@@ -19,7 +19,7 @@ public class SimpleLocker : IHasLockable, ILockerHandler
     void ILockerHandler.OnUnlocked(Locker locker) => OnChange?.Invoke(false);
 }
 
-/// Keeps an object shown (or hidden) while anybody holds a handle on it.
+/// <summary>Keeps an object shown (or hidden) while anybody holds a handle on it.</summary>
 public class ActivationLocker : IHasLockable, ILockerHandler
 {
     readonly SceneObject m_Obj;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Names the room that an object belongs to.
+/// <summary>Names the room that an object belongs to.</summary>
 public class SyncRoomId : Component
 {
     public string value = "";

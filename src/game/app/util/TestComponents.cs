@@ -6,7 +6,7 @@ namespace Brevant;
 
 // Components for tests during development; the game itself uses none of them.
 
-/// An empty scene. The space key ends it.
+/// <summary>An empty scene. The space key ends it.</summary>
 public class TestScene : AppGameScene
 {
     protected override void OnUpdateImpl()
@@ -16,7 +16,7 @@ public class TestScene : AppGameScene
     }
 }
 
-/// Tries a story with a robot of one's own.
+/// <summary>Tries a story with a robot of one's own.</summary>
 public class TutorialTest : Component
 {
     [Serializable]
@@ -34,7 +34,7 @@ public class TutorialTest : Component
 
     RoboParam? m_RoboParam;
 
-    /// Returns null for the usual robot.
+    /// <summary>Returns null for the usual robot.</summary>
     public RoboBuildParam? GetCustomRoboParam() =>
         m_RoboParam is { IsUseCustom: true } robot
             ? RoboBuildParam.CreateRoboBuildParam(
@@ -55,10 +55,10 @@ public class TutorialTestGameSceneManager : Component;
 
 public class TutorialTestScene : Component;
 
-/// Where a scene of its own begins while it is made.
+/// <summary>Where a scene of its own begins while it is made.</summary>
 public class DevelopSceneAutoBoot : Component;
 
-/// The fields of a screen that chooses among servers.
+/// <summary>The fields of a screen that chooses among servers.</summary>
 public class UIServerSelect : Component
 {
     public Text? m_UrlText,
@@ -71,7 +71,7 @@ public class UIServerSelect : Component
         m_UseDevelopManifest;
 }
 
-/// Lies on the place for an enemy's eyes. The G key finds that place anew.
+/// <summary>Lies on the place for an enemy's eyes. The G key finds that place anew.</summary>
 public class EnemyEyesSetupDebugger : Component
 {
     const string LocatorName = "EyeLocator";
@@ -89,7 +89,7 @@ public class EnemyEyesSetupDebugger : Component
     }
 }
 
-/// Takes pictures of enemies for the artists.
+/// <summary>Takes pictures of enemies for the artists.</summary>
 public class EnemyPrefabCapture : Component
 {
     const string Folder = "CaptureImages";

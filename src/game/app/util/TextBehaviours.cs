@@ -2,7 +2,7 @@ using Quorix.Sequences;
 
 namespace Brevant;
 
-/// A track of a sequence that writes on a text.
+/// <summary>A track of a sequence that writes on a text.</summary>
 public class TextTrackBehaviour : TrackBehaviour
 {
     public enum PlayMode
@@ -16,7 +16,7 @@ public class TextTrackBehaviour : TrackBehaviour
 
     public Text? Text { get; private set; }
 
-    /// The text to write on; it takes precedence over the other one.
+    /// <summary>The text to write on; it takes precedence over the other one.</summary>
     public Text? TextMesh { get; private set; }
 
     public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence)
@@ -26,7 +26,7 @@ public class TextTrackBehaviour : TrackBehaviour
     }
 }
 
-/// Writes its sentence when it begins. "//n" is a new line.
+/// <summary>Writes its sentence when it begins. "//n" is a new line.</summary>
 public class SimpleTextClipBehaviour : ClipBehaviour
 {
     Text? text;
@@ -42,7 +42,7 @@ public class SimpleTextClipBehaviour : ClipBehaviour
     }
 }
 
-/// Writes its sentence, or adds it to what is there.
+/// <summary>Writes its sentence, or adds it to what is there.</summary>
 public class SimpleTextKeyBehaviour : KeyBehaviour
 {
     Text? text;

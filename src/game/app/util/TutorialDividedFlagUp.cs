@@ -8,7 +8,7 @@ public class TutorialDividedFlagUpParam
     public Action<TutorialDividedFlagUpResponse>? OnSuccess;
 }
 
-/// Tells the server that the user has done a step of the tutorial.
+/// <summary>Tells the server that the user has done a step of the tutorial.</summary>
 public static class TutorialDividedFlagUp
 {
     public static void Request(TutorialDividedFlagUpParam param)

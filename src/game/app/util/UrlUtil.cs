@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// The small commands behind links in texts, such as "browser:https://…" or "copy:…". Unknown ones do nothing.
+/// <summary>The small commands behind links in texts, such as "browser:https://…" or "copy:…". Unknown ones do nothing.</summary>
 public static class UrlUtil
 {
     const string Browser = "browser:",
@@ -40,7 +40,7 @@ public static class UrlUtil
             AskToQuit();
     }
 
-    /// Texts come from outside: only pages of the web are opened. Without a browser the player reads the address.
+    /// <summary>Texts come from outside: only pages of the web are opened. Without a browser the player reads the address.</summary>
     public static void OpenPage(string address)
     {
         if (!Device.Open(address))
@@ -67,7 +67,7 @@ public static class UrlUtil
             UIManager.I.OpenYesNoDialog("確認", "アプリを終了しますか？", () => Device.Quit());
     }
 
-    /// Adds who writes, and from which device, for support.
+    /// <summary>Adds who writes, and from which device, for support.</summary>
     static void OpenMail(string msg)
     {
         var (address, rest) = Cut(msg, "?subject=");
@@ -89,10 +89,10 @@ public static class UrlUtil
 
 public static class UriExtensions
 {
-    /// Returns the address without its scheme.
+    /// <summary>Returns the address without its scheme.</summary>
     public static string GetSchemeParam(this Uri uri) => uri.AbsoluteUri[(uri.Scheme.Length + 1)..];
 
-    /// A key without "=" has no value; of a repeated one the last counts.
+    /// <summary>A key without "=" has no value; of a repeated one the last counts.</summary>
     public static Dictionary<string, string?> GetQueryParams(this Uri uri)
     {
         var result = new Dictionary<string, string?>();

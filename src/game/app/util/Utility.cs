@@ -7,11 +7,11 @@ public static class Utility
 {
     const string PASSWORD_CHARS = "0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";
 
-    /// Returns random letters and digits that nobody can guess.
+    /// <summary>Returns random letters and digits that nobody can guess.</summary>
     public static string GenerateRandomString(int size) =>
         RandomNumberGenerator.GetString(PASSWORD_CHARS, Math.Max(0, size));
 
-    /// The copy keeps the template's name.
+    /// <summary>The copy keeps the template's name.</summary>
     public static SceneObject Instantiate(SceneObject template, Transform parent)
     {
         var copy = template.Copy(parent);
@@ -19,7 +19,7 @@ public static class Utility
         return copy;
     }
 
-    /// Colours copies of the object's materials, which are listed.
+    /// <summary>Colours copies of the object's materials, which are listed.</summary>
     public static void ApplyColor(SceneObject obj, string propertyName, Color color, out List<Material> materials)
     {
         materials =
@@ -30,7 +30,7 @@ public static class Utility
             material.Values.Set(propertyName, color);
     }
 
-    /// Makes the scene the active one, in which new objects are created, once it is loaded.
+    /// <summary>Makes the scene the active one, in which new objects are created, once it is loaded.</summary>
     public static IEnumerator SetActiveScene(EngineScene? scene)
     {
         if (scene is null)
@@ -48,7 +48,7 @@ public static class Utility
             EngineScene.Active = scene;
     }
 
-    /// The names from below the root down to the target: "B/C". Objects are the same for two players when these are.
+    /// <summary>The names from below the root down to the target: "B/C". Objects are the same for two players when these are.</summary>
     public static string GetHierarchyPath(SceneObject root, SceneObject target)
     {
         var path = target.Name;

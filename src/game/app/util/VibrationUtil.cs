@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The device shakes, if the player likes that.
+/// <summary>The device shakes, if the player likes that.</summary>
 public static class VibrationUtil
 {
     const int SHORT_VIBRATION_MILLISECONED = 5;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Gives a whole group the colour of the graphic on its own object, until it gets its own colours back.
+/// <summary>Gives a whole group the colour of the graphic on its own object, until it gets its own colours back.</summary>
 public class ColorConsistency : Component
 {
     public class Param
@@ -21,7 +21,7 @@ public class ColorConsistency : Component
             m_OriginalColors.Add(graphic.Color);
     }
 
-    /// With a parameter, the graphic on its own object takes that colour first.
+    /// <summary>With a parameter, the graphic on its own object takes that colour first.</summary>
     public void SetColor(Param? param = null)
     {
         if (param is not null)

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Draws something always so far before or behind a canvas. `Apply` it again when that canvas has moved.
+/// <summary>Draws something always so far before or behind a canvas. `Apply` it again when that canvas has moved.</summary>
 public abstract class OffsetOrder : Component
 {
     Canvas? m_Parent;

@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// Makes a turned thing on a canvas look as if it stood in space.
+/// <summary>Makes a turned thing on a canvas look as if it stood in space.</summary>
 public class Perspective : Component, IVertexEffect
 {
     float m_fieldOfView = 60;
 
-    /// Uses `m_height` instead of the canvas's.
+    /// <summary>Uses `m_height` instead of the canvas's.</summary>
     bool m_referenceHeight;
     float m_height = 1334;
     Quaternion m_cacheRotation;

@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// Lays a copy of its mesh on whatever of the map stands between its object and that mesh, such as a mark that lies on the ground.
+/// <summary>Lays a copy of its mesh on whatever of the map stands between its object and that mesh, such as a mark that lies on the ground.</summary>
 public class ProjectionMesh : Component
 {
     const float SamplingTime = 0.2f;
 
-    /// The distance of the mesh to the surface that it covers, which avoids flickering.
+    /// <summary>The distance of the mesh to the surface that it covers, which avoids flickering.</summary>
     const float Gap = 0.01f;
 
     [NonSerialized]

@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// Turns slowly about axes that chance chooses.
+/// <summary>Turns slowly about axes that chance chooses.</summary>
 public class RandomRotater : Component
 {
-    /// Degrees per frame, each -1 or 0.
+    /// <summary>Degrees per frame, each -1 or 0.</summary>
     Vector3 rotateVector;
 
     protected override void OnFirstFrame() =>

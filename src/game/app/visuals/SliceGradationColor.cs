@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Brevant;
 
-/// Colours the graphic beside it with any number of colours from left to right, or from bottom to top. The graphic's own colour no longer counts.
+/// <summary>Colours the graphic beside it with any number of colours from left to right, or from bottom to top. The graphic's own colour no longer counts.</summary>
 public class SliceGradationColor : Component, IVertexEffect
 {
     public enum Direction
@@ -18,7 +18,7 @@ public class SliceGradationColor : Component, IVertexEffect
     ColorGradient m_Gradient = new();
     Direction m_Direction;
 
-    /// Null means the object's own box.
+    /// <summary>Null means the object's own box.</summary>
     Box? m_RectTransform;
 
     protected override void OnEnabled()
@@ -29,7 +29,7 @@ public class SliceGradationColor : Component, IVertexEffect
 
     protected override void OnDisabled() => Object.Get<Graphic>()?.Redraw();
 
-    /// Each colour gets vertices of its own, since between vertices colours only blend.
+    /// <summary>Each colour gets vertices of its own, since between vertices colours only blend.</summary>
     void IVertexEffect.Rewrite(VertexList vertices)
     {
         vertices.ReadTriangles(s_SrcList);
@@ -42,7 +42,7 @@ public class SliceGradationColor : Component, IVertexEffect
             vertices[i].Color = m_Gradient.At((Along(vertices[i].Position) - from) / length);
     }
 
-    /// Triangles come in pairs that make rectangles, so each may be pressed flat against the cut from both sides: together the pairs still cover everything.
+    /// <summary>Triangles come in pairs that make rectangles, so each may be pressed flat against the cut from both sides: together the pairs still cover everything.</summary>
     void Divide(float cut)
     {
         s_DstList.Clear();

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Reports when the particles beside it have ended.
+/// <summary>Reports when the particles beside it have ended.</summary>
 public class StoppedParticle : Component
 {
     Action? m_OnStop;

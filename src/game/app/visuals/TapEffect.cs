@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Lets stars follow the finger on the UI camera of its object, and stay a moment when it leaves.
+/// <summary>Lets stars follow the finger on the UI camera of its object, and stay a moment when it leaves.</summary>
 public class TapEffect : Component
 {
     sealed class EffectInfo(SceneObject effect)
@@ -8,10 +8,10 @@ public class TapEffect : Component
         public readonly SceneObject Effect = effect;
         public readonly List<Particles> Particles = effect.GetAllInChildren<Particles>(inactiveToo: true);
 
-        /// The time at which the star may go.
+        /// <summary>The time at which the star may go.</summary>
         public double Timer;
 
-        /// True while the star is under the finger.
+        /// <summary>True while the star is under the finger.</summary>
         public bool IsDisp;
 
         public void Emit(bool emits)
@@ -23,10 +23,10 @@ public class TapEffect : Component
 
     const int PoolSize = 3;
 
-    /// How far before the camera the stars are.
+    /// <summary>How far before the camera the stars are.</summary>
     const float Depth = 10;
 
-    /// Real seconds.
+    /// <summary>Real seconds.</summary>
     public float kEndDuration = 1;
     SceneObject m_EffectPrefab;
 
@@ -38,7 +38,7 @@ public class TapEffect : Component
 
     protected override void OnCreated() => m_Camera = Object.Get<Camera>();
 
-    /// Switches the effect on, or off with all its stars.
+    /// <summary>Switches the effect on, or off with all its stars.</summary>
     public void SetEnable(bool isEnable)
     {
         while (!isEnable && m_PlayingEffect.TryDequeue(out var effect))

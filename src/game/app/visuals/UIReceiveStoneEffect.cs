@@ -5,7 +5,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant;
 
-/// Gold that the user got: a panel slides in, coins fly to it, and the amount counts up.
+/// <summary>Gold that the user got: a panel slides in, coins fly to it, and the amount counts up.</summary>
 public class UIReceiveStoneEffect : Component
 {
     const string EffectPath = "Common/Effect/UIJemAcceptance";
@@ -14,7 +14,7 @@ public class UIReceiveStoneEffect : Component
     const float ShowInterval = 2;
     const float FlyDuration = 0.5f;
 
-    /// What slides, and its part that shows.
+    /// <summary>What slides, and its part that shows.</summary>
     Box m_SliderRoot;
     Box m_ProfileRect;
     Text m_UserGoldAmount;
@@ -36,7 +36,7 @@ public class UIReceiveStoneEffect : Component
         set => m_SliderRoot.LocalPosition = m_SliderRoot.LocalPosition with { X = value };
     }
 
-    /// Call it once, before the first time.
+    /// <summary>Call it once, before the first time.</summary>
     public void Init()
     {
         if (m_UserGoldAmount.Object.TryGet<UIUserGold>(out var gold))
@@ -46,11 +46,11 @@ public class UIReceiveStoneEffect : Component
         ResourcesUtility.LoadAsync<SceneObject>(EffectPath).ObserveSuccess(template => m_ReceivedEffect = template);
     }
 
-    /// Counts up to what the user has now.
+    /// <summary>Counts up to what the user has now.</summary>
     public IEnumerator StartReceive(Vector3 trailStartPos, int startAmount, Action? onComp = null) =>
         StartReceive(trailStartPos, startAmount, UserManager.I.GetCurrentTotalGoldCount(), onComp);
 
-    /// The coins begin at a place in the world, as soon as they can be seen: a screen that is told that it shows can't be yet, and leaves this to its stack.
+    /// <summary>The coins begin at a place in the world, as soon as they can be seen: a screen that is told that it shows can't be yet, and leaves this to its stack.</summary>
     public IEnumerator StartReceive(Vector3 trailStartPos, int startAmount, int endAmount, Action? onComp = null)
     {
         while (m_ReceivedEffect is null || !Object.Active)

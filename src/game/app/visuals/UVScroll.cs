@@ -1,17 +1,17 @@
 namespace Brevant;
 
-/// Scrolls the texture of its object.
+/// <summary>Scrolls the texture of its object.</summary>
 public class UVScroll : Component
 {
     [NonSerialized]
     Material? m_Material;
 
-    /// Textures per second.
+    /// <summary>Textures per second.</summary>
     Vector2 m_ScrollSpeed;
 
     protected override void OnCreated() => UpdateMaterial();
 
-    /// Call it after its object got another material.
+    /// <summary>Call it after its object got another material.</summary>
     public void UpdateMaterial() =>
         m_Material = Object.TryGet<Renderer>(out var renderer) ? renderer.Material : Object.Get<Image>()?.Material;
 

@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// One atlas that the engine waits for.
+/// <summary>One atlas that the engine waits for.</summary>
 public sealed class AtlasBindRequest(string tag, Action<SpriteAtlas> callback) : IDisposable
 {
     readonly string m_Tag = tag;
@@ -10,7 +10,7 @@ public sealed class AtlasBindRequest(string tag, Action<SpriteAtlas> callback) :
     public bool Requesting { get; private set; }
     public bool Succeeded { get; private set; }
 
-    /// Loads the atlas. Does nothing before there is a manifest.
+    /// <summary>Loads the atlas. Does nothing before there is a manifest.</summary>
     public void Request()
     {
         if (Succeeded || Requesting || !ResourceManager.IsValid() || !ResourceManager.I.Initialized)
@@ -23,7 +23,7 @@ public sealed class AtlasBindRequest(string tag, Action<SpriteAtlas> callback) :
         loading.Observe((atlas, _) => Succeed(atlas));
     }
 
-    /// Ends the request. If it is unanswered, a known atlas goes back to the queue for the next binder.
+    /// <summary>Ends the request. If it is unanswered, a known atlas goes back to the queue for the next binder.</summary>
     public void Dispose()
     {
         var callback = m_OnAtlasRequested;

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Gives screens the atlases that they ask for. Screens wait for it before they show themselves.
+/// <summary>Gives screens the atlases that they ask for. Screens wait for it before they show themselves.</summary>
 public sealed class AtlasBinder : IAtlasBinder, IDisposable
 {
     readonly List<AtlasBindRequest> m_Requests = [];
@@ -13,10 +13,10 @@ public sealed class AtlasBinder : IAtlasBinder, IDisposable
 
     public bool IsBinding => m_Requests.Count > 0 || AtlasRequestHandler.HasRequest;
 
-    /// Lets a task wait until no atlas is missing.
+    /// <summary>Lets a task wait until no atlas is missing.</summary>
     public IWait BindingYieldInstruction { get; }
 
-    /// Succeeds once nothing is missing.
+    /// <summary>Succeeds once nothing is missing.</summary>
     public IFuture<bool> Completed
     {
         get
@@ -33,7 +33,7 @@ public sealed class AtlasBinder : IAtlasBinder, IDisposable
     void IAtlasBinder.Bind(string tag, Action<SpriteAtlas> callback) =>
         m_Requests.Add(new AtlasBindRequest(tag, callback));
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     public void Update()
     {
         AtlasRequestHandler.DoBind(this);

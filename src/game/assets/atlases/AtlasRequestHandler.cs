@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// Atlases that the engine has requested and no binder has taken yet.
+/// <summary>Atlases that the engine has requested and no binder has taken yet.</summary>
 public static class AtlasRequestHandler
 {
     public readonly record struct Request(string Tag, Action<SpriteAtlas> CallBack);
@@ -10,7 +10,7 @@ public static class AtlasRequestHandler
 
     public static bool HasRequest => s_Requests.Count > 0;
 
-    /// Call it once, before the first sprite of an atlas is seen.
+    /// <summary>Call it once, before the first sprite of an atlas is seen.</summary>
     public static void Init()
     {
         if (s_Init)

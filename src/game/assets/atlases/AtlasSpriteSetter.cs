@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Gives an image sprites from an atlas that is loaded when the first one is wanted. The image is hidden until then.
+/// <summary>Gives an image sprites from an atlas that is loaded when the first one is wanted. The image is hidden until then.</summary>
 public sealed class AtlasSpriteSetter : IDisposable
 {
     readonly AtlasType m_Type;
@@ -21,12 +21,12 @@ public sealed class AtlasSpriteSetter : IDisposable
             image.Enabled = false;
     }
 
-    /// Resizes the image to each sprite.
+    /// <summary>Resizes the image to each sprite.</summary>
     public bool IsNativeSize { get; set; }
 
     public IFuture<bool> PreLoad() => ResourceManager.I.LoadAtlas(m_Type).Concat(_ => true);
 
-    /// Shows a sprite. While the atlas loads, the last name counts.
+    /// <summary>Shows a sprite. While the atlas loads, the last name counts.</summary>
     public void Set(string spriteName)
     {
         m_SpriteName = spriteName;

@@ -5,8 +5,10 @@ using Quorix.Logging;
 
 namespace Quorix.AssetBundles;
 
+/// <summary>
 /// Turns bundle names into loaded bundles. `Initialize`, name the manifest, and `Load`.
 /// Without a loader the counts answer -1 or 0; everything else is an error that says so.
+/// </summary>
 public static class AssetBundleLoader
 {
     public static readonly LogContext Log = LibraryLogs.Context.CreateContext("assetbundle", LogForwardMode.Mixed);
@@ -14,7 +16,7 @@ public static class AssetBundleLoader
     public static AssetBundleLoaderImpl? Impl { get; private set; }
     public static bool Initialized => Impl.Exists();
 
-    /// Loads everything synchronously, inside the frame that asks for it.
+    /// <summary>Loads everything synchronously, inside the frame that asks for it.</summary>
     public static bool ForceSync
     {
         get => Needed.ForceSync;
@@ -24,7 +26,7 @@ public static class AssetBundleLoader
     static AssetBundleLoaderImpl Needed =>
         Impl ?? throw new InvalidOperationException("there is no bundle loader: initialize it first");
 
-    /// Does nothing while there is a loader.
+    /// <summary>Does nothing while there is a loader.</summary>
     public static void Initialize(AssetBundleLoaderConfig config)
     {
         if (!Initialized)
@@ -34,25 +36,25 @@ public static class AssetBundleLoader
     public static bool SetManifestVersion(string manifestVersion, uint crc) =>
         SetManifestVersion(manifestVersion, manifestVersion, crc);
 
-    /// Returns false when it is the present one.
+    /// <summary>Returns false when it is the present one.</summary>
     public static bool SetManifestVersion(string manifestName, string manifestVersion, uint crc) =>
         Needed.SetManifestVersion(manifestName, manifestVersion, crc);
 
     public static AssetLoading<IManifest?> LoadManifest() => Needed.LoadManifest();
 
-    /// Loads a bundle; a loaded one is returned at once. Each result has a handle of its own.
+    /// <summary>Loads a bundle; a loaded one is returned at once. Each result has a handle of its own.</summary>
     public static BundleLoading Load(string name, Priority priority) => Needed.LoadBundle(name, priority);
 
     public static void RemoveCache() => Needed.RemoveCache();
 
-    /// Ends the loader, then clears its download cache.
+    /// <summary>Ends the loader, then clears its download cache.</summary>
     public static IFuture<bool> SafeRemoveCache(bool unloadAll)
     {
         var loader = Needed;
         return Abort(unloadAll).ObserveComplete(loader.RemoveCache);
     }
 
-    /// Fails all that waits, unloads all bundles and forgets the loader.
+    /// <summary>Fails all that waits, unloads all bundles and forgets the loader.</summary>
     public static IFuture<bool> Abort(bool unloadAll) => Needed.Abort(unloadAll).ObserveComplete(() => Impl = null);
 
     public static int GetNumberOfProcessings() => Impl?.GetNumberOfProcessings() ?? 0;

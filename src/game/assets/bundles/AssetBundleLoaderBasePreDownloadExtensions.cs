@@ -2,10 +2,10 @@ using Quorix.FileDownload;
 
 namespace Quorix.AssetBundles;
 
-/// Fetches bundles and all that they need into the download cache, past the loading queue. Nothing is loaded.
+/// <summary>Fetches bundles and all that they need into the download cache, past the loading queue. Nothing is loaded.</summary>
 public static class AssetBundleLoaderBasePreDownloadExtensions
 {
-    /// Returns the number of bytes to download.
+    /// <summary>Returns the number of bytes to download.</summary>
     public static long GetPreDownloadSize(this AssetBundleLoaderImpl loader, IEnumerable<string> assetBundleNames) =>
         loader
             .RemoveCached(loader.ExpandBundles(assetBundleNames))
@@ -62,7 +62,7 @@ public static class AssetBundleLoaderBasePreDownloadExtensions
         return context;
     }
 
-    /// Returns the bundles, then their dependencies, each once.
+    /// <summary>Returns the bundles, then their dependencies, each once.</summary>
     public static IReadOnlyCollection<string> ExpandBundles(
         this AssetBundleLoaderImpl loader,
         IEnumerable<string> names

@@ -10,16 +10,16 @@ public enum BundleEnvironmentType
     StreamingAssets = 2,
 }
 
-/// How bundles are found and loaded. Filled before the loader is made, and only read afterwards.
+/// <summary>How bundles are found and loaded. Filled before the loader is made, and only read afterwards.</summary>
 public sealed class AssetBundleLoaderConfig
 {
     public FileDownloaderConfig FileDownloaderConfig = null!;
 
-    /// How many bundles load at once.
+    /// <summary>How many bundles load at once.</summary>
     public int Concurrency;
     public Retry Retry = Retry.Auto(3);
 
-    /// Appended to a name that doesn't end with it.
+    /// <summary>Appended to a name that doesn't end with it.</summary>
     public string BundleExt = "";
     public string ManifestExt = "";
     public string PlatformPrefix = "";
@@ -28,14 +28,14 @@ public sealed class AssetBundleLoaderConfig
     public BundleEnvironmentType BundleEnvironmentType = BundleEnvironmentType.Network;
     public LoadingMethodCreator Method = LoadingMethod.Default;
 
-    /// Makes the manifest from its name and its loaded bundle.
+    /// <summary>Makes the manifest from its name and its loaded bundle.</summary>
     public Func<string, Holder, IManifest?> ManifestCreator = (name, holder) =>
         (
             holder.LoadAsset("AssetBundleManifest", typeof(DefaultCustomManifestDataAsset))
             as DefaultCustomManifestDataAsset
         )?.CreateManifest(name);
 
-    /// Makes a bundle's address from its name and version, in place of the environment's rule.
+    /// <summary>Makes a bundle's address from its name and version, in place of the environment's rule.</summary>
     public Func<string, string, string>? CustomUrlCreator;
 
     public static AssetBundleLoaderConfig CreateDefault(bool useCacheDir) =>

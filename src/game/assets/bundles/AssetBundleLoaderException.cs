@@ -2,7 +2,7 @@ using Quorix.FileDownload;
 
 namespace Quorix.AssetBundles;
 
-/// Why a bundle couldn't be loaded: the codes become the number that the player sees.
+/// <summary>Why a bundle couldn't be loaded: the codes become the number that the player sees.</summary>
 public abstract class AssetBundleLoaderException(string name, string? message, Exception? innerException = null)
     : Exception($"{name} : {message}", innerException)
 {
@@ -19,7 +19,7 @@ public abstract class AssetBundleLoaderException(string name, string? message, E
 
     public string AssetBundleName { get; } = name;
 
-    /// True when another attempt may help.
+    /// <summary>True when another attempt may help.</summary>
     public virtual bool IsRetryable => false;
     public virtual int ErrorCode => ERROR_CODE_UNKNOWN;
     public virtual int SubErrorCode => 0;

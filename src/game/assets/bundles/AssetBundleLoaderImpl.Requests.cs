@@ -17,7 +17,7 @@ public sealed partial class AssetBundleLoaderImpl
 
     public string GetAssetBundleVersion(string path) => m_Manifest!.GetAssetBundleVersion(path);
 
-    /// Selects a manifest. Until it has loaded, ordinary bundles fail. Returns false when it is the present one.
+    /// <summary>Selects a manifest. Until it has loaded, ordinary bundles fail. Returns false when it is the present one.</summary>
     public bool SetManifestVersion(string manifestName, string manifestVersion, uint crc)
     {
         if (manifestName == m_CurrentManifestName && manifestVersion == m_CurrentManifestVersion)
@@ -76,7 +76,7 @@ public sealed partial class AssetBundleLoaderImpl
                 );
     }
 
-    /// Changes the bundle's priority, and that of all bundles that it needs.
+    /// <summary>Changes the bundle's priority, and that of all bundles that it needs.</summary>
     public void ChangePriority(string name, string hash, Priority priority)
     {
         m_HolderManager.ChangePriority(hash, priority);

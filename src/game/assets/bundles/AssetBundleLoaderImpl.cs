@@ -3,7 +3,7 @@ using Quorix.FileDownload;
 
 namespace Quorix.AssetBundles;
 
-/// The loader behind `AssetBundleLoader`. It knows bundles by their versions: two names with one version are one bundle.
+/// <summary>The loader behind `AssetBundleLoader`. It knows bundles by their versions: two names with one version are one bundle.</summary>
 public sealed partial class AssetBundleLoaderImpl : Component
 {
     readonly Dictionary<string, HolderRoot> m_LoadedAssetBundles = new(512);
@@ -86,7 +86,7 @@ public sealed partial class AssetBundleLoaderImpl : Component
     public string CreateUrl(string path, string hash) =>
         Config.CustomUrlCreator?.Invoke(path, hash) ?? Environment.CreateUrl(this, path, hash);
 
-    /// Returns whether the bundle is cached, in its present version when none is given.
+    /// <summary>Returns whether the bundle is cached, in its present version when none is given.</summary>
     public bool IsCached(string assetbundleName, string hashString = "") =>
         !Environment.RequireManifest()
         || Downloader.CheckCacheFileVersion(
@@ -124,7 +124,7 @@ public sealed partial class AssetBundleLoaderImpl : Component
     public bool ScheduleRetry(AssetBundleLoaderException exception, RequestInfo info) =>
         m_Retry.ScheduleRetry(exception, info);
 
-    /// Called when the version's last handle is gone. The next pass unloads it, unless it was requested again. Any thread may call.
+    /// <summary>Called when the version's last handle is gone. The next pass unloads it, unless it was requested again. Any thread may call.</summary>
     public void Release(string hash)
     {
         if (m_Aborted)
@@ -133,7 +133,7 @@ public sealed partial class AssetBundleLoaderImpl : Component
             m_UnloadList.Add(hash);
     }
 
-    /// Fails all that waits, ends what runs and unloads everything; the loader is gone when the result is there.
+    /// <summary>Fails all that waits, ends what runs and unloads everything; the loader is gone when the result is there.</summary>
     public IFuture<bool> Abort(bool unloadAll)
     {
         m_Aborted = true;

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Quorix.AssetBundles;
 
-/// Where bundles come from, and how assets and scenes are read out of them.
+/// <summary>Where bundles come from, and how assets and scenes are read out of them.</summary>
 public abstract class BundleEnvironment
 {
     public virtual bool IsInitialized(AssetBundleLoaderImpl loader) => loader.HasValidManifest;
 
-    /// Returns a handle that completes the load at once, or null.
+    /// <summary>Returns a handle that completes the load at once, or null.</summary>
     public virtual Holder? RequestEmptyHolder(string name) => null;
 
     public virtual bool RequireManifest() => true;
@@ -15,7 +15,7 @@ public abstract class BundleEnvironment
     public virtual string GetManifestName(AssetBundleLoaderImpl loader, string hash) =>
         hash + loader.Config.ManifestExt;
 
-    /// Returns null when there is nothing of that type.
+    /// <summary>Returns null when there is nothing of that type.</summary>
     public virtual object? LoadAsset(
         AssetBundleLoaderImpl loader,
         Bundle? bundle,
@@ -98,7 +98,7 @@ public abstract class BundleEnvironment
         }
     }
 
-    /// Returns the first of the bundle's scenes whose path ends with the name.
+    /// <summary>Returns the first of the bundle's scenes whose path ends with the name.</summary>
     public static string GetScenePath(Bundle? bundle, string name) =>
         bundle?.SceneNames.FirstOrDefault(path => path.EndsWith(name)) ?? name;
 
@@ -112,7 +112,7 @@ public abstract class BundleEnvironment
 
 public abstract class FileBundleEnvironment : BundleEnvironment;
 
-/// Takes bundles from the asset server.
+/// <summary>Takes bundles from the asset server.</summary>
 public sealed class NetworkBundleEnvironment : FileBundleEnvironment
 {
     public override string CreateUrl(AssetBundleLoaderImpl loader, string path, string hash)
@@ -123,7 +123,7 @@ public sealed class NetworkBundleEnvironment : FileBundleEnvironment
     }
 }
 
-/// Takes bundles from the program's own package.
+/// <summary>Takes bundles from the program's own package.</summary>
 public sealed class StreamingAssetBundleEnvironment : FileBundleEnvironment
 {
     public override string GetManifestName(AssetBundleLoaderImpl loader, string hash) =>

@@ -3,7 +3,7 @@ using Quorix.FileDownload;
 
 namespace Quorix.AssetBundles;
 
-/// The bundle files: those that wait, the urgent first, those that load, and those that are loaded. Each is loaded once for all who need it.
+/// <summary>The bundle files: those that wait, the urgent first, those that load, and those that are loaded. Each is loaded once for all who need it.</summary>
 public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concurrency)
 {
     readonly SortedSet<BundleRequestInfo> m_RequestQueue = new(new BundleRequestInfoPriorityComparer());
@@ -18,7 +18,7 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
 
     public int GenerateSubPriority() => m_CurrentSubPriority++;
 
-    /// Loads a bundle. For a loaded one it calls back at once.
+    /// <summary>Loads a bundle. For a loaded one it calls back at once.</summary>
     public void LoadBundle(
         AssetBundleLoaderImpl loader,
         string name,
@@ -64,7 +64,7 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
             ChangePriority(info, priority);
     }
 
-    /// Makes a waiting request more urgent; it never makes one less so.
+    /// <summary>Makes a waiting request more urgent; it never makes one less so.</summary>
     public void ChangePriority(BundleRequestInfo request, Priority priority)
     {
         if (priority >= request.Priority || !m_RequestQueue.Remove(request))
@@ -73,7 +73,7 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
         m_RequestQueue.Add(request);
     }
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     public void Update()
     {
         m_Loadings.Update();
@@ -98,7 +98,7 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
         m_Loadings.Remove(request);
     }
 
-    /// Any thread may call.
+    /// <summary>Any thread may call.</summary>
     public void Release(BundleHolderRoot root)
     {
         lock (m_Unloadings)
@@ -118,7 +118,7 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
         m_Loadings.Clear();
     }
 
-    /// Aborts what runs; a task runs the steps.
+    /// <summary>Aborts what runs; a task runs the steps.</summary>
     public IEnumerator Abort()
     {
         foreach (var info in m_Loadings.GetAll().ToArray())

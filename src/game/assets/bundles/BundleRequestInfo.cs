@@ -3,7 +3,7 @@ using Quorix.FileDownload;
 
 namespace Quorix.AssetBundles;
 
-/// One bundle file on its way, for all requests that need it.
+/// <summary>One bundle file on its way, for all requests that need it.</summary>
 public sealed class BundleRequestInfo(
     BundleHolderManager parent,
     string name,
@@ -17,18 +17,18 @@ public sealed class BundleRequestInfo(
     readonly BundleHolderManager m_Parent = parent;
     LoadingMethod? m_Method;
 
-    /// The bundle's name, which is also its path in the download cache.
+    /// <summary>The bundle's name, which is also its path in the download cache.</summary>
     public string Name { get; } = name;
     public string Hash { get; } = hash;
 
-    /// Where it is downloaded from.
+    /// <summary>Where it is downloaded from.</summary>
     public string Path { get; } = path;
     public uint Crc { get; } = crc;
     public Priority Priority { get; private set; }
     public int SubPriority { get; private set; }
     public bool IsManifest { get; } = isManifest;
 
-    /// True when the bundle needed no download.
+    /// <summary>True when the bundle needed no download.</summary>
     public bool Cached { get; } = cached;
     public Bundle? Bundle { get; private set; }
     public List<Action<BundleHolderRoot>> OnLoaded { get; } = [];
@@ -53,7 +53,7 @@ public sealed class BundleRequestInfo(
         m_Method.Start(this);
     }
 
-    /// Returns true once it has ended.
+    /// <summary>Returns true once it has ended.</summary>
     public bool Update() => m_Method!.Update();
 
     public void TriggerSuccess()
@@ -76,7 +76,7 @@ public sealed class BundleRequestInfo(
     public override string ToString() => $"BundleRequetsInfo({Name}, {Hash})";
 }
 
-/// The more urgent first, then the earlier.
+/// <summary>The more urgent first, then the earlier.</summary>
 public sealed class BundleRequestInfoPriorityComparer : IComparer<BundleRequestInfo>
 {
     public int Compare(BundleRequestInfo? x, BundleRequestInfo? y) =>

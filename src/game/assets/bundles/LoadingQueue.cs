@@ -1,6 +1,6 @@
 namespace Quorix.AssetBundles;
 
-/// The slots in which bundles are loaded at the same time.
+/// <summary>The slots in which bundles are loaded at the same time.</summary>
 public sealed class LoadingQueue(AssetBundleLoaderImpl loader, int length)
 {
     readonly int m_Length = length;
@@ -12,7 +12,7 @@ public sealed class LoadingQueue(AssetBundleLoaderImpl loader, int length)
     public int NumOfProcessings => m_Current;
     public bool HasCapacity => m_Current < m_Length;
 
-    /// Call it only while there is capacity.
+    /// <summary>Call it only while there is capacity.</summary>
     public void StartRequest(BundleRequestInfo info)
     {
         while (m_Requests[m_Cursor] is not null)

@@ -2,8 +2,10 @@ using Quorix.FileDownload;
 
 namespace Quorix.AssetBundles;
 
+/// <summary>
 /// Bundles on their way into the download cache, with sizes and counts to show. It succeeds when all are there and fails with the first error.
 /// Canceling leaves the result open.
+/// </summary>
 public sealed class PreDownloadContext(int[] sizes) : Future<bool>
 {
     const float Finished = 2;

@@ -1,6 +1,6 @@
 namespace Quorix.AssetBundles;
 
-/// The events that a profiling tool receives about bundles.
+/// <summary>The events that a profiling tool receives about bundles.</summary>
 public interface IProfileEventHandler
 {
     void OnLoadRequest(string hash, string name);

@@ -2,7 +2,7 @@ using Quorix.FileDownload;
 
 namespace Quorix.AssetBundles;
 
-/// A requested bundle with its dependencies: it completes when all are loaded, and fails with the first that fails.
+/// <summary>A requested bundle with its dependencies: it completes when all are loaded, and fails with the first that fails.</summary>
 public sealed class RequestInfo(
     AssetBundleLoaderImpl loader,
     string name,
@@ -24,7 +24,7 @@ public sealed class RequestInfo(
 
     public string Name { get; } = name;
 
-    /// The bundle's version, by which it is known.
+    /// <summary>The bundle's version, by which it is known.</summary>
     public string Hash { get; } = hash;
     public uint Crc { get; } = crc;
     public Priority Priority { get; set; } = priority;

@@ -1,13 +1,13 @@
 namespace Brevant.Assets;
 
-/// Decides how long a bundle is needed.
+/// <summary>Decides how long a bundle is needed.</summary>
 public interface IHolderUnloader
 {
     bool CheckRelease();
     IHolderUnloader? Next { get; set; }
 }
 
-/// Keeps a bundle loaded until its handle is disposed or forgotten.
+/// <summary>Keeps a bundle loaded until its handle is disposed or forgotten.</summary>
 public sealed class HandleUnloader : IHolderUnloader, IDisposable
 {
     volatile bool m_Release;
@@ -34,7 +34,7 @@ public sealed class HandleUnloader : IHolderUnloader, IDisposable
     }
 }
 
-/// Keeps a bundle loaded as long as a thing of the engine lives.
+/// <summary>Keeps a bundle loaded as long as a thing of the engine lives.</summary>
 public sealed class OwnerUnloader(object? owner) : IHolderUnloader, IDisposable
 {
     bool m_Release = !owner.Exists();

@@ -1,28 +1,28 @@
 namespace Brevant;
 
-/// What the resource manager sees of a load.
+/// <summary>What the resource manager sees of a load.</summary>
 public interface ILoadingContext
 {
     string BundleName { get; }
     string AssetName { get; }
 
-    /// True when an unloader decides how long the bundle is needed.
+    /// <summary>True when an unloader decides how long the bundle is needed.</summary>
     bool IsScheduleUnload { get; }
     void TryUnload();
 
-    /// True when its bundle isn't needed any more.
+    /// <summary>True when its bundle isn't needed any more.</summary>
     bool CheckRelease();
 }
 
-/// How loads answer to failures.
+/// <summary>How loads answer to failures.</summary>
 public sealed class LoadingContextConfig
 {
-    /// A load has failed for good.
+    /// <summary>A load has failed for good.</summary>
     public Action<ILoadingContext, Exception>? OnError;
 
-    /// Called when a load can be retried; the callback's argument says whether it is.
+    /// <summary>Called when a load can be retried; the callback's argument says whether it is.</summary>
     public Action<ILoadingContext, Exception, Action<bool>>? OnRetry;
 
-    /// Runs the next silent attempt later.
+    /// <summary>Runs the next silent attempt later.</summary>
     public Action<Action>? OnAutoRetry;
 }

@@ -3,8 +3,10 @@ using Quorix;
 
 namespace Brevant;
 
+/// <summary>
 /// A copy of a template from a bundle: made when the template arrives, with its bundle loaded as long as the copy lives.
 /// A parent that is gone by then leaves it without a result. What is set on it counts before its first use.
+/// </summary>
 public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposable, IWait
     where T : class
 {
@@ -33,10 +35,10 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
         }
     }
 
-    /// When set, failures go to this result and not to the player.
+    /// <summary>When set, failures go to this result and not to the player.</summary>
     public bool UseManualHandling { get; set; }
 
-    /// Position and rotation in the world; set both or neither.
+    /// <summary>Position and rotation in the world; set both or neither.</summary>
     public Vector3? Position { get; set; }
     public Quaternion? Rotate { get; set; }
     public Vector3? LocalScale { get; set; }
@@ -71,7 +73,7 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
 
     public void Reset() { }
 
-    /// Cancels the copy; one that exists already stays.
+    /// <summary>Cancels the copy; one that exists already stays.</summary>
     public void Dispose()
     {
         Disposed = m_Invoke = true;

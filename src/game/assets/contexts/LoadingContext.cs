@@ -7,9 +7,11 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
+/// <summary>
 /// A load that begins when somebody first looks at it. It asks the player and tries again when the way is bad; in the end the game itself says what failed,
 /// unless the caller takes that over with `ManualHandling`. Its bundle stays loaded as long as its owners live; without any it goes once nobody holds the result.
 /// Tasks can yield it to wait. Main thread only.
+/// </summary>
 public abstract class LoadingContext<T>(string bundleName, string assetName, LoadingContextConfig config)
     : ILoadingContext,
         IDisposable,
@@ -39,12 +41,12 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
     public string AssetName { get; } = assetName;
     public bool IsScheduleUnload => m_Unloader is not null;
 
-    /// True once the context has released its bundle.
+    /// <summary>True once the context has released its bundle.</summary>
     public bool IsUnloaded { get; private set; }
     public bool KeepWaiting => MoveNext();
     public object? Current => null;
 
-    /// Null until it is loaded.
+    /// <summary>Null until it is loaded.</summary>
     public T Value
     {
         get
@@ -54,7 +56,7 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
         }
     }
 
-    /// Returns a future that never fails: errors go to the game's own handling.
+    /// <summary>Returns a future that never fails: errors go to the game's own handling.</summary>
     public IFuture<T> ToFuture()
     {
         Invoke();
@@ -65,13 +67,13 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
 
     public IFuture<T> Observe(Action<T> onLoad) => ObserveSuccess(onLoad);
 
-    /// Only logs failures, after some silent retries. Call it before the first use.
+    /// <summary>Only logs failures, after some silent retries. Call it before the first use.</summary>
     public void IgnoreError() => m_IgnoreError = true;
 
-    /// Fails without asking the player to retry. Call it before the first use.
+    /// <summary>Fails without asking the player to retry. Call it before the first use.</summary>
     public void DisableRetry() => m_RequestCount = s_RetryMaxCount;
 
-    /// The future fails for the caller, and the player sees no final alert.
+    /// <summary>The future fails for the caller, and the player sees no final alert.</summary>
     public IFuture<T> ManualHandling()
     {
         m_IsManualHandling = true;
@@ -90,14 +92,14 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
         return future;
     }
 
-    /// Keeps the bundle loaded as long as the owner lives.
+    /// <summary>Keeps the bundle loaded as long as the owner lives.</summary>
     public LoadingContext<T> AddOwner(object? owner)
     {
         AddUnloader(new OwnerUnloader(owner));
         return this;
     }
 
-    /// Keeps the bundle loaded until the handle is disposed.
+    /// <summary>Keeps the bundle loaded until the handle is disposed.</summary>
     public IDisposable UnloadHandle()
     {
         var unloader = new HandleUnloader();
@@ -151,7 +153,7 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
         m_ManualHandling = null;
     }
 
-    /// Loads the asset from the bundle, once that has loaded.
+    /// <summary>Loads the asset from the bundle, once that has loaded.</summary>
     protected abstract IFuture<T> Request(IFuture<Holder> holder);
 
     void Invoke()
@@ -255,14 +257,14 @@ public sealed class AssetLoadingContext<T>(string path, string assetName, Loadin
         holder.Concat(bundle => (IFuture<T>)bundle.LoadAssetAsync<T>(AssetName.ToLowerInvariant())).Expand();
 }
 
-/// The whole bundle, as a handle on it.
+/// <summary>The whole bundle, as a handle on it.</summary>
 public sealed class BundleLoadingContext(string path, string assetName, LoadingContextConfig config)
     : LoadingContext<Holder>(path, assetName, config)
 {
     protected override IFuture<Holder> Request(IFuture<Holder> holder) => holder;
 }
 
-/// An engine scene, beside those that are open.
+/// <summary>An engine scene, beside those that are open.</summary>
 public sealed class SceneLoadingContext(string path, string sceneName, LoadingContextConfig config)
     : LoadingContext<bool>(path, sceneName, config)
 {

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Quorix.FileDownload;
 
-/// Where a downloader keeps a file, and how its version is known. One belongs to each downloader.
+/// <summary>Where a downloader keeps a file, and how its version is known. One belongs to each downloader.</summary>
 public abstract class CachingStrategy
 {
     public static readonly Func<CachingStrategy> Default = () => new DefaultCachingStrategy();
@@ -15,21 +15,21 @@ public abstract class CachingStrategy
 
     protected FileDownloader Downloader => m_Downloader;
 
-    /// Bytes before the file's own.
+    /// <summary>Bytes before the file's own.</summary>
     public virtual int HeaderSize => 0;
 
     public void SetDownloader(FileDownloader downloader) => m_Downloader = downloader;
 
     public abstract string GetFullPath(string relativeFilePath, string version);
 
-    /// Finds all versions of the file in its directory.
+    /// <summary>Finds all versions of the file in its directory.</summary>
     public abstract string GetFileNamePattern(string relativeFilePath);
 
     public virtual bool CheckFileName(string relativeFilePath, string fileName) => true;
 
     public virtual bool CheckExists(string fullPath, string version) => File.Exists(fullPath);
 
-    /// Writes the file atomically.
+    /// <summary>Writes the file atomically.</summary>
     public virtual void WriteFile(string path, string version, byte[] bytes)
     {
         var temporary = path + "___tmp";
@@ -44,7 +44,7 @@ public abstract class CachingStrategy
     protected virtual void WriteHeader(BinaryWriter writer, string path, string version, byte[] bytes) { }
 }
 
-/// One file for each path, whatever its version.
+/// <summary>One file for each path, whatever its version.</summary>
 public class DefaultCachingStrategy : CachingStrategy
 {
     public override string GetFullPath(string relativeFilePath, string version) =>
@@ -53,7 +53,7 @@ public class DefaultCachingStrategy : CachingStrategy
     public override string GetFileNamePattern(string relativeFilePath) => Path.GetFileName(relativeFilePath);
 }
 
-/// The version follows the file's name.
+/// <summary>The version follows the file's name.</summary>
 public sealed class EmbeddedVersionToNameCachingStrategy : CachingStrategy
 {
     public override string GetFullPath(string relativeFilePath, string version) =>
@@ -65,7 +65,7 @@ public sealed class EmbeddedVersionToNameCachingStrategy : CachingStrategy
         fileName.StartsWith(Path.GetFileName(relativeFilePath) + ".", StringComparison.Ordinal);
 }
 
-/// The version stands in the file's first 32 bytes.
+/// <summary>The version stands in the file's first 32 bytes.</summary>
 public sealed class EmbeddedVersionToBodyCachingStrategy : DefaultCachingStrategy
 {
     const int Hash128ByteLength = 32;

@@ -2,7 +2,7 @@ using Quorix.Diagnostics;
 
 namespace Quorix.FileDownload;
 
-/// How much the whole program has downloaded.
+/// <summary>How much the whole program has downloaded.</summary>
 public static class Diagnostics
 {
     static long s_TotalDownloadCount;

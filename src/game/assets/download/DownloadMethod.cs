@@ -3,7 +3,7 @@ using Quorix.Logging;
 
 namespace Quorix.FileDownload;
 
-/// Carries out one download, a step in each frame: the downloader moves it on as an enumerator. It starts over while retries are left.
+/// <summary>Carries out one download, a step in each frame: the downloader moves it on as an enumerator. It starts over while retries are left.</summary>
 public abstract class DownloadMethod : IEnumerator
 {
     public enum Step
@@ -53,7 +53,7 @@ public abstract class DownloadMethod : IEnumerator
             DoFinish();
     }
 
-    /// Starts over when another attempt may help and is left; else ends the request with this error. Any thread may call.
+    /// <summary>Starts over when another attempt may help and is left; else ends the request with this error. Any thread may call.</summary>
     public void Failed(FileDownloaderException exception)
     {
         lock (info)
@@ -72,18 +72,18 @@ public abstract class DownloadMethod : IEnumerator
 
     public virtual float GetProgress() => 0;
 
-    /// Begins the transport.
+    /// <summary>Begins the transport.</summary>
     protected abstract void Start();
 
-    /// The transport's steps, one for each frame.
+    /// <summary>The transport's steps, one for each frame.</summary>
     protected abstract IEnumerator Downloading();
 
-    /// Frees the transport and deletes what it left behind.
+    /// <summary>Frees the transport and deletes what it left behind.</summary>
     protected abstract void Finish();
 
     protected virtual bool IsRetryable() => retryNum < GetMaxRetryNum();
 
-    /// Uses the machine's time: a server is no quicker because the game's clock is.
+    /// <summary>Uses the machine's time: a server is no quicker because the game's clock is.</summary>
     protected virtual double GetTimeOutAt() => Seconds + GetTimeoutTime();
 
     protected int GetMaxRetryNum() => Downloader.Config.AutoRetry;

@@ -1,6 +1,6 @@
 namespace Quorix.FileDownload;
 
-/// What a caller holds while a file is on its way; its value is the full path of the cached file. Canceling it leaves the download to the others who wait for it.
+/// <summary>What a caller holds while a file is on its way; its value is the full path of the cached file. Canceling it leaves the download to the others who wait for it.</summary>
 public sealed class DownloadRequestContext : Loading<string>
 {
     public DownloadRequestContext() { }
@@ -9,13 +9,13 @@ public sealed class DownloadRequestContext : Loading<string>
 
     public DownloadRequestContext(Exception error) => Fail(error);
 
-    /// A request that never completes.
+    /// <summary>A request that never completes.</summary>
     public static DownloadRequestContext Empty { get; } = new();
 
-    /// The next one that waits for the same file.
+    /// <summary>The next one that waits for the same file.</summary>
     public DownloadRequestContext? Next;
 
-    /// Raised with the downloaded share, from 0 to 1.
+    /// <summary>Raised with the downloaded share, from 0 to 1.</summary>
     public event Action<float>? Progress;
 
     public void Cancel(bool force) => Cancel();

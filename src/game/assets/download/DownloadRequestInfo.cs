@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorix.FileDownload;
 
-/// One download, waiting or running, with all who wait for it. It is also the lock between the download's steps and its preparation on another thread.
+/// <summary>One download, waiting or running, with all who wait for it. It is also the lock between the download's steps and its preparation on another thread.</summary>
 public sealed class DownloadRequestInfo
 {
     DownloadMethod method = null!;
@@ -56,7 +56,7 @@ public sealed class DownloadRequestInfo
         downloading.MoveNext();
     }
 
-    /// Returns true once it has ended.
+    /// <summary>Returns true once it has ended.</summary>
     public bool Update()
     {
         if (downloading is null)
@@ -109,7 +109,7 @@ public sealed class DownloadRequestInfo
     }
 }
 
-/// The more urgent first, then the earlier.
+/// <summary>The more urgent first, then the earlier.</summary>
 public sealed class DownloadRequestInfoPriorityComparer : IComparer<DownloadRequestInfo>
 {
     public int Compare(DownloadRequestInfo? x, DownloadRequestInfo? y) =>

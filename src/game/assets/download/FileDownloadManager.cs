@@ -2,7 +2,7 @@ using Quorix.Logging;
 
 namespace Quorix.FileDownload;
 
-/// Moves all downloaders on, once a frame. It is there as long as one of them is.
+/// <summary>Moves all downloaders on, once a frame. It is there as long as one of them is.</summary>
 public sealed class FileDownloadManager : Component
 {
     public static readonly LogContext Log = LibraryLogs.Context.CreateContext("filedownload", LogForwardMode.Mixed);

@@ -8,7 +8,7 @@ public sealed partial class FileDownloader
 
     public readonly string cacheDirectoryPath;
 
-    /// Full paths with the version that was found there; a download's preparation removes some on its own thread.
+    /// <summary>Full paths with the version that was found there; a download's preparation removes some on its own thread.</summary>
     readonly Dictionary<string, string> checkedFileVersion = [];
 
     public string CombineDir(string relativeFilePath) => Path.Combine(m_Directory, relativeFilePath);
@@ -21,7 +21,7 @@ public sealed partial class FileDownloader
     public string GetFullFilePathWithVersion(string relativeFilePath, string version) =>
         GetFullFilePath(GetFilePathWithVersion(relativeFilePath, version));
 
-    /// Returns whether this version of the file is in the cache.
+    /// <summary>Returns whether this version of the file is in the cache.</summary>
     public bool CheckCacheFileVersion(string relativeFilePath, string version)
     {
         if (!IsInside(relativeFilePath, version))
@@ -37,7 +37,7 @@ public sealed partial class FileDownloader
         return true;
     }
 
-    /// Deletes all versions of the file. Any thread may call.
+    /// <summary>Deletes all versions of the file. Any thread may call.</summary>
     public void DeleteCacheFile(string relativeFilePath)
     {
         if (!IsInside(relativeFilePath))
@@ -67,7 +67,7 @@ public sealed partial class FileDownloader
         InitCacheDirectory();
     }
 
-    /// The directory goes too; the next download makes what it needs.
+    /// <summary>The directory goes too; the next download makes what it needs.</summary>
     public void RemoveAllCache()
     {
         RemoveDirectory(cacheDirectoryPath);
@@ -81,7 +81,7 @@ public sealed partial class FileDownloader
         TryCreateNoMedia(cacheDirectoryPath);
     }
 
-    /// Keeps the pictures out of the device's gallery.
+    /// <summary>Keeps the pictures out of the device's gallery.</summary>
     static void TryCreateNoMedia(string path)
     {
         try
@@ -123,7 +123,7 @@ public sealed partial class FileDownloader
             }
     }
 
-    /// Removes as much as it can; the log has the rest.
+    /// <summary>Removes as much as it can; the log has the rest.</summary>
     static void RemoveDirectory(string directoryPath)
     {
         if (!Directory.Exists(directoryPath))

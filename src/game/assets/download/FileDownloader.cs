@@ -4,8 +4,10 @@ using Quorix.Logging;
 
 namespace Quorix;
 
+/// <summary>
 /// Fetches files into one cache directory, the urgent ones first and several at once. Who asks for the same file shares its download.
 /// Main thread only, but for what removes single files.
+/// </summary>
 public sealed partial class FileDownloader
 {
     public static readonly LogContext Log = FileDownloadManager.Log;
@@ -37,7 +39,7 @@ public sealed partial class FileDownloader
     public int HeaderSize => m_Caching.HeaderSize;
     public Func<Uri, X509Chain, bool>? CertificateHandler => m_Config.CertificateHandler;
 
-    /// Requests a file. One that is cached in this version is returned at once.
+    /// <summary>Requests a file. One that is cached in this version is returned at once.</summary>
     public DownloadRequestContext Request(
         string requestUrl,
         string relativeFilePath,
@@ -67,7 +69,7 @@ public sealed partial class FileDownloader
         return context;
     }
 
-    /// Stops the downloader for good. Waiting requests fail; running ones are dropped without a callback.
+    /// <summary>Stops the downloader for good. Waiting requests fail; running ones are dropped without a callback.</summary>
     public void Abort()
     {
         if (m_Aborted)
@@ -87,7 +89,7 @@ public sealed partial class FileDownloader
         }
     }
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     public void Update()
     {
         for (var i = 0; i < currentDownloads.Length; i++)

@@ -2,25 +2,25 @@ using System.Security.Cryptography.X509Certificates;
 
 namespace Quorix.FileDownload;
 
-/// The settings of one downloader.
+/// <summary>The settings of one downloader.</summary>
 public sealed class FileDownloaderConfig
 {
     public Func<CachingStrategy> Caching = CachingStrategy.EmbeddedVersionToName;
     public Func<DownloadMethod> Method = DownloadMethod.WebRequestCacheFileDownload;
 
-    /// The folder below the root.
+    /// <summary>The folder below the root.</summary>
     public string Directory = "caches";
     public string RootDirectory = "";
 
-    /// How many downloads run at once.
+    /// <summary>How many downloads run at once.</summary>
     public int Concurrency = 5;
     public int AutoRetry;
 
-    /// Seconds without any progress.
+    /// <summary>Seconds without any progress.</summary>
     public float Timeout = 30;
     public bool UseCacheDir;
 
-    /// Can refuse a server that the system trusts.
+    /// <summary>Can refuse a server that the system trusts.</summary>
     public Func<Uri, X509Chain, bool>? CertificateHandler;
 
     public static FileDownloaderConfig CreateDefault(bool useCacheDir) =>

@@ -1,6 +1,6 @@
 namespace Quorix.FileDownload;
 
-/// Why a download failed: `ErrorCode` and `SubErrorCode` become the number that the player sees.
+/// <summary>Why a download failed: `ErrorCode` and `SubErrorCode` become the number that the player sees.</summary>
 public class FileDownloaderException(string? message, Exception? innerException = null)
     : Exception(message, innerException)
 {
@@ -19,7 +19,7 @@ public class FileDownloaderException(string? message, Exception? innerException 
     public string? RelativeFilePath { get; private set; }
     public string? RequestUrl { get; private set; }
 
-    /// True when another attempt may help.
+    /// <summary>True when another attempt may help.</summary>
     public virtual bool IsRetryable => false;
     public virtual int ErrorCode => ERROR_CODE_UNKNOWN;
     public virtual int SubErrorCode => 0;
@@ -45,7 +45,7 @@ public sealed class DownloadTimeOutException() : FileDownloaderException("Time O
     public override int ErrorLevel => ERROR_LEVEL_LOW;
 }
 
-/// The server refused, or nothing answered: then the response code is 0.
+/// <summary>The server refused, or nothing answered: then the response code is 0.</summary>
 public sealed class WebRequestException(int responseCode, string? error)
     : FileDownloaderException($"responseCode({responseCode}), {error}")
 {
@@ -58,7 +58,7 @@ public sealed class WebRequestException(int responseCode, string? error)
     public override int ErrorLevel => ERROR_LEVEL_NORMAL;
 }
 
-/// The same for downloads that pass through memory.
+/// <summary>The same for downloads that pass through memory.</summary>
 public sealed class WWWException(WebCall www) : FileDownloaderException(www.Error)
 {
     public override bool IsRetryable => true;

@@ -1,6 +1,6 @@
 namespace Quorix.FileDownload;
 
-/// What is more urgent is served first.
+/// <summary>What is more urgent is served first.</summary>
 public enum Priority
 {
     High = 0,

@@ -2,7 +2,7 @@ using Quorix.FileDownload;
 
 namespace Brevant;
 
-/// For files that need a signed access: the request carries the cookie that the function gives at that moment.
+/// <summary>For files that need a signed access: the request carries the cookie that the function gives at that moment.</summary>
 public sealed class SigneFileDownload : WebRequestCacheFileDownload
 {
     Func<string>? cookie;

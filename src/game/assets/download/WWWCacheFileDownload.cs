@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorix.FileDownload;
 
-/// Loads the whole response into memory before it is written. Its time-out counts from the start, whatever arrives.
+/// <summary>Loads the whole response into memory before it is written. Its time-out counts from the start, whatever arrives.</summary>
 public sealed class WWWCacheFileDownload : DownloadMethod
 {
     WebCall? www;

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Quorix.FileDownload;
 
-/// Streams the answer into a temporary file and then puts that in its place.
+/// <summary>Streams the answer into a temporary file and then puts that in its place.</summary>
 public class WebRequestCacheFileDownload : DownloadMethod
 {
-    /// One preparation at a time in the whole program.
+    /// <summary>One preparation at a time in the whole program.</summary>
     static readonly Lock staticLockObject = new();
 
     protected WebCall? webRequest;

@@ -1,6 +1,6 @@
 namespace Quorix.FileDownload;
 
-/// Requests whose answer goes straight into a file.
+/// <summary>Requests whose answer goes straight into a file.</summary>
 public static class WebRequestHelper
 {
     public static WebCall SendRequest(FileDownloader downloader, string url, string cachePath) =>

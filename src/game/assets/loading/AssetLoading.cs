@@ -2,7 +2,7 @@ using Quorix.FileDownload;
 
 namespace Quorix.AssetBundles;
 
-/// The load of an asset or scene from a bundle. A missing one is a success without a value.
+/// <summary>The load of an asset or scene from a bundle. A missing one is a success without a value.</summary>
 public sealed class AssetLoading<T> : Loading<T>
 {
     public AssetLoading() { }
@@ -11,11 +11,11 @@ public sealed class AssetLoading<T> : Loading<T>
 
     public AssetLoading(Exception error) => Fail(error);
 
-    /// A new result that has already failed.
+    /// <summary>A new result that has already failed.</summary>
     public static AssetLoading<T> Empty => new(new InvalidOperationException("empty"));
 }
 
-/// A bundle on its way, with the handle that its caller owns.
+/// <summary>A bundle on its way, with the handle that its caller owns.</summary>
 public sealed class BundleLoading : Loading<Holder>
 {
     public BundleLoading() { }
@@ -24,6 +24,6 @@ public sealed class BundleLoading : Loading<Holder>
 
     public BundleLoading(Exception error) => Fail(error);
 
-    /// The next result that waits for the same request.
+    /// <summary>The next result that waits for the same request.</summary>
     public BundleLoading? Next;
 }

@@ -1,6 +1,6 @@
 namespace Quorix.FileDownload;
 
-/// Callbacks in the order in which they came, each under the object by which it can be taken out again.
+/// <summary>Callbacks in the order in which they came, each under the object by which it can be taken out again.</summary>
 public abstract class EventCollectionBase<T>
 {
     protected readonly LinkedList<(object Key, T Event)> m_Events = [];

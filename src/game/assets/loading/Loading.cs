@@ -1,7 +1,9 @@
 namespace Quorix.FileDownload;
 
+/// <summary>
 /// The result of a download or load. It tells its observers in their order; one that comes after completion is told at once.
 /// Canceling silences it: the work behind it goes on, and its result is kept. Main thread only.
+/// </summary>
 public class Loading<T> : IFuture<T>, IWait
 {
     readonly EventCollection<T, Exception?> m_Observers = new();
@@ -16,7 +18,7 @@ public class Loading<T> : IFuture<T>, IWait
     public bool IsCompleted => m_IsCompleted;
     public bool IsSucceeded => m_IsSucceeded;
 
-    /// True also while it is pending.
+    /// <summary>True also while it is pending.</summary>
     public bool IsFailed => !m_IsSucceeded;
     public bool KeepWaiting => !m_IsCompleted && !m_Canceled;
 

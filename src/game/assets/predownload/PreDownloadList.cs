@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// What a new player downloads first.
+/// <summary>What a new player downloads first.</summary>
 public sealed class PreDownloadList : DataAsset
 {
     public string[] AssetPaths = [];
@@ -16,7 +16,7 @@ public sealed class PreDownloadList : DataAsset
         public int Version;
     }
 
-    /// Sorts the paths of all kinds of assets into the list. One that says music, a sound or an atlas but names none is an error.
+    /// <summary>Sorts the paths of all kinds of assets into the list. One that says music, a sound or an atlas but names none is an error.</summary>
     public void Set(IEnumerable<string> paths)
     {
         // The music begins with an id that stands for none: readers pass over ids below 1.

@@ -7,8 +7,10 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
+/// <summary>
 /// Fetches what a scene needs in one go. It asks the player when that is much, shows how far it is, and offers another attempt when it fails.
 /// A player who declines that, or a third failure, leads back to the title; the result then stays open.
+/// </summary>
 public sealed class PreDownloader
 {
     public enum Result
@@ -23,26 +25,26 @@ public sealed class PreDownloader
 
     const int Attempts = 3;
 
-    /// Downloads up to this size need no question, nor do those from the player's own machine.
+    /// <summary>Downloads up to this size need no question, nor do those from the player's own machine.</summary>
     public static long QuietBytes { get; set; } = 2 * 1024 * 1024;
 
-    /// Running downloads, with the bytes that earlier attempts have fetched.
+    /// <summary>Running downloads, with the bytes that earlier attempts have fetched.</summary>
     readonly List<(PreDownloadContext Context, long Before)> m_Running = [];
 
-    /// Raised when the first of several simultaneous downloads starts.
+    /// <summary>Raised when the first of several simultaneous downloads starts.</summary>
     public event Action? OnPreDownloadStart;
 
-    /// The downloaded bytes and the total.
+    /// <summary>The downloaded bytes and the total.</summary>
     public event Action<long, long>? OnPreDownloadProgress;
     public event Action? OnPreDownloadEnd;
 
-    /// True when something was downloaded; false when nothing was missing, or the player declined.
+    /// <summary>True when something was downloaded; false when nothing was missing, or the player declined.</summary>
     public IFuture<bool> PreDownload(string[] names, bool cancelable = false, bool isForceNotConfirm = false) =>
         PreDownloadConfirm(names, out _, cancelable, isForceNotConfirm)
             .Concat(result => result == Result.Download ? PreDownloadImpl(names) : FutureHelper.Success(false))
             .Expand();
 
-    /// Whether to download; `size` is how much is missing.
+    /// <summary>Whether to download; `size` is how much is missing.</summary>
     public IFuture<Result> PreDownloadConfirm(
         string[] names,
         out long size,
@@ -60,7 +62,7 @@ public sealed class PreDownloader
         return Ask(AppTextManager.FormatBytes(size), cancelable, isFirstPreDownload, isAllPreDownload);
     }
 
-    /// Asks whether to download. The size doesn't include films.
+    /// <summary>Asks whether to download. The size doesn't include films.</summary>
     public IFuture<Result> PreDownloadConfirm(
         string[] names,
         Movie[] movies,
@@ -71,7 +73,7 @@ public sealed class PreDownloader
         bool isAllPreDownload = false
     ) => PreDownloadConfirm(names, out size, cancelable, isForceNotConfirm, isFirstPreDownload, isAllPreDownload);
 
-    /// Downloads without asking the player.
+    /// <summary>Downloads without asking the player.</summary>
     public IFuture<bool> PreDownloadImpl(string[] names) =>
         Future.StartCoroutine<bool>(ResourceManager.I, future => Download(names, future));
 

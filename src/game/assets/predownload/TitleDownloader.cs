@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// A new player's first download, behind the title. It removes itself when all is there.
+/// <summary>A new player's first download, behind the title. It removes itself when all is there.</summary>
 public sealed class TitleDownloader : Component
 {
     const string ListPath = "TitleDownloadList";
@@ -12,7 +12,7 @@ public sealed class TitleDownloader : Component
     bool m_IsBundleLoaded;
     bool m_IsSetup;
 
-    /// The first action runs once the player knows how much it is, the second when everything is there.
+    /// <summary>The first action runs once the player knows how much it is, the second when everything is there.</summary>
     public void Setup(Action? onPreDownloadConfirm, Action? onPreDownloadComplete)
     {
         var list = BuiltIn.Load<PreDownloadList>(ListPath)

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Brevant;
 
-/// How far a download is: a bar, the percentage and the sizes. Its template hides it.
+/// <summary>How far a download is: a bar, the percentage and the sizes. Its template hides it.</summary>
 public sealed class UIProgressAssetLoading : Component
 {
     const string PercentageFormat = "{0}.<size=22>{1:D1}%</size>";
@@ -24,14 +24,14 @@ public sealed class UIProgressAssetLoading : Component
         Object.ActiveSelf = true;
     }
 
-    /// Hides the bar a frame later, so that a download which follows at once leaves it standing.
+    /// <summary>Hides the bar a frame later, so that a download which follows at once leaves it standing.</summary>
     public void Hide()
     {
         if (Object.Active)
             m_hideCoroutine = Run(HideLater());
     }
 
-    /// The downloaded bytes and the total.
+    /// <summary>The downloaded bytes and the total.</summary>
     public void Progress(long current, long total)
     {
         var ratio = total == 0 ? 0 : (float)current / total;

@@ -7,14 +7,14 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// The names under which the content for this machine is kept.
+/// <summary>The names under which the content for this machine is kept.</summary>
 public static class PlatformConstants
 {
     public const string Identifier = "a";
     public const string BundleDirectoryName = "a";
 }
 
-/// The bundle library as this game sets it up: it takes asset paths in place of bundle names.
+/// <summary>The bundle library as this game sets it up: it takes asset paths in place of bundle names.</summary>
 public static class AppAssetBundleLoader
 {
     const string ManifestFolder = "manifest/";
@@ -73,14 +73,14 @@ public static class AppAssetBundleLoader
     public static PreDownloadContext PreDownload(IEnumerable<string> names) =>
         AssetBundleLoader.PreDownload(names.Select(GetBundlePath), Priority.Normal);
 
-    /// Returns the number of bytes to download.
+    /// <summary>Returns the number of bytes to download.</summary>
     public static long GetPreDownloadSize(IEnumerable<string>? names) =>
         names is null ? 0 : AssetBundleLoader.GetPreDownloadSize(names.Select(GetBundlePath));
 
-    /// Fails what waits and unloads all bundles; what was loaded from them stays usable.
+    /// <summary>Fails what waits and unloads all bundles; what was loaded from them stays usable.</summary>
     public static IFuture<bool> Abort() => Initialized ? AssetBundleLoader.Abort(false) : FutureHelper.Successed;
 
-    /// Clears all that was ever downloaded: bundles, web images, films, archives and the master data.
+    /// <summary>Clears all that was ever downloaded: bundles, web images, films, archives and the master data.</summary>
     public static IFuture<bool> RemoveCacheFile(Action? onComplete = null) =>
         Abort()
             .ObserveSuccess(_ =>

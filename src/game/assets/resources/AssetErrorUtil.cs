@@ -3,7 +3,7 @@ using Quorix.FileDownload;
 
 namespace Brevant.Assets;
 
-/// Turns a failed load or download into the number that the player sees and the support asks for.
+/// <summary>Turns a failed load or download into the number that the player sees and the support asks for.</summary>
 public static class AssetErrorUtil
 {
     const int BundleErrors = 1000,

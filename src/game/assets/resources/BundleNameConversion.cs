@@ -5,13 +5,13 @@ using System.Text.RegularExpressions;
 
 namespace Brevant.Assets;
 
-/// The one rule by which an asset's path becomes the name of its bundle. The packer names bundles by it too. Any thread may call.
+/// <summary>The one rule by which an asset's path becomes the name of its bundle. The packer names bundles by it too. Any thread may call.</summary>
 public static class BundleNameConversion
 {
     const string BundleExt = ".ab";
     const int HashDigits = 8;
 
-    /// Bundles below these get a hashed end, so that their names can't be guessed.
+    /// <summary>Bundles below these get a hashed end, so that their names can't be guessed.</summary>
     static readonly string[] s_AppendHashPath =
     [
         "Audio/Voice/",
@@ -44,7 +44,7 @@ public static class BundleNameConversion
         return s_Cache[path] = name;
     }
 
-    /// The path in lower case.
+    /// <summary>The path in lower case.</summary>
     public static string FromPath(string bundleName) =>
         bundleName[..^(s_Regex.IsMatch(bundleName) ? 1 + HashDigits + BundleExt.Length : BundleExt.Length)];
 

@@ -2,7 +2,7 @@ using Quorix.AssetBundles;
 
 namespace Brevant;
 
-/// Loads from bundles by path.
+/// <summary>Loads from bundles by path.</summary>
 public interface IResourceLoader
 {
     LoadingContext<Holder> LoadBundle(string path);
@@ -17,7 +17,7 @@ public interface IResourceLoader
         where T : class;
 }
 
-/// Notified of every requested load.
+/// <summary>Notified of every requested load.</summary>
 public interface IResourceLoadHandler
 {
     void OnLoad(string path, string name);

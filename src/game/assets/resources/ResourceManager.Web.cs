@@ -18,7 +18,7 @@ public sealed partial class ResourceManager
     FileDownloader? m_webImageDownloader;
     FileDownloader? m_webVideoDownloader;
 
-    /// Downloads a picture, which belongs to the caller.
+    /// <summary>Downloads a picture, which belongs to the caller.</summary>
     public RunningTask RequestWebImage(
         string path,
         int version,
@@ -26,7 +26,7 @@ public sealed partial class ResourceManager
         Action<Exception>? onError
     ) => Run(LoadWebImage(path, version, onLoaded, onError));
 
-    /// The film's file on this machine. It tries three times, with a question to the player in between.
+    /// <summary>The film's file on this machine. It tries three times, with a question to the player in between.</summary>
     public void RequestWebVideo(Movie movie, Action<string> onLoaded) => Run(LoadWebVideo(movie, onLoaded));
 
     public void AbortWebImageDownloader() => m_webImageDownloader?.Abort();
@@ -105,7 +105,7 @@ public sealed partial class ResourceManager
         }
     }
 
-    /// Waits for a download, and shows the busy sign once it takes a while.
+    /// <summary>Waits for a download, and shows the busy sign once it takes a while.</summary>
     static IEnumerator WaitWithSign(DownloadRequestContext request)
     {
         var start = Clock.RealTime;

@@ -6,14 +6,16 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
+/// <summary>
 /// Loads assets, templates and engine scenes from bundles by path. A load begins when somebody looks at its context; what is loaded stays as long as it is needed.
 /// Loads that fail together share one question to the player.
+/// </summary>
 public sealed partial class ResourceManager : Singleton<ResourceManager>, IResourceLoader
 {
     const string ShaderBundle = "shaders";
     const string LiveAssetBundle = "Live/Common/AssetData";
 
-    /// Bundles that no path of this game leads to.
+    /// <summary>Bundles that no path of this game leads to.</summary>
     const string ForeignBundles = "ruravazo/";
     const float AutoRetrySeconds = 3;
 
@@ -27,11 +29,11 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
     Holder? m_ShaderHolder;
     bool m_HasError;
 
-    /// True from the title's manifest on, until the game begins anew.
+    /// <summary>True from the title's manifest on, until the game begins anew.</summary>
     public bool Initialized { get; private set; }
     public Holder? LiveAssetHolder { get; private set; }
 
-    /// While it is locked, loads don't wait for other frames.
+    /// <summary>While it is locked, loads don't wait for other frames.</summary>
     public SyncLoadLocker SyncLoad { get; private set; } = null!;
     public PreDownloader PreDownloader { get; private set; } = null!;
 
@@ -51,7 +53,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
         remove => PreDownloader.OnPreDownloadEnd -= value;
     }
 
-    /// Loads the manifest with this hash. When that can't be had, the player sees an alert and the result stays open.
+    /// <summary>Loads the manifest with this hash. When that can't be had, the player sees an alert and the result stays open.</summary>
     public IFuture<bool> Initialize(string hash)
     {
         AppAssetBundleLoader.Initialize(NetworkManager.GetAssetAbsoluteURL(), config => config.Retry = Retry.Auto(2));
@@ -85,11 +87,11 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
         return Watch(new BundleLoadingContext(path, "", m_LoadingConfig));
     }
 
-    /// Returns whether the asset server has a bundle for this path.
+    /// <summary>Returns whether the asset server has a bundle for this path.</summary>
     public bool IsListed(string path) =>
         m_Manifest?.GetAllAssetBundles().Contains(AppAssetBundleLoader.GetBundlePath(path)) == true;
 
-    /// Loads the asset that is called like the file.
+    /// <summary>Loads the asset that is called like the file.</summary>
     public LoadingContext<T> Load<T>(string path)
         where T : class => Load<T>(path, Path.GetFileNameWithoutExtension(path));
 
@@ -108,7 +110,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
         return Watch(new SceneLoadingContext(path, sceneName, m_LoadingConfig));
     }
 
-    /// Copies a template; its bundle stays loaded as long as the copy lives.
+    /// <summary>Copies a template; its bundle stays loaded as long as the copy lives.</summary>
     public InstantiatingContext<T> Instantiate<T>(string path)
         where T : class => Load<T>(path).InstantiateAsOwner();
 
@@ -130,14 +132,14 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
 
     public List<string> GetAtlasHolderAliveKeys() => m_AtlasHolder.GetAliveKeys();
 
-    /// Returns the paths of all bundles in lower case; null before there is a manifest.
+    /// <summary>Returns the paths of all bundles in lower case; null before there is a manifest.</summary>
     public string[]? GetBundleNames() => m_BundlePaths?.Result;
 
     public void AddLoadHandler(IResourceLoadHandler handler) => m_LoadHandlers.Add(handler);
 
     public void RemoveLoadHandler(IResourceLoadHandler handler) => m_LoadHandlers.Remove(handler);
 
-    /// Called before the game begins anew.
+    /// <summary>Called before the game begins anew.</summary>
     public IEnumerator OnReboot()
     {
         Initialized = false;
@@ -161,7 +163,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
         m_webVideoDownloader = CreateDownloader("Movie");
     }
 
-    /// Unloads what nobody needs any more.
+    /// <summary>Unloads what nobody needs any more.</summary>
     protected override void OnFrame()
     {
         for (var i = m_WaitUnloadList.Count - 1; i >= 0; i--)
@@ -198,7 +200,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
         ]);
     }
 
-    /// One dialog answers all that have failed until it closes.
+    /// <summary>One dialog answers all that have failed until it closes.</summary>
     void AskForRetry(ILoadingContext context, Exception error, Action<bool> answer)
     {
         if (!UIManager.IsValid())

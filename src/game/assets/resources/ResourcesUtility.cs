@@ -2,16 +2,16 @@ using Quorix;
 
 namespace Brevant;
 
-/// Resources that are built into the program.
+/// <summary>Resources that are built into the program.</summary>
 public static class ResourcesUtility
 {
-    /// A copy of the template at this path.
+    /// <summary>A copy of the template at this path.</summary>
     public static SceneObject Instantiate(string path, Transform? parent = null) =>
         (
             BuiltIn.Load<SceneObject>(path) ?? throw new FileNotFoundException($"there is no built-in template {path}")
         ).Copy(parent?.Object);
 
-    /// The result is null when nothing lies at the path.
+    /// <summary>The result is null when nothing lies at the path.</summary>
     public static IFuture<T> LoadAsync<T>(string path)
         where T : class
     {
@@ -27,7 +27,7 @@ public static class ResourcesUtility
     }
 }
 
-/// A place in a scene where code puts something.
+/// <summary>A place in a scene where code puts something.</summary>
 public sealed class InstantiateAnchor : Component
 {
     public string AnchorTag = "";

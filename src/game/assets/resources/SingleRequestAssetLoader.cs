@@ -10,8 +10,10 @@ public enum AssetLoaderStatus
     Loaded = 2,
 }
 
+/// <summary>
 /// For what shows one asset at a time: a new load replaces the last one, and asking for the same again does nothing.
 /// Who subscribes late hears at once what has happened already.
+/// </summary>
 public sealed class SingleRequestAssetLoader<T>(bool ignoreError, bool disableRetry, bool manualHandling) : IDisposable
     where T : class
 {
@@ -82,7 +84,7 @@ public sealed class SingleRequestAssetLoader<T>(bool ignoreError, bool disableRe
         return Status;
     }
 
-    /// The names stay: only a forced load of the same begins anew.
+    /// <summary>The names stay: only a forced load of the same begins anew.</summary>
     public void Abort()
     {
         Status = AssetLoaderStatus.None;

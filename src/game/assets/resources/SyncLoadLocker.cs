@@ -3,7 +3,7 @@ using Quorix.AssetBundles;
 
 namespace Brevant;
 
-/// Lets bundles load inside the frame that asks for them, while anybody holds a lock on it.
+/// <summary>Lets bundles load inside the frame that asks for them, while anybody holds a lock on it.</summary>
 public sealed class SyncLoadLocker : IHasLockable, ILockerHandler
 {
     readonly Locker m_Locker;

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Brevant;
 
-/// Remembers things by name without keeping them alive.
+/// <summary>Remembers things by name without keeping them alive.</summary>
 public sealed class WeakReferenceHolder<T>
     where T : class
 {
@@ -10,7 +10,7 @@ public sealed class WeakReferenceHolder<T>
 
     public void Set(string key, T value) => m_Dic[key] = new WeakReference<T>(value);
 
-    /// Returns false also for objects that were destroyed or freed.
+    /// <summary>Returns false also for objects that were destroyed or freed.</summary>
     public bool TryGetValue(string key, [NotNullWhen(true)] out T? value)
     {
         value = null;

@@ -2,12 +2,12 @@ using Brevant.UI;
 
 namespace Brevant;
 
-/// The turning sign in place of a picture that still loads.
+/// <summary>The turning sign in place of a picture that still loads.</summary>
 sealed class ImageLoadingSign(Picture picture, Transform parent)
 {
     UIImageLoadingIndicator? m_LoadingIndicator;
 
-    /// Above 0 the sign has this share of the picture's size.
+    /// <summary>Above 0 the sign has this share of the picture's size.</summary>
     public float Scale { get; set; } = -1;
     public bool IsShown => m_LoadingIndicator.Exists();
 

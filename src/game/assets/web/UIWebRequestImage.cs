@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Shows the picture at an address. What fails is tried again at once for a while, and then every half minute; meanwhile there is the default picture.
+/// <summary>Shows the picture at an address. What fails is tried again at once for a while, and then every half minute; meanwhile there is the default picture.</summary>
 public class UIWebRequestImage : Component
 {
     const float AutoRetryInterval = 30;
@@ -10,7 +10,7 @@ public class UIWebRequestImage : Component
     public int RETRY_COUNT = 10;
     public Texture? DefaultImage;
 
-    /// Resizes the box to the picture.
+    /// <summary>Resizes the box to the picture.</summary>
     bool m_SetNativeSize;
     float m_LoadingIndicatorScale = -1;
 
@@ -26,12 +26,12 @@ public class UIWebRequestImage : Component
     ImageLoadingSign Sign =>
         m_LoadingIndicator ??= new ImageLoadingSign(IconImage, Transform) { Scale = m_LoadingIndicatorScale };
 
-    /// Runs the loads, since the widget's own object may be hidden meanwhile.
+    /// <summary>Runs the loads, since the widget's own object may be hidden meanwhile.</summary>
     Component Host => UIManager.IsValid() ? UIManager.I : this;
 
     public void SetLoadingIndicatorScale(float scale) => Sign.Scale = m_LoadingIndicatorScale = scale;
 
-    /// Calls `onFailed` once, after the first series of attempts.
+    /// <summary>Calls `onFailed` once, after the first series of attempts.</summary>
     public void DownloadAndApplyImage(string url, Action? onComplete = null, Action? onFailed = null)
     {
         IconImage.Object.ActiveSelf = true;
@@ -134,7 +134,7 @@ public class UIWebRequestImage : Component
     }
 }
 
-/// Several widgets that show the same picture.
+/// <summary>Several widgets that show the same picture.</summary>
 public sealed class MultiIcon : Component
 {
     UIWebRequestImage[] m_images = [];

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Shows a versioned picture of the web that is kept on this machine. What fails is tried again every half minute.
+/// <summary>Shows a versioned picture of the web that is kept on this machine. What fails is tried again every half minute.</summary>
 public class WebRawImage : Component
 {
     const float AutoRetryInterval = 30;

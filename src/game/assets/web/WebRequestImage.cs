@@ -3,23 +3,23 @@ using Brevant.Net;
 
 namespace Quorix;
 
-/// Pictures of the image server that aren't kept on this machine, such as the icons of users. Records hold their paths without the server.
+/// <summary>Pictures of the image server that aren't kept on this machine, such as the icons of users. Records hold their paths without the server.</summary>
 public static class WebRequestImage
 {
     const string UserIconPath = "user-profiles/";
 
-    /// The full address of a stored path.
+    /// <summary>The full address of a stored path.</summary>
     public static string RestoreWebImageUrl(string url, string directory)
     {
         var (baseUrl, prefix) = ServerSetting.GetImageUrlInfo(url);
         return url == "" || IsFull(url, baseUrl) ? url : Join(baseUrl, directory + url.Replace(prefix, ""));
     }
 
-    /// Joins both with one slash between them.
+    /// <summary>Joins both with one slash between them.</summary>
     internal static string Join(string server, string path) =>
         server.EndsWith('/') ? server + path.TrimStart('/') : server + path;
 
-    /// The path to store of a full address.
+    /// <summary>The path to store of a full address.</summary>
     public static string TrimWebImageUrl(string url, string directory)
     {
         var (baseUrl, prefix) = ServerSetting.GetImageUrlInfo(url);
@@ -32,7 +32,7 @@ public static class WebRequestImage
 
     public static string TrimUserIconUrl(string url) => TrimWebImageUrl(url, UserIconPath);
 
-    /// For the caller to run; none for an empty address, which fails at once. The picture belongs to who gets it.
+    /// <summary>For the caller to run; none for an empty address, which fails at once. The picture belongs to who gets it.</summary>
     public static IEnumerator? DownloadTexture2D(string url, Action<Texture> onComplete, Action? onFailed)
     {
         if (url != "")
@@ -72,7 +72,7 @@ public static class WebRequestImage
         Action? onFailed
     ) => DownloadSprite(host, RestoreUserIconUrl(url), width, height, onComplete, onFailed);
 
-    /// True for a full address. Those of local servers are known by their beginning, since they have no certificate.
+    /// <summary>True for a full address. Those of local servers are known by their beginning, since they have no certificate.</summary>
     static bool IsFull(string url, string baseUrl) =>
         url.StartsWith("https:", StringComparison.Ordinal)
         || baseUrl != "" && url.StartsWith(baseUrl, StringComparison.Ordinal);

@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Plays a film of the asset server in a picture. It is fetched first, and kept on this machine.
+/// <summary>Plays a film of the asset server in a picture. It is fetched first, and kept on this machine.</summary>
 public class WebVideoPlayer : Component
 {
     SceneObject m_videoRoot;
@@ -21,7 +21,7 @@ public class WebVideoPlayer : Component
         m_videoRoot.ActiveSelf = false;
     }
 
-    /// The player, once it can begin at once; a film that can't be had leaves the result open.
+    /// <summary>The player, once it can begin at once; a film that can't be had leaves the result open.</summary>
     public IFuture<VideoPlayer> Prepare(Movie movie)
     {
         m_videoRenderTexture ??= RenderTexture.Borrow(m_videoWidth, m_videoHeight);
@@ -39,7 +39,7 @@ public class WebVideoPlayer : Component
         return result;
     }
 
-    /// Plays the film as soon as it can begin.
+    /// <summary>Plays the film as soon as it can begin.</summary>
     public VideoPlayerContext RequestPlay(Movie movie, Action? onPlay = null)
     {
         Prepare(movie)
@@ -76,7 +76,7 @@ public class WebVideoPlayer : Component
     }
 }
 
-/// A film that plays.
+/// <summary>A film that plays.</summary>
 public sealed class VideoPlayerContext(VideoPlayer player)
 {
     readonly VideoPlayer m_player = player;
@@ -87,7 +87,7 @@ public sealed class VideoPlayerContext(VideoPlayer player)
 
     public void Pause() => m_player.Pause();
 
-    /// Resumes the film, if it is paused.
+    /// <summary>Resumes the film, if it is paused.</summary>
     public void Resume() => m_player.Resume();
 
     public void Seek(float seconds) => m_player.Time = seconds;

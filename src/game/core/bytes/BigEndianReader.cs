@@ -2,21 +2,25 @@ using System.Text;
 
 namespace Quorix;
 
+/// <summary>
 /// Takes bytes from a stream and never more than are asked for. It reserves no more memory than the stream can fill, whatever length is announced.
 /// The span of a read holds until the next one.
+/// </summary>
 sealed class BigEndianReader(Stream stream)
 {
-    /// Bytes to reserve at once for a stream of unknown length; more only as its bytes arrive.
+    /// <summary>Bytes to reserve at once for a stream of unknown length; more only as its bytes arrive.</summary>
     const int UncheckedPiece = 1 << 16;
 
     readonly ByteStream? memory = stream as ByteStream;
     readonly byte[] scratch = new byte[1024];
 
-    /// Returns -1 at the end of the stream.
+    /// <summary>Returns -1 at the end of the stream.</summary>
     public int ReadByte() => memory is not null ? memory.ReadByte() : stream.ReadByte();
 
+    /// <summary>
     /// A marker byte and the big-endian number behind it, of 0 to 8 bytes as the table says for each marker. False when the stream ends before;
     /// the marker is -1 when not even that was there.
+    /// </summary>
     public bool TryReadMarked(byte[] sizes, out int marker, out ulong payload)
     {
         if (memory is not null && memory.TryReadMarked(sizes, out marker, out payload))
@@ -30,17 +34,17 @@ sealed class BigEndianReader(Stream stream)
         return true;
     }
 
-    /// See `ByteStream`. Always false for other streams.
+    /// <summary>See `ByteStream`. Always false for other streams.</summary>
     public bool TryReadSmall(out int value)
     {
         value = 0;
         return memory is not null && memory.TryReadSmall(out value);
     }
 
-    /// Returns whether the stream can still have so many bytes; always true for one of unknown length.
+    /// <summary>Returns whether the stream can still have so many bytes; always true for one of unknown length.</summary>
     public bool CanHold(long length) => length >= 0 && (!stream.CanSeek || length <= stream.Length - stream.Position);
 
-    /// Returns false when the stream ends before.
+    /// <summary>Returns false when the stream ends before.</summary>
     public bool TryRead(int length, out ReadOnlySpan<byte> bytes)
     {
         if (memory is null)

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Quorix;
 
-/// Appends big-endian numbers, each behind a marker byte and in one call of the stream. What the stream holds is always complete.
+/// <summary>Appends big-endian numbers, each behind a marker byte and in one call of the stream. What the stream holds is always complete.</summary>
 sealed class BigEndianWriter(Stream stream)
 {
     readonly ByteStream? memory = stream as ByteStream;
@@ -34,7 +34,7 @@ sealed class BigEndianWriter(Stream stream)
             stream.Write(bytes);
     }
 
-    /// The text as UTF-8, of which the caller already wrote how long it is.
+    /// <summary>The text as UTF-8, of which the caller already wrote how long it is.</summary>
     public void WriteText(string text, int byteCount)
     {
         if (memory is not null)

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Quorix;
 
-/// A stream in memory for what is read and written often: the MessagePack readers and writers reach its bytes without a call of the stream for each value.
+/// <summary>A stream in memory for what is read and written often: the MessagePack readers and writers reach its bytes without a call of the stream for each value.</summary>
 public sealed class ByteStream : Stream
 {
     byte[] m_Bytes;
@@ -14,7 +14,7 @@ public sealed class ByteStream : Stream
 
     public ByteStream(int capacity = 256) => m_Bytes = new byte[capacity];
 
-    /// Uses this array without copying it; writing continues in it until it is full.
+    /// <summary>Uses this array without copying it; writing continues in it until it is full.</summary>
     public ByteStream(byte[] bytes)
     {
         m_Bytes = bytes;
@@ -37,12 +37,12 @@ public sealed class ByteStream : Stream
         }
     }
 
-    /// The stream's bytes, valid until it is written to again.
+    /// <summary>The stream's bytes, valid until it is written to again.</summary>
     public ReadOnlySpan<byte> Bytes => m_Bytes.AsSpan(0, (int)Length);
 
     public byte[] ToArray() => Bytes.ToArray();
 
-    /// Returns space for the next bytes, which count as written. Fill all of it at once.
+    /// <summary>Returns space for the next bytes, which count as written. Fill all of it at once.</summary>
     public Span<byte> Extend(int count)
     {
         var start = m_Position;
@@ -53,7 +53,7 @@ public sealed class ByteStream : Stream
         return m_Bytes.AsSpan(start, count);
     }
 
-    /// Returns the next bytes, valid until the stream is written to again. Fewer only at its end.
+    /// <summary>Returns the next bytes, valid until the stream is written to again. Fewer only at its end.</summary>
     public ReadOnlySpan<byte> Take(int count)
     {
         var start = m_Position;
@@ -64,7 +64,7 @@ public sealed class ByteStream : Stream
         return m_Bytes.AsSpan(start, count);
     }
 
-    /// See `BigEndianReader`. Close to the end nothing is taken and it is false.
+    /// <summary>See `BigEndianReader`. Close to the end nothing is taken and it is false.</summary>
     internal bool TryReadMarked(byte[] sizes, out int marker, out ulong payload)
     {
         var position = m_Position;
@@ -81,7 +81,7 @@ public sealed class ByteStream : Stream
         return true;
     }
 
-    /// The next byte if it is a whole number by itself, as MessagePack has it from -32 to 127. Else nothing is taken and it is false.
+    /// <summary>The next byte if it is a whole number by itself, as MessagePack has it from -32 to 127. Else nothing is taken and it is false.</summary>
     internal bool TryReadSmall(out int value)
     {
         var (bytes, position) = (m_Bytes, m_Position);
@@ -92,7 +92,7 @@ public sealed class ByteStream : Stream
         return true;
     }
 
-    /// Writes a marker and the big-endian number behind it. Returns false, and writes nothing, when there is little room or other bytes follow.
+    /// <summary>Writes a marker and the big-endian number behind it. Returns false, and writes nothing, when there is little room or other bytes follow.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal bool TryWriteMarked(byte marker, ulong payload, int size)
     {

@@ -3,14 +3,14 @@ using Quorix.Diagnostics;
 
 namespace Brevant.Debugs;
 
-/// Writes how much is sent and received as a table, a row each second, while its owner updates it each frame.
+/// <summary>Writes how much is sent and received as a table, a row each second, while its owner updates it each frame.</summary>
 public sealed class APIDiagnosticsWriter : ISnapshotRecorder
 {
     const string RootPath = "TraficProfile";
     const string Extension = ".csv";
     const float Interval = 1;
 
-    /// Off by default.
+    /// <summary>Off by default.</summary>
     public static bool IsEnable;
 
     readonly DerivativeLong[] m_Values =
@@ -75,7 +75,7 @@ public sealed class APIDiagnosticsWriter : ISnapshotRecorder
             $"{first},{string.Concat(cells.Select(cell => cell + ","))}{Environment.NewLine}"
         );
 
-    /// A counter, and how much it grew since the last row.
+    /// <summary>A counter, and how much it grew since the last row.</summary>
     sealed class DerivativeLong(string label, string category, string identifier)
     {
         public readonly string Label = label,

@@ -2,8 +2,10 @@ using System.Text;
 
 namespace Brevant.Debugs;
 
+/// <summary>
 /// Copies the engine's log into files, a folder for each launch: hand it each line between `Begin` and `End`. Errors are on the disk when `Write` returns.
 /// The files stay below 20 MiB each, ten for a launch, and only the last five launches are kept.
+/// </summary>
 public sealed class DeviceLogFileWriter
 {
     const string RootPath = "DeviceLog";
@@ -14,14 +16,14 @@ public sealed class DeviceLogFileWriter
 
     readonly record struct Element(DateTime Time, string Message, string StackTrace);
 
-    /// Lines that aren't written yet. Lock this object to use the queue or the file.
+    /// <summary>Lines that aren't written yet. Lock this object to use the queue or the file.</summary>
     readonly Queue<Element> m_Queue = [];
     readonly string m_RootDirectoryPath = Directory.CreateDirectory(Path.Combine(Device.DataFolder, RootPath)).FullName;
     Thread? m_WrittingThread;
     bool m_IsEnding;
     StreamWriter? m_LogStream;
 
-    /// The folder of this launch is made with the first line.
+    /// <summary>The folder of this launch is made with the first line.</summary>
     public DeviceLogFileWriter() =>
         KeepNewest(new DirectoryInfo(m_RootDirectoryPath).GetDirectories(), MaxDirectoryCount - 1);
 
@@ -35,7 +37,7 @@ public sealed class DeviceLogFileWriter
         m_WrittingThread.Start();
     }
 
-    /// Writes all lines that are left, and ends the log.
+    /// <summary>Writes all lines that are left, and ends the log.</summary>
     public void End()
     {
         if (m_WrittingThread is null)
@@ -52,7 +54,7 @@ public sealed class DeviceLogFileWriter
         m_LogStream = null;
     }
 
-    /// Fits `EngineLog.Written`. Any thread may call.
+    /// <summary>Fits `EngineLog.Written`. Any thread may call.</summary>
     public void Write(LogKind kind, string message, string stackTrace)
     {
         if (m_WrittingThread is null)
@@ -133,7 +135,7 @@ public sealed class DeviceLogFileWriter
     }
 }
 
-/// The name of this launch in the names of files.
+/// <summary>The name of this launch in the names of files.</summary>
 public static class LogCache
 {
     internal const string TimeFormat = "yyyy_MM_dd_HH_mm_ss";

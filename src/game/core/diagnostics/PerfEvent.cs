@@ -1,6 +1,6 @@
 namespace Quorix.Diagnostics;
 
-/// When something happened.
+/// <summary>When something happened.</summary>
 public readonly record struct TimeInfo(int FrameCount, float Time, float RealtimeSinceStartup)
 {
     public static TimeInfo Now => new(Clock.FrameCount, Clock.Time, (float)Clock.RealTime);
@@ -14,7 +14,7 @@ public interface IPerfEventHandler
     void Emit(TimeInfo timeInfo, string category, string identifier);
 }
 
-/// Marks what the program is doing, for profilers. Without a handler the calls cost nothing.
+/// <summary>Marks what the program is doing, for profilers. Without a handler the calls cost nothing.</summary>
 public static class PerfEvent
 {
     public static IPerfEventHandler? Handler;

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Quorix.Diagnostics;
 
-/// Publishes a static method without parameters, which returns a number or a text, as a counter of a category.
+/// <summary>Publishes a static method without parameters, which returns a number or a text, as a counter of a category.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class PerfSnapshotAttribute(string category, string identifier, string? displayName = null) : Attribute
 {
@@ -11,7 +11,7 @@ public sealed class PerfSnapshotAttribute(string category, string identifier, st
     public string DisplayName { get; } = displayName ?? identifier;
 }
 
-/// Receives a category's counters, between its beginning and its end.
+/// <summary>Receives a category's counters, between its beginning and its end.</summary>
 public interface ISnapshotRecorder
 {
     void BeginCategory(string category);
@@ -23,7 +23,7 @@ public interface ISnapshotRecorder
     void RecordString(string identifier, string displayName, string val);
 }
 
-/// All published counters as they stand now.
+/// <summary>All published counters as they stand now.</summary>
 public static class PerfSnapshot
 {
     static readonly OrderedDictionary<string, List<Action<ISnapshotRecorder>>> s_RecordersDic = FindCounters();
@@ -36,7 +36,7 @@ public static class PerfSnapshot
             Take(category, recorder);
     }
 
-    /// Throws for an unknown category.
+    /// <summary>Throws for an unknown category.</summary>
     public static void Take(string category, ISnapshotRecorder recorder)
     {
         recorder.BeginCategory(category);

@@ -10,19 +10,19 @@ public enum ResultStatus
     Unknown = 5,
 }
 
-/// The result of a report.
+/// <summary>The result of a report.</summary>
 public readonly record struct Result(string Id, ResultStatus Status, string Message);
 
-/// A service that collects reports of errors, bound in `ServiceLocator`.
+/// <summary>A service that collects reports of errors, bound in `ServiceLocator`.</summary>
 public interface IReporter
 {
-    /// The attribute that says who the user is.
+    /// <summary>The attribute that says who the user is.</summary>
     string KeyUserId { get; }
     void SetGlobalAttribute(string key, object value);
     IFuture<Result> Send(Exception ex);
 }
 
-/// Reports to the bound service; without one the calls say so and do nothing.
+/// <summary>Reports to the bound service; without one the calls say so and do nothing.</summary>
 public static class Reporter
 {
     public static bool IsValid => Service is not null;

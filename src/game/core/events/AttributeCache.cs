@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Quorix.SimpleEvent;
 
-/// The marked methods of each receiver class, looked up once.
+/// <summary>The marked methods of each receiver class, looked up once.</summary>
 static class AttributeCache<EventType>
     where EventType : EventHandlerAttribute
 {
     static readonly Dictionary<Type, Entry[]> s_Dic = [];
 
-    /// Returns the class's own methods first, then those of its bases.
+    /// <summary>Returns the class's own methods first, then those of its bases.</summary>
     public static Entry[] Get(Type type)
     {
         if (s_Dic.TryGetValue(type, out var known))

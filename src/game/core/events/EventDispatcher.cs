@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Quorix.SimpleEvent;
 
-/// The dispatcher that a feature's owner keeps and hands to its parts as an `IDispatcher`. Main thread only.
+/// <summary>The dispatcher that a feature's owner keeps and hands to its parts as an `IDispatcher`. Main thread only.</summary>
 public sealed class EventDispatcher<EventType> : IDispatcher
     where EventType : EventHandlerAttribute
 {
     readonly Dictionary<string, IHolder> m_EventCache = [];
 
-    /// How many names have been bound.
+    /// <summary>How many names have been bound.</summary>
     public int CacheCount => m_EventCache.Count;
 
     public void Clear() => m_EventCache.Clear();

@@ -1,6 +1,6 @@
 namespace Quorix.SimpleEvent;
 
-/// Marks the method that handles an event, or several. An event is named by an enum value (or by its text), and equal member names of two enums are two events.
+/// <summary>Marks the method that handles an event, or several. An event is named by an enum value (or by its text), and equal member names of two enums are two events.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public class EventHandlerAttribute : Attribute
 {
@@ -18,7 +18,7 @@ public class EventHandlerAttribute : Attribute
     public string? Name => m_Name;
     public object? Source => m_Source;
 
-    /// "MapScene+Event.ChangeStory" for the enum value.
+    /// <summary>"MapScene+Event.ChangeStory" for the enum value.</summary>
     public static string? Resolve(object? value) =>
         value switch
         {

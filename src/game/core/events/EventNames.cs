@@ -1,6 +1,6 @@
 namespace Quorix.SimpleEvent;
 
-/// The event names of one enum, each made once.
+/// <summary>The event names of one enum, each made once.</summary>
 static class EventNames<TEvent>
     where TEvent : struct, Enum
 {

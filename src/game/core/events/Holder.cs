@@ -3,19 +3,19 @@ using System.Text;
 
 namespace Quorix.SimpleEvent;
 
-/// The handlers of one event.
+/// <summary>The handlers of one event.</summary>
 interface IHolder
 {
     bool IsEmpty { get; }
 
-    /// Adds a handler. Throws when its parameter has another type than that of the others. A receiver joins once.
+    /// <summary>Adds a handler. Throws when its parameter has another type than that of the others. A receiver joins once.</summary>
     void Join(object observer, MethodInfo method);
     void Remove(object observer);
     void RemoveNullObjectAction();
     void Invoke(object? parameter);
 }
 
-/// Handlers may bind, unbind and dispatch while they are called: who leaves is called no more, who joins is called from the next dispatch on.
+/// <summary>Handlers may bind, unbind and dispatch while they are called: who leaves is called no more, who joins is called from the next dispatch on.</summary>
 class Holder<T> : IHolder
 {
     readonly List<ActionEntry> m_ActionList = [];
@@ -72,7 +72,7 @@ class Holder<T> : IHolder
         return text.ToString();
     }
 
-    /// Wraps a method, which may have no parameter.
+    /// <summary>Wraps a method, which may have no parameter.</summary>
     protected virtual Action<T> ToAction(object observer, MethodInfo method)
     {
         if (method.GetParameters().Length > 0)
@@ -112,10 +112,10 @@ class Holder<T> : IHolder
     }
 }
 
-/// Handlers without a parameter; one that is dispatched all the same is ignored.
+/// <summary>Handlers without a parameter; one that is dispatched all the same is ignored.</summary>
 sealed class Holder : Holder<object?>
 {
-    /// Makes a holder with the same handlers, for an event that brings a parameter of this type.
+    /// <summary>Makes a holder with the same handlers, for an event that brings a parameter of this type.</summary>
     public IHolder WithParameter(Type type)
     {
         var holder = (IHolder)Activator.CreateInstance(typeof(Holder<>).MakeGenericType(type))!;

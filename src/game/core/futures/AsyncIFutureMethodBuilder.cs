@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Quorix.FutureEx;
 
-/// Lets `async` methods return futures. Once its future is disposed, a method never goes on: what follows its `await`, clean-up included, doesn't run.
+/// <summary>Lets `async` methods return futures. Once its future is disposed, a method never goes on: what follows its `await`, clean-up included, doesn't run.</summary>
 public readonly struct AsyncIFutureMethodBuilder
 {
     readonly Future m_Future;

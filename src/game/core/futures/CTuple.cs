@@ -1,6 +1,6 @@
 namespace Quorix;
 
-/// Tuples that are shared by reference.
+/// <summary>Tuples that are shared by reference.</summary>
 public static class CTuple
 {
     public static CTuple<T1> Create<T1>(T1 item1) => new(item1);

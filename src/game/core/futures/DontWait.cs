@@ -1,6 +1,6 @@
 namespace Quorix.FutureEx;
 
-/// A wait that is over at once.
+/// <summary>A wait that is over at once.</summary>
 public sealed class DontWait : IWait
 {
     public static readonly DontWait Instance = new();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorix;
 
-/// A future without a value; it behaves as `Future<T>` does.
+/// <summary>A future without a value; it behaves as `Future&lt;T>` does.</summary>
 public class Future : IFuture, IDisposable, IWait
 {
     readonly Future<bool> m_Inner = new();
@@ -22,11 +22,11 @@ public class Future : IFuture, IDisposable, IWait
 
     public void Dispose() => m_Inner.Dispose();
 
-    /// Lets a task wait until all futures are completed.
+    /// <summary>Lets a task wait until all futures are completed.</summary>
     public static IWait WaitForCompletion(params IFuture[] futures) =>
         WaitFor.Until(() => Array.TrueForAll(futures, future => future.Completed));
 
-    /// Completes with all values in the order of the inputs, or with the first error. Disposing it disposes the inputs.
+    /// <summary>Completes with all values in the order of the inputs, or with the first error. Disposing it disposes the inputs.</summary>
     public static Future<T[]> Combine<T>(IEnumerable<IFuture<T>> fs)
     {
         var inputs = fs.ToArray();
@@ -45,7 +45,7 @@ public class Future : IFuture, IDisposable, IWait
             f3
         );
 
-    /// Runs a task that is handed the future it must complete.
+    /// <summary>Runs a task that is handed the future it must complete.</summary>
     public static IFuture<T> StartCoroutine<T>(Component behaviour, Func<IFuture<T>, IEnumerator> func)
     {
         var future = new Future<T>();

@@ -3,7 +3,7 @@ using System.Runtime.ExceptionServices;
 
 namespace Quorix.FutureEx;
 
-/// Lets `async` methods await futures. They go on inside the call that completes the future.
+/// <summary>Lets `async` methods await futures. They go on inside the call that completes the future.</summary>
 public readonly struct FutureAwaiter(IFuture future) : INotifyCompletion
 {
     readonly IFuture m_Future = future;

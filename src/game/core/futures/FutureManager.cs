@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Quorix;
 
-/// Runs the time-outs of futures, on a scene object of its own that outlives scene changes.
+/// <summary>Runs the time-outs of futures, on a scene object of its own that outlives scene changes.</summary>
 public sealed class FutureManager : Component
 {
     public static FutureManager? I { get; private set; }
 
-    /// What every time-out fails its future with; recognise it by its type.
+    /// <summary>What every time-out fails its future with; recognise it by its type.</summary>
     public static Exception Error { get; } = new TimeoutException();
 
-    /// Fails the future after so much game time, unless it is complete by then. The work behind it goes on.
+    /// <summary>Fails the future after so much game time, unless it is complete by then. The work behind it goes on.</summary>
     public static void Timeout(IFuture future, float seconds)
     {
         if (!I.Exists())

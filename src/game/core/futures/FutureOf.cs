@@ -1,7 +1,9 @@
 namespace Quorix;
 
+/// <summary>
 /// Completes once, with a value or an error, on the main thread. Observers run inside that call, in the order in which they registered; one that comes later
 /// runs at once. Disposing abandons it: nobody is called any more, and the futures that it was made from are disposed too. Tasks can yield it to wait.
+/// </summary>
 public class Future<T> : IFuture<T>, IDisposable, IWait
 {
     const byte kSucceeded = 1,
@@ -12,7 +14,7 @@ public class Future<T> : IFuture<T>, IDisposable, IWait
     Exception? m_Error;
     T m_Value = default!;
 
-    /// Null, the only callback, or the first of a list of `Observer`.
+    /// <summary>Null, the only callback, or the first of a list of `Observer`.</summary>
     object? m_Observers;
     Observer? m_LastObserver;
     IDisposable? m_Cascaded;
@@ -86,7 +88,7 @@ public class Future<T> : IFuture<T>, IDisposable, IWait
                 next.Callback(m_Value, m_Error);
     }
 
-    /// A future whose disposal disposes those it is made from, in their order.
+    /// <summary>A future whose disposal disposes those it is made from, in their order.</summary>
     internal static Future<T> Cascade(IFuture future) => CascadeInner(future as IDisposable);
 
     internal static Future<T> Cascade(params IFuture[] futures) => CascadeInner(new ArrayCascader(futures));

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorix.FutureEx;
 
-/// Ways to watch, chain and bound futures. What returns `self` can be chained; a disposed future calls nobody.
+/// <summary>Ways to watch, chain and bound futures. What returns `self` can be chained; a disposed future calls nobody.</summary>
 public static class IFutureExtensions
 {
     public static IFuture ObserveSuccess(this IFuture self, Action? callback)
@@ -61,7 +61,7 @@ public static class IFutureExtensions
         return self;
     }
 
-    /// Returns a task that waits for the future, then calls back.
+    /// <summary>Returns a task that waits for the future, then calls back.</summary>
     public static IEnumerator ObserveAndWait(this IFuture self, Action<Exception?> callback)
     {
         yield return self.WaitForCompletion();
@@ -74,7 +74,7 @@ public static class IFutureExtensions
         callback(self.Value, self.Error);
     }
 
-    /// A task can yield it.
+    /// <summary>A task can yield it.</summary>
     public static IWait WaitForCompletion(this IFuture self)
     {
         if (self.Completed)
@@ -82,7 +82,7 @@ public static class IFutureExtensions
         return self as IWait ?? WaitFor.Until(() => self.Completed);
     }
 
-    /// Converts the value. When `func` throws, `onPartialFail` can still clean up the value. Disposing the result disposes `self`.
+    /// <summary>Converts the value. When `func` throws, `onPartialFail` can still clean up the value. Disposing the result disposes `self`.</summary>
     public static IFuture<T2> Concat<T1, T2>(this IFuture<T1> self, Func<T1, T2> func, Action<T1>? onPartialFail = null)
     {
         var result = Future<T2>.Cascade(self);
@@ -113,7 +113,7 @@ public static class IFutureExtensions
         return result;
     }
 
-    /// Completes with the inner future's outcome, or with the outer one's error. Disposing the result disposes the outer future only.
+    /// <summary>Completes with the inner future's outcome, or with the outer one's error. Disposing the result disposes the outer future only.</summary>
     public static IFuture<T> Expand<T>(this IFuture<IFuture<T>> self)
     {
         var result = Future<T>.Cascade(self);
@@ -129,7 +129,7 @@ public static class IFutureExtensions
         return result;
     }
 
-    /// A copy that one consumer can dispose without abandoning the work that others share.
+    /// <summary>A copy that one consumer can dispose without abandoning the work that others share.</summary>
     public static IFuture Protected(this IFuture self)
     {
         var copy = new Future();
@@ -150,7 +150,7 @@ public static class IFutureExtensions
         return copy;
     }
 
-    /// Fails with `FutureManager.Error` after so much game time, unless it is complete by then.
+    /// <summary>Fails with `FutureManager.Error` after so much game time, unless it is complete by then.</summary>
     public static T Timeout<T>(this T self, float seconds)
         where T : IFuture
     {

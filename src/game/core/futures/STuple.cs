@@ -1,6 +1,6 @@
 namespace Quorix;
 
-/// Tuples that are copied on assignment.
+/// <summary>Tuples that are copied on assignment.</summary>
 public static class STuple
 {
     public static STuple<T1> Create<T1>(T1 item1) => new(item1);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Quorix;
 
-/// One request on a lock, from its creation until it is first disposed.
+/// <summary>One request on a lock, from its creation until it is first disposed.</summary>
 public sealed class LockHandle : IDisposable
 {
     ILockable? m_Lockable;

@@ -11,14 +11,14 @@ public interface IHasLockable
     ILockable GetLockable();
 }
 
-/// Notified of the first request on a lock, and of the end of the last one.
+/// <summary>Notified of the first request on a lock, and of the end of the last one.</summary>
 public interface ILockerHandler
 {
     void OnLocked(Locker locker);
     void OnUnlocked(Locker locker);
 }
 
-/// Counts who asks for a state, such as blocked input: it is locked while more than `threshold` requests are out. Main thread only.
+/// <summary>Counts who asks for a state, such as blocked input: it is locked while more than `threshold` requests are out. Main thread only.</summary>
 public sealed class Locker(ILockerHandler handler, int threshold = 0) : ILockable, IHasLockable
 {
     readonly int m_Threshold = threshold;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Quorix.Logging;
 
-/// The root of all log contexts.
+/// <summary>The root of all log contexts.</summary>
 public static class Log
 {
     static readonly LogContext s_Root = CreateRoot();
@@ -47,7 +47,7 @@ public static class Log
     }
 }
 
-/// The parent of the in-house libraries' contexts.
+/// <summary>The parent of the in-house libraries' contexts.</summary>
 public static class LibraryLogs
 {
     public static readonly LogContext Context = Log.CreateContext("libs", LogForwardMode.Mixed);

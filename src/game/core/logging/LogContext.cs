@@ -7,8 +7,10 @@ public interface IHasTag
     string Tag { get; }
 }
 
+/// <summary>
 /// Where one part of the program logs. Its messages carry its tag and climb to the root, whose handler writes them to the engine's log. Any thread may log.
 /// With arguments a text is formatted ("{0}"), without them it stands as it is.
+/// </summary>
 public sealed class LogContext(LogContext? parent, string tag, LogLevel level, LogForwardMode forwardMode) : IHasTag
 {
     static readonly Lock Dispatching = new();
@@ -34,7 +36,7 @@ public sealed class LogContext(LogContext? parent, string tag, LogLevel level, L
 
     public void Error(string fmt, params ReadOnlySpan<object?> args) => ProcessLog(LogLevel.Error, null, fmt, args);
 
-    /// `context` is the object that a log viewer can select.
+    /// <summary>`context` is the object that a log viewer can select.</summary>
     public void FatalWith(object? context, string fmt, params ReadOnlySpan<object?> args) =>
         ProcessLog(LogLevel.Fatal, context, fmt, args);
 

@@ -4,17 +4,17 @@ public interface ILogHandler
 {
     LogLevel Level { get; }
 
-    /// `context` is where the handler was added; `tag` says where the message was issued.
+    /// <summary>`context` is where the handler was added; `tag` says where the message was issued.</summary>
     void HandleLog(LogContext context, string tag, LogLevel level, string log);
 }
 
-/// A handler that also gets the thing that a message is about.
+/// <summary>A handler that also gets the thing that a message is about.</summary>
 public interface IContextualLogHandler : ILogHandler
 {
     void HandleLog(LogContext context, string tag, LogLevel level, object? target, string log);
 }
 
-/// Makes a line of each message and has it written.
+/// <summary>Makes a line of each message and has it written.</summary>
 public sealed class LogHandler(ILogFormatter formatter, ILogWriter writer) : IContextualLogHandler
 {
     readonly ILogFormatter m_Formatter = formatter;

@@ -1,6 +1,6 @@
 namespace Quorix.Logging;
 
-/// Higher is more talkative: a context or handler admits every message up to its own level.
+/// <summary>Higher is more talkative: a context or handler admits every message up to its own level.</summary>
 public enum LogLevel
 {
     None = 0,
@@ -13,15 +13,15 @@ public enum LogLevel
     All = 1000,
 }
 
-/// What a context does with a message after its own handlers.
+/// <summary>What a context does with a message after its own handlers.</summary>
 public enum LogForwardMode
 {
-    /// The message stops here.
+    /// <summary>The message stops here.</summary>
     Single,
 
-    /// It climbs to the parent when this context's level admits it.
+    /// <summary>It climbs to the parent when this context's level admits it.</summary>
     Mixed,
 
-    /// It always climbs to the parent.
+    /// <summary>It always climbs to the parent.</summary>
     All,
 }

@@ -1,6 +1,6 @@
 namespace Quorix.Logging;
 
-/// Hands each message to another handler on the main thread, in the next frame.
+/// <summary>Hands each message to another handler on the main thread, in the next frame.</summary>
 public sealed class MainThreadLogHandler(ILogHandler inner) : ILogHandler
 {
     readonly ILogHandler m_Inner = inner;

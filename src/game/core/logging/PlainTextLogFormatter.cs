@@ -5,7 +5,7 @@ public interface ILogFormatter
     string Format(LogContext context, string tag, LogLevel level, string log);
 }
 
-/// "[Error:state] what happened". Other parts find errors in the engine's log by this beginning.
+/// <summary>"[Error:state] what happened". Other parts find errors in the engine's log by this beginning.</summary>
 public sealed class PlainTextLogFormatter(bool includeCallStack = false) : ILogFormatter
 {
     readonly bool m_IncludeCallStack = includeCallStack;

@@ -3,8 +3,10 @@ using System.Text;
 
 namespace Brevant.Security;
 
+/// <summary>
 /// Enciphers files on this device with its own key: a fresh 16-byte vector, then AES-CBC. Any thread may call.
 /// What isn't such a text under this key fails with an error.
+/// </summary>
 public static class Crypto
 {
     const int VectorSize = 16;

@@ -3,8 +3,10 @@ using System.Text;
 
 namespace Quorix;
 
+/// <summary>
 /// Small settings in the engine's preferences, where neither their names nor their values can be read. `Initialize` comes first; only asking for what was
 /// never stored needs none. Text that ends with U+0000 loses those characters.
+/// </summary>
 public static class CryptoPrefs
 {
     static string sKEY = "",
@@ -42,7 +44,7 @@ public static class CryptoPrefs
 
     public static void DeleteKey(string key) => Preferences.Delete(GetHash(key));
 
-    /// Deletes all of the engine's preferences, also those that others store there.
+    /// <summary>Deletes all of the engine's preferences, also those that others store there.</summary>
     public static void DeleteAll() => Preferences.DeleteAll();
 
     public static void Save() => Preferences.Save();

@@ -1,16 +1,16 @@
 namespace Quorix;
 
-/// Provides the key of `CryptoPrefs`.
+/// <summary>Provides the key of `CryptoPrefs`.</summary>
 public abstract class CryptoPrefsConfig
 {
-    /// 16, 24 or 32 characters.
+    /// <summary>16, 24 or 32 characters.</summary>
     public abstract string GetKey();
 
-    /// 16 bytes, as Base64.
+    /// <summary>16 bytes, as Base64.</summary>
     public abstract string GetIV();
 }
 
-/// The settings for a caller without any of its own: the key is this installation's.
+/// <summary>The settings for a caller without any of its own: the key is this installation's.</summary>
 public sealed class DefaultCryptoPrefsConfig : CryptoPrefsConfig
 {
     public DefaultCryptoPrefsConfig() =>

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Quorix;
 
-/// Random bytes of this installation, made on first use and kept in a file that only its user can read. Any thread may ask.
+/// <summary>Random bytes of this installation, made on first use and kept in a file that only its user can read. Any thread may ask.</summary>
 public static class InstallationSecret
 {
     static readonly Lock Making = new();

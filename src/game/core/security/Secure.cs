@@ -12,7 +12,7 @@ using System.Runtime.CompilerServices;
 
 namespace Quorix;
 
-/// A gameplay number that a memory editor can neither find nor change. Each store masks its bits anew; reading a manipulated one throws.
+/// <summary>A gameplay number that a memory editor can neither find nor change. Each store masks its bits anew; reading a manipulated one throws.</summary>
 public struct Secure<T>
     where T : unmanaged
 {

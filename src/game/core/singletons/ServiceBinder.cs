@@ -1,6 +1,6 @@
 namespace Quorix.IOC;
 
-/// Ends a service's registration when its scene object goes.
+/// <summary>Ends a service's registration when its scene object goes.</summary>
 public sealed class ServiceBinder : Component
 {
     Action? m_OnDestroy;

@@ -2,8 +2,10 @@ using Quorix.Logging;
 
 namespace Quorix;
 
-/// A component that exists once: `class SoundManager : Singleton<SoundManager>`, reached as `SoundManager.I`. Nothing is made on demand: `I` is empty until somebody
+/// <summary>
+/// A component that exists once: `class SoundManager : Singleton&lt;SoundManager>`, reached as `SoundManager.I`. Nothing is made on demand: `I` is empty until somebody
 /// adds the component, so adding managers in order initialises them in order. A second one of its class stays an ordinary component, without `Init`.
+/// </summary>
 public abstract class Singleton<T> : Component, IQuitting
     where T : Singleton<T>
 {
@@ -13,10 +15,10 @@ public abstract class Singleton<T> : Component, IQuitting
 
     public static T GetInstance() => instance!;
 
-    /// Returns whether `I` exists. Check it where managers may be gone already: while the program ends, or when a widget is hidden.
+    /// <summary>Returns whether `I` exists. Check it where managers may be gone already: while the program ends, or when a widget is hidden.</summary>
     public static bool IsValid() => instance.Exists();
 
-    /// `I` is empty at once; the component goes at the end of the frame.
+    /// <summary>`I` is empty at once; the component goes at the end of the frame.</summary>
     public static void Release()
     {
         if (instance.Exists())
@@ -24,10 +26,10 @@ public abstract class Singleton<T> : Component, IQuitting
         instance = null;
     }
 
-    /// Runs inside the call that adds the component.
+    /// <summary>Runs inside the call that adds the component.</summary>
     protected virtual void Init() { }
 
-    /// Runs for every component of the class that is destroyed.
+    /// <summary>Runs for every component of the class that is destroyed.</summary>
     protected virtual void OnRelease() { }
 
     protected sealed override void OnCreated()

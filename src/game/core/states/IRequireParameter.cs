@@ -5,7 +5,7 @@ public interface IRequireParameter
     void SetParameter(object? argument) { }
 }
 
-/// A state that takes the argument of the start or message by which it is entered, before any state starts. An argument of another kind arrives as the default value.
+/// <summary>A state that takes the argument of the start or message by which it is entered, before any state starts. An argument of another kind arrives as the default value.</summary>
 public interface IRequireParameter<T> : IRequireParameter
 {
     T Parameter { get; set; }

@@ -1,38 +1,38 @@
 namespace Quorix;
 
-/// Runs beside its parent's active child, for as long as the parent is active.
+/// <summary>Runs beside its parent's active child, for as long as the parent is active.</summary>
 public interface IOrthoState;
 
 public abstract class State
 {
     readonly List<State> m_OrthoStates = [];
 
-    /// Transitions, the last declared first.
+    /// <summary>Transitions, the last declared first.</summary>
     readonly List<TransitionEntry> m_Transitions = [];
 
-    /// The first child.
+    /// <summary>The first child.</summary>
     State? m_Child;
 
     public StateManager Manager { get; private set; }
     public State? Parent { get; private set; }
 
-    /// Null for states that run beside others.
+    /// <summary>Null for states that run beside others.</summary>
     public State? ActiveChild { get; private set; }
 
-    /// Called on entering, after every state that is entered has its parameter; parents start first.
+    /// <summary>Called on entering, after every state that is entered has its parameter; parents start first.</summary>
     protected virtual void Start() { }
 
     protected virtual void Update() { }
 
     protected virtual void LateUpdate() { }
 
-    /// Called on leaving; children finish first.
+    /// <summary>Called on leaving; children finish first.</summary>
     protected virtual void Finish() { }
 
     public IEnumerable<State> GetActiveChildren() =>
         ActiveChild is null ? m_OrthoStates : m_OrthoStates.Prepend(ActiveChild);
 
-    /// The deepest first child.
+    /// <summary>The deepest first child.</summary>
     public State ResolveDefaultState()
     {
         var state = this;
@@ -79,7 +79,7 @@ public abstract class State
         return null;
     }
 
-    /// Makes the path from below `root` down to this state active and starts it, with what runs beside it.
+    /// <summary>Makes the path from below `root` down to this state active and starts it, with what runs beside it.</summary>
     internal void Enter(State? root, object? argument)
     {
         var highest = this;
@@ -172,14 +172,14 @@ public abstract class State
     }
 }
 
-/// A state that reaches the machine's owner.
+/// <summary>A state that reaches the machine's owner.</summary>
 public abstract class State<T> : State
 {
     public new StateManager<T> Manager => (StateManager<T>)base.Manager;
     public new State<T>? Parent => (State<T>?)base.Parent;
     public T Owner => Manager.Owner;
 
-    /// The first child is the one that is entered with this state.
+    /// <summary>The first child is the one that is entered with this state.</summary>
     public S Add<S>()
         where S : State<T>, new() => Add(new S());
 

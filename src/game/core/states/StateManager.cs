@@ -4,8 +4,10 @@ using Quorix.Logging;
 
 namespace Quorix;
 
+/// <summary>
 /// A tree of states, of which one path is active, with states that run beside it. Messages are enum values: the outermost active state that has a transition for one
 /// takes it. The owner builds the tree once, starts it, and calls `Update` and `LateUpdate` each frame. Main thread only.
+/// </summary>
 public class StateManager
 {
     public static readonly LogContext Log = LibraryLogs.Context.CreateContext("state", LogForwardMode.Mixed);
@@ -14,13 +16,13 @@ public class StateManager
     readonly Queue<Message> m_Messages = [];
     bool m_Dispatching;
 
-    /// The active top-level state.
+    /// <summary>The active top-level state.</summary>
     public State? ActiveChild { get; internal set; }
 
-    /// Raised after each change of state.
+    /// <summary>Raised after each change of state.</summary>
     public event Action<TransitionEntry>? OnChanged;
 
-    /// The first state ever added is where the machine starts. Added this way, a state never becomes its parent's default.
+    /// <summary>The first state ever added is where the machine starts. Added this way, a state never becomes its parent's default.</summary>
     public State AddWithParent(State state, State? parent)
     {
         state.Join(this, parent);
@@ -28,11 +30,11 @@ public class StateManager
         return state;
     }
 
-    /// Only a message of this very enum fires it. Of several for one message the last declared counts.
+    /// <summary>Only a message of this very enum fires it. Of several for one message the last declared counts.</summary>
     public TransitionEntry StrictTransition<T>(State from, State to, T message)
         where T : struct, Enum => from.AddTransition(ConvertEnum(message), to, typeof(T));
 
-    /// A message of any enum with the same number fires it.
+    /// <summary>A message of any enum with the same number fires it.</summary>
     public TransitionEntry Transition<T>(State from, State to, T message)
         where T : struct, Enum => from.AddTransition(ConvertEnum(message), to, null);
 
@@ -42,7 +44,7 @@ public class StateManager
 
     public void LateUpdate() => ActiveChild?.DoLateUpdate();
 
-    /// Sends a message; ignored when no active state has a transition for it. One that is sent while another is handled waits for that one.
+    /// <summary>Sends a message; ignored when no active state has a transition for it. One that is sent while another is handled waits for that one.</summary>
     public void Dispatch<T>(T message, object? argument = null)
         where T : struct, Enum
     {
@@ -67,7 +69,7 @@ public class StateManager
     public void Apply<S>(Action<S> callback)
         where S : class => ActiveChild?.Apply(callback);
 
-    /// Returns the tree below the first state as text, a line for each state.
+    /// <summary>Returns the tree below the first state as text, a line for each state.</summary>
     public string Dump()
     {
         var text = new StringBuilder();
@@ -113,7 +115,7 @@ public class StateManager
     readonly record struct Message(int Code, Type CodeType, object? Argument);
 }
 
-/// A machine whose states reach the thing that it belongs to.
+/// <summary>A machine whose states reach the thing that it belongs to.</summary>
 public class StateManager<T>(T owner) : StateManager
 {
     public T Owner { get; } = owner;

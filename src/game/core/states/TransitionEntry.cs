@@ -1,6 +1,6 @@
 namespace Quorix;
 
-/// A transition from one state to another, triggered by a message.
+/// <summary>A transition from one state to another, triggered by a message.</summary>
 public sealed class TransitionEntry
 {
     Action<object?>? m_Action;
@@ -17,12 +17,12 @@ public sealed class TransitionEntry
 
     public int Code { get; }
 
-    /// The enum that the message must have; null for any.
+    /// <summary>The enum that the message must have; null for any.</summary>
     public Type? CodeType { get; }
     public State From { get; }
     public State To { get; }
 
-    /// The innermost state that stays active; null when all are left.
+    /// <summary>The innermost state that stays active; null when all are left.</summary>
     internal State? SharedRoot
     {
         get
@@ -34,10 +34,10 @@ public sealed class TransitionEntry
         }
     }
 
-    /// Runs when the transition fires, before anything is left.
+    /// <summary>Runs when the transition fires, before anything is left.</summary>
     public void Action(Action callback) => m_Action = _ => callback();
 
-    /// An argument of another kind arrives as the default value.
+    /// <summary>An argument of another kind arrives as the default value.</summary>
     public void Action<T>(Action<T> callback) =>
         m_Action = argument => callback(argument is T value ? value : default!);
 

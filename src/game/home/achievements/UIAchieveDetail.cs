@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The steps of a medal, and what each brings.
+/// <summary>The steps of a medal, and what each brings.</summary>
 public class UIAchieveDetail : AppStackableUI<UIAchieveDetail.Param>
 {
     public const string AssetPath = "UI/UIAchieveDetail";
@@ -13,10 +13,10 @@ public class UIAchieveDetail : AppStackableUI<UIAchieveDetail.Param>
     {
         public AchievementData Achievement;
 
-        /// Called with whether something was received.
+        /// <summary>Called with whether something was received.</summary>
         public Action<bool> OnButtonClose;
 
-        /// The medals stay in sight.
+        /// <summary>The medals stay in sight.</summary>
         public Param() => canHideAnimation = canHideCallback = false;
     }
 

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A step of a medal.
+/// <summary>A step of a medal.</summary>
 public class UIAchieveDetailMissionItem : Component
 {
     Text m_MissionText;
@@ -18,7 +18,7 @@ public class UIAchieveDetailMissionItem : Component
     AchievementDetail m_AchievementDetail;
     Action<Vector3, int>? m_OnReceived;
 
-    /// `onReceived` gets the place from which the gold flies, and how much there was before.
+    /// <summary>`onReceived` gets the place from which the gold flies, and how much there was before.</summary>
     public void Setup(AchievementDetail mission, Action<Vector3, int> onReceived)
     {
         m_OnReceived = onReceived;

@@ -10,7 +10,7 @@ public class UIAchieveListParam : UIStacker.DefaultParam
     public int PellomaId;
 }
 
-/// The medals that the user can win with one performer. A tap shows what each asks for.
+/// <summary>The medals that the user can win with one performer. A tap shows what each asks for.</summary>
 public class UIAchieveList : AppStackableUI<UIAchieveListParam>
 {
     public const string AssetPath = "UI/UIAchieveList";
@@ -19,7 +19,7 @@ public class UIAchieveList : AppStackableUI<UIAchieveListParam>
     ImageBundleHelper m_CastIconHelper;
     Text m_CharaName;
 
-    /// Bronze, silver, gold.
+    /// <summary>Bronze, silver, gold.</summary>
     Text[] m_AchieveCounts = [];
     Box m_Rows;
     UIMemberAchieveItem m_AchieveOriginalCell;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A medal: grey until its first step is done, with a star for each.
+/// <summary>A medal: grey until its first step is done, with a star for each.</summary>
 public class UIAchieveMedal : Component
 {
     const string ACHIEVE_PATH = "Textures/Pelloma/Achieve";
@@ -11,7 +11,7 @@ public class UIAchieveMedal : Component
     Image m_Ground;
     SceneObject[] m_RarityBadges = [];
 
-    /// Colours by the number of steps that are done.
+    /// <summary>Colours by the number of steps that are done.</summary>
     Color[] m_Colors = [];
 
     public void Setup(AchievementData medal)
@@ -23,7 +23,7 @@ public class UIAchieveMedal : Component
             m_RarityBadges[i].ActiveSelf = i < cleared;
     }
 
-    /// How much of the way from one step to the next is done, 0 to 1.
+    /// <summary>How much of the way from one step to the next is done, 0 to 1.</summary>
     public static float ProgressOf(AchievementDetail mission)
     {
         var way = mission.RequiredAmount - mission.BaseGaugeAmount;

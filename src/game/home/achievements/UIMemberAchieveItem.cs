@@ -2,14 +2,14 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A medal in the list, in a ring that fills up to its next step.
+/// <summary>A medal in the list, in a ring that fills up to its next step.</summary>
 public class UIMemberAchieveItem : Component
 {
     UIAchieveMedal m_Medal;
     Image m_GaugeFill;
     Text m_Title;
 
-    /// Shows that a reward waits.
+    /// <summary>Shows that a reward waits.</summary>
     SceneObject m_Badge;
 
     [NonSerialized]

@@ -2,7 +2,7 @@ using static Brevant.Net.SendContactForm;
 
 namespace Brevant;
 
-/// A row of the contact form to write in. It says what is wrong once one has left it.
+/// <summary>A row of the contact form to write in. It says what is wrong once one has left it.</summary>
 public class InputFieldSet : Component
 {
     TextInput m_InputField;

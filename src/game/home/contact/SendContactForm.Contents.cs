@@ -4,12 +4,12 @@ using Type = Brevant.Net.ContactType;
 
 namespace Brevant.Net;
 
-/// What is asked of whom, and what counts as an answer.
+/// <summary>What is asked of whom, and what counts as an answer.</summary>
 public partial class SendContactForm
 {
     public const string MailAddressPattern = @"^[A-Z0-9._%+-]+@[A-Z0-9.-]+\.[A-Z]{2,4}$";
 
-    /// The rows of the form. Those to write in are called like their fields.
+    /// <summary>The rows of the form. Those to write in are called like their fields.</summary>
     public enum ContentsType
     {
         ContactType = 0,
@@ -32,7 +32,7 @@ public partial class SendContactForm
         ContactText = 17,
     }
 
-    /// The types in the order in which they are offered.
+    /// <summary>The types in the order in which they are offered.</summary>
     public static readonly Type[] ContactTypes =
     [
         Type.Game,
@@ -43,7 +43,7 @@ public partial class SendContactForm
         Type.Company,
     ];
 
-    /// Types without any are answered at once.
+    /// <summary>Types without any are answered at once.</summary>
     public static readonly Dictionary<Type, ContactCategory[]> ContactCategoryDic = new()
     {
         [Type.Game] =
@@ -124,7 +124,7 @@ public partial class SendContactForm
 
     public static string GetContactTypeName(Type type) => TextOf($"ContactType_{type}_Name");
 
-    /// Null means that nothing was chosen yet.
+    /// <summary>Null means that nothing was chosen yet.</summary>
     public static string GetContactTypeDescription(Type? type) =>
         TextOf($"ContactType_{type?.ToString() ?? "None"}_Description");
 
@@ -134,7 +134,7 @@ public partial class SendContactForm
 
     public string GetContentText(ContentsType type) => FieldOf(type)?.GetValue(this) as string ?? "";
 
-    /// Returns whether the text of this row can be sent.
+    /// <summary>Returns whether the text of this row can be sent.</summary>
     public bool IsInputContents(ContentsType type) =>
         type is ContentsType.MailAddress or ContentsType.PcMailAddress
             ? Regex.IsMatch(GetContentText(type), MailAddressPattern, RegexOptions.IgnoreCase)

@@ -10,7 +10,7 @@ public class UIMenuContactParam : UIStacker.DefaultParam
     public required Action<SendContactForm> OnClickSend;
 }
 
-/// A letter to the makers. What it asks for depends on what it is about.
+/// <summary>A letter to the makers. What it asks for depends on what it is about.</summary>
 public class UIMenuContact : AppStackableUI<UIMenuContactParam>
 {
     public const string AssetPath = "UI/UIMenuContact";
@@ -30,7 +30,7 @@ public class UIMenuContact : AppStackableUI<UIMenuContactParam>
 
     ContactType? SelectedType => m_ContactTypeContent.SelectId is >= 0 and var id ? ContactTypes[id] : null;
 
-    /// The form is gone at once when the letter is on its way.
+    /// <summary>The form is gone at once when the letter is on its way.</summary>
     public override UITransitionBase? GetTransition() => m_IsSend ? null : Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(UIMenuContactParam? param)
@@ -97,7 +97,7 @@ public class UIMenuContact : AppStackableUI<UIMenuContactParam>
             _ => m_SendContactForm.IsInputContents(type),
         };
 
-    /// The letter is shown once more before it goes, with nothing but what was asked for.
+    /// <summary>The letter is shown once more before it goes, with nothing but what was asked for.</summary>
     public void OnClickDecide()
     {
         var form = new SendContactForm
@@ -130,7 +130,7 @@ public class UIMenuContact : AppStackableUI<UIMenuContactParam>
         m_Param.OnClickSend(form);
     }
 
-    /// What was written isn't thrown away unasked.
+    /// <summary>What was written isn't thrown away unasked.</summary>
     public void OnClickBack()
     {
         if (m_InputFieldSets.All(row => m_SendContactForm.GetContentText(row.Type) == ""))

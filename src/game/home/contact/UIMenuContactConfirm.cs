@@ -13,12 +13,12 @@ public class UIMenuContactConfirmParam : UIStacker.DefaultParam
     public required Action OnClickSend;
 }
 
-/// A letter to the makers as it will be sent.
+/// <summary>A letter to the makers as it will be sent.</summary>
 public class UIMenuContactConfirm : AppStackableUI<UIMenuContactConfirmParam>
 {
     public const string AssetPath = "UI/UIMenuContactConfirm";
 
-    /// Both by `ContentsType`.
+    /// <summary>Both by `ContentsType`.</summary>
     SceneObject[] m_ContentsRoots;
     Text[] m_ContentsTexts;
 

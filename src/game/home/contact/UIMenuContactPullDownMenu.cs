@@ -5,16 +5,16 @@ namespace Brevant;
 
 public class UIMenuContactPullDownMenuParam : UIStacker.DefaultParam
 {
-    /// The list's upper left corner in the world.
+    /// <summary>The list's upper left corner in the world.</summary>
     public required Vector3 DialogPosition;
     public required string[] Texts;
     public required int DefaultId;
 
-    /// Called only when something was chosen.
+    /// <summary>Called only when something was chosen.</summary>
     public required Action<int> OnClose;
 }
 
-/// The list of a pull-down. Touching beside it leaves all as it was.
+/// <summary>The list of a pull-down. Touching beside it leaves all as it was.</summary>
 public class UIMenuContactPullDownMenu : AppStackableUI<UIMenuContactPullDownMenuParam>
 {
     public const string AssetPath = "UI/UIMenuContactPullDownMenu";

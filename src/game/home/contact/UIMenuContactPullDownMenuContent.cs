@@ -2,7 +2,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// One of several texts, chosen in a list that opens over the screen.
+/// <summary>One of several texts, chosen in a list that opens over the screen.</summary>
 public class UIMenuContactPullDownMenuContent : Component
 {
     Text m_SelectedText;
@@ -13,7 +13,7 @@ public class UIMenuContactPullDownMenuContent : Component
     Action? m_OnChangeId;
     UIStacker? m_Stacker;
 
-    /// -1 for none.
+    /// <summary>-1 for none.</summary>
     public int SelectId { get; private set; } = -1;
 
     public void Setup(string[] texts, string unselectText, int defaultId, Action onChangeId, UIStacker stacker)
@@ -24,7 +24,7 @@ public class UIMenuContactPullDownMenuContent : Component
         Reset(texts, defaultId);
     }
 
-    /// Sets the texts and the choice, without a callback.
+    /// <summary>Sets the texts and the choice, without a callback.</summary>
     public void Reset(string[] texts, int selectId)
     {
         m_Texts = texts;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// One text of a pull-down's list.
+/// <summary>One text of a pull-down's list.</summary>
 public class UIMenuContactPullDownMenuItem : Component
 {
     Text m_Text;

@@ -2,18 +2,18 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// What the player has won with each performer since he was last told.
+/// <summary>What the player has won with each performer since he was last told.</summary>
 public class FanPointBook
 {
-    /// A smaller gain waits for more, unless it brings a rank.
+    /// <summary>A smaller gain waits for more, unless it brings a rank.</summary>
     const int SmallestGain = 100;
 
     readonly Dictionary<int, int> m_Told = [];
 
-    /// The ranks as the last live named them.
+    /// <summary>The ranks as the last live named them.</summary>
     public UserCommentLevelSetting[] Ranks { get; set; } = [];
 
-    /// Returns null on the first look, when nothing can be compared yet. Reports one performer at a time.
+    /// <summary>Returns null on the first look, when nothing can be compared yet. Reports one performer at a time.</summary>
     public UIFanPointUpImpl.Param? TakeNews(UserCommentLevel[] levels)
     {
         foreach (var level in levels)

@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What the player has become to a performer: his new points, and the ranks that they bring.
+/// <summary>What the player has become to a performer: his new points, and the ranks that they bring.</summary>
 public class UIFanPointUp : AppStackableUI<UIFanPointUp.Param>
 {
     public const string AssetPath = "UI/UIFanPointUp";
@@ -16,7 +16,7 @@ public class UIFanPointUp : AppStackableUI<UIFanPointUp.Param>
 
     public class Param : UIStacker.DefaultParam
     {
-        /// Completes when its opener should close it; false when there was nothing to show.
+        /// <summary>Completes when its opener should close it; false when there was nothing to show.</summary>
         public Future<bool> Process { get; } = new();
         public required UIFanPointUpImpl.Param InnerParam;
     }
@@ -65,6 +65,6 @@ public class UIFanPointUp : AppStackableUI<UIFanPointUp.Param>
             m_param.Process.Success(true);
     }
 
-    /// The back key does nothing: the screen has a button for its end.
+    /// <summary>The back key does nothing: the screen has a button for its end.</summary>
     protected override void OnBackKey() { }
 }

@@ -7,23 +7,23 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Counts the points up, and fills the meter once for each rank on the way.
+/// <summary>Counts the points up, and fills the meter once for each rank on the way.</summary>
 public class UIFanPointUpImpl : Component
 {
     public const string AssetPath = "UI/ui_story_fanPtUp";
     const float FullTime = 0.8f,
         TargetTime = 0.5f;
 
-    /// A rank, with the points at which it and the next one begin. After the last one comes none.
+    /// <summary>A rank, with the points at which it and the next one begin. After the last one comes none.</summary>
     public record LevelData(int Level, int MinPoint, int MaxPoint, bool IsLast)
     {
         public int Diff => MaxPoint - MinPoint;
     }
 
-    /// The ranks from the present one to the one that is reached.
+    /// <summary>The ranks from the present one to the one that is reached.</summary>
     public record Param(int ActorId, LevelData[] LevelDataList, int CurrentPoint, int TargetPoint)
     {
-        /// Returns null when nothing was won.
+        /// <summary>Returns null when nothing was won.</summary>
         public static Param? Of(int performer, UserCommentLevelSetting[] ranks, int before, int now)
         {
             if (now <= before || ranks.Length == 0)
@@ -79,7 +79,7 @@ public class UIFanPointUpImpl : Component
 
     protected override void OnDestroyed() => m_LoadedIcon?.Dispose();
 
-    /// True when a rank was reached.
+    /// <summary>True when a rank was reached.</summary>
     public IFuture<bool> PlayMeter(Action onLevelUp)
     {
         var result = new Future<bool>();
@@ -100,7 +100,7 @@ public class UIFanPointUpImpl : Component
         result.Success(levels.Length > 1);
     }
 
-    /// Fills the bar from where the player stood, or from its beginning.
+    /// <summary>Fills the bar from where the player stood, or from its beginning.</summary>
     IEnumerator Fill(LevelData level, float rate, float seconds)
     {
         var from = Math.Max(0, RateOf(level, m_param.CurrentPoint));

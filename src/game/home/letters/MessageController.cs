@@ -10,28 +10,28 @@ using LiveType = Brevant.LiveController.LiveType;
 
 namespace Brevant;
 
-/// Learns of letters from performers, announces them, and plays them, and the films of the news, as lives.
+/// <summary>Learns of letters from performers, announces them, and plays them, and the films of the news, as lives.</summary>
 public class MessageController : OutGameController
 {
     public enum ReceiveEvent
     {
-        /// With a `UserGiftMessage`.
+        /// <summary>With a `UserGiftMessage`.</summary>
         ShowGift = 0,
 
-        /// With the id of the news.
+        /// <summary>With the id of the news.</summary>
         ShowNews = 1,
         UpdateGift = 2,
 
-        /// With a `UserGiftMessage`, or none.
+        /// <summary>With a `UserGiftMessage`, or none.</summary>
         Notice = 3,
     }
 
-    /// Seconds between two questions for new ones.
+    /// <summary>Seconds between two questions for new ones.</summary>
     const float MessageUpdateApiInterval = 15;
 
     float m_Timer;
 
-    /// What plays once the notice has opened its letter.
+    /// <summary>What plays once the notice has opened its letter.</summary>
     ChangeSceneParam? m_CangeSceneParam;
 
     bool CanRequestMessageUpdateApi => m_Timer <= 0;
@@ -146,7 +146,7 @@ public class MessageController : OutGameController
         PreDownload(assets, message.FromNoticeUI);
     }
 
-    /// Downloads a letter's assets. From the notice the letter is opened first; else the scene changes during the download.
+    /// <summary>Downloads a letter's assets. From the notice the letter is opened first; else the scene changes during the download.</summary>
     void PreDownload(GiftMessageAssetNameInfo assets, bool fromNoticeUI)
     {
         var names = GetAssetNames(assets).ToArray();
@@ -177,7 +177,7 @@ public class MessageController : OutGameController
     [EventHandler(UIAGiftMessageNotice.Event.GoToMessage)]
     void GoToMessageScene() => AppGameSceneManager.Dispatch(AppGameScene.AbstractEvent.ChangeScene, m_CangeSceneParam);
 
-    /// All bundles that the letter needs.
+    /// <summary>All bundles that the letter needs.</summary>
     internal static IEnumerable<string> GetAssetNames(GiftMessageAssetNameInfo assets)
     {
         if (assets.PellomaId >= 1 && CharacterData.Load() is { } characters)

@@ -5,12 +5,12 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Who has written to the player, with a card for each performer.
+/// <summary>Who has written to the player, with a card for each performer.</summary>
 public class UIAGiftMessage : AppStackableUI<UIAGiftMessage.Param>
 {
     public const string AssetPath = "UI/UIAGiftMessage";
 
-    /// Tells the room that a screen covers it.
+    /// <summary>Tells the room that a screen covers it.</summary>
     public enum Event
     {
         Open = 0,
@@ -32,7 +32,7 @@ public class UIAGiftMessage : AppStackableUI<UIAGiftMessage.Param>
     Box m_Rows;
     UIAGiftMessageItem m_ItemCell;
 
-    /// After the last card there is room for one more.
+    /// <summary>After the last card there is room for one more.</summary>
     protected override IEnumerator OnOpen(Param? param)
     {
         foreach (var set in m_Param.GiftMessageSets)
@@ -60,7 +60,7 @@ public class UIAGiftMessage : AppStackableUI<UIAGiftMessage.Param>
     protected override void OnBackKey() => OnClickBack();
 }
 
-/// A performer in her colours, and how many letters she has written: to the player alone, and to everybody.
+/// <summary>A performer in her colours, and how many letters she has written: to the player alone, and to everybody.</summary>
 public class UIAGiftMessageItem : Component
 {
     public const string BgName = "Amessage_CharaBase",
@@ -82,7 +82,7 @@ public class UIAGiftMessageItem : Component
     [NonSerialized]
     Action<GiftMessageSet> m_OnClick;
 
-    /// Without letters the card is empty.
+    /// <summary>Without letters the card is empty.</summary>
     public void Setup(GiftMessageSet? set, Action<GiftMessageSet> onClick)
     {
         m_Set = set;

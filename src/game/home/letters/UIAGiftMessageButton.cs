@@ -2,12 +2,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Leads to the letters, in the town.
+/// <summary>Leads to the letters, in the town.</summary>
 public class UIAGiftMessageButton : Component
 {
     public enum ReceiveEvent
     {
-        /// With a bool.
+        /// <summary>With a bool.</summary>
         ActiveBadge = 0,
     }
 

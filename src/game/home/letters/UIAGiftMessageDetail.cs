@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// One performer's letters: all, those for the player alone, and those for everybody.
+/// <summary>One performer's letters: all, those for the player alone, and those for everybody.</summary>
 public class UIAGiftMessageDetail : AppStackableUI<UIAGiftMessageDetail.Param>
 {
     public const string AssetPath = "UI/UIAGiftMessageDetail";
@@ -31,7 +31,7 @@ public class UIAGiftMessageDetail : AppStackableUI<UIAGiftMessageDetail.Param>
     Box m_Rows;
     UIAGiftMessageDetailItem m_ItemCell;
 
-    /// Tabs by `ListType`.
+    /// <summary>Tabs by `ListType`.</summary>
     Button[] m_TabButtons = [];
 
     protected override IEnumerator OnOpen(Param? param)
@@ -76,7 +76,7 @@ public class UIAGiftMessageDetail : AppStackableUI<UIAGiftMessageDetail.Param>
 
 public class UIAGiftMessageDetailItem : Component
 {
-    /// The envelope: sealed until the letter has been read.
+    /// <summary>The envelope: sealed until the letter has been read.</summary>
     [Serializable]
     public class LetterInfo
     {

@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// A letter has come: it lies there, sealed, until the player opens it or leaves it for later.
+/// <summary>A letter has come: it lies there, sealed, until the player opens it or leaves it for later.</summary>
 public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
 {
     public const string AssetPath = "UI/UIAGiftMessageNotice";
@@ -14,7 +14,7 @@ public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
 
     public enum Event
     {
-        /// The letter is open: play it.
+        /// <summary>The letter is open: play it.</summary>
         GoToMessage = 0,
     }
 
@@ -72,7 +72,7 @@ public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
     [EventHandler(ReceiveEvent.CancelDownload)]
     void CancelDownload() => m_Group.Interactable = true;
 
-    /// Closes the notice; the letter stays in the list.
+    /// <summary>Closes the notice; the letter stays in the list.</summary>
     public void OnClickBack()
     {
         if (!m_Group.Interactable)

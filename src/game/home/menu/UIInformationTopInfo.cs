@@ -5,7 +5,7 @@ using ButtonType = Brevant.UIMenuInformationTopButton.ButtonType;
 
 namespace Brevant;
 
-/// Opens the list of pages, and each of its pages over it.
+/// <summary>Opens the list of pages, and each of its pages over it.</summary>
 public class UIInformationTopInfo
 {
     readonly UIStacker m_Stacker;
@@ -19,7 +19,7 @@ public class UIInformationTopInfo
         m_OnEndBlur = onEndBlur;
     }
 
-    /// Opens the list. `onStartBlur` blurs the screens behind a page and then goes on, `onEndBlur` ends the blur.
+    /// <summary>Opens the list. `onStartBlur` blurs the screens behind a page and then goes on, `onEndBlur` ends the blur.</summary>
     public static void RequestInformationInfo(
         UIStacker stacker,
         ButtonType[] buttonTypes,
@@ -88,7 +88,7 @@ public class UIInformationTopInfo
         );
     }
 
-    /// Opens a text. The list behind it goes out of focus only when there is one to show.
+    /// <summary>Opens a text. The list behind it goes out of focus only when there is one to show.</summary>
     void OpenText<TReq, TRes>(Api<TReq, TRes> api, string title, Func<TRes, NewsContent[]> contents)
         where TReq : class, new()
         where TRes : class

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The menu outside lives. It only tells what was chosen; `MenuController` opens it.
+/// <summary>The menu outside lives. It only tells what was chosen; `MenuController` opens it.</summary>
 public class UIMenu : AppStackableUI<UIMenu.Param>
 {
     public const string AssetPath = "UI/UIMenu";
@@ -29,7 +29,7 @@ public class UIMenu : AppStackableUI<UIMenu.Param>
     {
         public IDispatcher Dispatcher;
 
-        /// Called when the menu has closed.
+        /// <summary>Called when the menu has closed.</summary>
         public Action? OnBack;
     }
 

@@ -9,11 +9,11 @@ public class UIMenuGoldBalanceParam : UIStacker.DefaultParam
     public int GoldAmountPaid;
     public int GoldAmountFree;
 
-    /// Called once the page has gone.
+    /// <summary>Called once the page has gone.</summary>
     public Action? OnCloseComplete;
 }
 
-/// How much gold was paid for, and how much was given.
+/// <summary>How much gold was paid for, and how much was given.</summary>
 public class UIMenuGoldBalance : AppStackableUI<UIMenuGoldBalanceParam>
 {
     public const string AssetPath = "UI/UIMenuGoldBalance";

@@ -8,7 +8,7 @@ public class UIMenuInformationTopParam : UIStacker.DefaultParam
     public UIMenuInformationTopButton.Param[]? ButtonParams;
 }
 
-/// A list of pages: gold, terms, and what else the law wants said.
+/// <summary>A list of pages: gold, terms, and what else the law wants said.</summary>
 public class UIMenuInformationTop : AppStackableUI<UIMenuInformationTopParam>
 {
     public const string AssetPath = "UI/UIMenuInformationTop";
@@ -45,11 +45,11 @@ public class UIMenuInformationTopButton : Component
     {
         public ButtonType Type;
 
-        /// Called with the button's type and title.
+        /// <summary>Called with the button's type and title.</summary>
         public Action<ButtonType, string> OnClick;
     }
 
-    /// Titles by type.
+    /// <summary>Titles by type.</summary>
     static readonly MessageId.CommonData[] TitleMessageIds =
     [
         MessageId.CommonData.GoldBalanceUITitle,

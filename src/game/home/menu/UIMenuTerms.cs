@@ -2,7 +2,7 @@ namespace Brevant;
 
 public class UIMenuTermsParam : UIMenuTextParam;
 
-/// Terms, licences and what else the law wants said.
+/// <summary>Terms, licences and what else the law wants said.</summary>
 public class UIMenuTerms : UIMenuText
 {
     public const string AssetPath = "UI/UIMenuTerms";

@@ -5,13 +5,13 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// A text of the server's with its title. The screen below stays in sight.
+/// <summary>A text of the server's with its title. The screen below stays in sight.</summary>
 public class UIMenuTextParam : UIStacker.DefaultParam
 {
     public required string Title;
     public NewsContent[]? Contents;
 
-    /// Called once the page has gone.
+    /// <summary>Called once the page has gone.</summary>
     public Action? OnCloseComplete;
 
     protected UIMenuTextParam() => canHideAnimation = canHideCallback = false;
@@ -19,7 +19,7 @@ public class UIMenuTextParam : UIStacker.DefaultParam
 
 public abstract class UIMenuText : AppStackableUI<UIMenuTextParam>
 {
-    /// The pictures of these texts have no versions.
+    /// <summary>The pictures of these texts have no versions.</summary>
     const int NoVersion = -1;
 
     Text m_Title;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// One block of a text of the server's.
+/// <summary>One block of a text of the server's.</summary>
 public class NewsContentBase : Component
 {
     Pooler? pooler;
@@ -28,7 +28,7 @@ public class UINewsContentSubHeader : NewsContentBase
     public override void Set(NewsContent content, int version) => text.Value = content.Text;
 }
 
-/// A paragraph. Its links run link actions.
+/// <summary>A paragraph. Its links run link actions.</summary>
 public class UINewsContentText : NewsContentBase, IPointerClick
 {
     public Text text;
@@ -51,7 +51,7 @@ public class UINewsContentText : NewsContentBase, IPointerClick
     }
 }
 
-/// A picture of the web, as high as the text says. It may lead somewhere.
+/// <summary>A picture of the web, as high as the text says. It may lead somewhere.</summary>
 public class UINewsContentImage : NewsContentBase
 {
     WebRawImage m_Image;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Copies of one template, lent out and taken back.
+/// <summary>Copies of one template, lent out and taken back.</summary>
 public class Pooler
 {
     public const int DEFAULT_POOL_COUNT = 10;
@@ -15,7 +15,7 @@ public class Pooler
     readonly bool isChangeActive;
     readonly List<PoolItem> poolItems = [];
 
-    /// Idle ones lie under `parent`, switched off unless `isChangeActive` is false.
+    /// <summary>Idle ones lie under `parent`, switched off unless `isChangeActive` is false.</summary>
     public Pooler(
         Transform? parent,
         SceneObject resource,
@@ -46,7 +46,7 @@ public class Pooler
     public T Get<T>(Transform? parent = null, Vector3? position = null)
         where T : Component => Get(parent, position).Get<T>()!;
 
-    /// What isn't from this pool is left alone; giving back twice is harmless.
+    /// <summary>What isn't from this pool is left alone; giving back twice is harmless.</summary>
     public void Pool(SceneObject thing)
     {
         if (poolItems.Find(item => item.Item == thing) is not { } item)

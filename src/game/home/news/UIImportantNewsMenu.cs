@@ -9,7 +9,7 @@ public class UIImportantNewsMenuParam : UIStacker.DefaultParam
     public Action? OnBack;
 }
 
-/// All that every player should know.
+/// <summary>All that every player should know.</summary>
 public class UIImportantNewsMenu : AppStackableUI<UIImportantNewsMenuParam>
 {
     public const string AssetPath = "UI/UIImportantNewsMenu";
@@ -40,7 +40,7 @@ public class UIImportantNewsMenu : AppStackableUI<UIImportantNewsMenuParam>
             new UINewsListItemDetail.Param(new UINewsListItemInfo(news, null), () => Stacker.Pop())
         );
 
-    /// What was read in between has lost its dot.
+    /// <summary>What was read in between has lost its dot.</summary>
     protected override IEnumerator OnShow()
     {
         foreach (var item in m_MainListContent.Object.GetAllInChildren<UIImportantNewsMenuItem>())
@@ -66,7 +66,7 @@ public class UIImportantNewsMenuItem : Component
     [NonSerialized]
     Action<ImportantNews> m_OnClick;
 
-    /// Returns the date as text, and says when the news was changed later.
+    /// <summary>Returns the date as text, and says when the news was changed later.</summary>
     public static string DateText(ImportantNews news) =>
         $"{news.UpdatedAt:yyyy年MM月dd日 HH:mm}"
         + (

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Lays out a text of the server's: headings, paragraphs, pictures and buttons, one below another. A screen holds one and fills its fields in the template.
+/// <summary>Lays out a text of the server's: headings, paragraphs, pictures and buttons, one below another. A screen holds one and fills its fields in the template.</summary>
 [Serializable]
 public class UINewsContentController
 {
@@ -10,7 +10,7 @@ public class UINewsContentController
     Transform contentRoot;
     Transform contentPoolRoot;
 
-    /// A template for each `NewsContentType`, the first for 1; blocks without one are left out.
+    /// <summary>A template for each `NewsContentType`, the first for 1; blocks without one are left out.</summary>
     SceneObject?[] contentResources;
 
     [NonSerialized]
@@ -19,14 +19,14 @@ public class UINewsContentController
     [NonSerialized]
     readonly List<NewsContentBase> activeContents = [];
 
-    /// Call it once, before the first content.
+    /// <summary>Call it once, before the first content.</summary>
     public void Init() =>
         newsContentPools = [
             null,
             .. contentResources.Select(resource => resource is null ? null : new Pooler(contentPoolRoot, resource, 2)),
         ];
 
-    /// Replaces what was shown before. `version` is that of the pictures.
+    /// <summary>Replaces what was shown before. `version` is that of the pictures.</summary>
     public void SetContent(NewsContent[]? contents, int version)
     {
         Close();

@@ -5,12 +5,12 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What is new, and on a tab of its own what every player should know. Each leads to its text.
+/// <summary>What is new, and on a tab of its own what every player should know. Each leads to its text.</summary>
 public class UINewsList : AppStackableUI<UINewsList.Param>
 {
     public const string AssetPath = "UI/UINewsList";
 
-    /// The game's page in a social network; empty without one.
+    /// <summary>The game's page in a social network; empty without one.</summary>
     public static string TwitterURL => Settings.Get("SocialUrl", "");
 
     public class Param : UIStacker.DefaultParam
@@ -19,10 +19,10 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
         public Action? OnBack;
         public Tab FirstTab;
 
-        /// What the player hasn't seen yet: it is marked.
+        /// <summary>What the player hasn't seen yet: it is marked.</summary>
         public News[] New = [];
 
-        /// True when a receiver of the dispatcher can play films.
+        /// <summary>True when a receiver of the dispatcher can play films.</summary>
         public bool HasFilms = true;
     }
 
@@ -34,7 +34,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
 
     public enum ReceiveEvent
     {
-        /// With a `UINewsListItemInfo`.
+        /// <summary>With a `UINewsListItemInfo`.</summary>
         ShowPage = 0,
     }
 
@@ -134,7 +134,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
             new UINewsListItemDetail.Param(info, () => Stacker.Pop())
         );
 
-    /// Opens the news with films.
+    /// <summary>Opens the news with films.</summary>
     public void OnClickMovies() =>
         Stacker.Push<UINewsMenu>(
             UINewsMenu.AssetPath,

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// A piece of news, plain or important, and the dispatcher to notify when it is chosen.
+/// <summary>A piece of news, plain or important, and the dispatcher to notify when it is chosen.</summary>
 public record UINewsListItemInfo(News? News, ImportantNews? ImportantNews, IDispatcher? Dispatcher)
 {
     public UINewsListItemInfo(News news, IDispatcher? dispatcher)
@@ -20,14 +20,14 @@ public record UINewsListItemInfo(News? News, ImportantNews? ImportantNews, IDisp
     public string? ImagePath => News?.ImagePath;
     public NewsType Type => News?.Type ?? NewsType.Bug;
 
-    /// The news came while the user was away.
+    /// <summary>The news came while the user was away.</summary>
     public bool IsNew { get; init; }
 
-    /// The user hasn't read it yet.
+    /// <summary>The user hasn't read it yet.</summary>
     public bool IsUnread => IsNew || ImportantNews?.IsVisibleBatch == true;
 }
 
-/// A piece of news in a list, or above its text.
+/// <summary>A piece of news in a list, or above its text.</summary>
 public class UINewsListItem : Component
 {
     const int MaxTitleLength = 59;
@@ -40,13 +40,13 @@ public class UINewsListItem : Component
     SceneObject m_ThumbnailRoot;
     Button? m_Button;
 
-    /// Shows as long as the user hasn't read it.
+    /// <summary>Shows as long as the user hasn't read it.</summary>
     SceneObject? m_NotWatchedDot;
 
     [NonSerialized]
     UINewsListItemInfo m_Info;
 
-    /// Shows the news in a list, where a long title is cut.
+    /// <summary>Shows the news in a list, where a long title is cut.</summary>
     public void UpdateData(UINewsListItemInfo info) => Show(info, CutTitle(info.Title));
 
     public void Setup(UINewsListItemInfo info) => Show(info, info.Title);
@@ -68,7 +68,7 @@ public class UINewsListItem : Component
 
     static string CutTitle(string title) => title.Length < MaxTitleLength ? title : title[..MaxTitleLength] + "…";
 
-    /// Plain news has no label.
+    /// <summary>Plain news has no label.</summary>
     void SetLabel(NewsType type)
     {
         m_Label.Value = TextOf($"NewsType{type}Label");

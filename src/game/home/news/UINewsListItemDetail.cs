@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// One piece of news to read. The server learns that it was.
+/// <summary>One piece of news to read. The server learns that it was.</summary>
 public class UINewsListItemDetail : AppStackableUI<UINewsListItemDetail.Param>
 {
     public const string AssetPath = "UI/UINewsListItemDetail";

@@ -11,7 +11,7 @@ public class UINewsMenuParam : UIStacker.DefaultParam
     public Action? OnBack;
 }
 
-/// News with pictures and films: one in large, the others below it, and the way to the important ones.
+/// <summary>News with pictures and films: one in large, the others below it, and the way to the important ones.</summary>
 public class UINewsMenu : AppStackableUI<UINewsMenuParam>
 {
     public const string AssetPath = "UI/UINewsMenu";
@@ -64,7 +64,7 @@ public class UINewsMenu : AppStackableUI<UINewsMenuParam>
     protected override void OnBackKey() => OnClickBackButton();
 }
 
-/// A piece of news with its picture, and its film if it has one.
+/// <summary>A piece of news with its picture, and its film if it has one.</summary>
 public class UINewsMenuItem : Component
 {
     const int SecondsOfHour = 3600;

@@ -3,13 +3,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// What greets the player when a scene opens, in the order in which he sees it. Most of it only the home knows.
+/// <summary>What greets the player when a scene opens, in the order in which he sees it. Most of it only the home knows.</summary>
 public partial class NoticeController
 {
     static bool IsHome => MyRoomManager.IsValid();
     static MyRoomManager Home => MyRoomManager.I;
 
-    /// True while the player is home and doesn't furnish his room.
+    /// <summary>True while the player is home and doesn't furnish his room.</summary>
     bool IsAtRest => IsHome && m_Scene is MyRoomScene room && room.IsHomeState();
 
     void Add(Type type, object? parameter = null) => OnOpenUI(new Param(type, parameter));
@@ -111,7 +111,7 @@ public partial class NoticeController
             Add(Type.OnAir, new UILiveShow.Param { Dispatcher = m_Dispatcher, Live = live });
     }
 
-    /// Advises a player once to link an account: one who could still lose his state with his device, and has come so far that he'd mind.
+    /// <summary>Advises a player once to link an account: one who could still lose his state with his device, and has come so far that he'd mind.</summary>
     void CheckAccountSettingNotice()
     {
         var option = SaveData.I.Option;
@@ -128,7 +128,7 @@ public partial class NoticeController
             Add(Type.AccountSetting);
     }
 
-    /// Looks for what begins while the player is there: lives, and another day.
+    /// <summary>Looks for what begins while the player is there: lives, and another day.</summary>
     public void OnUpdate()
     {
         if (m_IsShow || m_PauseCount > 0)
@@ -137,7 +137,7 @@ public partial class NoticeController
         CheckNextDay();
     }
 
-    /// Restarts the home on a new day, which brings new notices, once the player has closed all screens.
+    /// <summary>Restarts the home on a new day, which brings new notices, once the player has closed all screens.</summary>
     void CheckNextDay()
     {
         if (

@@ -5,10 +5,10 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Opens each kind of notice. All of them end with `OnCloseUI`, also when the server refuses something.
+/// <summary>Opens each kind of notice. All of them end with `OnCloseUI`, also when the server refuses something.</summary>
 public partial class NoticeController
 {
-    /// The game's clock may be ahead of the server's by less than this.
+    /// <summary>The game's clock may be ahead of the server's by less than this.</summary>
     static readonly TimeSpan DayBegins = TimeSpan.FromSeconds(10);
 
     void Open(Param notice)
@@ -79,7 +79,7 @@ public partial class NoticeController
         }
     }
 
-    /// A screen that can't be opened holds up nothing.
+    /// <summary>A screen that can't be opened holds up nothing.</summary>
     void Push<T>(string path, UIStacker.DefaultParam param)
         where T : class, IStackableUI => m_UIStacker.Push<T>(path, param).ObserveFail(_ => OnCloseUI());
 
@@ -92,14 +92,14 @@ public partial class NoticeController
             NetworkManager.I.Request(api);
         });
 
-    /// `onComplete` runs whatever the player answers.
+    /// <summary>`onComplete` runs whatever the player answers.</summary>
     static void RequestReview(Action onComplete) => AppNativeUtil.RequestStoreReview(allowAppSwitch: false, _ =>
         {
             NetworkManager.I.Request(new InAppReviewStoreShowedStatusApi());
             onComplete();
         });
 
-    /// Opens the advice to link an account, which comes only once.
+    /// <summary>Opens the advice to link an account, which comes only once.</summary>
     void OpenAccountSettingNoticeUI()
     {
         SaveData.I.Option.SetEnableAccountSettingNotice(false);

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// What greets the player when he comes home, and what arrives while he is there: one after the other, and never over something that he is doing.
+/// <summary>What greets the player when he comes home, and what arrives while he is there: one after the other, and never over something that he is doing.</summary>
 public partial class NoticeController : OutGameController
 {
     public enum Type
@@ -21,7 +21,7 @@ public partial class NoticeController : OutGameController
         CommonDialog = 11,
     }
 
-    /// A notice of that kind opens, or has closed.
+    /// <summary>A notice of that kind opens, or has closed.</summary>
     public enum Event
     {
         Show = 0,
@@ -30,24 +30,24 @@ public partial class NoticeController : OutGameController
 
     public enum ReceiveEvent
     {
-        /// With the rewards of a live, if there are any.
+        /// <summary>With the rewards of a live, if there are any.</summary>
         FirstTime = 0,
 
-        /// With a `Param`.
+        /// <summary>With a `Param`.</summary>
         Open = 1,
         Close = 2,
 
-        /// Each is followed by a `Resume` of its own.
+        /// <summary>Each is followed by a `Resume` of its own.</summary>
         Pause = 3,
         Resume = 4,
 
-        /// With the `ExitLiveParam` of a live that led into the town.
+        /// <summary>With the `ExitLiveParam` of a live that led into the town.</summary>
         ExitLive = 5,
     }
 
     public record Param(Type Type, object? Parameter);
 
-    /// What a live leaves for the home or the town when it ends.
+    /// <summary>What a live leaves for the home or the town when it ends.</summary>
     public class ExitLiveParam
     {
         public UIUnauthorizedLiveDialog.Param? UnauthorizedLiveParam;
@@ -61,13 +61,13 @@ public partial class NoticeController : OutGameController
     bool m_IsShow;
     int m_PauseCount;
 
-    /// True when a notice has opened since the player was last left in peace. What can wait for another visit then stays away.
+    /// <summary>True when a notice has opened since the player was last left in peace. What can wait for another visit then stays away.</summary>
     bool m_HasGreeted;
 
-    /// When the next present is due, once the server has said so.
+    /// <summary>When the next present is due, once the server has said so.</summary>
     DateTime? m_NextDay;
 
-    /// True while a notice is open or waits.
+    /// <summary>True while a notice is open or waits.</summary>
     public bool IsShowingUI => m_IsShow || m_NoticeParamQueue.Count > 0;
 
     [EventHandler(ReceiveEvent.Open)]

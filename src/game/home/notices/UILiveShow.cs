@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// A live that has just gone on air: what it is, and the way in.
+/// <summary>A live that has just gone on air: what it is, and the way in.</summary>
 public class UILiveShow : AppStackableUI<UILiveShow.Param>
 {
     public const string AssetPath = "UI/UILiveShow";
@@ -40,7 +40,7 @@ public class UILiveShow : AppStackableUI<UILiveShow.Param>
         yield break;
     }
 
-    /// A live that costs something says first how much.
+    /// <summary>A live that costs something says first how much.</summary>
     public void OnClickPlay()
     {
         var live = m_Param.Live;

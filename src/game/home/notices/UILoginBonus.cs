@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What today brings, on a calendar that shows tomorrow's as well. Each bonus can have a calendar of its own look.
+/// <summary>What today brings, on a calendar that shows tomorrow's as well. Each bonus can have a calendar of its own look.</summary>
 public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
 {
     public const string AssetPath = "UI/UILoginBonus";
@@ -14,12 +14,12 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
 
     public class Param : UIStacker.DefaultParam
     {
-        /// The player's gold before today's present.
+        /// <summary>The player's gold before today's present.</summary>
         public int PrevGoldAmount;
         public UserLoginBonus UserLoginBonus;
         public IDispatcher Dispatcher;
 
-        /// Called with the gold that the player has now.
+        /// <summary>Called with the gold that the player has now.</summary>
         public Action<int> OnClose;
     }
 
@@ -34,7 +34,7 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
     LoginBonus Bonus => m_Param.UserLoginBonus.LoginBonus;
     int TodayGold => m_TodayReward is { Type: CommonItemType.Gold } gold ? gold.Amount : 0;
 
-    /// True when the next present is on this calendar; otherwise it begins the next one.
+    /// <summary>True when the next present is on this calendar; otherwise it begins the next one.</summary>
     bool IsNextOnThisPage => Bonus.NextDayCountRewardList is not { Length: > 0 };
 
     protected override IEnumerator OnOpen(Param? param)
@@ -81,7 +81,7 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
         m_Reference.TodayUseText.Value = UseOf(m_TodayReward.Type);
     }
 
-    /// Returns what the reward is good for. Money needs no explanation.
+    /// <summary>Returns what the reward is good for. Money needs no explanation.</summary>
     static string UseOf(CommonItemType type) =>
         type switch
         {
@@ -91,7 +91,7 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
             _ => "",
         };
 
-    /// The mark waits on the day that comes next, if that is one of these.
+    /// <summary>The mark waits on the day that comes next, if that is one of these.</summary>
     void ShowDays(LoginBonusDayCountReward[] days, bool isNext)
     {
         var bonus = m_Param.UserLoginBonus;

@@ -2,26 +2,26 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// The look of a login bonus: today's reward in large, and a field for each day.
+/// <summary>The look of a login bonus: today's reward in large, and a field for each day.</summary>
 public class UILoginBonusReference : Component
 {
     public ImageBundleHelper TodayIconHelper;
     public Text TodayNameText;
     public Text TodayAmountText;
 
-    /// What he can do with it.
+    /// <summary>What he can do with it.</summary>
     public Text TodayUseText;
     public UILoginBonusItem[] Items = [];
     public Button NextButton;
     public Button CloseButton;
 
-    /// Marks the day that comes next.
+    /// <summary>Marks the day that comes next.</summary>
     public SceneObject NextRoot;
     public SoundId.SE OpenSEId;
     public SoundId.SE NextSEId;
 }
 
-/// A day on the calendar.
+/// <summary>A day on the calendar.</summary>
 public class UILoginBonusItem : Component
 {
     SceneObject m_OnBackGround;
@@ -32,7 +32,7 @@ public class UILoginBonusItem : Component
     Text m_AmountText;
     ImageBundleHelper m_IconHelper;
 
-    /// `today` is the day that was reached; none of the next calendar was.
+    /// <summary>`today` is the day that was reached; none of the next calendar was.</summary>
     public void Setup(LoginBonusDayCountReward day, int today, bool isNext)
     {
         var isReached = day.DayCount <= today && !isNext;

@@ -2,12 +2,12 @@ using Quorix;
 
 namespace Brevant.Net;
 
-/// Sets whether performers may call the player. An object serves one change.
+/// <summary>Sets whether performers may call the player. An object serves one change.</summary>
 public sealed class RejectCallSetter
 {
     readonly Future<bool> m_Processing = new();
 
-    /// Completes with whether calls are accepted now.
+    /// <summary>Completes with whether calls are accepted now.</summary>
     public IFuture<bool> RequestRejectCall(bool nowflag, int liveId, bool needConfirmDialog)
     {
         var api = new UserSettingUpdateCallRejectionApi { Param = { IsRejectCall = nowflag, LiveId = liveId } };

@@ -9,12 +9,12 @@ using Settings = Rendering.Settings;
 
 namespace Brevant;
 
-/// All settings, on two pages. Each holds as soon as it is chosen; those of battles are kept by the server.
+/// <summary>All settings, on two pages. Each holds as soon as it is chosen; those of battles are kept by the server.</summary>
 public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
 {
     public const string AssetPath = "UI/UIMenuOption";
 
-    /// Qualities stand from the highest down, their buttons from the lowest up.
+    /// <summary>Qualities stand from the highest down, their buttons from the lowest up.</summary>
     const int LastQuality = 3;
 
     public class Param : UIStacker.DefaultParam
@@ -42,11 +42,11 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
     SwitchButton m_gyroToggle;
     SwitchButton m_VibrationToggle;
 
-    /// What only a device in the hand can do.
+    /// <summary>What only a device in the hand can do.</summary>
     SceneObject m_DeviceOptions;
     SceneObject m_GyroBlind;
 
-    /// Shown only to a player who has hidden somebody in a live.
+    /// <summary>Shown only to a player who has hidden somebody in a live.</summary>
     SceneObject m_HiddenUsers;
     SceneObject m_SwipeBlind;
 
@@ -81,7 +81,7 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
     protected override void OnFrame() =>
         m_DeviceOptions.ActiveSelf = Input.HasGamePad || m_mapData?.IsBattleShootingGyro == true;
 
-    /// A sensitivity that was never set is the middle one.
+    /// <summary>A sensitivity that was never set is the middle one.</summary>
     void ShowServerSettings()
     {
         m_DifficultyRadioButton.Setup(OnDifficultyChanged, (int)Setting.DifficultyLevel, 1);
@@ -97,7 +97,7 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
         );
     }
 
-    /// Battles aim with the tilt or with a swipe: the other one's sensitivity is out of reach.
+    /// <summary>Battles aim with the tilt or with a swipe: the other one's sensitivity is out of reach.</summary>
     void ShowSensitivity()
     {
         m_GyroBlind.ActiveSelf = !m_mapData.IsBattleShootingGyro;
@@ -148,7 +148,7 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
             response => Setting.SwipeSensitivity = response.UserSetting.SwipeSensitivity
         );
 
-    /// Sends a setting to the server. When it is refused, the buttons show the old one again.
+    /// <summary>Sends a setting to the server. When it is refused, the buttons show the old one again.</summary>
     void Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess)
         where TReq : class, new()
         where TRes : class

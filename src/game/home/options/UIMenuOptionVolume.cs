@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// One volume with its slider.
+/// <summary>One volume with its slider.</summary>
 public class UIMenuOptionVolume : Component
 {
     public enum SoundType
@@ -9,14 +9,14 @@ public class UIMenuOptionVolume : Component
         BGM = 1,
         SE = 2,
 
-        /// The crowd.
+        /// <summary>The crowd.</summary>
         GAYA = 3,
     }
 
     Slider m_Slider;
     Text? m_ValueLabel;
 
-    /// Called with a volume from 0 to 1.
+    /// <summary>Called with a volume from 0 to 1.</summary>
     Action<SoundType, float>? OnVolumeChanged;
 
     public void Setup(float volume, Action<SoundType, float> onVolumeChanged)
@@ -27,7 +27,7 @@ public class UIMenuOptionVolume : Component
         OnVolumeChanged = onVolumeChanged;
     }
 
-    /// Each slider names the kind of sound whose volume it changes.
+    /// <summary>Each slider names the kind of sound whose volume it changes.</summary>
     public void OnChangeValue(SoundType type)
     {
         ShowValue();

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The volumes of lives, or those of all else.
+/// <summary>The volumes of lives, or those of all else.</summary>
 [Serializable]
 public class UISoundSliderGroup
 {
@@ -27,7 +27,7 @@ public class UISoundSliderGroup
             Hear(type, volume);
     }
 
-    /// Keeps the volume for the next live.
+    /// <summary>Keeps the volume for the next live.</summary>
     static void Store(UIMenuOptionVolume.SoundType type, float volume)
     {
         var setting = SaveData.I.Option.LiveAudio;
@@ -49,7 +49,7 @@ public class UISoundSliderGroup
         SaveData.I.Option.SetDirty(false);
     }
 
-    /// Changes the volume at once; the sound manager keeps it.
+    /// <summary>Changes the volume at once; the sound manager keeps it.</summary>
     static void Hear(UIMenuOptionVolume.SoundType type, float volume)
     {
         switch (type)

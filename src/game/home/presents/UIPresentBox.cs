@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What waits for the player, page by page, and on another tab what he has received. It shows; `MenuController` asks the server.
+/// <summary>What waits for the player, page by page, and on another tab what he has received. It shows; `MenuController` asks the server.</summary>
 public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
 {
     public const string AssetPath = "UI/UIPresentBox";
@@ -24,14 +24,14 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
         public Action<UserPresent> OnReceiveOnce;
         public Action OnReceiveAll;
 
-        /// A page of one of the lists is wanted.
+        /// <summary>A page of one of the lists is wanted.</summary>
         public Action<ListType, int> OnChangePage;
 
-        /// Returns whether the player can't hold the item besides what he has.
+        /// <summary>Returns whether the player can't hold the item besides what he has.</summary>
         public Func<CommonItem, bool> CheckItemOverAmount;
     }
 
-    /// A page of one tab.
+    /// <summary>A page of one tab.</summary>
     record PresentListInfo(UserPresent[] Presents, Pagination Pagination);
 
     const float PagerGap = 14;
@@ -50,7 +50,7 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
 
     ListType m_CurrentType;
 
-    /// True when something was received since the history was shown.
+    /// <summary>True when something was received since the history was shown.</summary>
     bool m_IsTabChangeReload = true;
     readonly PresentListInfo?[] m_PresentInfos = new PresentListInfo?[2];
 
@@ -65,7 +65,7 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
         yield break;
     }
 
-    /// Shows a page that has come.
+    /// <summary>Shows a page that has come.</summary>
     public void SetList(UserPresent[] presents, Pagination pagination, ListType type)
     {
         m_PresentInfos[(int)type] = new PresentListInfo(presents, pagination);
@@ -100,7 +100,7 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
         m_ScrollView.Place = Vector2.UnitY;
     }
 
-    /// The pages stand above the button, or in its place, and the list reaches down to both.
+    /// <summary>The pages stand above the button, or in its place, and the list reaches down to both.</summary>
     void PlaceFoot(bool hasButton)
     {
         var foot = hasButton ? m_ReceiveAllButton.Box.Anchored.Y + m_ReceiveAllButton.Box.Size.Y : 0;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A present, or what was one.
+/// <summary>A present, or what was one.</summary>
 public class UIPresentBoxItem : Component
 {
     ImageBundleHelper m_IconImage;
@@ -39,7 +39,7 @@ public class UIPresentBoxItem : Component
         m_ReceiveButton.Interactable = !isOverAmount;
     }
 
-    /// Returns the days that are left; the last one counts as 1.
+    /// <summary>Returns the days that are left; the last one counts as 1.</summary>
     static int GetRemainDay(DateTime end) => (int)(end - TimeManager.I.CurrentTime).TotalDays + 1;
 
     public void OnClickReceive() => m_OnReceive?.Invoke(m_Present);

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Shows what was received: one thing in large, or several in a list. Gold flies to the player's own and is counted up.
+/// <summary>Shows what was received: one thing in large, or several in a list. Gold flies to the player's own and is counted up.</summary>
 public abstract class UIPresentBoxReceiveDialog : AppStackableUI<UIPresentBoxReceiveDialog.Param>
 {
     public class Param : UIStacker.DefaultParam
@@ -12,7 +12,7 @@ public abstract class UIPresentBoxReceiveDialog : AppStackableUI<UIPresentBoxRec
         public CommonItem[] Items;
         public Action OnBack;
 
-        /// The player's gold, with the new one.
+        /// <summary>The player's gold, with the new one.</summary>
         public int CurrentGoldAmount;
 
         public Param() => canHideAnimation = canHideCallback = false;
@@ -40,7 +40,7 @@ public abstract class UIPresentBoxReceiveDialog : AppStackableUI<UIPresentBoxRec
         yield break;
     }
 
-    /// Where the gold flies from.
+    /// <summary>Where the gold flies from.</summary>
     protected abstract Transform GoldPlace { get; }
 
     protected abstract void Show(CommonItem[] items);
@@ -66,7 +66,7 @@ public class UIPresentBoxReceiveAllDialog : UIPresentBoxReceiveDialog
     public const string AssetPath = "UI/UIPresentBoxReceiveAllDialog";
     const float RowHeight = 108;
 
-    /// The list is as high as its rows, until they need to scroll.
+    /// <summary>The list is as high as its rows, until they need to scroll.</summary>
     Box m_List;
     Box m_Rows;
     UIPresentBoxDialogItem m_ItemTemplate;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The colours of each performer's ranking, and where she stands in it.
+/// <summary>The colours of each performer's ranking, and where she stands in it.</summary>
 public class FavoriteRankingUISetting : DataAsset
 {
     [Serializable]
@@ -15,7 +15,7 @@ public class FavoriteRankingUISetting : DataAsset
         public Color LeftBottomDotColor;
     }
 
-    /// Settings by the performer's id.
+    /// <summary>Settings by the performer's id.</summary>
     public SettingSet[] m_SettingSets = [];
 
     public Vector2 GetMainHeaderIconPosition(int pellomaId) => m_SettingSets[pellomaId].MainHeaderCastIconPosition;

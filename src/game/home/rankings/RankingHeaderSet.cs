@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A performer over a ranking. Those beside the shown one can be tapped.
+/// <summary>A performer over a ranking. Those beside the shown one can be tapped.</summary>
 [Serializable]
 public class RankingHeaderSet
 {
@@ -19,7 +19,7 @@ public class RankingHeaderSet
 
     public int PellomaId => m_Data.PellomaId;
 
-    /// The shown performer first, then the next one, and the one before.
+    /// <summary>The shown performer first, then the next one, and the one before.</summary>
     public static void Setup(
         RankingHeaderSet[] headers,
         Pelloma[] pellomas,

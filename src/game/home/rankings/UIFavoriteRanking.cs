@@ -15,7 +15,7 @@ public class UIFavoriteRankingParam : UIStacker.DefaultParam
     public UIStacker Stacker;
     public Action OnButtonClose;
 
-    /// The first page.
+    /// <summary>The first page.</summary>
     public RankingShowResponse RankingShowResponse;
     public Pelloma[] Pellomas;
     public int PellomaId;
@@ -25,7 +25,7 @@ public class UIFavoriteRankingParam : UIStacker.DefaultParam
     public UIFavoriteRankingParam(bool canHide) => canHideAnimation = canHideCallback = canHide;
 }
 
-/// The fans of one performer, by what they gave her in this month or in the last one. A tap on a fan shows his profile, a swipe leads to the next performer.
+/// <summary>The fans of one performer, by what they gave her in this month or in the last one. A tap on a fan shows his profile, a swipe leads to the next performer.</summary>
 public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScrollPaging
 {
     public const string AssetPath = "UI/UIFavoriteRanking";
@@ -34,7 +34,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
         MaxPage = 10;
     const float SwipeThreshold = 80;
 
-    /// With the id of the performer who is shown now.
+    /// <summary>With the id of the performer who is shown now.</summary>
     public enum Event
     {
         ChangePelloma = 0,
@@ -46,10 +46,10 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     Button m_CurrentButton;
     Button m_LatestButton;
 
-    /// Replaces the buttons for both months while none has ended yet.
+    /// <summary>Replaces the buttons for both months while none has ended yet.</summary>
     Button m_NoLatestRankingButton;
 
-    /// One for each of `TabType`.
+    /// <summary>One for each of `TabType`.</summary>
     Button[] m_TabButtons = [];
     UIFavoriteRankingRewardItem m_RewardTemplate;
     UIFavoriteRankingRewardPartDetail m_RewardDetail;
@@ -62,7 +62,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     SceneObject m_EmptyRoot;
     Text m_EmptyText;
 
-    /// The first page of the ranking, with what has come for further ones.
+    /// <summary>The first page of the ranking, with what has come for further ones.</summary>
     [NonSerialized]
     RankingShowResponse m_CachedRankingShowResponse;
 
@@ -70,7 +70,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     ScrollPagingHelper m_ScrollPagingHelper;
     TabType m_Tab;
 
-    /// The fans, what they get at the end of the month, and the colours of their comments.
+    /// <summary>The fans, what they get at the end of the month, and the colours of their comments.</summary>
     public enum TabType
     {
         Ranking = 0,
@@ -114,7 +114,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
         Request(Neighbour(way < 0 ? 1 : -1), IsLatest);
     }
 
-    /// The next fans join the list, if it still shows the same ranking.
+    /// <summary>The next fans join the list, if it still shows the same ranking.</summary>
     public IFuture OnScrollTerminal()
     {
         if (m_Tab != TabType.Ranking)
@@ -238,7 +238,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
             new UIFavoriteRankingRewardItemDetail.Param { RewardInfo = reward }
         );
 
-    /// Opens a profile from which no further ranking opens.
+    /// <summary>Opens a profile from which no further ranking opens.</summary>
     void OpenProfile(string userId) =>
         ProfileController.Setup(
             new ProfileController.Param

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A fan in a ranking.
+/// <summary>A fan in a ranking.</summary>
 public class UIFavoriteRankingItem : Component
 {
     const int RankingTop3 = 3;
@@ -14,7 +14,7 @@ public class UIFavoriteRankingItem : Component
     UIWebRequestImage m_UserImage;
     SceneObject m_MyMark;
 
-    /// Shows in place of the rank.
+    /// <summary>Shows in place of the rank.</summary>
     SceneObject m_CalculatingRoot;
     SceneObject m_NotAttendedRoot;
     Color[] m_MedalColors = [];

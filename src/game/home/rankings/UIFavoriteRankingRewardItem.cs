@@ -2,12 +2,12 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// What some places of a ranking get when the month is over. A tap tells more of it, a finger that stays on one thing what that is.
+/// <summary>What some places of a ranking get when the month is over. A tap tells more of it, a finger that stays on one thing what that is.</summary>
 public class UIFavoriteRankingRewardItem : Component
 {
     Text m_RankText;
 
-    /// The user's own place is among them now.
+    /// <summary>The user's own place is among them now.</summary>
     SceneObject m_MyMark;
     UILiveRankingRewardListItem[] m_RewardParts = [];
     LongPressButton[] m_PartPresses = [];

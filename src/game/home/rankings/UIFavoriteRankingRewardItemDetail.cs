@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The rewards of some places, one below another, with their names.
+/// <summary>The rewards of some places, one below another, with their names.</summary>
 public class UIFavoriteRankingRewardItemDetail : AppStackableUI<UIFavoriteRankingRewardItemDetail.Param>
 {
     public const string AssetPath = "UI/UIFavoriteRankingRewardItemDetail";
@@ -13,14 +13,14 @@ public class UIFavoriteRankingRewardItemDetail : AppStackableUI<UIFavoriteRankin
     {
         public RankingRewardInfo RewardInfo;
 
-        /// The ranking stays in sight.
+        /// <summary>The ranking stays in sight.</summary>
         public Param() => canHideAnimation = canHideCallback = false;
     }
 
     Text m_RankText;
     UILiveRankingRewardListItem[] m_ListItems = [];
 
-    /// What the plate among them is good for.
+    /// <summary>What the plate among them is good for.</summary>
     Text m_DescriptionText;
 
     protected override IEnumerator OnOpen(Param? param)

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Explains a reward, above the finger that rests on it.
+/// <summary>Explains a reward, above the finger that rests on it.</summary>
 public class UIFavoriteRankingRewardPartDetail : Component
 {
     Box m_DetailRoot;

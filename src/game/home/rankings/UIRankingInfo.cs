@@ -5,12 +5,12 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The ways to the rankings of the performers' fans.
+/// <summary>The ways to the rankings of the performers' fans.</summary>
 public static class UIRankingInfo
 {
     const int RowsPerPage = 100;
 
-    /// Opens the ranking with that id: a performer's, this month's or the latest that has ended.
+    /// <summary>Opens the ranking with that id: a performer's, this month's or the latest that has ended.</summary>
     public static void RequestRankingInfo(
         IDispatcher dispatcher,
         UIStacker stacker,
@@ -27,7 +27,7 @@ public static class UIRankingInfo
             onClose
         );
 
-    /// Opens the ranking that a server has sent, or tells why there is none now.
+    /// <summary>Opens the ranking that a server has sent, or tells why there is none now.</summary>
     public static void ResponseRankingInfo(
         RankingShowResponse response,
         IDispatcher dispatcher,

@@ -4,22 +4,22 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The player's place among a performer's fans, when a ranking has ended, and what it brings. She cheers above it.
+/// <summary>The player's place among a performer's fans, when a ranking has ended, and what it brings. She cheers above it.</summary>
 public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Param>
 {
     const string AssetPath = "UI/UILiveRankingRewardList";
 
-    /// Her picture, as she cheers.
+    /// <summary>Her picture, as she cheers.</summary>
     public const string CharaObjectName = "Chara";
 
-    /// The last rank that gets confetti.
+    /// <summary>The last rank that gets confetti.</summary>
     const int ShowEffectLimitRank = 100;
 
     public class Param : UIStacker.DefaultParam
     {
         public PellomaRankingResult RankingResult;
 
-        /// The highest that this place has won.
+        /// <summary>The highest that this place has won.</summary>
         public UILiveRewardListItemParam? Medal;
         public Action? OnClose;
     }
@@ -36,7 +36,7 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
     protected override int RewardCount => m_Param.RankingResult.RewardItems.Length;
     protected override int RowCount => m_ListItems.Length;
 
-    /// All performers share one screen.
+    /// <summary>All performers share one screen.</summary>
     public static string GetAssetPath(int pellomaId) => AssetPath;
 
     static string GetTermText(DateTime start, DateTime end) => $"{start:yyyy年M月d日H:mm} 〜 {end:yyyy年M月d日H:mm}";

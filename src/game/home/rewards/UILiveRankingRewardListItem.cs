@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A reward of a ranking: a thing, or a plate for the player's profile.
+/// <summary>A reward of a ranking: a thing, or a plate for the player's profile.</summary>
 public class UILiveRankingRewardListItem : Component
 {
     Text m_NameText;
@@ -11,7 +11,7 @@ public class UILiveRankingRewardListItem : Component
     ImageBundleHelper m_IconImage;
     UIRankingPlate m_UIRankingPlate;
 
-    /// Null leaves the row empty.
+    /// <summary>Null leaves the row empty.</summary>
     public void Setup(RankingRewardItem? reward)
     {
         Object.ActiveSelf = reward is not null;

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What lives have brought the player.
+/// <summary>What lives have brought the player.</summary>
 public class UILiveRewardList : UIRewardPages<UILiveRewardList.Param>
 {
     public const string AssetPath = "UI/UILiveRewardList";

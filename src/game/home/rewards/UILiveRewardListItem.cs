@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A reward of a live: a medal with its deed, a thing, or something that only has a name.
+/// <summary>A reward of a live: a medal with its deed, a thing, or something that only has a name.</summary>
 public class UILiveRewardListItemParam
 {
     public int PellomaId { get; }
@@ -41,17 +41,17 @@ public class UILiveRewardListItem : Component
     ImageBundleHelper m_ItemIcon;
     ImageBundleHelper m_MedalImageHelper;
 
-    /// How rare the medal is, with a badge for each step.
+    /// <summary>How rare the medal is, with a badge for each step.</summary>
     Image m_RarityIcon;
     Sprite[] m_RarityBadgeSprites = [];
     SceneObject m_SpecialBossIcon;
 
-    /// How many, or with whom a medal was won.
+    /// <summary>How many, or with whom a medal was won.</summary>
     Text m_AmountText;
     Text m_RewardName;
     Text m_RewardDesc;
 
-    /// Null leaves the row empty.
+    /// <summary>Null leaves the row empty.</summary>
     public void Setup(UILiveRewardListItemParam? param)
     {
         Object.ActiveSelf = param is not null;

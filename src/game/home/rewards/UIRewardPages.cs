@@ -3,14 +3,14 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Rewards, as many at a time as there are rows: a button goes on, and on the last page it closes.
+/// <summary>Rewards, as many at a time as there are rows: a button goes on, and on the last page it closes.</summary>
 public abstract class UIRewardPages<TParam> : AppStackableUI<TParam>
     where TParam : class
 {
     Button m_NextButton;
     Button m_CloseButton;
 
-    /// Rewards up to the present page's end.
+    /// <summary>Rewards up to the present page's end.</summary>
     int m_ShowListItemCount;
     bool m_IsClosing;
 

@@ -2,12 +2,12 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// How many pieces of a gift the player holds out of treasure boxes, and how many make one.
+/// <summary>How many pieces of a gift the player holds out of treasure boxes, and how many make one.</summary>
 public class UIInventoryPieceMeter : Component
 {
     Image m_CountBar;
 
-    /// The bar until it is full, and the full one.
+    /// <summary>The bar until it is full, and the full one.</summary>
     Sprite[] m_BarSprites = [];
     Text m_NumberText;
     int m_Require;

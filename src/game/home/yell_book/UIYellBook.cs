@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// All yells there are, by their numbers: those that the player never met, those that he has found in part, and those that are whole.
+/// <summary>All yells there are, by their numbers: those that the player never met, those that he has found in part, and those that are whole.</summary>
 public class UIYellBook : AppStackableUI<UIYellBook.Param>
 {
     public const string AssetPath = "UI/UIYellBook";
@@ -30,7 +30,7 @@ public class UIYellBook : AppStackableUI<UIYellBook.Param>
         yield break;
     }
 
-    /// The list stays where it is.
+    /// <summary>The list stays where it is.</summary>
     public void Refresh() => Show(m_ScrollRoot.ScrollPosition);
 
     void Show(float place)

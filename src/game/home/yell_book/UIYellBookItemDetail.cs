@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// A page of the yell book: the yell from all sides, and what can be earned with it. One that isn't whole yet is a shadow without a name.
+/// <summary>A page of the yell book: the yell from all sides, and what can be earned with it. One that isn't whole yet is a shadow without a name.</summary>
 public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
 {
     public const string AssetPath = "UI/UIYellBookItemDetail";
@@ -18,7 +18,7 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
         public Action<GiftItemBook> OnFavorite;
         public Action OnBack;
 
-        /// The book stays in sight.
+        /// <summary>The book stays in sight.</summary>
         public Param() => canHideAnimation = canHideCallback = false;
     }
 
@@ -42,7 +42,7 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
     Button m_FavoriteButton,
         m_UnfavoriteButton;
 
-    /// As many missions as a page can have.
+    /// <summary>As many missions as a page can have.</summary>
     UIYellBookItemMission[] m_Missions = [];
     UIReceiveStoneEffect m_UIReceiveStoneEffect;
 
@@ -96,7 +96,7 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
             m_RenderCamera.Object.Destroy();
     }
 
-    /// Shows each mission at its place on the page.
+    /// <summary>Shows each mission at its place on the page.</summary>
     void ShowMissions(UserGiftItemBook progress)
     {
         for (var i = 0; i < m_Missions.Length; i++)

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Something to do with a yell, and what it brings.
+/// <summary>Something to do with a yell, and what it brings.</summary>
 public class UIYellBookItemMission : Component
 {
     Text m_MissionText;
@@ -19,7 +19,7 @@ public class UIYellBookItemMission : Component
     public bool IsGold => m_Mission.RewardItem.Type == CommonItemType.Gold;
     public Vector3 JemTrailPos => m_ReceiveButton.Transform.Position;
 
-    /// Without a status nothing of the mission is done.
+    /// <summary>Without a status nothing of the mission is done.</summary>
     public void Setup(
         GiftItemBookMission mission,
         UserGiftItemBookMissionStatus? status,

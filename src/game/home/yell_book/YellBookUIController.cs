@@ -5,10 +5,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The player's book of all yells: opens it and its pages, and fetches what their missions have brought.
+/// <summary>The player's book of all yells: opens it and its pages, and fetches what their missions have brought.</summary>
 public class YellBookUIController
 {
-    /// Carries events between the book and its cells.
+    /// <summary>Carries events between the book and its cells.</summary>
     readonly EventDispatcher<EventHandlerAttribute> m_Dispatcher = new();
     UIGameStacker m_UIStacker;
     UIYellBook? m_UIYellBook;
@@ -23,7 +23,7 @@ public class YellBookUIController
         NetworkManager.I.Request(api);
     }
 
-    /// Opens the book with those pages that the server offers and whose time it is.
+    /// <summary>Opens the book with those pages that the server offers and whose time it is.</summary>
     void Open(HashSet<int> offered) =>
         m_UIStacker
             .Push<UIYellBook>(
@@ -50,7 +50,7 @@ public class YellBookUIController
             )
             .ObserveSuccess(book => m_UIYellBook = book);
 
-    /// Opens a yell's page, unless the player never met that yell.
+    /// <summary>Opens a yell's page, unless the player never met that yell.</summary>
     [EventHandler(UILiveGiftSelectItem.Event.OnClick)]
     void OnClickItem(GiftData gift)
     {

@@ -1,6 +1,6 @@
 namespace Brevant.Share;
 
-/// An effect with which an object appears or disappears.
+/// <summary>An effect with which an object appears or disappears.</summary>
 public class Appearance : Component
 {
     const float AppearanceScaleRatio = .35f;
@@ -12,10 +12,10 @@ public class Appearance : Component
     public Transform? ObjectRoot => m_ObjectRoot;
     public EffectBehaviour EffectBehaviour { get; private set; }
 
-    /// The current user of the effect.
+    /// <summary>The current user of the effect.</summary>
     public IAppearanceContext? Context { get; private set; }
 
-    /// Makes the effect as wide as the object.
+    /// <summary>Makes the effect as wide as the object.</summary>
     public static Vector3 GetAppearanceScale(SceneObject target) =>
         new(
             SceneObjectCalcUtility.GetObjectWidth(target) is > 0 and var width

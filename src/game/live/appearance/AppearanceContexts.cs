@@ -5,7 +5,7 @@ using Quorix.FutureEx;
 
 namespace Brevant.Share;
 
-/// Shows or hides one object with an effect, once.
+/// <summary>Shows or hides one object with an effect, once.</summary>
 public interface IAppearanceContext
 {
     AppearanceCtxParam Param { get; }
@@ -13,12 +13,12 @@ public interface IAppearanceContext
     AppearanceType Type { get; }
     bool IsIn { get; }
 
-    /// Succeeds with true when the effect is over, with false when there is none.
+    /// <summary>Succeeds with true when the effect is over, with false when there is none.</summary>
     IFuture<bool> Play(AppearanceCtxParam param);
     void Abort();
 }
 
-/// Plays an effect from the pool and returns it afterwards. An event of the effect, or at the latest its end, releases the object.
+/// <summary>Plays an effect from the pool and returns it afterwards. An event of the effect, or at the latest its end, releases the object.</summary>
 public abstract class AppearanceContextBase(AppearanceType type, bool isIn) : IAppearanceContext
 {
     readonly Future<bool> m_Future = new();
@@ -30,7 +30,7 @@ public abstract class AppearanceContextBase(AppearanceType type, bool isIn) : IA
     public AppearanceType Type => type;
     public bool IsIn => isIn;
 
-    /// The animation event that releases the object.
+    /// <summary>The animation event that releases the object.</summary>
     protected abstract string ReleaseTrigger { get; }
 
     protected virtual void BindTarget(SceneObject target) { }
@@ -92,7 +92,7 @@ public class GeneralAppearaneCtx(AppearanceType type) : AppearanceContextBase(ty
     protected override string ReleaseTrigger => "in";
 }
 
-/// Keeps the object hidden until the effect bursts open.
+/// <summary>Keeps the object hidden until the effect bursts open.</summary>
 public class YellLaunchAppearanceCtx() : AppearanceContextBase(AppearanceType.YellLaunch, isIn: true)
 {
     public Action? OnRelease;
@@ -118,7 +118,7 @@ public class GeneralDisappearaneCtx(AppearanceType type) : AppearanceContextBase
 {
     protected override string ReleaseTrigger => "delete";
 
-    /// Plays the effect around the middle of the object.
+    /// <summary>Plays the effect around the middle of the object.</summary>
     public override IFuture<bool> Play(AppearanceCtxParam param)
     {
         param.Position = SceneObjectCalcUtility.GetMeshCenter(param.Target);
@@ -129,7 +129,7 @@ public class GeneralDisappearaneCtx(AppearanceType type) : AppearanceContextBase
     protected override void ReleaseTargetImpl(SceneObject target) => target.ActiveSelf = false;
 }
 
-/// Shows the object without an effect.
+/// <summary>Shows the object without an effect.</summary>
 public class NoneAppearance : IAppearanceContext
 {
     public AppearanceCtxParam Param { get; private set; }

@@ -3,12 +3,12 @@ using Quorix.FutureEx;
 
 namespace Brevant.Share;
 
-/// A pool of the effects with which objects appear on the stage and disappear.
+/// <summary>A pool of the effects with which objects appear on the stage and disappear.</summary>
 public sealed class AppearancePool : IDisposable
 {
     const string AssetPathRoot = "Live/Effect/Appearance/";
 
-    /// Their files, and how many of each a live begins with.
+    /// <summary>Their files, and how many of each a live begins with.</summary>
     static readonly (PoolType Type, string Asset, int Count)[] AssetMap =
     [
         (PoolType.CommonIn, "Appearance_Common_In", 1),
@@ -37,12 +37,12 @@ public sealed class AppearancePool : IDisposable
         BingoBallOut = 8,
     }
 
-    /// The pool of the live that runs.
+    /// <summary>The pool of the live that runs.</summary>
     public static AppearancePool? I { get; private set; }
 
     public static bool IsValid() => I is not null;
 
-    /// The parent of all effects.
+    /// <summary>The parent of all effects.</summary>
     public Transform Parent { get; }
 
     public AppearancePool(Transform root)
@@ -51,7 +51,7 @@ public sealed class AppearancePool : IDisposable
         I = this;
     }
 
-    /// Succeeds when all effects are there.
+    /// <summary>Succeeds when all effects are there.</summary>
     public IFuture<bool[]> Setup() =>
         Future.Combine(AssetMap.Select(entry => CreateAppearance(entry.Type, entry.Asset, entry.Count)));
 

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Brevant.Share;
 
-/// Chooses the effect with which an object appears and disappears.
+/// <summary>Chooses the effect with which an object appears and disappears.</summary>
 public static class SyncAppearance
 {
     public static IAppearanceContext GetContext(AppearanceType type, bool isIn) =>
@@ -17,7 +17,7 @@ public static class SyncAppearance
             _ => new GeneralDisappearaneCtx(type),
         };
 
-    /// Plays the effect if the object appears or disappears in this state.
+    /// <summary>Plays the effect if the object appears or disappears in this state.</summary>
     public static void PlayAppearance(InstrumentTrackInfo info, SceneObject? target, long elapsedTick)
     {
         if (
@@ -49,7 +49,7 @@ public static class SyncAppearance
 
 public static class AppearanceUtil
 {
-    /// `isEffect`: the gift has an effect of its own.
+    /// <summary>`isEffect`: the gift has an effect of its own.</summary>
     public static AppearanceType GetYellAppearanceType(GiftItemObjectSize size, bool isEffect) =>
         size switch
         {

@@ -3,13 +3,13 @@ using Quorix;
 
 namespace Brevant.Share;
 
-/// Shows a gift's arrival, with the sender's icon above it.
+/// <summary>Shows a gift's arrival, with the sender's icon above it.</summary>
 public class YellAppearance : Appearance
 {
     const int MinSortingOrder = -100,
         MaxSortingOrder = -1;
 
-    /// Later ones lie over those before.
+    /// <summary>Later ones lie over those before.</summary>
     static int s_CurrentOrderOffset = MinSortingOrder;
 
     UIWebRequestImage m_Icon;

@@ -2,12 +2,12 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A costume that has its own form of an accessory shows it in the accessory's place.
+/// <summary>A costume that has its own form of an accessory shows it in the accessory's place.</summary>
 public class AccessoryCanceller : Component
 {
     public OrnamentPosition CancelPosition;
 
-    /// Its first blend shape is the costume's own form.
+    /// <summary>Its first blend shape is the costume's own form.</summary>
     public SkinnedRenderer? Renderer;
     public SceneObject? TargetObject;
 

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Share;
 
-/// References into a performer's model: her face, her hands, and the points where accessories are attached.
+/// <summary>References into a performer's model: her face, her hands, and the points where accessories are attached.</summary>
 public class ActorInfomation : Component
 {
     static readonly string[] AccessoryNodeNames =
@@ -15,13 +15,13 @@ public class ActorInfomation : Component
 
     public int PellomaId;
 
-    /// The number of the hair's file.
+    /// <summary>The number of the hair's file.</summary>
     public int HairModelId;
     public SkinnedRenderer? HeadRenderer,
         FaceRenderer,
         BodyRenderer;
 
-    /// The origin of the performer's gaze.
+    /// <summary>The origin of the performer's gaze.</summary>
     public Transform? EyeController;
     public SceneObject? ClickHandlerTarget;
     public Transform? Head,
@@ -35,10 +35,10 @@ public class ActorInfomation : Component
     public BlinkSetting? BlinkSetting;
     public Transform? WaistBone;
 
-    /// The scale of the model and of what hangs on it.
+    /// <summary>The scale of the model and of what hangs on it.</summary>
     public float ScaleFactor = 1;
 
-    /// Carries the hair, so that a hat may shrink it.
+    /// <summary>Carries the hair, so that a hat may shrink it.</summary>
     public Transform? BoneAcc;
     public OrnamentSetting? OrnamentSetting;
     public Transform[] AccessoryNode = [];
@@ -52,7 +52,7 @@ public class ActorInfomation : Component
         RandomAnimation = 1,
     }
 
-    /// Which of the face's blend shapes does what; below 0 there is none for it.
+    /// <summary>Which of the face's blend shapes does what; below 0 there is none for it.</summary>
     [Serializable]
     public class BlendshapInfo
     {
@@ -64,7 +64,7 @@ public class ActorInfomation : Component
             LipSync_Oh = -1,
             LipSync_O = -1;
 
-        /// Finds the shapes by the names that all our faces have.
+        /// <summary>Finds the shapes by the names that all our faces have.</summary>
         public static BlendshapInfo Of(Mesh face) =>
             new()
             {
@@ -76,11 +76,11 @@ public class ActorInfomation : Component
                 LipSync_O = face.BlendShape("LipSync_O"),
             };
 
-        /// The shapes in the order of the vowels 0 to 4.
+        /// <summary>The shapes in the order of the vowels 0 to 4.</summary>
         public int[] ToIndexList() => [LipSync_A, LipSync_E, LipSync_Ih, LipSync_Oh, LipSync_O];
     }
 
-    /// A surprised or sad mouth is narrow already: with a vowel on top it would become a slit.
+    /// <summary>A surprised or sad mouth is narrow already: with a vowel on top it would become a slit.</summary>
     internal static void KeepMouthRound(SkinnedRenderer face)
     {
         const float beside = 0.25f;
@@ -90,7 +90,7 @@ public class ActorInfomation : Component
         face.Yield(mesh.BlendShape("LipSync_O"), mesh.BlendShape("Sad"), beside);
     }
 
-    /// Blink settings for each state of `Motions/Face`; the joyful one doesn't blink, since its eyes are shut.
+    /// <summary>Blink settings for each state of `Motions/Face`; the joyful one doesn't blink, since its eyes are shut.</summary>
     internal static BlinkSetting BlinkOf(Mesh face) =>
         new()
         {
@@ -115,7 +115,7 @@ public class ActorInfomation : Component
             ],
         };
 
-    /// Toys have their eyes open or shut: what lies between looks like neither.
+    /// <summary>Toys have their eyes open or shut: what lies between looks like neither.</summary>
     static Curve Jump(float from, float to) => new(new(0, from), new(0.5f, from), new(0.5f, to), new(1, to));
 
     protected override void OnCreated()
@@ -129,7 +129,7 @@ public class ActorInfomation : Component
         Object.Add<SyncAvatarHandler>();
     }
 
-    /// Removes what a live moves the model with: realtime games do it themselves.
+    /// <summary>Removes what a live moves the model with: realtime games do it themselves.</summary>
     public void RemoveComponent()
     {
         Object.Get<SyncHumanPoseHandler>()?.RemoveSelf();
@@ -139,11 +139,11 @@ public class ActorInfomation : Component
         Transform.LocalPosition = default;
     }
 
-    /// Returns the attachment node of that name.
+    /// <summary>Returns the attachment node of that name.</summary>
     public Transform? GetAccessoryNode(string name) =>
         Array.Find(AccessoryNode, node => node.Exists() && node.Object.Name == name);
 
-    /// For a skeleton whose file has nothing but joints: they are found by their names.
+    /// <summary>For a skeleton whose file has nothing but joints: they are found by their names.</summary>
     internal void FindJoints()
     {
         var joints = Object.GetAllInChildren<Transform>(inactiveToo: true);

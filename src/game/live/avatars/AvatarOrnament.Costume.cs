@@ -17,7 +17,7 @@ public sealed partial class AvatarOrnament
                 _defCostumeDic.TryAdd(ModelCombine.ConvertParts(file), file);
     }
 
-    /// Answers the new description of her whole model.
+    /// <summary>Answers the new description of her whole model.</summary>
     public string ChangeCostume(string description) =>
         description.Contains(':') ? ChangeCostume(Array.ConvertAll(description.Split(':'), int.Parse)) : description;
 

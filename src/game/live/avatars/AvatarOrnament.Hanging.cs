@@ -6,7 +6,7 @@ using Holder = Quorix.AssetBundles.Holder;
 
 namespace Brevant;
 
-/// Attaches accessories to the performer, and removes them.
+/// <summary>Attaches accessories to the performer, and removes them.</summary>
 public partial class AvatarOrnament
 {
     async IFuture<bool> FirstLoad(bool isLoadFirst, bool isCreateShadow, RendererApplier.Info? info)
@@ -27,7 +27,7 @@ public partial class AvatarOrnament
         return true;
     }
 
-    /// The accessories that the live sets for her, or else the model's default ones.
+    /// <summary>The accessories that the live sets for her, or else the model's default ones.</summary>
     IEnumerable<AccessoryInfo> NecessaryOnes()
     {
         AccessoryInfo[] chosen =
@@ -55,7 +55,7 @@ public partial class AvatarOrnament
         return taken;
     }
 
-    /// Plays an effect over each place where something comes or goes; head and face count as one.
+    /// <summary>Plays an effect over each place where something comes or goes; head and face count as one.</summary>
     IFuture<bool[]> PlayChange(Holder? holder, List<AccessoryInfo> infos)
     {
         if (holder is not null)
@@ -80,7 +80,7 @@ public partial class AvatarOrnament
         a == b
         || a is OrnamentPosition.Head or OrnamentPosition.Face && b is OrnamentPosition.Head or OrnamentPosition.Face;
 
-    /// An accessory that can't be loaded is left out.
+    /// <summary>An accessory that can't be loaded is left out.</summary>
     IFuture<bool> CreateAll(IEnumerable<AccessoryInfo> infos, bool isCreateShadow)
     {
         var model = _actorInfo!;
@@ -103,7 +103,7 @@ public partial class AvatarOrnament
             .Concat(_ => true);
     }
 
-    /// The accessory stays hidden until all that she wears has been looked at.
+    /// <summary>The accessory stays hidden until all that she wears has been looked at.</summary>
     void SetupAccessoryObject(SceneObject accessory, AccessoryInfo info, bool isCreateShadow)
     {
         var place = accessory.Transform;

@@ -11,7 +11,7 @@ public sealed partial class AvatarOrnament
     bool lastIsHideBodyChild,
         lastIsBoneAccScale;
 
-    /// Shows and hides pieces by what else she wears. Call it after each change.
+    /// <summary>Shows and hides pieces by what else she wears. Call it after each change.</summary>
     public void SolveDispState()
     {
         if (!_actorInfo.Exists())

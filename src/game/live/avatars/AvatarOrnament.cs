@@ -8,8 +8,10 @@ using Holder = Quorix.AssetBundles.Holder;
 
 namespace Brevant;
 
+/// <summary>
 /// Manages a performer's costume parts and accessories. Accessories come from several sources; the one nearest to the viewer wins.
 /// Requests wait until her model is loaded.
+/// </summary>
 public sealed partial class AvatarOrnament : IDisposable
 {
     const string kAccessoryAssetPath = "Character/Accessory",
@@ -73,11 +75,11 @@ public sealed partial class AvatarOrnament : IDisposable
         Max = 5,
     }
 
-    /// A request to wear an ornament.
+    /// <summary>A request to wear an ornament.</summary>
     [Serializable]
     public class AccessoryInfo
     {
-        /// The model that it is meant for; empty for any.
+        /// <summary>The model that it is meant for; empty for any.</summary>
         public string AvatarId = "";
         public int OrnamentId;
         public OrnamentPosition Position;
@@ -85,7 +87,7 @@ public sealed partial class AvatarOrnament : IDisposable
         public Color MultColor = Color.White;
     }
 
-    /// An attached accessory.
+    /// <summary>An attached accessory.</summary>
     public class AccessoryTransform(Transform self, int id, string nodeName, OrnamentPosition position)
     {
         public Transform Self => self;
@@ -123,7 +125,7 @@ public sealed partial class AvatarOrnament : IDisposable
     public static string GetOrnamentPath(OrnamentType type) =>
         type == OrnamentType.Accessory ? kAccessoryAssetPath : kCostumeAssetPath;
 
-    /// Finds the ornaments of these ids; those that the master data lacks are left out.
+    /// <summary>Finds the ornaments of these ids; those that the master data lacks are left out.</summary>
     public static List<AccessoryInfo> GetAccessoryInfoList(int[]? ids, AccessoryType type) =>
         [
             .. (ids ?? [])
@@ -137,7 +139,7 @@ public sealed partial class AvatarOrnament : IDisposable
                 }),
         ];
 
-    /// Hangs a copy on the node. None when there is no such thing, or the node is gone by then.
+    /// <summary>Hangs a copy on the node. None when there is no such thing, or the node is gone by then.</summary>
     public static IFuture<SceneObject?> Create(int ornamentId, Transform? node)
     {
         var created = new Future<SceneObject?>();
@@ -156,7 +158,7 @@ public sealed partial class AvatarOrnament : IDisposable
     public void SetPellomaOrnamentSettings(PellomaOrnamentSetting[]? settings) =>
         _pellomaOrnamentSettings = settings ?? [];
 
-    /// These accessories replace the model's default ones.
+    /// <summary>These accessories replace the model's default ones.</summary>
     public void SetOverrideAccessory(AccessoryInfo[]? infos) => _OverrideAccessory = infos;
 
     public void LoadRequest(int[]? ids, AccessoryType type) => LoadRequest(GetAccessoryInfoList(ids, type));
@@ -174,7 +176,7 @@ public sealed partial class AvatarOrnament : IDisposable
             }
         )?.Add(info);
 
-    /// Call it before her parts change.
+    /// <summary>Call it before her parts change.</summary>
     public void BeforeCreateModel()
     {
         DeleteAccessory(AccessoryType.AttachedCostume);
@@ -182,7 +184,7 @@ public sealed partial class AvatarOrnament : IDisposable
         _actorInfo = null;
     }
 
-    /// Call it when the model is loaded: attaches all accessories that were requested before. Succeeds when they are attached.
+    /// <summary>Call it when the model is loaded: attaches all accessories that were requested before. Succeeds when they are attached.</summary>
     public IFuture<bool> AfterCreateModel(
         ActorInfomation? actorInfo,
         bool isLoadFirst,
@@ -198,7 +200,7 @@ public sealed partial class AvatarOrnament : IDisposable
         return FirstLoad(isLoadFirst, isCreateShadow, info);
     }
 
-    /// Puts on what the live gives her for all viewers.
+    /// <summary>Puts on what the live gives her for all viewers.</summary>
     public async IFuture<bool> CreateTrackAccessory(List<AccessoryInfo> infos, bool isCreateShadow, bool isSolve)
     {
         if (!_actorInfo.Exists())
@@ -217,7 +219,7 @@ public sealed partial class AvatarOrnament : IDisposable
         return true;
     }
 
-    /// Takes off what the live has given to this model.
+    /// <summary>Takes off what the live has given to this model.</summary>
     public void DeleteTrackAccessory(string avatarId)
     {
         _trackAccessoryReq.RemoveAll(info => info.AvatarId == avatarId);
@@ -227,7 +229,7 @@ public sealed partial class AvatarOrnament : IDisposable
         SolveDispState();
     }
 
-    /// Puts on what this viewer has chosen for her.
+    /// <summary>Puts on what this viewer has chosen for her.</summary>
     public async IFuture<bool> CreateLocalAccessory(List<AccessoryInfo> infos, bool isCreateShadow)
     {
         if (!_actorInfo.Exists())
@@ -245,7 +247,7 @@ public sealed partial class AvatarOrnament : IDisposable
         return true;
     }
 
-    /// Puts on the viewer's choice behind an effect, while the live goes on.
+    /// <summary>Puts on the viewer's choice behind an effect, while the live goes on.</summary>
     public async IFuture<bool> CreateLocalAccessory(List<AccessoryInfo> infos, Holder? holder, bool isCreateShadow)
     {
         if (_actorInfo.Exists())
@@ -289,7 +291,7 @@ public sealed partial class AvatarOrnament : IDisposable
             _AccessoryList[(int)type].ForEach(accessory => accessory.Self.Object.ActiveSelf = isDisp);
     }
 
-    /// Takes accessories off her while she changes, and hangs them back.
+    /// <summary>Takes accessories off her while she changes, and hangs them back.</summary>
     public void EvacuateAccessory(AccessoryType type, bool isEvacuate)
     {
         if (type == AccessoryType.Max)

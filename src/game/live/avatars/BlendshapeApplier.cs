@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant.Share;
 
-/// Sets a face's shapes, 0 to 100: feelings push each other out, while blinking and the mouth mix with all.
+/// <summary>Sets a face's shapes, 0 to 100: feelings push each other out, while blinking and the mouth mix with all.</summary>
 public class BlendshapeApplier : Component
 {
     ActorInfomation.BlendshapInfo m_Info;
@@ -18,7 +18,7 @@ public class BlendshapeApplier : Component
         m_Skin = skin;
     }
 
-    /// Lists the shapes of emotions.
+    /// <summary>Lists the shapes of emotions.</summary>
     public (int Index, string Name)[] GetFacialList() =>
         [
             .. Enumerable
@@ -47,14 +47,14 @@ public class BlendshapeApplier : Component
         m_Skin.SetBlendShape(index, weight);
     }
 
-    /// Ends the fade before it.
+    /// <summary>Ends the fade before it.</summary>
     public void Fade(int index, float weight, float duration, Func<float, float>? lerpFunction = null)
     {
         m_FadeCoroutine?.Stop();
         m_FadeCoroutine = Run(Fading(index, weight, duration, lerpFunction));
     }
 
-    /// Fades this shape without ending the other ones.
+    /// <summary>Fades this shape without ending the other ones.</summary>
     public void FadeMixed(int index, float weight, float duration, Func<float, float>? lerpFunction = null) =>
         Run(Fading(index, weight, duration, lerpFunction));
 

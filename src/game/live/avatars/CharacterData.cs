@@ -1,6 +1,6 @@
 namespace Brevant.Share;
 
-/// The performers' models, as the program carries them with it.
+/// <summary>The performers' models, as the program carries them with it.</summary>
 public class CharacterData : DataAsset
 {
     public const string Path = "Chara/CharaList";
@@ -16,7 +16,7 @@ public class CharacterData : DataAsset
 
     public Chara? Get(string code) => Array.Find(CharaList, chara => chara.Code == code);
 
-    /// The paths of all parts, or of the one model that is whole.
+    /// <summary>The paths of all parts, or of the one model that is whole.</summary>
     public IReadOnlyList<string> GetModelPath(int pellomaId)
     {
         var model = Get(pellomaId)?.ModelName;
@@ -34,7 +34,7 @@ public class CharacterData : DataAsset
         public string Name;
         public string Code;
 
-        /// The files of skeleton, face, hair and body with colons between them, or one name.
+        /// <summary>The files of skeleton, face, hair and body with colons between them, or one name.</summary>
         public string ModelName;
         public string Caption;
     }

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Turns the eyes towards a camera, as far as eyes turn.
+/// <summary>Turns the eyes towards a camera, as far as eyes turn.</summary>
 public class CharacterEyeSight : Component
 {
     const float kLimitRotX = 4,
@@ -20,7 +20,7 @@ public class CharacterEyeSight : Component
         Transform.LocalAngles = new Vector3(Limit(angles.X, kLimitRotX), Limit(angles.Y, kLimitRotY), 0);
     }
 
-    /// Angles from 0 to 360; those above 180 turn the other way.
+    /// <summary>Angles from 0 to 360; those above 180 turn the other way.</summary>
     public static float Limit(float angle, float limit) =>
         angle >= 180 ? MathF.Max(angle, 360 - limit) : MathF.Min(angle, limit);
 }

@@ -1,13 +1,13 @@
 namespace Brevant.Live;
 
-/// The round shade under a performer who stands in the viewer's room, where no light of ours falls.
+/// <summary>The round shade under a performer who stands in the viewer's room, where no light of ours falls.</summary>
 public class FootShade : Component
 {
     const string ARPlanePath = "Prefabs/ARPlane";
 
     Transform? m_Waist;
 
-    /// Makes the shade below `waist`, on the floor of `stage`.
+    /// <summary>Makes the shade below `waist`, on the floor of `stage`.</summary>
     public static FootShade Create(Transform stage, Transform waist)
     {
         var shade = ResourcesUtility.Instantiate(ARPlanePath, stage).Add<FootShade>();

@@ -2,13 +2,13 @@ using Quorix;
 
 namespace Brevant.Share;
 
-/// Lights hands; one lamp at a time.
+/// <summary>Lights hands; one lamp at a time.</summary>
 public interface IHandLightHandler
 {
     bool Register(HandLight light);
 }
 
-/// A lamp in a hand. It shines once somebody who lights hands has taken it.
+/// <summary>A lamp in a hand. It shines once somebody who lights hands has taken it.</summary>
 public class HandLight : Component
 {
     bool m_Registered;

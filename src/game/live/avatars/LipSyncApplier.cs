@@ -2,7 +2,7 @@ using Quorix.Pelloma.LipSync;
 
 namespace Brevant.Share;
 
-/// Applies mouth shapes to a face.
+/// <summary>Applies mouth shapes to a face.</summary>
 public class LipSyncApplier : Component
 {
     ILipSyncController m_Controller;

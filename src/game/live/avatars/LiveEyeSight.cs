@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// She looks into the camera that shows her.
+/// <summary>She looks into the camera that shows her.</summary>
 public class LiveEyeSight : CharacterEyeSight, IARObserver
 {
     IDispatcher? Dispatcher;

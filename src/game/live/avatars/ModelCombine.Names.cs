@@ -22,7 +22,7 @@ public sealed partial class ModelCombine
             _ => PartsType.Max,
         };
 
-    /// The description with these costumes in place of the files of their kind.
+    /// <summary>The description with these costumes in place of the files of their kind.</summary>
     public static string ConvertCostumeFiles(string origin, int[]? costumeIds) =>
         costumeIds is null || !origin.Contains(':')
             ? origin

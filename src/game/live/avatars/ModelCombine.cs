@@ -6,8 +6,10 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
+/// <summary>
 /// Puts a performer together from the files of her skeleton, face, hair and body, and changes single ones while she is on the stage.
 /// Parts bring meshes, which take the skeleton's joints of the same names, and joints of their own, which join it.
+/// </summary>
 public sealed partial class ModelCombine : Component
 {
     const string kRootName = "Root",
@@ -35,7 +37,7 @@ public sealed partial class ModelCombine : Component
         Max = 4,
     }
 
-    /// `Destructs` are the parts that were changed.
+    /// <summary>`Destructs` are the parts that were changed.</summary>
     public record Response(
         SceneObject Model,
         SceneObject[]? Accessories,
@@ -43,10 +45,10 @@ public sealed partial class ModelCombine : Component
         PartsType[] Destructs
     );
 
-    /// `Holder` has the effects with which she changes; none where there are none.
+    /// <summary>`Holder` has the effects with which she changes; none where there are none.</summary>
     public record FirstResponse(ModelCombine Manager, Holder? Holder, Response Common);
 
-    /// Builds a model from four files, named as in `CharacterData`. It lies below the parent and goes with it.
+    /// <summary>Builds a model from four files, named as in `CharacterData`. It lies below the parent and goes with it.</summary>
     public static IFuture<FirstResponse> Build(
         string[] files,
         Transform parent,
@@ -78,7 +80,7 @@ public sealed partial class ModelCombine : Component
         );
     }
 
-    /// Loads and changes only the files that are new. A load that fails is told to the player; the model stays as it was, and the same call may try again.
+    /// <summary>Loads and changes only the files that are new. A load that fails is told to the player; the model stays as it was, and the same call may try again.</summary>
     public async IFuture<Response> Combine(
         string[] files,
         bool isCreateDefaultAccessory,
@@ -114,7 +116,7 @@ public sealed partial class ModelCombine : Component
         }
     }
 
-    /// A bundle wins over what comes with the program.
+    /// <summary>A bundle wins over what comes with the program.</summary>
     static IFuture<SceneObject> Load(string file)
     {
         var path = AvatarOrnament.GetCostumeAssetPath(file);
@@ -177,7 +179,7 @@ public sealed partial class ModelCombine : Component
         part.Destroy();
     }
 
-    /// Moves joints that the skeleton lacks over to it, with all below them.
+    /// <summary>Moves joints that the skeleton lacks over to it, with all below them.</summary>
     void Graft(PartsType type, SceneObject part, Transform twin)
     {
         foreach (var child in part.Children.ToArray())
@@ -244,7 +246,7 @@ public sealed partial class ModelCombine : Component
             PlaneShadow.Create([.. m_grafts.SelectMany(grafts => grafts)]);
     }
 
-    /// Succeeds in the moment in which the effect of a change hides her.
+    /// <summary>Succeeds in the moment in which the effect of a change hides her.</summary>
     IFuture<bool> ChangeAnim(Holder? holder)
     {
         if (holder is not null)
@@ -282,7 +284,7 @@ public sealed partial class ModelCombine : Component
         return accessories;
     }
 
-    /// Switches the animators that parts bring along.
+    /// <summary>Switches the animators that parts bring along.</summary>
     public void EnableSubAnimator(bool isEnable)
     {
         foreach (var animator in SubAnimatorList.Where(animator => animator.Exists()))
@@ -293,7 +295,7 @@ public sealed partial class ModelCombine : Component
         }
     }
 
-    /// Lets hair and cloth hang still after something was put on or taken off.
+    /// <summary>Lets hair and cloth hang still after something was put on or taken off.</summary>
     public void UpdateSpringManager()
     {
         foreach (var joint in rootBone!.GetAllInChildren<SwingJoint>())

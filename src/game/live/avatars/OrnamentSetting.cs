@@ -1,20 +1,20 @@
-/// Settings of an ornament: how it is attached to the performer, and what it hides.
+/// <summary>Settings of an ornament: how it is attached to the performer, and what it hides.</summary>
 public class OrnamentSetting : Component
 {
-    /// The name that its object gets, when this isn't empty.
+    /// <summary>The name that its object gets, when this isn't empty.</summary>
     public string replaceName = "";
     public bool isHideUnderwear;
     public eHairType HideHairType;
 
-    /// Single haircuts that it hides.
+    /// <summary>Single haircuts that it hides.</summary>
     public UniqueHairType[] HideHairUnique = [];
     public bool isHideBodyChild;
 
-    /// Shrinks the hair, to make room under a hat.
+    /// <summary>Shrinks the hair, to make room under a hat.</summary>
     public bool isBoneAccScale;
     public PellomaOffset[] Offset = [];
 
-    /// Ornaments that may stay at the same place beside this one.
+    /// <summary>Ornaments that may stay at the same place beside this one.</summary>
     public int[] AcceptList = [];
 
     public enum eHairType
@@ -40,7 +40,7 @@ public class OrnamentSetting : Component
         public Vector3 scale = Vector3.One;
     }
 
-    /// Copies all but the name.
+    /// <summary>Copies all but the name.</summary>
     public void Copy(OrnamentSetting src)
     {
         isHideUnderwear = src.isHideUnderwear;
@@ -60,7 +60,7 @@ public class OrnamentSetting : Component
     public eHairType GetHideHairType(int hairModelId) =>
         Array.Find(HideHairUnique, unique => unique.HairId == hairModelId)?.HairType ?? HideHairType;
 
-    /// Adds what it hides to what others hide.
+    /// <summary>Adds what it hides to what others hide.</summary>
     public void ApplyFlags(int hairModelId, ref eHairType hairType, ref bool isHideBodyChild, ref bool isBoneAccScale)
     {
         if (GetHideHairType(hairModelId) is var hides and not eHairType.None)

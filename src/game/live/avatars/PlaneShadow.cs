@@ -1,6 +1,6 @@
-/// A flat shadow below a mesh, for stages whose light casts none.
+/// <summary>A flat shadow below a mesh, for stages whose light casts none.</summary>
 public class PlaneShadow : Component
 {
-    /// Adds one shadow for each renderer of these objects.
+    /// <summary>Adds one shadow for each renderer of these objects.</summary>
     public static PlaneShadow[] Create(IReadOnlyList<SceneObject> objects) => [];
 }

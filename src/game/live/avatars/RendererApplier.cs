@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// One colour and one switch for everything that a performer consists of.
+/// <summary>One colour and one switch for everything that a performer consists of.</summary>
 public sealed class RendererApplier : IDisposable
 {
     readonly List<Renderer> m_renderers = [];
@@ -25,7 +25,7 @@ public sealed class RendererApplier : IDisposable
             Register(root, withApply: false);
     }
 
-    /// With `withApply` the new renderers look at once like the others.
+    /// <summary>With `withApply` the new renderers look at once like the others.</summary>
     public void Register(SceneObject root, bool withApply)
     {
         foreach (var renderer in root.GetAllInChildren<Renderer>(inactiveToo: true))
@@ -44,7 +44,7 @@ public sealed class RendererApplier : IDisposable
         m_renderers.RemoveAll(gone.Contains);
     }
 
-    /// Forgets the renderers of objects with this name.
+    /// <summary>Forgets the renderers of objects with this name.</summary>
     public void Unregister(string name) =>
         m_renderers.RemoveAll(renderer => !renderer.Exists() || renderer.Object.Name == name);
 

@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// A point that stays within a band of heights, and within a distance of its pivot.
+/// <summary>A point that stays within a band of heights, and within a distance of its pivot.</summary>
 public class ConfinedTransform : Component
 {
     public Vector3 PivotPosition;
@@ -9,14 +9,14 @@ public class ConfinedTransform : Component
         MinRange,
         MaxRange;
 
-    /// Setting the position ignores the limits.
+    /// <summary>Setting the position ignores the limits.</summary>
     public Vector3 Position
     {
         get => Transform.Position;
         set => Transform.Position = value;
     }
 
-    /// Where both limits can't be kept, the distance counts more than the height.
+    /// <summary>Where both limits can't be kept, the distance counts more than the height.</summary>
     public Vector3 CalcLimitedPos(Vector3 position)
     {
         position.Y = MathF.Max(MathF.Min(position.Y, MaxHight), MinHight);
@@ -25,10 +25,10 @@ public class ConfinedTransform : Component
         return away == default ? position : PivotPosition + away.Unit() * distance;
     }
 
-    /// The part of the move that the limits allow.
+    /// <summary>The part of the move that the limits allow.</summary>
     public Vector3 CalcLimitedMove(Vector3 move) => CalcLimitedPos(Position + move) - Position;
 
-    /// True when the limits kept the point from that position.
+    /// <summary>True when the limits kept the point from that position.</summary>
     public bool SetLimitedPosition(Vector3 position)
     {
         Position = CalcLimitedPos(position);

@@ -1,9 +1,9 @@
 namespace Brevant.Live;
 
-/// Turns a stage object towards the camera.
+/// <summary>Turns a stage object towards the camera.</summary>
 public class LiveCameraBillboard : Component
 {
-    /// True to turn the object only once, when it appears.
+    /// <summary>True to turn the object only once, when it appears.</summary>
     public bool isOnce;
     bool isLookAt;
 

@@ -5,14 +5,16 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
+/// <summary>
 /// The live's cameras: the show's own, the viewer's, and the one for throwing gifts. A touch of the stage takes the camera over; a cut gives it back when the
 /// viewer has let go of it for a while, if he wants that.
+/// </summary>
 public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARObserver
 {
-    /// Letters look softer than the lives around them.
+    /// <summary>Letters look softer than the lives around them.</summary>
     const string LetterLook = "PostProcessProfile/AGiftMessage";
 
-    /// Seconds without a gesture.
+    /// <summary>Seconds without a gesture.</summary>
     const float kBackRuravazoCameraThreshold = 5;
 
     // Priorities of the show's camera, with that of the viewer's between them, and of the one for throwing gifts.
@@ -32,7 +34,7 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
     CameraCollider m_CameraCollider;
     bool m_isARActive;
 
-    /// `RuravazoCamera` is the show's.
+    /// <summary>`RuravazoCamera` is the show's.</summary>
     public enum CameraMode
     {
         RuravazoCamera = 0,
@@ -47,7 +49,7 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
 
     public Camera MainCamera => m_MainCamera;
 
-    /// The camera through which the stage is seen now.
+    /// <summary>The camera through which the stage is seen now.</summary>
     public Camera? Current => m_CurrentCamera;
     public LiveUserCamera UserCamera => m_UserCamera;
     public VirtualCamera SyncCamera => m_SyncCamera;
@@ -55,7 +57,7 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
     public CameraMode Mode { get; private set; }
     public int LayerMask { get; private set; }
 
-    /// The player is throwing a gift, or watches where it lands.
+    /// <summary>The player is throwing a gift, or watches where it lands.</summary>
     public bool ShowsGift { get; private set; }
 
     protected override void Init()
@@ -83,14 +85,14 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
 
     public void ChangeUserCamera(LiveUserCamera.SettingType type) => m_UserCamera.ChangeCameraSetting(type);
 
-    /// Shows the stage through this camera, or through the main one when there is none.
+    /// <summary>Shows the stage through this camera, or through the main one when there is none.</summary>
     public void SetCamera(Camera? camera)
     {
         m_CurrentCamera = camera ?? m_MainCamera;
         m_CameraCollider.Enabled = camera is null;
     }
 
-    /// Changes between the show's camera and the viewer's.
+    /// <summary>Changes between the show's camera and the viewer's.</summary>
     public void ToggleCamera() =>
         m_Dispatcher?.Dispatch(Mode == CameraMode.RuravazoCamera ? CameraMode.UserCamera : CameraMode.RuravazoCamera);
 
@@ -123,7 +125,7 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
         Mode = CameraMode.UserCamera;
     }
 
-    /// Passes a lock to the caller. The camera ignores gestures until he disposes it.
+    /// <summary>Passes a lock to the caller. The camera ignores gestures until he disposes it.</summary>
     [EventHandler(Event.DisableUserInput)]
     void OnDisableUserInput(Action<LockHandle> onLock) => onLock(m_UserCamera.DisableUserInput());
 
@@ -134,7 +136,7 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
         UpdateThrowCamera();
     }
 
-    /// AR has a camera of its own. A throw may begin before it, and end in it.
+    /// <summary>AR has a camera of its own. A throw may begin before it, and end in it.</summary>
     void UpdateThrowCamera() => m_ThrowCamera.Priority = ShowsGift && !m_isARActive ? THROW_CAMERA_PRIORITY : 0;
 
     [EventHandler(LiveTransition.Event.SetInteractive)]

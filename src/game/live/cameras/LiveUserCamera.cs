@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant.Live;
 
-/// The viewer's own camera. One finger turns it round the performers, two bring it nearer or move it aside.
+/// <summary>The viewer's own camera. One finger turns it round the performers, two bring it nearer or move it aside.</summary>
 public class LiveUserCamera : Component
 {
     VirtualCamera m_VirtualCamera;
@@ -13,7 +13,7 @@ public class LiveUserCamera : Component
     LiveUserCameraStandard m_impl;
     bool m_IsControllable;
 
-    /// Raised with every gesture, also while the camera ignores gestures.
+    /// <summary>Raised with every gesture, also while the camera ignores gestures.</summary>
     public event Action? OnInteract;
 
     public enum SettingType
@@ -26,12 +26,12 @@ public class LiveUserCamera : Component
 
     public VirtualCamera VirtualCamera => m_VirtualCamera;
 
-    /// `Aim` is what the camera looks at, `Cam` where it wants to be.
+    /// <summary>`Aim` is what the camera looks at, `Cam` where it wants to be.</summary>
     public ConfinedTransform Aim => m_AimTarget;
     public ConfinedTransform Cam => m_CameraTarget;
     public LiveUserCameraTransposer Transposer => m_VirtualCamera.Object.GetOrAdd<LiveUserCameraTransposer>();
 
-    /// Seconds since the camera last followed a gesture. Time in which it may not follow any doesn't count.
+    /// <summary>Seconds since the camera last followed a gesture. Time in which it may not follow any doesn't count.</summary>
     public float NoInputTime { get; private set; }
 
     public void SetUp(bool defaultActive)
@@ -45,7 +45,7 @@ public class LiveUserCamera : Component
         ChangeCameraSetting(SettingType.Standard);
     }
 
-    /// Moves the camera at once to the place from which such a live is seen best.
+    /// <summary>Moves the camera at once to the place from which such a live is seen best.</summary>
     public void ChangeCameraSetting(SettingType type)
     {
         m_impl = new LiveUserCameraStandard(this, LiveUserCameraSetting.Of(type));
@@ -60,7 +60,7 @@ public class LiveUserCamera : Component
         NoInputTime = 0;
     }
 
-    /// Gives the camera back to the viewer, always at its first place.
+    /// <summary>Gives the camera back to the viewer, always at its first place.</summary>
     public void Reactivate()
     {
         m_impl.ResetPosition();

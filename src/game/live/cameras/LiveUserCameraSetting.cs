@@ -2,7 +2,7 @@ using SettingType = Brevant.Live.LiveUserCamera.SettingType;
 
 namespace Brevant.Live;
 
-/// The limits of the viewer's camera, in metres and degrees.
+/// <summary>The limits of the viewer's camera, in metres and degrees.</summary>
 public record LiveUserCameraSetting
 {
     public Vector3 DefaultAimPos = new(0, 1.1f, 0),
@@ -12,7 +12,7 @@ public record LiveUserCameraSetting
     public float MaxHight = 15,
         MinHight = .95f;
 
-    /// How far the point that it looks at may go.
+    /// <summary>How far the point that it looks at may go.</summary>
     public float AimPointAreaRadius = 2;
 
     // How far the camera may be from the point that it looks at, and how near.

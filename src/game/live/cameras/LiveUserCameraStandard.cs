@@ -2,7 +2,7 @@ using InterpolateType = Brevant.Live.LiveUserCameraTransposer.InterpolateType;
 
 namespace Brevant.Live;
 
-/// How gestures move the viewer's camera: it turns and comes nearer on a sphere round its aim, which moves only sideways, or forward from the nearest place.
+/// <summary>How gestures move the viewer's camera: it turns and comes nearer on a sphere round its aim, which moves only sideways, or forward from the nearest place.</summary>
 public class LiveUserCameraStandard(LiveUserCamera owner, LiveUserCameraSetting setting)
 {
     const float SwipeSencitivity = .15f,
@@ -15,10 +15,10 @@ public class LiveUserCameraStandard(LiveUserCamera owner, LiveUserCameraSetting 
         ZoomDistanceScale = 25;
     const float Damping = .12f;
 
-    /// The aim moves forward only towards the middle of its area.
+    /// <summary>The aim moves forward only towards the middle of its area.</summary>
     const float LeastForward = .2f;
 
-    /// How far away the camera is: 0 nearest, 1 farthest; below 0 the aim moves forward with it.
+    /// <summary>How far away the camera is: 0 nearest, 1 farthest; below 0 the aim moves forward with it.</summary>
     float m_PinchRate,
         m_PrevPinchRate;
     MoveMode m_CurrentMode;
@@ -43,7 +43,7 @@ public class LiveUserCameraStandard(LiveUserCamera owner, LiveUserCameraSetting 
         ChangeMode(MoveMode.Cut);
     }
 
-    /// Puts the camera at once where the setting wants it.
+    /// <summary>Puts the camera at once where the setting wants it.</summary>
     public void Apply()
     {
         Cam.PivotPosition = Aim.Position = setting.DefaultAimPos;
@@ -63,7 +63,7 @@ public class LiveUserCameraStandard(LiveUserCamera owner, LiveUserCameraSetting 
         Cam.SetLimitedPosition(setting.DefaultCamPos);
     }
 
-    /// Pixels.
+    /// <summary>Pixels.</summary>
     public void OnSwipe(Vector2 distance)
     {
         var turn = distance * SwipeSencitivity * (m_PinchRate * RotateDistanceScale + 1);
@@ -74,7 +74,7 @@ public class LiveUserCameraStandard(LiveUserCamera owner, LiveUserCameraSetting 
             InitPinchRate();
     }
 
-    /// Returns the camera's position after the turn, or null if it would be too low.
+    /// <summary>Returns the camera's position after the turn, or null if it would be too low.</summary>
     Vector3? TurnedBy(float vertical, float horizontal)
     {
         var offset = Cam.Position - Aim.Position;
@@ -91,7 +91,7 @@ public class LiveUserCameraStandard(LiveUserCamera owner, LiveUserCameraSetting 
         return target.Y < Cam.MinHight ? null : target;
     }
 
-    /// Positive when the fingers close.
+    /// <summary>Positive when the fingers close.</summary>
     public void OnPinch(float pinch)
     {
         InitPinchRate();
@@ -121,7 +121,7 @@ public class LiveUserCameraStandard(LiveUserCamera owner, LiveUserCameraSetting 
         InitPinchRate();
     }
 
-    /// Pixels.
+    /// <summary>Pixels.</summary>
     public void OnDoubleSwipe(Vector2 distance)
     {
         var add = distance * DoubleSwipeCencitivity * (m_PinchRate * ShiftDistanceScale + 1);
@@ -180,7 +180,7 @@ public class LiveUserCameraStandard(LiveUserCamera owner, LiveUserCameraSetting 
 
 public static class LiveUserCameraUtility
 {
-    /// Turns `input` towards the direction until it lies within so many degrees of it; its length stays.
+    /// <summary>Turns `input` towards the direction until it lies within so many degrees of it; its length stays.</summary>
     public static Vector3 VectorAngleClamp(Vector3 input, Vector3 clampDirection, float maxAngle)
     {
         var turn = Rotations.FromTo(clampDirection, input);

@@ -1,13 +1,13 @@
 namespace Brevant.Live;
 
-/// Lets the view follow its point with a delay, round the performers or straight on.
+/// <summary>Lets the view follow its point with a delay, round the performers or straight on.</summary>
 public class LiveUserCameraTransposer : Component, ICameraStage
 {
     const float Minimum = 1e-6f;
 
     public InterpolateType Interpolate { get; set; } = InterpolateType.RotateMove;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float Damping { get; set; }
 
     public enum InterpolateType
@@ -28,7 +28,7 @@ public class LiveUserCameraTransposer : Component, ICameraStage
                 : pivot + Around(from - pivot, to - pivot, share);
     }
 
-    /// Turns `from` towards `to` by this share, and changes its length as much.
+    /// <summary>Turns `from` towards `to` by this share, and changes its length as much.</summary>
     static Vector3 Around(Vector3 from, Vector3 to, float share)
     {
         var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), share);

@@ -5,7 +5,7 @@ namespace Brevant.Live;
 
 public static class GiftNoticeConversion
 {
-    /// Converts a gift message of a game to the live's own format.
+    /// <summary>Converts a gift message of a game to the live's own format.</summary>
     public static GiftNoticeData ToNotice(this SyncGiftCommand command) =>
         new()
         {

@@ -4,15 +4,15 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Sends the player's comments, and shows each at once among the others.
+/// <summary>Sends the player's comments, and shows each at once among the others.</summary>
 public sealed class LiveCommentSender(IDispatcher dispatcher, LiveInfo liveInfo)
 {
     readonly UserRankingPlate? m_RankingPlate = liveInfo.DataSet?.RankingPlate;
 
-    /// A comment is on its way.
+    /// <summary>A comment is on its way.</summary>
     bool m_IsSending;
 
-    /// Sends one comment at a time, because the text stays in its field until the server has answered.
+    /// <summary>Sends one comment at a time, because the text stays in its field until the server has answered.</summary>
     public void RequestSendComment(string message, Action? onSuccess)
     {
         if (m_IsSending || !UserManager.IsValid() || UserManager.I.UserDataSet is not { } data || message == "")

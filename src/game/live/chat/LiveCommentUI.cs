@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The text field for the player's comments. It keeps unsent text.
+/// <summary>The text field for the player's comments. It keeps unsent text.</summary>
 public class LiveCommentUI : Component
 {
     public const string AssetPath = "UI/UILiveComment";
@@ -20,11 +20,11 @@ public class LiveCommentUI : Component
 
     public enum Event
     {
-        /// Payload: a bool, true when the text field is open.
+        /// <summary>Payload: a bool, true when the text field is open.</summary>
         Write = 0,
     }
 
-    /// The optional payload of `Open`.
+    /// <summary>The optional payload of `Open`.</summary>
     public class Param
     {
         public LiveInfo? LiveInfo;
@@ -92,7 +92,7 @@ public class LiveCommentUI : Component
         m_Dispatcher?.Dispatch(Event.Write, false);
     }
 
-    /// A comment that can't be sent stays in the field.
+    /// <summary>A comment that can't be sent stays in the field.</summary>
     public void Send()
     {
         var message = ShortMessage.Cut(m_Input.Value.Trim(), MAX_CHAR_COUNT);

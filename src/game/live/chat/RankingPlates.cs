@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// Returns a viewer's ranking plate for his comments and gifts, or null.
+/// <summary>Returns a viewer's ranking plate for his comments and gifts, or null.</summary>
 public static class RankingPlates
 {
     public static UserRankingPlate? GetRankingPlate(this ChatData chat) =>

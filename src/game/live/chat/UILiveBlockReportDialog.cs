@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// The dialog to block another viewer on this device, or to report his comment.
+/// <summary>The dialog to block another viewer on this device, or to report his comment.</summary>
 public class UILiveBlockReportDialog : AppStackableUI<UILiveBlockReportDialog.Param>
 {
     public const string AssetPath = "UI/UILiveBlockReportDialog";

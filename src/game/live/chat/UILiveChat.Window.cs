@@ -3,10 +3,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Position and height of the comment window.
+/// <summary>Position and height of the comment window.</summary>
 public partial class UILiveChat
 {
-    /// One line, so that it hides little of what one aims at.
+    /// <summary>One line, so that it hides little of what one aims at.</summary>
     public const float LeastHeight = 62;
 
     float m_RoomBelow;
@@ -31,7 +31,7 @@ public partial class UILiveChat
     [EventHandler(ReceiveEvent.SetOrderFront)]
     void SetOrderFront(bool isFront) => m_canvasController.SetOrderFront(isFront);
 
-    /// While the show isn't on, the comments lie in front of what covers the stage.
+    /// <summary>While the show isn't on, the comments lie in front of what covers the stage.</summary>
     [EventHandler(LiveTrack.Event.ChangeState)]
     void OnChangeLiveState(LiveStatus status)
     {
@@ -48,7 +48,7 @@ public partial class UILiveChat
         Resize();
     }
 
-    /// Keeps this height, whatever gifts come meanwhile, since somebody else needs the place.
+    /// <summary>Keeps this height, whatever gifts come meanwhile, since somebody else needs the place.</summary>
     [EventHandler(ReceiveEvent.ChangeScrollViewHeight)]
     void ChangeScrollViewHeight(float height)
     {
@@ -63,7 +63,7 @@ public partial class UILiveChat
         Resize();
     }
 
-    /// The lower edge stays where it is.
+    /// <summary>The lower edge stays where it is.</summary>
     void Resize()
     {
         var height = m_FixedHeight ?? m_ScrollHeights[m_GiftBanners];
@@ -72,7 +72,7 @@ public partial class UILiveChat
         m_ScrollRectTrans.Size = m_ScrollRectTrans.Size with { Y = height };
     }
 
-    /// Makes room for controls of this height below the comments; 0 when they are gone.
+    /// <summary>Makes room for controls of this height below the comments; 0 when they are gone.</summary>
     [EventHandler(ReceiveEvent.LeaveRoomBelow)]
     public void LeaveRoomBelow(float height)
     {

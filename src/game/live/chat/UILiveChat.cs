@@ -8,7 +8,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The list of comments and gifts, the newest last. New lines appear one after another, faster when many are waiting.
+/// <summary>The list of comments and gifts, the newest last. New lines appear one after another, faster when many are waiting.</summary>
 public partial class UILiveChat : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveChat",
@@ -16,11 +16,11 @@ public partial class UILiveChat : Component, IARObserver
     const int MAX_LOG_COUNT = 30;
     const float APPLY_DURATION = 0.8f;
 
-    /// Heights of the list of comments, by the number of gift banners above it.
+    /// <summary>Heights of the list of comments, by the number of gift banners above it.</summary>
     static readonly float[] ScrollHeights = [370, 240, 150],
         RealtimeScrollHeights = [240, 110, 20];
 
-    /// `ApplyChat` tells of a new line: the comment, its format, and whether it is an old one.
+    /// <summary>`ApplyChat` tells of a new line: the comment, its format, and whether it is an old one.</summary>
     public enum Event
     {
         ApplyChat = 0,
@@ -39,7 +39,7 @@ public partial class UILiveChat : Component, IARObserver
         Pause = 8,
         Resume = 9,
 
-        /// Payload: the height to keep free below the comments, or 0.
+        /// <summary>Payload: the height to keep free below the comments, or 0.</summary>
         LeaveRoomBelow = 10,
     }
 
@@ -54,7 +54,7 @@ public partial class UILiveChat : Component, IARObserver
     readonly Queue<UILiveChatContentBase> m_ContentList = [];
     readonly Queue<Action> m_Task = [];
 
-    /// Comments of the history, each of which may come once more by itself.
+    /// <summary>Comments of the history, each of which may come once more by itself.</summary>
     readonly HashSet<int> m_HistoryIds = [];
     RunningTask? m_PlayApplyMessage;
 
@@ -158,7 +158,7 @@ public partial class UILiveChat : Component, IARObserver
             m_ContentList.Dequeue().Remove();
     }
 
-    /// Replaces all comments by those of the history.
+    /// <summary>Replaces all comments by those of the history.</summary>
     [EventHandler(ReceiveEvent.ApplyHistory)]
     void ApplyHistory(ChatData[]? history)
     {

@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Comments and banners together, for games that move them out of the way.
+/// <summary>Comments and banners together, for games that move them out of the way.</summary>
 public class UILiveChatAndGift : Component
 {
     public const string AssetPath = "UI/UILiveChatAndGift";
@@ -24,7 +24,7 @@ public class UILiveChatAndGift : Component
         ApplySetting = 2,
     }
 
-    /// How far comments and banners move from their place, and how large they are then.
+    /// <summary>How far comments and banners move from their place, and how large they are then.</summary>
     public record TranslateParam(Vector2 Move, Vector3 Scale);
 
     public class SettingParam(TranslateType type)

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// A line of the comments. It comes from a pool and goes back there.
+/// <summary>A line of the comments. It comes from a pool and goes back there.</summary>
 public abstract class UILiveChatContentBase : Component
 {
     protected Image m_BaseImage;
@@ -19,7 +19,7 @@ public abstract class UILiveChatContentBase : Component
     protected IDispatcher m_Dispatcher;
     protected int m_LiveId;
 
-    /// Who wrote or gave it.
+    /// <summary>Who wrote or gave it.</summary>
     public string UserId { get; protected set; } = "";
 
     public virtual void Setup(ObjectPool<UILiveChatContentBase> pool, IDispatcher dispatcher, int liveId)

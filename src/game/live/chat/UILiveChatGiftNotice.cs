@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// Says among the comments that a viewer has given something.
+/// <summary>Says among the comments that a viewer has given something.</summary>
 public class UILiveChatGiftNotice : UILiveChatContentBase
 {
     public const string AssetPath = "UI/UILiveChatGiftNotice";

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// A viewer's comment in the colours of his level. A long press opens the dialog to block or report him.
+/// <summary>A viewer's comment in the colours of his level. A long press opens the dialog to block or report him.</summary>
 public class UILiveChatMessage : UILiveChatContentBase
 {
     public const string AssetPath = "UI/UILiveChatMessage";
@@ -13,7 +13,7 @@ public class UILiveChatMessage : UILiveChatContentBase
     Text m_MessageText;
     Row m_Layout;
 
-    /// Longer messages have the name above them.
+    /// <summary>Longer messages have the name above them.</summary>
     float m_LongestLine = 530;
 
     public void SetMessage(ChatData chat, ChatFormat format)

@@ -8,7 +8,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Shows banners for special gifts: a small one, and a larger one with a message above the comments. Each has its own queue.
+/// <summary>Shows banners for special gifts: a small one, and a larger one with a message above the comments. Each has its own queue.</summary>
 public class UILiveGiftCutIn : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveGiftCutIn",
@@ -17,13 +17,13 @@ public class UILiveGiftCutIn : Component, IARObserver
         DefaultCutInAndMessage_ShowTime = 3,
         BannerHeight = 116;
 
-    /// Payload: the number of visible banners, 0 to 2.
+    /// <summary>Payload: the number of visible banners, 0 to 2.</summary>
     public enum Event
     {
         ChangeCount = 0,
     }
 
-    /// One kind of gifts, with those that wait for its banner.
+    /// <summary>One kind of gifts, with those that wait for its banner.</summary>
     sealed class Grade(UILiveGiftCutInBanner banner, float showTime, bool hasMessage)
     {
         public readonly UILiveGiftCutInBanner Banner = banner;
@@ -126,7 +126,7 @@ public class UILiveGiftCutIn : Component, IARObserver
         grade.Banner.ShowBanner(grade.ShowTime, () => PlayShowBanner(grade));
     }
 
-    /// Pauses the banners while the phone covers them. A covered banner is shown again afterwards.
+    /// <summary>Pauses the banners while the phone covers them. A covered banner is shown again afterwards.</summary>
     [EventHandler(CallUI.PhoneEvent.Rings)]
     void OnPhoneRings()
     {
@@ -149,14 +149,14 @@ public class UILiveGiftCutIn : Component, IARObserver
         PlayShowBanner(m_HighGrade);
     }
 
-    /// Makes room for controls of this height below the banners; 0 when they are gone.
+    /// <summary>Makes room for controls of this height below the banners; 0 when they are gone.</summary>
     public void LeaveRoomBelow(float height)
     {
         m_Root.LocalPosition += new Vector3(0, height - m_RoomBelow, 0);
         m_RoomBelow = height;
     }
 
-    /// Removes what waits of the blocked user, before his banner ends and the next one comes.
+    /// <summary>Removes what waits of the blocked user, before his banner ends and the next one comes.</summary>
     [EventHandler(UILiveBlockReportDialog.Event.OnBlockUser)]
     void OnBlockUser()
     {

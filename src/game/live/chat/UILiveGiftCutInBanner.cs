@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// A banner with a gift and its sender, which slides in from the side.
+/// <summary>A banner with a gift and its sender, which slides in from the side.</summary>
 public class UILiveGiftCutInBanner : Component
 {
     const string IconName = "IconSmall";
@@ -81,7 +81,7 @@ public class UILiveGiftCutInBanner : Component
         SetupBlockReport();
     }
 
-    /// `onComplete` comes when it has gone again.
+    /// <summary>`onComplete` comes when it has gone again.</summary>
     public void ShowBanner(float showTime, Action onComplete)
     {
         Stop();
@@ -89,7 +89,7 @@ public class UILiveGiftCutInBanner : Component
         m_Animation = Run(BannerAnimation(showTime));
     }
 
-    /// Removes the banner at once.
+    /// <summary>Removes the banner at once.</summary>
     public void Stop()
     {
         if (m_OnComplete is null)
@@ -99,7 +99,7 @@ public class UILiveGiftCutInBanner : Component
         Complete();
     }
 
-    /// The banner also appears when its picture can't be loaded.
+    /// <summary>The banner also appears when its picture can't be loaded.</summary>
     void ApplyPresenterIcon(string? url)
     {
         LoadedProfIcon = string.IsNullOrEmpty(url);

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// Tells the server what is wrong with another viewer's comment.
+/// <summary>Tells the server what is wrong with another viewer's comment.</summary>
 public class UILiveReportDialog : AppStackableUI<UILiveReportDialog.Param>
 {
     public const string AssetPath = "UI/UILiveReportDialog";
@@ -17,7 +17,7 @@ public class UILiveReportDialog : AppStackableUI<UILiveReportDialog.Param>
         public required string Message;
     }
 
-    /// One toggle for each `LiveReportUserType`, in their order.
+    /// <summary>One toggle for each `LiveReportUserType`, in their order.</summary>
     Toggle[] m_UserTypeToggles = [];
     Button m_ReportButton;
     Button m_CloseButton;

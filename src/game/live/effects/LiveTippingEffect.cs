@@ -2,22 +2,22 @@ using Quorix.AssetBundles;
 
 namespace Brevant.Live;
 
-/// Makes the clothes that a performer has just put on glow and sparkle for a moment.
+/// <summary>Makes the clothes that a performer has just put on glow and sparkle for a moment.</summary>
 public class LiveTippingEffect : Component
 {
     const string CostumeEffect = "TippingSkinMeshEffect_Costume",
         MeshEffect = "TippingMeshEffect";
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float Shine = .8f;
 
-    /// The emission that is added to the object's own colour.
+    /// <summary>The emission that is added to the object's own colour.</summary>
     static readonly Color Light = new(1.8f, 1.7f, 1.3f);
 
     readonly ShaderValues _values = new();
     Renderer _renderer;
 
-    /// Does nothing without a holder. Calls `onRevert` for each part that has its normal look again.
+    /// <summary>Does nothing without a holder. Calls `onRevert` for each part that has its normal look again.</summary>
     public static void Create(
         Holder? holder,
         SceneObject target,

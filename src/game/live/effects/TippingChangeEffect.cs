@@ -3,7 +3,7 @@ using Quorix.AssetBundles;
 
 namespace Brevant.Live;
 
-/// An effect that hides a performer or her clothes while they change.
+/// <summary>An effect that hides a performer or her clothes while they change.</summary>
 public class TippingChangeEffect : Component
 {
     public const string kAssetName = "TippingChangeEffect",
@@ -14,7 +14,7 @@ public class TippingChangeEffect : Component
     Animator m_Animator;
     AnimEventReceiver m_Receiver;
 
-    /// The animator has a state for each value, with the same name.
+    /// <summary>The animator has a state for each value, with the same name.</summary>
     public enum eType
     {
         ChangeCostume = 0,
@@ -22,7 +22,7 @@ public class TippingChangeEffect : Component
         RemoveAccessory = 2,
     }
 
-    /// Completes when the effect covers the performer, or at once if the holder doesn't have the effect.
+    /// <summary>Completes when the effect covers the performer, or at once if the holder doesn't have the effect.</summary>
     public static IFuture<bool> Play(Holder? holder, eType type, Transform? parent, Transform? at)
     {
         var moment = new Future<bool>();

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// An entry of the gift screen: a gift of the player, a page of the yell book, or an item of the live's shop.
+/// <summary>An entry of the gift screen: a gift of the player, a page of the yell book, or an item of the live's shop.</summary>
 public class GiftData
 {
     public GiftData(UserGiftItem userGiftItem)
@@ -26,12 +26,12 @@ public class GiftData
 
     public int GiftItemId { get; }
 
-    /// Null when the master data doesn't have the gift.
+    /// <summary>Null when the master data doesn't have the gift.</summary>
     public GiftItem? GiftItem { get; }
     public UserGiftItem? UserGiftItem { get; }
     public GiftItemBook? GiftItemBook { get; }
 
-    /// The player's progress with the page.
+    /// <summary>The player's progress with the page.</summary>
     public UserGiftItemBook? UserGiftItemBook { get; }
     public ShopItem? ShopItem { get; }
 
@@ -39,13 +39,13 @@ public class GiftData
     public bool IsBookGift => GiftItemBook is not null;
     public bool IsShopGift => ShopItem is not null;
 
-    /// True when the gift can only be given in one live.
+    /// <summary>True when the gift can only be given in one live.</summary>
     public bool IsLiveLimited => UserGiftItem?.LimitedType == GiftItemLimitedType.Live;
     public bool IsKnown => IsBookGift && UserGiftItemBook?.IsKnown == true;
     public bool IsRegistered => IsBookGift && UserGiftItemBook?.IsRegistered == true;
     public bool IsFavorite => IsRegistered && UserGiftItemBook!.Favorite;
 
-    /// The page is seen in the yell book itself, where the server says what is new. In a live a page is new until its gift was given.
+    /// <summary>The page is seen in the yell book itself, where the server says what is new. In a live a page is new until its gift was given.</summary>
     public bool IsInBook { get; init; }
 
     public bool IsNew =>
@@ -53,10 +53,10 @@ public class GiftData
             ? IsKnown && UserGiftItemBook!.IsNew
             : UserGiftItem?.IsNew ?? (IsRegistered && !UserGiftItemBook!.HasTransmitEvenOnce);
 
-    /// How many points the gift brings on the stage: a page of the book brings more with each of its levels.
+    /// <summary>How many points the gift brings on the stage: a page of the book brings more with each of its levels.</summary>
     public int? StagePoint => (IsBookGift ? UserGiftItemBook?.LivePoint : null) ?? GiftItem?.LivePoint;
 
-    /// Takes over a mark that the player has set or removed. False when this isn't the page.
+    /// <summary>Takes over a mark that the player has set or removed. False when this isn't the page.</summary>
     public bool TakeFavorite(int bookId)
     {
         if (!IsRegistered || UserGiftItemBook!.GiftItemBookId != bookId)

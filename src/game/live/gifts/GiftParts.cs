@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Shows until when an item is available.
+/// <summary>Shows until when an item is available.</summary>
 public class UILiveGiftLimitedBanner : Component
 {
     Text m_Term;
@@ -19,7 +19,7 @@ public class UILiveGiftLimitedBanner : Component
     }
 }
 
-/// Shows a gift's rarity as stars.
+/// <summary>Shows a gift's rarity as stars.</summary>
 public class UIGiftRaritySlot : Component
 {
     [Serializable]
@@ -42,7 +42,7 @@ public class UIGiftRaritySlot : Component
     }
 }
 
-/// Shows the prefecture of a gift.
+/// <summary>Shows the prefecture of a gift.</summary>
 public class UIGiftPrefectureParts : Component
 {
     Text m_nameText;
@@ -61,7 +61,7 @@ public class UIGiftPrefectureParts : Component
     }
 }
 
-/// Shows a gift's abilities.
+/// <summary>Shows a gift's abilities.</summary>
 public class UIGiftTagParts : Component
 {
     const string TagNameFormat = "GiftItemTag_{0:D2}";
@@ -86,7 +86,7 @@ public class UIGiftTagParts : Component
     }
 }
 
-/// Shows the level of a gift. A tap opens an explanation.
+/// <summary>Shows the level of a gift. A tap opens an explanation.</summary>
 public class UILiveGiftLevel : Component
 {
     const string AssetPath_GiftLevelDialog = "UI/Gift/UILiveGiftLevelTipsDialog";

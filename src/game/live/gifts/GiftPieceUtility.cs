@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Gifts from their pieces, and the sizes in which the town shows them: small, medium, large.
+/// <summary>Gifts from their pieces, and the sizes in which the town shows them: small, medium, large.</summary>
 public static class GiftPieceUtility
 {
     public const int CoinItemId = CommonItem.COIN_ITEM_ID;
@@ -21,7 +21,7 @@ public static class GiftPieceUtility
             _ => size,
         };
 
-    /// How many gifts can be put together from what the user holds, by pieces and coins.
+    /// <summary>How many gifts can be put together from what the user holds, by pieces and coins.</summary>
     public static int GetRestoreNum(UserGiftPiece piece) => Math.Min(ByPieces(piece), ByCoins(piece));
 
     public static bool IsRestorePiece(UserGiftPiece piece) => ByPieces(piece) > 0;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// The sizes of gifts on a stage, and their maximum number for each location.
+/// <summary>The sizes of gifts on a stage, and their maximum number for each location.</summary>
 public class GiftPopSetting : DataAsset
 {
     public const string AssetPath = "Live/Common/GiftPopSetting/GiftPopSetting";
@@ -18,7 +18,7 @@ public class GiftPopSetting : DataAsset
         public float Scale;
     }
 
-    /// The scale of the effect with which a gift of this size comes.
+    /// <summary>The scale of the effect with which a gift of this size comes.</summary>
     [Serializable]
     public class AppearanceScaleBySize
     {
@@ -33,7 +33,7 @@ public class GiftPopSetting : DataAsset
         public int MaxCount;
     }
 
-    /// False for a size that isn't listed; the scale is 1 then.
+    /// <summary>False for a size that isn't listed; the scale is 1 then.</summary>
     public bool TryGetSize(GiftItemObjectSize size, out Vector3 scale)
     {
         var entry = Array.Find(SizeList, entry => entry.Size == size);

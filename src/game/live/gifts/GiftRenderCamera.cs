@@ -4,20 +4,20 @@ using Quorix.FutureEx;
 
 namespace Brevant.Live;
 
-/// Renders a turning gift into a texture.
+/// <summary>Renders a turning gift into a texture.</summary>
 public class GiftRenderCamera : Component
 {
     const int UsualSize = 560;
 
-    /// Degrees a second.
+    /// <summary>Degrees a second.</summary>
     public static readonly float RotateSpeed = 30;
     public static readonly Vector3 StartAngle = new(0, 180, 0);
 
-    /// Gifts get this size, with their middle this high, so that the camera sees them whole.
+    /// <summary>Gifts get this size, with their middle this high, so that the camera sees them whole.</summary>
     const float ModelSize = 1.15f,
         ModelHeight = 0.37f;
 
-    /// Fireworks are small in their previews.
+    /// <summary>Fireworks are small in their previews.</summary>
     const float PreviewEffectYellScale = 1.5f;
 
     Camera m_camera;
@@ -29,14 +29,14 @@ public class GiftRenderCamera : Component
 
     public RenderTexture? Texture => m_texture;
 
-    /// `size` of the texture in pixels.
+    /// <summary>`size` of the texture in pixels.</summary>
     public void Setup(int size = UsualSize)
     {
         m_texture ??= RenderTexture.Borrow(size, size);
         m_camera.Target = m_texture;
     }
 
-    /// Completes with the model when it turns.
+    /// <summary>Completes with the model when it turns.</summary>
     public IFuture<SceneObject> Create(GiftItem gift)
     {
         Clear();

@@ -6,7 +6,7 @@ using Display = Brevant.Live.UILiveGiftSelect.DisplayParam;
 
 namespace Brevant.Live;
 
-/// Base of the confirmation screens for gifts and ornaments. They close with an explanation when the live changes.
+/// <summary>Base of the confirmation screens for gifts and ornaments. They close with an explanation when the live changes.</summary>
 public abstract class LiveConfirmScreen<T> : AppStackableUI<T>
     where T : UIStacker.DefaultParam
 {
@@ -45,14 +45,14 @@ public abstract class LiveConfirmScreen<T> : AppStackableUI<T>
             Leave();
     }
 
-    /// Closes the screen only once: another event of the live would close the next screen.
+    /// <summary>Closes the screen only once: another event of the live would close the next screen.</summary>
     void Leave()
     {
         m_Dispatcher?.Unbind(this);
         Stacker.PopIf<LiveConfirmScreen<T>>();
     }
 
-    /// The dialog stays when the screen has gone.
+    /// <summary>The dialog stays when the screen has gone.</summary>
     void CloseWithDialog()
     {
         Leave();

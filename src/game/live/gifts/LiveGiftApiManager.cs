@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Sends gifts: the player's own, pages of the yell book, or items of the live's shop. Gifts with a message appear on his own screen at once.
+/// <summary>Sends gifts: the player's own, pages of the yell book, or items of the live's shop. Gifts with a message appear on his own screen at once.</summary>
 public sealed class LiveGiftApiManager : IDisposable
 {
     const int TokenLength = 32;
@@ -16,7 +16,7 @@ public sealed class LiveGiftApiManager : IDisposable
         FavoriteGift = 1,
     }
 
-    /// `onRetry` is called when the balance has changed meanwhile, `onFail` when the gift wasn't sent for another reason.
+    /// <summary>`onRetry` is called when the balance has changed meanwhile, `onFail` when the gift wasn't sent for another reason.</summary>
     public class SendGiftParam(
         GiftData giftData,
         string sendMessage,
@@ -134,7 +134,7 @@ public sealed class LiveGiftApiManager : IDisposable
         Send(context, param, giftId, isLocal: true);
     }
 
-    /// Sends a gift. The live sends a notice of it too, maybe before the server answers; gifts that are already shown here are skipped then.
+    /// <summary>Sends a gift. The live sends a notice of it too, maybe before the server answers; gifts that are already shown here are skipped then.</summary>
     void Send<TReq, TRes>(IApiContext<TReq, TRes> context, SendGiftParam param, int giftId, bool isLocal)
         where TReq : class, new()
         where TRes : class
@@ -197,7 +197,7 @@ public sealed class LiveGiftApiManager : IDisposable
             RankingPlateColor = "",
         };
 
-    /// Answers in place of the server in a new user's first lives.
+    /// <summary>Answers in place of the server in a new user's first lives.</summary>
     void LocalConsume(SendGiftParam param)
     {
         var gift = param.GiftData;
@@ -221,7 +221,7 @@ public sealed class LiveGiftApiManager : IDisposable
         UserManager.I.ApplyUserGift(held);
     }
 
-    /// Makes a page a favourite, or no longer one: the server knows how it stands.
+    /// <summary>Makes a page a favourite, or no longer one: the server knows how it stands.</summary>
     [EventHandler(RecieveEvent.FavoriteGift)]
     public void FavoriteGift(int giftItemBookId)
     {

@@ -3,16 +3,16 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Sends the requests to dress a performer, with the player's own ornament, a bought one, or one that was already used on her.
+/// <summary>Sends the requests to dress a performer, with the player's own ornament, a bought one, or one that was already used on her.</summary>
 public sealed class LiveOrnamentApiManager : IDisposable
 {
-    /// Raised after an ornament was used. Payload: its id.
+    /// <summary>Raised after an ornament was used. Payload: its id.</summary>
     public enum Event
     {
         OnUseOrnament = 0,
     }
 
-    /// `OnRetry` is called when the player's balance has changed meanwhile, `OnComplete` in all other cases.
+    /// <summary>`OnRetry` is called when the player's balance has changed meanwhile, `OnComplete` in all other cases.</summary>
     public class OrnamentSendParam(
         int pellomaId,
         OrnamentData ornamentData,
@@ -42,7 +42,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
     [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
     void OnOpeningLive() => m_IsOpening = true;
 
-    /// Dresses the performer once the player has confirmed it. The gift screen waits meanwhile, and closes. In a new user's first lives there is nobody to ask, and nothing to pay.
+    /// <summary>Dresses the performer once the player has confirmed it. The gift screen waits meanwhile, and closes. In a new user's first lives there is nobody to ask, and nothing to pay.</summary>
     public void Send(OrnamentSendParam param)
     {
         if (m_IsOpening)
@@ -63,7 +63,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
             UseWithBuyRequest(param);
     }
 
-    /// Tells the server that an ornament is used. Without `necessaryResponse` the caller has dressed her already.
+    /// <summary>Tells the server that an ornament is used. Without `necessaryResponse` the caller has dressed her already.</summary>
     public void UseRequest(OrnamentSendParam param, bool necessaryResponse)
     {
         if (m_IsOpening)
@@ -120,7 +120,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
         Send(context, param);
     }
 
-    /// Calls the caller back for every outcome of the request.
+    /// <summary>Calls the caller back for every outcome of the request.</summary>
     static void Send<TReq, TRes>(IApiContext<TReq, TRes> context, OrnamentSendParam param)
         where TReq : class, new()
         where TRes : class

@@ -2,24 +2,24 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// An ornament in a list: from the live's shop, from the player's items, or already used in this live.
+/// <summary>An ornament in a list: from the live's shop, from the player's items, or already used in this live.</summary>
 public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? shopItem, List<int>? usedPellomaId)
 {
     public OrnamentIdControl Ctrl => ctrl;
 
-    /// The id of the ornament, or of the set.
+    /// <summary>The id of the ornament, or of the set.</summary>
     public int Id => id;
     public ShopItem? ShopItem => shopItem;
 
-    /// The performers on whom it was already used in this live. It is free for them.
+    /// <summary>The performers on whom it was already used in this live. It is free for them.</summary>
     public List<int> UsedPellomaId { get; } = usedPellomaId ?? [];
 
-    /// True when it was bought for all performers: a purchase of an ornament that fits everybody names no performer.
+    /// <summary>True when it was bought for all performers: a purchase of an ornament that fits everybody names no performer.</summary>
     bool m_IsBoughtForAll;
 
     public abstract int GetUserHavingAmount();
 
-    /// Marks the item as paid for on this performer. The server's answer brings the new count.
+    /// <summary>Marks the item as paid for on this performer. The server's answer brings the new count.</summary>
     public void SubHavingAmount(int pellomaId)
     {
         m_IsBoughtForAll |= shopItem is not null && PellomaId == 0;
@@ -37,13 +37,13 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
     public abstract string GetIconPath(int pellomaId);
     public abstract int[] GetOrnamentIds();
 
-    /// The ornaments that belong to its slot, and those that come with them.
+    /// <summary>The ornaments that belong to its slot, and those that come with them.</summary>
     public abstract int[] GetOrnamentMainIds();
     public abstract int[]? GetOrnamentSubIds();
     public abstract bool IsNew();
     public abstract void SetNew(bool isNew);
 
-    /// The performer it is made for; 0 for anybody.
+    /// <summary>The performer it is made for; 0 for anybody.</summary>
     protected abstract int PellomaId { get; }
 
     public bool CanWear(int pellomaId) =>
@@ -62,7 +62,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
             _ => false,
         };
 
-    /// Lists the ornaments of a tab of the shop, and those of its kind that were already used.
+    /// <summary>Lists the ornaments of a tab of the shop, and those of its kind that were already used.</summary>
     public static List<OrnamentData> CreateOrnamentDataList(
         OrnamentIdControl ctrl,
         LiveShopItemCategory category,
@@ -103,7 +103,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
         return list;
     }
 
-    /// The items of the player that this performer can wear.
+    /// <summary>The items of the player that this performer can wear.</summary>
     public static List<OrnamentData> CreateUserOrnamentDataList(
         OrnamentIdControl ctrl,
         UsedOrnamentItem[] usedOrnament,
@@ -145,7 +145,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
     }
 }
 
-/// The tabs of the shop with things to wear.
+/// <summary>The tabs of the shop with things to wear.</summary>
 public enum LiveShopItemCategory
 {
     Accessory = 5,

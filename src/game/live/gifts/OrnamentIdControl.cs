@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Keeps the costume and the accessory that each performer of the live wears on this device, and saves them for the live.
+/// <summary>Keeps the costume and the accessory that each performer of the live wears on this device, and saves them for the live.</summary>
 public sealed class OrnamentIdControl : IDisposable
 {
     public enum Event
@@ -20,7 +20,7 @@ public sealed class OrnamentIdControl : IDisposable
         PutOff = 1,
     }
 
-    /// `id` is that of an ornament or of a set, `ids` what belongs to its slot, `subIds` what comes with it.
+    /// <summary>`id` is that of an ornament or of a set, `ids` what belongs to its slot, `subIds` what comes with it.</summary>
     public class EventParam
     {
         public int pellomaId;
@@ -30,7 +30,7 @@ public sealed class OrnamentIdControl : IDisposable
         public int[]? subIds;
     }
 
-    /// The ids of a performer's costume and accessory; 0 for none.
+    /// <summary>The ids of a performer's costume and accessory; 0 for none.</summary>
     public class WearId
     {
         public int costume;
@@ -42,7 +42,7 @@ public sealed class OrnamentIdControl : IDisposable
     IDispatcher? dispatcher;
     bool m_isOrnamentLoad;
 
-    /// The next change, which waits until the performer is dressed.
+    /// <summary>The next change, which waits until the performer is dressed.</summary>
     EventParam? m_Next;
 
     public OrnamentIdControl(int liveId, IDispatcher dispatcher)
@@ -68,7 +68,7 @@ public sealed class OrnamentIdControl : IDisposable
         }
     }
 
-    /// While a performer is still being dressed it waits for that.
+    /// <summary>While a performer is still being dressed it waits for that.</summary>
     [EventHandler(RecieveEvent.PutOn)]
     public void PutOn(EventParam param)
     {
@@ -131,7 +131,7 @@ public sealed class OrnamentIdControl : IDisposable
         return worn;
     }
 
-    /// New hair doesn't take off an outfit, nor the other way round.
+    /// <summary>New hair doesn't take off an outfit, nor the other way round.</summary>
     IEnumerable<int> StillWorn(EventParam param) =>
         SaveData.IsValid() && (SaveData.I.Live.IsOpeningLive || SaveData.I.Live.LiveId == liveId)
             ? (SaveData.I.Live.GetOrnamentInfo(param.pellomaId)?.costumeIds ?? []).ExceptBy(

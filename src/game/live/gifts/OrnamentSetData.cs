@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// Several ornaments that are worn as one. Those of another kind than the set come with it.
+/// <summary>Several ornaments that are worn as one. Those of another kind than the set come with it.</summary>
 public sealed class OrnamentSetData : OrnamentData
 {
     public OrnamentSetData(

@@ -5,10 +5,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Takes a chosen gift through the confirmation and the throw onto the stage.
+/// <summary>Takes a chosen gift through the confirmation and the throw onto the stage.</summary>
 public sealed class ThrowGiftController : IDisposable
 {
-    /// Seconds after the throw in which the player sees his gift come onto the stage.
+    /// <summary>Seconds after the throw in which the player sees his gift come onto the stage.</summary>
     const float LandingTime = 5;
 
     readonly IDispatcher m_dispacher;
@@ -19,7 +19,7 @@ public sealed class ThrowGiftController : IDisposable
     bool m_IsOpeningLive,
         m_IsAR;
 
-    /// `roomUI` takes the place of the gate while the performers stand in the viewer's room.
+    /// <summary>`roomUI` takes the place of the gate while the performers stand in the viewer's room.</summary>
     public ThrowGiftController(
         IDispatcher dispatcher,
         UIThrowGiftBase gateUI,

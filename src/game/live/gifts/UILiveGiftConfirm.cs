@@ -6,14 +6,14 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// The detail screen of a gift, with a turning model, price and points. The fields depend on the kind of gift.
+/// <summary>The detail screen of a gift, with a turning model, price and points. The fields depend on the kind of gift.</summary>
 public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUserDataSetListener, IUserItemListener
 {
     const string Folder = "UI/Gift/UILiveGiftConfirm",
         AssetPath_NotEnoughMemoryPeice = "UI/Gift/UILiveGiftNotEnoughMemoryPieceDialog",
         AssetPath_NotEnoughMemoryPeiceSprite = "Textures/Live/MemoryPiece/live_yellError_img01";
 
-    /// `SendToMainStage` pays with gold, and brings more.
+    /// <summary>`SendToMainStage` pays with gold, and brings more.</summary>
     public enum ResultType
     {
         Cancel = 0,
@@ -152,7 +152,7 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
             text.Value = value;
     }
 
-    /// Marks the item as seen.
+    /// <summary>Marks the item as seen.</summary>
     void CheckNew()
     {
         if (Data.ShopItem is { IsNew: true } article)
@@ -169,7 +169,7 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
         );
     }
 
-    /// The first lives cost nothing.
+    /// <summary>The first lives cost nothing.</summary>
     void SetCost()
     {
         if (m_Param is null)

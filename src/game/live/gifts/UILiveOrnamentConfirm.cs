@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// Asks for confirmation before a performer puts on an ornament.
+/// <summary>Asks for confirmation before a performer puts on an ornament.</summary>
 public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Param>, IUserDataSetListener
 {
     const string AssetPath_Costume = "UI/Gift/UILiveOrnamentConfirmCostume",
@@ -26,7 +26,7 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
         public int PellomaId;
         public bool IsOpening;
 
-        /// True for an article of the shop, false for one that the player holds.
+        /// <summary>True for an article of the shop, false for one that the player holds.</summary>
         public bool IsShopItem;
 
         public string AssetPath =>

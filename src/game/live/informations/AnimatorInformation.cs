@@ -2,12 +2,12 @@ using Brevant.Realtime;
 
 namespace Brevant.Share;
 
-/// Marks a stage object's animator, whose states the live plays.
+/// <summary>Marks a stage object's animator, whose states the live plays.</summary>
 public class AnimatorInformation : Component, IInstrumentCustomData
 {
     public Animator? Animator;
 
-    /// Seconds from an event of the live to its state.
+    /// <summary>Seconds from an event of the live to its state.</summary>
     public float Delay;
     public bool IsAutoPlay;
     public AutoPlaySetting AutoPlayData = new();
@@ -25,13 +25,13 @@ public class AnimatorInformation : Component, IInstrumentCustomData
     }
 }
 
-/// Marks the animator of a humanoid object, whose pose the live sets.
+/// <summary>Marks the animator of a humanoid object, whose pose the live sets.</summary>
 public class HumanPoseInformation : Component, IInstrumentCustomData
 {
     public Animator? Animator;
 }
 
-/// Sounds that a model's motions tell by number.
+/// <summary>Sounds that a model's motions tell by number.</summary>
 public class AnimationEventReceiver : Component
 {
     public event Action<int>? OnPlaySE;

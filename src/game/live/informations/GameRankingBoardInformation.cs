@@ -5,13 +5,13 @@ using Quorix.FutureEx;
 
 namespace Brevant.Live;
 
-/// A board on the stage with the best players of a game. Several records may fill it; the first one brings the title.
+/// <summary>A board on the stage with the best players of a game. Several records may fill it; the first one brings the title.</summary>
 public class GameRankingBoardInformation : Component
 {
-    /// The cells in the order in which they are filled.
+    /// <summary>The cells in the order in which they are filled.</summary>
     List<GameRankingCell> m_CellObjectList = [];
 
-    /// Shown when there are more players than cells, and when there are none.
+    /// <summary>Shown when there are more players than cells, and when there are none.</summary>
     SceneObject m_Others,
         m_EmptyRoot;
     Text m_Title;
@@ -29,7 +29,7 @@ public class GameRankingBoardInformation : Component
         m_Handler.SetApplyer(info => Set(info));
     }
 
-    /// Completes when all icons have loaded; with false when the ranking is empty.
+    /// <summary>Completes when all icons have loaded; with false when the ranking is empty.</summary>
     public IFuture<bool> Set(GameRankingTrackInfo info)
     {
         m_Handler.Set(info);
@@ -51,13 +51,13 @@ public class GameRankingBoardInformation : Component
     }
 }
 
-/// One entry of the ranking.
+/// <summary>One entry of the ranking.</summary>
 public class GameRankingCell : Component
 {
     UIWebRequestImage m_UserIcon;
     Text m_UserName;
 
-    /// False when the picture can't be loaded.
+    /// <summary>False when the picture can't be loaded.</summary>
     public IFuture<bool> Set(string userName, string userIconUrl)
     {
         Object.ActiveSelf = true;

@@ -1,4 +1,4 @@
 namespace Brevant.Share;
 
-/// A part of a stage object that the live may change.
+/// <summary>A part of a stage object that the live may change.</summary>
 public interface IInstrumentCustomData;

@@ -3,14 +3,14 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Share;
 
-/// The parts of an object that the live moves, identified by their names.
+/// <summary>The parts of an object that the live moves, identified by their names.</summary>
 public class InstrumentChildTransformInformation : Component, IInstrumentCustomData, IChildTransformApplier
 {
     List<Transform> m_transformLists = [];
 
     public IReadOnlyList<Transform> TransformLists => m_transformLists;
 
-    /// Set only in a realtime game.
+    /// <summary>Set only in a realtime game.</summary>
     public SyncChildTransformListData SyncData { get; private set; }
 
     protected override void OnCreated()

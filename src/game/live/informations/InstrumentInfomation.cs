@@ -3,7 +3,7 @@ using Brevant.Realtime;
 
 namespace Brevant.Share;
 
-/// Describes how a stage object may be held and moved, and who owns it.
+/// <summary>Describes how a stage object may be held and moved, and who owns it.</summary>
 public class InstrumentInfomation : Component
 {
     bool m_CanMove = true,
@@ -44,17 +44,17 @@ public class InstrumentInfomation : Component
     public bool IsToggle => m_IsToggle;
     public bool UseGravity => m_useGravitiy;
 
-    /// True for objects that stay opaque when they stand close to the camera.
+    /// <summary>True for objects that stay opaque when they stand close to the camera.</summary>
     public bool IgnoreTransparency => m_ignoreTransparency;
     public string AppearEffectPath => m_AppearEffectPath;
     public InstrumentGripInfo[] GripInfo => m_GripInfos;
     public Vector3 EulerAngleForRight => m_EulerAngleForRight;
     public Transform[] LocatorList => m_LocatorList;
 
-    /// The track that owns the object.
+    /// <summary>The track that owns the object.</summary>
     public int TrackId { get; private set; }
 
-    /// Adds one to an object without it: the object can be moved and doesn't fall.
+    /// <summary>Adds one to an object without it: the object can be moved and doesn't fall.</summary>
     public static InstrumentInfomation AddDefault(SceneObject thing)
     {
         var info = thing.Add<InstrumentInfomation>();
@@ -76,12 +76,12 @@ public class InstrumentInfomation : Component
 
     public void SetTrackId(int id) => TrackId = id;
 
-    /// Tells the other players of a realtime game.
+    /// <summary>Tells the other players of a realtime game.</summary>
     public void SetInfo(InstrumentTrackInfo info) => m_Handler?.Set(info);
 
     public void SetGrabObjectSetting() => m_CanMove = m_IsSnap = m_useGravitiy = true;
 
-    /// Tells the number to all parts that react to it.
+    /// <summary>Tells the number to all parts that react to it.</summary>
     public void SetFlag(int flag)
     {
         m_FlagReceiver ??= Object.GetAllInChildren<ITrackFlagReceiver>(inactiveToo: true);

@@ -3,12 +3,12 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Share;
 
-/// The sprites of an object. Each is identified by the checksum of its path.
+/// <summary>The sprites of an object. Each is identified by the checksum of its path.</summary>
 public class InstrumentSpriteInformation : Component, IInstrumentCustomData, ISpriteApplier
 {
     List<SpriteRenderer> m_sprites = [];
 
-    /// The bundle of the picture, by which the other players of a realtime game find it too.
+    /// <summary>The bundle of the picture, by which the other players of a realtime game find it too.</summary>
     public string Path { get; set; } = "";
     public SyncSpriteListData SyncSpriteList { get; } = new() { SpriteList = [] };
     Transform ISpriteApplier.Root => Transform;

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Share;
 
-/// The texts of an object, identified by their names. Unknown names are ignored.
+/// <summary>The texts of an object, identified by their names. Unknown names are ignored.</summary>
 public class InstrumentTextInformation : Component, IInstrumentCustomData, ITextApplier
 {
     public List<Text> TextLists = [];

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant.Share;
 
-/// Shows an image from the web. A failed download is repeated every ten seconds. On a hidden object, loading waits until it is shown.
+/// <summary>Shows an image from the web. A failed download is repeated every ten seconds. On a hidden object, loading waits until it is shown.</summary>
 public class InstrumentWebImageInformation : Component, IInstrumentCustomData, IWebImageApplier
 {
     const float AutoRetryInterval = 10;

@@ -1,6 +1,6 @@
 namespace Brevant.Share;
 
-/// Counts something on the stage.
+/// <summary>Counts something on the stage.</summary>
 public interface IScoreKeeper
 {
     void Add(int value);
@@ -9,7 +9,7 @@ public interface IScoreKeeper
     int Get();
 }
 
-/// A board with a letter, its writer's name and the points that it gets.
+/// <summary>A board with a letter, its writer's name and the points that it gets.</summary>
 public class LetterObject : Component, IScoreKeeper
 {
     Text m_pointText,

@@ -5,15 +5,15 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Share;
 
-/// A plate on the stage for one of the live's top fans, with rank, name and icon. His comments appear above it for a while.
+/// <summary>A plate on the stage for one of the live's top fans, with rank, name and icon. His comments appear above it for a while.</summary>
 public class RankingUserInformation : Component, IInstrumentCustomData
 {
     const int MessageMaxLength = 40;
 
-    /// Metres from the camera at which the name appears. Nearer cameras show a performer, whom it would cover.
+    /// <summary>Metres from the camera at which the name appears. Nearer cameras show a performer, whom it would cover.</summary>
     const float LeastDistance = 5;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float MessageStay = 4,
         MessageFade = 0.3f;
     static readonly NameId Show = "Show",
@@ -32,7 +32,7 @@ public class RankingUserInformation : Component, IInstrumentCustomData
     Text m_ChatMessageText;
     Tween? m_ChatEnd;
 
-    /// Seconds between two idle movements.
+    /// <summary>Seconds between two idle movements.</summary>
     float ShakeMinInterval = 4,
         ShakeMaxInterval = 12;
 
@@ -44,7 +44,7 @@ public class RankingUserInformation : Component, IInstrumentCustomData
 
     public string UserId { get; private set; } = "";
 
-    /// Rank 0 hides the plate.
+    /// <summary>Rank 0 hides the plate.</summary>
     public void Set(uint ranking, string userId, string userName, string userIconUrl)
     {
         if ((ranking, userId, userName, userIconUrl) == (m_Ranking, UserId, m_UserName, m_UserIconUrl))
@@ -57,7 +57,7 @@ public class RankingUserInformation : Component, IInstrumentCustomData
             Restart();
     }
 
-    /// The fan's place may have been set while the plate was hidden.
+    /// <summary>The fan's place may have been set while the plate was hidden.</summary>
     protected override void OnEnabled()
     {
         if (m_Ranking != 0)

@@ -5,16 +5,16 @@ using Played = Quorix.Sequences.Sequence;
 
 namespace Brevant.Share;
 
-/// The sequences that the live can play on a stage object.
+/// <summary>The sequences that the live can play on a stage object.</summary>
 public class SequenceInformation : Component, IInstrumentCustomData, IPlaySoundEventHandler, ILiveTrackEventHandler
 {
-    /// Seconds from an event of the live to its sequence.
+    /// <summary>Seconds from an event of the live to its sequence.</summary>
     public float Delay;
     public bool IsAutoPlay = true;
     public bool IsAutoDestroy;
     public SequenceInfo[] MultipleSequences = [];
 
-    /// Loops when the chosen sequence is over.
+    /// <summary>Loops when the chosen sequence is over.</summary>
     public Played? LastLoopSequence;
 
     [Serializable]
@@ -27,7 +27,7 @@ public class SequenceInformation : Component, IInstrumentCustomData, IPlaySoundE
     public Action<int>? OnPlaySe { get; set; }
     public Action<LiveTrackEvent>? OnEvent { get; set; }
 
-    /// The director on the same object.
+    /// <summary>The director on the same object.</summary>
     public Director? Director { get; private set; }
     public Played? DefaultSequence { get; private set; }
 
@@ -53,7 +53,7 @@ public class SequenceInformation : Component, IInstrumentCustomData, IPlaySoundE
             Object.Add<SyncSimpleSequenceTrack>().Init(this, Director);
     }
 
-    /// Null beyond the last one.
+    /// <summary>Null beyond the last one.</summary>
     public Played? GetSequence(int index) =>
         MultipleSequences.Length == 0 ? DefaultSequence : MultipleSequences.ElementAtOrDefault(index)?.Sequence;
 }

@@ -1,6 +1,6 @@
 namespace Brevant.Share;
 
-/// The point of an object to which other objects can be attached.
+/// <summary>The point of an object to which other objects can be attached.</summary>
 public class StickableInformation : Component
 {
     StickableInfo[] m_information = [];

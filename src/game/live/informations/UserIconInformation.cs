@@ -3,12 +3,12 @@ using Quorix;
 
 namespace Brevant.Share;
 
-/// Shows a user's icon on an object.
+/// <summary>Shows a user's icon on an object.</summary>
 public class UserIconInformation : Component, IInstrumentCustomData, IUserIconApplier
 {
     public UIWebRequestImage? Icon;
 
-    /// Called with false when the icon can't be loaded.
+    /// <summary>Called with false when the icon can't be loaded.</summary>
     public Action<bool>? OnLoad;
     SyncUserIconHandler? m_Handler;
 

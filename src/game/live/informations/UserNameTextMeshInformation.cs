@@ -2,7 +2,7 @@ using Brevant.Realtime;
 
 namespace Brevant.Share;
 
-/// Writes a user's name on an object. Long names are smaller.
+/// <summary>Writes a user's name on an object. Long names are smaller.</summary>
 public class UserNameTextMeshInformation : Component, IInstrumentCustomData, ITextMeshApplier
 {
     public Text? TextMesh;
@@ -37,7 +37,7 @@ public class UserNameTextMeshInformation : Component, IInstrumentCustomData, ITe
         text.Transform.LocalPosition = isLong ? SmallTextLocalPosition : BigTextLocalPosition;
     }
 
-    /// Characters that have to be rotated in vertical text.
+    /// <summary>Characters that have to be rotated in vertical text.</summary>
     static char ConvertHalfToFull(char sign) =>
         sign switch
         {

@@ -2,7 +2,7 @@ using Quorix.Pelloma;
 
 namespace Brevant.Live;
 
-/// How an instrument appears.
+/// <summary>How an instrument appears.</summary>
 [LiveData(10006)]
 public class ApperanceInfo
 {

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// Each of these events changes one side of an instrument.
+/// <summary>Each of these events changes one side of an instrument.</summary>
 [LiveData(20002)]
 public class InstrumentAnimatorEventData : EventMediaData
 {

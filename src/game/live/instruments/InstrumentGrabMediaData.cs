@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// Whether a performer holds an instrument, and how it lies in the hand.
+/// <summary>Whether a performer holds an instrument, and how it lies in the hand.</summary>
 [LiveData(10010)]
 public class InstrumentGrabMediaData : MediaTrackData
 {

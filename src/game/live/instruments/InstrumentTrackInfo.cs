@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// An instrument: an object of the stage that a performer can hold, or that shows texts, pictures or viewers.
+/// <summary>An instrument: an object of the stage that a performer can hold, or that shows texts, pictures or viewers.</summary>
 [LiveData(10001)]
 public class InstrumentTrackInfo : ObjectTrackInfo
 {

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// Tells the player in which live he can meet the writer of the letter.
+/// <summary>Tells the player in which live he can meet the writer of the letter.</summary>
 public class UIAGiftMessageLiveNoticeTutorial : AppStackableUI<UIAGiftMessageLiveNoticeTutorial.Param>
 {
     public const string AssetPath = "UI/UIAGiftMessageLiveNoticeTutorial";

@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// Shows the present of a letter coming out of a box while the letter plays. The letter closes this screen.
+/// <summary>Shows the present of a letter coming out of a box while the letter plays. The letter closes this screen.</summary>
 public class UIAGiftMessagePresent : AppStackableUI<UIAGiftMessagePresent.Param>, ILiveUI
 {
     public const string AssetPath = "UI/UIAGiftMessagePresent";
@@ -56,5 +56,5 @@ public class UIAGiftMessagePresent : AppStackableUI<UIAGiftMessagePresent.Param>
         };
 }
 
-/// A screen that the live itself opens and closes.
+/// <summary>A screen that the live itself opens and closes.</summary>
 public interface ILiveUI;

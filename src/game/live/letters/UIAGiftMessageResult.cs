@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// The screen after a letter, from which the player can read it again.
+/// <summary>The screen after a letter, from which the player can read it again.</summary>
 public class UIAGiftMessageResult : AppStackableUI<UIAGiftMessageResult.Param>
 {
     public const string AssetPath = "UI/UIAGiftMessageResult";

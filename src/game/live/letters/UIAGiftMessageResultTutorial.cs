@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// The screen after a letter with a present. The player takes the present, or reads the letter again for another one.
+/// <summary>The screen after a letter with a present. The player takes the present, or reads the letter again for another one.</summary>
 public class UIAGiftMessageResultTutorial : AppStackableUI<UIAGiftMessageResultTutorial.Param>
 {
     public const string AssetPath = "UI/UIAGiftMessageResultTutorial";

@@ -2,15 +2,15 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// A card with the present from a performer's letter.
+/// <summary>A card with the present from a performer's letter.</summary>
 public class UIAGiftPresent : Component
 {
     ImageBundleHelper m_PresentIconHelper;
 
-    /// Effects by rarity, the commonest first.
+    /// <summary>Effects by rarity, the commonest first.</summary>
     SceneObject[] m_PresentRealitys = [];
 
-    /// One for each of `GiftMessagePresentItemType`.
+    /// <summary>One for each of `GiftMessagePresentItemType`.</summary>
     SceneObject[] m_PresentCategoryIcons = [];
     Text m_PresentCategory;
     Text m_PresentName;

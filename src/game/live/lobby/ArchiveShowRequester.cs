@@ -3,17 +3,17 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Opens an archive: requests it, loads its assets and changes the scene.
+/// <summary>Opens an archive: requests it, loads its assets and changes the scene.</summary>
 public class ArchiveShowRequester
 {
     LiveArchive m_LiveArchive;
 
-    /// Milliseconds.
+    /// <summary>Milliseconds.</summary>
     long m_StartTick;
     List<LiveArchiveInfo>? m_LiveArchiveInfoList;
     Action? m_OnCancel;
 
-    /// `onCancel` comes when the player doesn't want to load so much.
+    /// <summary>`onCancel` comes when the player doesn't want to load so much.</summary>
     public void RequestArchiveShow(
         LiveArchive? archive,
         long startTick,

@@ -1,13 +1,13 @@
 namespace Brevant;
 
-/// The files of recorded archives on this device.
+/// <summary>The files of recorded archives on this device.</summary>
 public static class ArchiveUtil
 {
     public static readonly string Extension = ".bytes",
         RootPath = "RecordArchiveData";
     public static readonly int DaysUntilDeleteFile = 3;
 
-    /// The oldest first.
+    /// <summary>The oldest first.</summary>
     public class FileInfoComparer : IComparer<FileInfo>
     {
         public int Compare(FileInfo? a, FileInfo? b) => Nullable.Compare(a?.CreationTime, b?.CreationTime);
@@ -21,15 +21,15 @@ public static class ArchiveUtil
 
     public static string CreateFilePath(string fileName) => Path.Combine(GetDir(), fileName + Extension);
 
-    /// The names, those of unfinished files last.
+    /// <summary>The names, those of unfinished files last.</summary>
     public static string[] GetFileList() =>
         [.. Files("*" + Extension).Select(file => Path.GetFileNameWithoutExtension(file.Name))];
 
-    /// Null when there is no file.
+    /// <summary>Null when there is no file.</summary>
     public static string? GetLatestCreationFilePath() =>
         Directory.Exists(GetDir()) ? Files("*" + Extension).MaxBy(file => file.CreationTime)?.FullName : null;
 
-    /// Deletes all but the newest `maxCount` files.
+    /// <summary>Deletes all but the newest `maxCount` files.</summary>
     public static void RotateFile(int maxCount)
     {
         Directory.CreateDirectory(GetDir());

@@ -3,14 +3,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// An archive in the list, with the user's playback position.
+/// <summary>An archive in the list, with the user's playback position.</summary>
 public class LiveArchiveInfo
 {
     public required IDispatcher Dispatcher;
     public required LiveArchive LiveArchive;
     public UserLiveArchive? UserLiveArchive;
 
-    /// Its place in the list, counted from 1.
+    /// <summary>Its place in the list, counted from 1.</summary>
     public int Index;
 
     public bool IsWatched => UserLiveArchive is not null;

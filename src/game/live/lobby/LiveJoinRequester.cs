@@ -3,15 +3,15 @@ using Quorix;
 
 namespace Brevant;
 
-/// Requests entry into a live, once. The live's scene is built from the server's answer.
+/// <summary>Requests entry into a live, once. The live's scene is built from the server's answer.</summary>
 public class LiveJoinRequester
 {
-    /// The live is played from the CDN, although it has a sync service.
+    /// <summary>The live is played from the CDN, although it has a sync service.</summary>
     public bool FallbackCDN;
     public int RejoinCount;
     public LiveType PrevLiveType;
 
-    /// Fails when the server refuses the viewer; network errors are shown and retried by the game.
+    /// <summary>Fails when the server refuses the viewer; network errors are shown and retried by the game.</summary>
     public IFuture<LiveScene.LiveParam> RequestLiveJoin(int liveId)
     {
         var joining = new Future<LiveScene.LiveParam>();
@@ -22,7 +22,7 @@ public class LiveJoinRequester
         return joining;
     }
 
-    /// Asks to join and gives the server's answer as it is.
+    /// <summary>Asks to join and gives the server's answer as it is.</summary>
     public IFuture<LiveJoinResponse> ResumeJoinResponse(int liveId)
     {
         var joining = new Future<LiveJoinResponse>();

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// The content of a cell in the lobby: a live, or its archive.
+/// <summary>The content of a cell in the lobby: a live, or its archive.</summary>
 public class LiveMenuItemParam
 {
     public LiveMenuItemParam(LiveForUser live, UILiveMenuItemBase.TitleType titleType)
@@ -18,7 +18,7 @@ public class LiveMenuItemParam
         LiveForUser = live;
     }
 
-    /// An archive costs nothing any more.
+    /// <summary>An archive costs nothing any more.</summary>
     public LiveMenuItemParam(LiveArchiveInfo info, UILiveMenuItemBase.TitleType titleType)
     {
         var archive = info.LiveArchive;
@@ -37,7 +37,7 @@ public class LiveMenuItemParam
     public int LiveId { get; }
     public string Title { get; }
 
-    /// Address of a picture on the web; without one the picture of `ThumbnailId` is taken.
+    /// <summary>Address of a picture on the web; without one the picture of `ThumbnailId` is taken.</summary>
     public string? ThumbnailPath { get; }
     public int ThumbnailId { get; }
     public int[] PellomaIds { get; }

@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Loads the thumbnail of a live into an image, from its URL or else by its id. Only the last request counts; a repeated one changes nothing.
+/// <summary>Loads the thumbnail of a live into an image, from its URL or else by its id. Only the last request counts; a repeated one changes nothing.</summary>
 public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDisposable
 {
     const string AssetPath = "Textures/LiveSelect/Thumbnail/{0}";

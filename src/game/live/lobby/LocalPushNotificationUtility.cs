@@ -2,7 +2,7 @@ using QuorixNative;
 
 namespace Brevant;
 
-/// Schedules local notifications on the device.
+/// <summary>Schedules local notifications on the device.</summary>
 public static class LocalPushNotificationUtility
 {
     const string ChannelId = "tamiro.local.notification";

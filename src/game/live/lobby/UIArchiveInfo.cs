@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Shows the length of an archive, and how far the user has watched it.
+/// <summary>Shows the length of an archive, and how far the user has watched it.</summary>
 public class UIArchiveInfo : Component
 {
     const string ListPlayTimeFormat = "<color=#FFFFFF>{0}</color>",

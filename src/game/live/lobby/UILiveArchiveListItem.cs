@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// An archive in the list. A tap plays it.
+/// <summary>An archive in the list. A tap plays it.</summary>
 public class UILiveArchiveListItem : ScrollViewItemBase<LiveArchiveInfo>
 {
     const int FirstViewItemCount = 4,
@@ -69,7 +69,7 @@ public class UILiveArchiveListItem : ScrollViewItemBase<LiveArchiveInfo>
     [EventHandler(UILiveArchiveMenu.Event.CloseListItem)]
     void OnCloseItem() => m_Animator.Play(CloseAnimationName);
 
-    /// Cells below the first ones appear together with the last of those.
+    /// <summary>Cells below the first ones appear together with the last of those.</summary>
     [EventHandler(UILiveArchiveMenu.Event.OpenListItem)]
     void OnOpenItem(int index)
     {

@@ -15,12 +15,12 @@ public class UILiveArchiveMenuParam : UIStacker.DefaultParam
     public Action? OnClose;
 }
 
-/// The list of archives. Each continues where the user left it.
+/// <summary>The list of archives. Each continues where the user left it.</summary>
 public class UILiveArchiveMenu : AppStackableUI<UILiveArchiveMenuParam>
 {
     public const string AssetPath = "UI/UILiveArchiveMenu";
 
-    /// To the cells; `OpenListItem` with their number.
+    /// <summary>To the cells; `OpenListItem` with their number.</summary>
     public enum Event
     {
         InitListItem = 0,

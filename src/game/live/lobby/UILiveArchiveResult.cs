@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// After an archive: the next one begins by itself, unless the player leaves.
+/// <summary>After an archive: the next one begins by itself, unless the player leaves.</summary>
 public class UILiveArchiveResult : AppStackableUI<UILiveArchiveResult.Param>
 {
     public const string AssetPath = "UI/UILiveArchiveResult";

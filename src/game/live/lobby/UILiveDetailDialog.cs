@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The details of one live. The player enters it from here, and pays if it costs something.
+/// <summary>The details of one live. The player enters it from here, and pays if it costs something.</summary>
 public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
 {
     public const string AssetPath = "UI/UILiveDetailDialog";
@@ -17,11 +17,11 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         public required LiveForUser LiveInfo;
         public Action? OnClose;
 
-        /// The list stays in sight behind the dialog.
+        /// <summary>The list stays in sight behind the dialog.</summary>
         public Param() => canHideAnimation = canHideCallback = false;
     }
 
-    /// The dialog warns the player when the live ends in less than this.
+    /// <summary>The dialog warns the player when the live ends in less than this.</summary>
     const int SoonOverMinutes = 5;
 
     UILiveMenuItemBase m_MenuItemBase;
@@ -72,7 +72,7 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         m_TermButton.Clicked += OnClickTerm;
     }
 
-    /// Asks every minute whether the live can be entered by now, or still.
+    /// <summary>Asks every minute whether the live can be entered by now, or still.</summary>
     protected override void OnFrame()
     {
         m_UpdateTimer -= Clock.RealDelta;

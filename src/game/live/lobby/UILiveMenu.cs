@@ -14,14 +14,14 @@ public class UILiveMenuParam : UIStacker.DefaultParam
     public IDispatcher Dispatcher;
     public LiveListResponse LiveListResponse;
 
-    /// Called when the screen has closed.
+    /// <summary>Called when the screen has closed.</summary>
     public Action? OnBack;
 
-    /// True when the caller keeps the picture behind his own screen.
+    /// <summary>True when the caller keeps the picture behind his own screen.</summary>
     public bool IsNotCaptureClose;
 }
 
-/// The list of lives outside them: the one to see now, and those that follow.
+/// <summary>The list of lives outside them: the one to see now, and those that follow.</summary>
 public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
 {
     public const string AssetPath = "UI/UILiveMenu";
@@ -60,7 +60,7 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
         return list;
     }
 
-    /// Call it once the screen has been pushed.
+    /// <summary>Call it once the screen has been pushed.</summary>
     public void Initialize() => m_UpdateTimer = TimeManager.I.SecondsToNextMinute;
 
     protected override IEnumerator OnOpen(UILiveMenuParam? param)
@@ -111,7 +111,7 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
             });
     }
 
-    /// Updates the list with the latest data of the lives.
+    /// <summary>Updates the list with the latest data of the lives.</summary>
     void UpdateTopItem()
     {
         var before = m_TopBannerLiveID;
@@ -132,7 +132,7 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
         m_TopItem.Initialize(new LiveMenuItemParam(live, UILiveMenuItemBase.TitleType.AutoScroll), m_Dispatcher, false);
     }
 
-    /// Keeps the scroll position of the list.
+    /// <summary>Keeps the scroll position of the list.</summary>
     void SetScrollItem()
     {
         var rows = m_LiveList

@@ -3,7 +3,7 @@ using Brevant.UI;
 
 namespace Brevant;
 
-/// Shows the price of a live, in red while the user can't pay it.
+/// <summary>Shows the price of a live, in red while the user can't pay it.</summary>
 public class UILiveMenuCost : UIUserDataSetBase
 {
     ImageBundleHelper m_IconHelper;

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Base of a live's cells in the lobby, with picture, title, price, performers and topics.
+/// <summary>Base of a live's cells in the lobby, with picture, title, price, performers and topics.</summary>
 public class UILiveMenuItemBase : Component
 {
     const float AutoScrollDelayTime = 5,
@@ -10,7 +10,7 @@ public class UILiveMenuItemBase : Component
         ScrollTimeBackToInitPosition = 0.5f,
         FadeSeconds = 0.3f;
 
-    /// How titles are shown: with line breaks, in one line that ends in dots, or in one line that scrolls.
+    /// <summary>How titles are shown: with line breaks, in one line that ends in dots, or in one line that scrolls.</summary>
     public enum TitleType
     {
         Nomal = 0,
@@ -27,7 +27,7 @@ public class UILiveMenuItemBase : Component
     Text m_TitleName;
     UILiveMenuCost? m_Cost;
 
-    /// How many tags show at most; -1 for all.
+    /// <summary>How many tags show at most; -1 for all.</summary>
     int m_TagCountMax = -1;
     CanvasGroupHelper? m_CanvasHelper;
 

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// A future live in the list.
+/// <summary>A future live in the list.</summary>
 public class UILiveMenuListItem : UIListAnimationItemCommon<UILiveMenuListItem.Param>
 {
     const int FirstViewItemCount = 7;

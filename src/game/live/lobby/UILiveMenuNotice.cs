@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The bell of a future live. It schedules a local notification ten minutes before the live.
+/// <summary>The bell of a future live. It schedules a local notification ten minutes before the live.</summary>
 public class UILiveMenuNotice : Component
 {
     const int SecondsBefore = 600;
@@ -54,7 +54,7 @@ public class UILiveMenuNotice : Component
         NetworkManager.I.Request(api);
     }
 
-    /// Schedules all notifications again at each login, because the device forgets them when the game closes.
+    /// <summary>Schedules all notifications again at each login, because the device forgets them when the game closes.</summary>
     public static void RemindAgain(IEnumerable<LiveForUser> lives, DateTime now)
     {
         foreach (var live in lives.Where(IsSet))

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Shares a live with its picture.
+/// <summary>Shares a live with its picture.</summary>
 public class UILiveMenuShare : Component
 {
     Button m_ShareButton;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A tag below a live in the lobby: a performer or a topic.
+/// <summary>A tag below a live in the lobby: a performer or a topic.</summary>
 public class UILiveMenuTagItem : Component
 {
     public const string AssetPath = "UI/UILiveMenuTagItem";
@@ -11,7 +11,7 @@ public class UILiveMenuTagItem : Component
     Image m_Frame;
     Text m_TagName;
 
-    /// Replaces the chips. Beyond `max`, unless that is -1, one chip with dots stands for the rest.
+    /// <summary>Replaces the chips. Beyond `max`, unless that is -1, one chip with dots stands for the rest.</summary>
     public static void Create(Box root, Pelloma[] performers, LiveTagInfo[]? tags, int max)
     {
         foreach (var chip in root.Object.Children)
@@ -36,7 +36,7 @@ public class UILiveMenuTagItem : Component
         }
     }
 
-    /// Hides chips that the mask would cut through.
+    /// <summary>Hides chips that the mask would cut through.</summary>
     public static void HideCut(Box root)
     {
         if (root.Object.GetInParents<BoxMask>() is not { } mask)

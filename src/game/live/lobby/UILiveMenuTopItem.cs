@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The large cell of the live that is on air now.
+/// <summary>The large cell of the live that is on air now.</summary>
 public class UILiveMenuTopItem : UILiveMenuItemBase
 {
     SceneObject m_CaptionLive,
@@ -78,7 +78,7 @@ public class UILiveMenuTopItem : UILiveMenuItemBase
         m_PlayButtonEffect.ActiveSelf = canPlay && !NotEnoughSpecailCost();
     }
 
-    /// True when the live requires a ticket that the user doesn't have. Gold and coins can be bought at any time.
+    /// <summary>True when the live requires a ticket that the user doesn't have. Gold and coins can be bought at any time.</summary>
     bool NotEnoughSpecailCost() =>
         !ItemParam.IsPurchased
         && ItemParam.CostItem is { Amount: > 0, Type: CommonItemType.Item } cost

@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// Asks before a live that costs something, or an archive, begins.
+/// <summary>Asks before a live that costs something, or an archive, begins.</summary>
 public class UILivePlayConfirmDialog : AppStackableUI<UILivePlayConfirmDialog.Param>
 {
     public const string AssetPath = "UI/UILivePlayConfirmDialog";
@@ -17,7 +17,7 @@ public class UILivePlayConfirmDialog : AppStackableUI<UILivePlayConfirmDialog.Pa
         Archive = 1,
     }
 
-    /// Payload: a `LiveArchiveInfo`.
+    /// <summary>Payload: a `LiveArchiveInfo`.</summary>
     public enum Event
     {
         PlayArchive = 0,
@@ -35,7 +35,7 @@ public class UILivePlayConfirmDialog : AppStackableUI<UILivePlayConfirmDialog.Pa
     Text m_DateText;
     Text m_CrackerCountText;
 
-    /// Shown when the live is nearly over.
+    /// <summary>Shown when the live is nearly over.</summary>
     SceneObject m_EndAssertObject;
     Box m_TagRoot;
     UICostItem m_CostItem;

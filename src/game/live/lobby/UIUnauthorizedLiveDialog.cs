@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Tells the user that he can't enter a live, with a picture of its sorry performers.
+/// <summary>Tells the user that he can't enter a live, with a picture of its sorry performers.</summary>
 public class UIUnauthorizedLiveDialog : AppStackableUI<UIUnauthorizedLiveDialog.Param>
 {
     public const string AssetPath_Private = "UI/UIUnauthorizedLiveDialog_Private",
@@ -11,7 +11,7 @@ public class UIUnauthorizedLiveDialog : AppStackableUI<UIUnauthorizedLiveDialog.
         AssetPath_Emargency = "UI/UIUnauthorizedLiveDialog_EmergencyStop";
     const int MaxIconCount = 3;
 
-    /// Why the user can't come in: the live is for others, it takes a ticket, or it had to be stopped.
+    /// <summary>Why the user can't come in: the live is for others, it takes a ticket, or it had to be stopped.</summary>
     public enum Type
     {
         Private = 0,
@@ -68,7 +68,7 @@ public class UIUnauthorizedLiveDialog : AppStackableUI<UIUnauthorizedLiveDialog.
     }
 }
 
-/// A performer of that live.
+/// <summary>A performer of that live.</summary>
 public class UILiveMenuSadIcon : Component
 {
     public const string AssetPath = "UI/UILiveMenuSadIcon";

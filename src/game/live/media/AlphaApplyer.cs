@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// Makes what a renderer shows transparent. Where a material can't be, the renderer is hidden or shown as a whole.
+/// <summary>Makes what a renderer shows transparent. Where a material can't be, the renderer is hidden or shown as a whole.</summary>
 public static class AlphaApplyer
 {
     const string Keyword = "TRANSPARENCY";

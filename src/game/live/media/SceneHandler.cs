@@ -4,24 +4,24 @@ using Quorix.FutureEx;
 
 namespace Quorix.Pelloma.Media;
 
-/// Loads the scenes of a live's stage, one list after another. A singleton that outlasts changes of the game's scenes.
+/// <summary>Loads the scenes of a live's stage, one list after another. A singleton that outlasts changes of the game's scenes.</summary>
 public class SceneHandler : Component
 {
     readonly List<string> m_CurrentSceneList = [];
     readonly Queue<List<string>> m_ScheduledRequest = [];
 
-    /// What a scene is made of stays loaded as long as the scene: it is made over several frames.
+    /// <summary>What a scene is made of stays loaded as long as the scene: it is made over several frames.</summary>
     readonly Dictionary<string, IDisposable> m_Bundles = [];
     Future<bool>? m_Loading;
 
-    /// Raised with the path of each scene when its loading ends, also after a failure, so that listeners can uncover the stage.
+    /// <summary>Raised with the path of each scene when its loading ends, also after a failure, so that listeners can uncover the stage.</summary>
     public event Action<string>? OnLoadEnd;
 
-    /// Raised before a scene is unloaded, which waits for the task that the last listener returns.
+    /// <summary>Raised before a scene is unloaded, which waits for the task that the last listener returns.</summary>
     public event Func<IEnumerator>? OnPreUnload;
     public string? LatestLoadEndScene { get; set; }
 
-    /// The current change, or null.
+    /// <summary>The current change, or null.</summary>
     public IFuture<bool>? Loading => m_Loading;
     public bool IsLoading => m_Loading is not null || m_ScheduledRequest.Count > 0;
 
@@ -38,7 +38,7 @@ public class SceneHandler : Component
 
     public void Enqueue(SceneTrackInfo info) => m_ScheduledRequest.Enqueue(info.SceneList);
 
-    /// Unloads all scenes as soon as the current change is done. The handler can be used again afterwards.
+    /// <summary>Unloads all scenes as soon as the current change is done. The handler can be used again afterwards.</summary>
     public void Dispose()
     {
         m_ScheduledRequest.Clear();

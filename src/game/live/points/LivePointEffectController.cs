@@ -3,16 +3,16 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Keeps the player's shown points in step with what is seen: points that were announced count as soon as their trail has reached the display.
+/// <summary>Keeps the player's shown points in step with what is seen: points that were announced count as soon as their trail has reached the display.</summary>
 public class LivePointEffectController : Component
 {
-    /// Payload: the points to show.
+    /// <summary>Payload: the points to show.</summary>
     public enum Event
     {
         AddPoint = 0,
     }
 
-    /// Each with a `LivePointUpEvent`: first it is scheduled, then played in one of the three ways.
+    /// <summary>Each with a `LivePointUpEvent`: first it is scheduled, then played in one of the three ways.</summary>
     public enum RecieveEvent
     {
         ScheduleLivePointUp = 0,
@@ -28,7 +28,7 @@ public class LivePointEffectController : Component
 
     public static LivePointEffectController Create(SceneObject owner) => owner.Add<LivePointEffectController>();
 
-    /// `livePoint` is what the player has when he comes in.
+    /// <summary>`livePoint` is what the player has when he comes in.</summary>
     public IFuture SetUp(IDispatcher dispatcher, int livePoint)
     {
         m_Dispatcher = dispatcher;
@@ -75,7 +75,7 @@ public class LivePointEffectController : Component
         trail.Play(type, () => LivePointUpEffect(pointUp), () => m_trailPool.Release(trail));
     }
 
-    /// False for what was never announced, or too long ago, and for what brings nothing.
+    /// <summary>False for what was never announced, or too long ago, and for what brings nothing.</summary>
     bool OnLivePointUpBefore(LivePointUpEvent pointUp)
     {
         if (!m_LivePtUpSchedule.Contains(pointUp))

@@ -5,7 +5,7 @@ using Quorix.FutureEx;
 
 namespace Brevant.Live;
 
-/// Pictures of what a live's points bring. Kinds without one complete with none.
+/// <summary>Pictures of what a live's points bring. Kinds without one complete with none.</summary>
 public static class LivePointIconLoader
 {
     public static IFuture<Sprite?> LoadLivePointReward(LiveGaugeReward reward, int pellomaId) =>
@@ -44,7 +44,7 @@ public static class LivePointIconLoader
 
     public static IFuture<Sprite?> LoadSpecialBossIcon() => LoadAtlas(AtlasType.LiveRewardList, "livelist_icon_boss");
 
-    /// What a reward's text says as a number, 0 when it is none.
+    /// <summary>What a reward's text says as a number, 0 when it is none.</summary>
     public static int ParseParam(LiveGaugeReward reward) =>
         int.TryParse(reward.Param, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 

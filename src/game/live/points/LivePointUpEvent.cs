@@ -2,12 +2,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Points that the player has won, told when the server knows them and shown when their picture arrives in the display. Both get the same object.
+/// <summary>Points that the player has won, told when the server knows them and shown when their picture arrives in the display. Both get the same object.</summary>
 public class LivePointUpEvent(int addPoint, int totalPoint, UILivePointUp.PointType pointType)
 {
     const float LivePointUpTimeOutSec = 60;
 
-    /// What showing it does: add the points, jump to the server's total, or nothing.
+    /// <summary>What showing it does: add the points, jump to the server's total, or nothing.</summary>
     public enum CorrectType
     {
         None = 0,
@@ -20,7 +20,7 @@ public class LivePointUpEvent(int addPoint, int totalPoint, UILivePointUp.PointT
     public UILivePointUp.PointType PointType => pointType;
     public CorrectType Type { get; private set; }
 
-    /// Seconds of the engine's clock.
+    /// <summary>Seconds of the engine's clock.</summary>
     public float RegistTime { get; private set; }
     public bool IsTimeOut => Clock.Time - RegistTime > LivePointUpTimeOutSec;
 
@@ -33,7 +33,7 @@ public class LivePointUpEvent(int addPoint, int totalPoint, UILivePointUp.PointT
 
 public static class LivePointUpEventExtention
 {
-    /// How games show their points.
+    /// <summary>How games show their points.</summary>
     public static void PlayGameCommon(this LivePointUpEvent pointUp, IDispatcher dispatcher) =>
         dispatcher.Dispatch(LivePointEffectController.RecieveEvent.LivePointUp_Game, pointUp);
 }

@@ -3,12 +3,12 @@ using Quorix;
 
 namespace Brevant.Live;
 
-/// Asks for a page of a ranking.
+/// <summary>Asks for a page of a ranking.</summary>
 static class LiveRankingRequest
 {
     public const int OnePageAmount = 100;
 
-    /// It fails when the server doesn't answer, so that nothing waits for ever.
+    /// <summary>It fails when the server doesn't answer, so that nothing waits for ever.</summary>
     public static IFuture<RankingShowResponse> Send(RankingType type, string id, int page, bool? isLatest)
     {
         var asked = new Future<RankingShowResponse>();

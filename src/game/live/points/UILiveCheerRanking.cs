@@ -6,14 +6,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The ranking of the viewers who cheered most in an archived live. The crown button opens it.
+/// <summary>The ranking of the viewers who cheered most in an archived live. The crown button opens it.</summary>
 public class UILiveCheerRanking : Component
 {
     public const string AssetPath = "UI/UILiveCheerRanking";
 
     public enum ReceiveEvent
     {
-        /// Opens it, or closes it again.
+        /// <summary>Opens it, or closes it again.</summary>
         ActiveRanking = 0,
     }
 

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The player's points and rank in this live. A tap tells all about them.
+/// <summary>The player's points and rank in this live. A tap tells all about them.</summary>
 public class UILivePoint : Component
 {
     const string LivePointFormat = "{0:N0}<size=24><color=#676383>pt</color></size>",
@@ -49,7 +49,7 @@ public class UILivePoint : Component
 
     public void SetLivePoint(int point) => m_CurrentPointText.Value = string.Format(LivePointFormat, point);
 
-    /// The levels that the player has reached with this performer.
+    /// <summary>The levels that the player has reached with this performer.</summary>
     void UpdateCommentLevel()
     {
         var points = UserManager.I.UserDataSet?.GetCommentLevel(m_PellomaId)?.Point ?? -1;
@@ -86,7 +86,7 @@ public class UILivePoint : Component
     void UpdateRanking(int rank) =>
         m_CurrentRankText.Value = rank < 1 ? NoRankingText : string.Format(RankingFormat, rank);
 
-    /// Shows the server's total, whatever was shown before.
+    /// <summary>Shows the server's total, whatever was shown before.</summary>
     void ForceUpdateLivePoint(int addPoint, int totalPoint, UILivePointUp.PointType type)
     {
         var pointUp = new LivePointUpEvent(addPoint, totalPoint, type);
@@ -120,7 +120,7 @@ public class UILivePoint : Component
     void OnLivePointInfoHide() => m_LivePointInfo.Hide(false);
 }
 
-/// "+50" beside the points, which change while it shows.
+/// <summary>"+50" beside the points, which change while it shows.</summary>
 public class UILivePointEffect : Component
 {
     Text m_AddPointText;

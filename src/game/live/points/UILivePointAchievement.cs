@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// What points bring: comment levels in one tab, the rewards of this live in the other.
+/// <summary>What points bring: comment levels in one tab, the rewards of this live in the other.</summary>
 public class UILivePointAchievement : Component, IUILivePointTab
 {
     ScrollView m_ScrollView;
@@ -27,7 +27,7 @@ public class UILivePointAchievement : Component, IUILivePointTab
         dispatcher.Bind(this);
     }
 
-    /// The comment levels.
+    /// <summary>The comment levels.</summary>
     public void Setup()
     {
         var setting = m_LiveDataSet.LivePointSetting;
@@ -74,7 +74,7 @@ public class UILivePointAchievement : Component, IUILivePointTab
             m_ItemList.Insert(0, new UILivePointAchievementItem.Param { AchivementItemType = title });
     }
 
-    /// The player holds one card: the best that his points have reached.
+    /// <summary>The player holds one card: the best that his points have reached.</summary>
     public int GetMyBingoCardIndex(LiveGaugeReward[] rewards)
     {
         var mine = rewards

@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// A row of what points bring: a heading, a reward, or a comment level with a comment in its colours.
+/// <summary>A row of what points bring: a heading, a reward, or a comment level with a comment in its colours.</summary>
 public class UILivePointAchievementItem : ScrollViewItemBase<UILivePointAchievementItem.Param>
 {
     const string Bingo = "ビンゴ";
@@ -31,7 +31,7 @@ public class UILivePointAchievementItem : ScrollViewItemBase<UILivePointAchievem
         public bool IsGet => CanShowGetIcon && Reward is { Enable: true } && CurrentLivePoint >= Reward.Point;
     }
 
-    /// Layouts by the item's type.
+    /// <summary>Layouts by the item's type.</summary>
     Box[] m_Layouts = [];
     Text m_PointText;
     Text m_PointDescText;

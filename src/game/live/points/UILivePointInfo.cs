@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// All about the player's points: comment levels, what they bring, the ranking of this live, and that of the month.
+/// <summary>All about the player's points: comment levels, what they bring, the ranking of this live, and that of the month.</summary>
 public class UILivePointInfo : Component
 {
     public enum State
@@ -88,7 +88,7 @@ public class UILivePointInfo : Component
             Show();
     }
 
-    /// Requests all data again. If a request fails, the panel stays closed.
+    /// <summary>Requests all data again. If a request fails, the panel stays closed.</summary>
     void Show()
     {
         m_CurrentState = State.Animation;
@@ -170,7 +170,7 @@ public class UILivePointInfo : Component
             tab.Set(tab == clicked);
     }
 
-    /// Opens a new page, which comes from the side when the player has swiped.
+    /// <summary>Opens a new page, which comes from the side when the player has swiped.</summary>
     void ShowMonthly(int pellomaId, int startPage) =>
         UILivePointMonthlyRanking
             .RequestMonthlyRankingShow(pellomaId.ToString(CultureInfo.InvariantCulture), 1)

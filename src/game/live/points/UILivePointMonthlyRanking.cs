@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// The fans of one performer in this month. A swipe leads to the next performer.
+/// <summary>The fans of one performer in this month. A swipe leads to the next performer.</summary>
 public class UILivePointMonthlyRanking : Component, IScrollPaging
 {
     const float ListSwipeThreshold = 80;
@@ -58,7 +58,7 @@ public class UILivePointMonthlyRanking : Component, IScrollPaging
         m_ScrollPagingHelper = new ScrollPagingHelper(this);
     }
 
-    /// `startPage`: from where it slides in; 0 stands still.
+    /// <summary>`startPage`: from where it slides in; 0 stands still.</summary>
     public void Initialize(
         IDispatcher dispatcher,
         Pelloma[] pellomas,

@@ -7,13 +7,13 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// The ranking of this live by points. It loads more rows at the end of the list.
+/// <summary>The ranking of this live by points. It loads more rows at the end of the list.</summary>
 public class UILivePointRanking : Component, IUILivePointTab, IScrollPaging
 {
     const int MaxPage = 3,
         CellCount = 20;
 
-    /// Payload: the player's rank.
+    /// <summary>Payload: the player's rank.</summary>
     public enum Event
     {
         UpdateRank = 0,

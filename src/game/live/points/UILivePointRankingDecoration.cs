@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// The performer whose live it is looks over the ranking.
+/// <summary>The performer whose live it is looks over the ranking.</summary>
 public class UILivePointRankingDecoration : Component
 {
     const string BannerName = "Live_Ranking_Chara";

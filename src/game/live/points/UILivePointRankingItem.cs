@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// A viewer in a ranking of points. A tap shows who he is.
+/// <summary>A viewer in a ranking of points. A tap shows who he is.</summary>
 public class UILivePointRankingItem : ScrollViewItemBase<UILivePointRankingItem.Param>
 {
     const int RankingTop3 = 3;
@@ -16,7 +16,7 @@ public class UILivePointRankingItem : ScrollViewItemBase<UILivePointRankingItem.
         public required IDispatcher Dispatcher;
         public bool IsCalculating;
 
-        /// Makes the parameters for all users of a page.
+        /// <summary>Makes the parameters for all users of a page.</summary>
         public static List<Param> Create(RankingShowResponse response, IDispatcher dispatcher) =>
             [
                 .. (response.RankingUsers ?? []).Select(user => new Param
@@ -34,7 +34,7 @@ public class UILivePointRankingItem : ScrollViewItemBase<UILivePointRankingItem.
     Button m_ProfileButton;
     Text m_Rank;
 
-    /// The medal behind the rank of the first three.
+    /// <summary>The medal behind the rank of the first three.</summary>
     Image m_RankInRoot;
     Color[] m_MedalColors = [];
     SceneObject m_RankIsInCalculationRoot;
@@ -52,7 +52,7 @@ public class UILivePointRankingItem : ScrollViewItemBase<UILivePointRankingItem.
         return false;
     }
 
-    /// The player's own row, which always stays in sight.
+    /// <summary>The player's own row, which always stays in sight.</summary>
     public void SetMyRanking(RankingUser? user, bool isCalculating, IDispatcher dispatcher)
     {
         Object.ActiveSelf = user is not null;

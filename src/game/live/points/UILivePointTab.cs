@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// The page of a tab in the points panel.
+/// <summary>The page of a tab in the points panel.</summary>
 public interface IUILivePointTab
 {
     void Open();

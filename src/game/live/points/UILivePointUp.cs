@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// The trail of won points to their display.
+/// <summary>The trail of won points to their display.</summary>
 public class UILivePointUp : Component
 {
     public const string AssetPath = "Live/Effect/UILivePtUp_Trail";
@@ -24,7 +24,7 @@ public class UILivePointUp : Component
     Action? m_onAddPoint,
         m_onComplete;
 
-    /// `onAddPoint` comes when the trail arrives, `onComplete` when nothing of it is left.
+    /// <summary>`onAddPoint` comes when the trail arrives, `onComplete` when nothing of it is left.</summary>
     public void Play(PointType type, Action? onAddPoint, Action? onComplete)
     {
         m_animator ??= m_receiver.Object.Get<Animator>()!;

@@ -20,7 +20,7 @@ public partial class LiveController
 
     public void AddTimeSkipLog(TimeSkipLog log) => m_TimeSkipLogs.Add(log);
 
-    /// Sends heartbeats to the server while the viewer watches.
+    /// <summary>Sends heartbeats to the server while the viewer watches.</summary>
     void BeginHeartbeat(int liveId)
     {
         HeartbeatManager.I.GeneralNotice.Stop();
@@ -79,7 +79,7 @@ public partial class LiveController
         TimeManager.I.SetRealServerUnixtime(real);
     }
 
-    /// Polls the server until the live can be shown. It may have ended or broken down before.
+    /// <summary>Polls the server until the live can be shown. It may have ended or broken down before.</summary>
     IEnumerator BeginPolling(PellomaCommunication communication, int liveId)
     {
         while (communication.Exists() && !communication.HasMediaData)
@@ -114,7 +114,7 @@ public partial class LiveController
         NetworkManager.I.Request(api, false);
     }
 
-    /// True when the live doesn't go on.
+    /// <summary>True when the live doesn't go on.</summary>
     bool OnStatus(LiveStatusState state, NotificationNotice? notice)
     {
         if (state == LiveStatusState.Error)
@@ -157,7 +157,7 @@ public partial class LiveController
         }
     }
 
-    /// Saves the playback position on the server again and again, so that the viewer can continue later.
+    /// <summary>Saves the playback position on the server again and again, so that the viewer can continue later.</summary>
     IEnumerator BeginArchiveSeekTimePolling(int archiveId)
     {
         while (true)
@@ -172,7 +172,7 @@ public partial class LiveController
     void SaveSeekTime(int archiveId) =>
         SaveData.I.LiveArchive.UpdateSeekTime(archiveId, m_ArchiveController!.CurrentTick);
 
-    /// Saves the playback position, so that the recording continues from there.
+    /// <summary>Saves the playback position, so that the recording continues from there.</summary>
     void KeepPlace()
     {
         if (m_LiveInfo.LiveType != LiveType.Archive || m_ArchiveController is not { IsEnd: false, CurrentTick: > 0 })
@@ -181,7 +181,7 @@ public partial class LiveController
         SaveSeekTime(m_LiveInfo.LiveData.GetLiveArchiveId());
     }
 
-    /// Tells the server only once.
+    /// <summary>Tells the server only once.</summary>
     public void RequestLiveArchiveEnd()
     {
         if (m_ArchiveEndApiRequested || m_ArchiveController is null)

@@ -6,7 +6,7 @@ using Quorix.Pelloma.CDN;
 
 namespace Brevant;
 
-/// Runs a live: it chooses the source, reports to the server, and handles the end.
+/// <summary>Runs a live: it chooses the source, reports to the server, and handles the end.</summary>
 public partial class LiveController : Component
 {
     static readonly Type[] RequiredTracks =
@@ -49,7 +49,7 @@ public partial class LiveController : Component
 
     internal static Net.LiveType ToWire(LiveType type) => type == LiveType.Cdn ? Net.LiveType.Cdn : Net.LiveType.Dorne;
 
-    /// Succeeds once the live has loaded. `onError` is called for interruptions from which it may recover.
+    /// <summary>Succeeds once the live has loaded. `onError` is called for interruptions from which it may recover.</summary>
     public IFuture<bool> Initialize(LiveScene scene, LiveScene.LiveParam param, Action onEndView, Action onError)
     {
         m_Scene = scene;
@@ -93,7 +93,7 @@ public partial class LiveController : Component
             );
     }
 
-    /// Chooses the source of the live.
+    /// <summary>Chooses the source of the live.</summary>
     (PellomaCommImpl, object) CreateCommImpl()
     {
         switch (m_LiveInfo.LiveType)
@@ -152,7 +152,7 @@ public partial class LiveController : Component
         m_Initialize = null;
     }
 
-    /// Waits until stage, camera and sound have loaded, and no track is loading.
+    /// <summary>Waits until stage, camera and sound have loaded, and no track is loading.</summary>
     public IEnumerator WaitTrackLoading()
     {
         using var block = m_Communication?.BlockLoading.HandledLock();

@@ -4,20 +4,20 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Runs a new user's first lives, three channels of one show. Another channel opens every fifteen seconds. All channels share the show's time, so the song continues.
+/// <summary>Runs a new user's first lives, three channels of one show. Another channel opens every fifteen seconds. All channels share the show's time, so the song continues.</summary>
 public sealed class OpeningLiveController : IDisposable
 {
     // Milliseconds of the show.
     const long ChangeElapcedTick = 15000,
         EndElapcedTick = 42000;
 
-    /// A change waits so long for a player who chooses a gift or writes, and as long again while he throws it.
+    /// <summary>A change waits so long for a player who chooses a gift or writes, and as long again while he throws it.</summary>
     const long PatienceTick = 45000;
 
-    /// Extra seconds to see the effect of a gift, or to finish a comment.
+    /// <summary>Extra seconds to see the effect of a gift, or to finish a comment.</summary>
     const long DelightTick = 5000;
 
-    /// The transition by the performer's id.
+    /// <summary>The transition by the performer's id.</summary>
     const string TransitionPath = "Live/Common/Transition/ui_transition_openingLive_{0:D3}";
     const int TransitionCount = 3;
 
@@ -30,12 +30,12 @@ public sealed class OpeningLiveController : IDisposable
     IArchiveController? m_ArchiveCtrl;
     bool m_IsChange;
 
-    /// The time until which the player is busy with a gift or a comment.
+    /// <summary>The time until which the player is busy with a gift or a comment.</summary>
     long m_BusyTick;
 
     long EndTick => EndElapcedTick + m_Show.DelayTick;
 
-    /// Whoever opens his gifts again, after he has taken one back, has time anew.
+    /// <summary>Whoever opens his gifts again, after he has taken one back, has time anew.</summary>
     long LatestTick => Math.Max(m_Show.isReachLast ? EndTick : m_TargetTick, m_Show.ElapsedTick) + PatienceTick;
 
     public enum ReceiveEvent
@@ -52,7 +52,7 @@ public sealed class OpeningLiveController : IDisposable
         EndAnimation = 3,
     }
 
-    /// `OnComplete` is to run once the end has been shown.
+    /// <summary>`OnComplete` is to run once the end has been shown.</summary>
     public record EndAnimParam(Action OnComplete);
 
     public OpeningLiveController(IDispatcher dispatcher, LiveScene.LiveParam param, Action onComplete)
@@ -70,7 +70,7 @@ public sealed class OpeningLiveController : IDisposable
 
     public void Dispose() => m_Dispatcher.Unbind(this);
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     public void Update()
     {
         if (m_ArchiveCtrl is null || m_IsChange)
@@ -110,7 +110,7 @@ public sealed class OpeningLiveController : IDisposable
         ChangeTo(m_Show.LastIndex);
     }
 
-    /// Channels can't be changed shortly before the end while others are still to open.
+    /// <summary>Channels can't be changed shortly before the end while others are still to open.</summary>
     [EventHandler(ReceiveEvent.ClickButton)]
     void ClickButton(int index)
     {

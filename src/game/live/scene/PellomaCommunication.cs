@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The current live. It registers a component for each kind of track.
+/// <summary>The current live. It registers a component for each kind of track.</summary>
 public sealed class PellomaCommunication : PellomaCommBase
 {
     public static new PellomaCommunication? I => PellomaCommBase.I as PellomaCommunication;

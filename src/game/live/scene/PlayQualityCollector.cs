@@ -3,7 +3,7 @@ using Quorix.Pelloma;
 
 namespace Brevant.Live;
 
-/// Reports the quality of the connection to the server every ten seconds.
+/// <summary>Reports the quality of the connection to the server every ten seconds.</summary>
 public sealed class PlayQualityCollector(LiveScene.LiveParam param)
 {
     const float DefaultInterval = 10;
@@ -15,7 +15,7 @@ public sealed class PlayQualityCollector(LiveScene.LiveParam param)
     long m_PrevSampleTime;
     int m_BackgroundCount;
 
-    /// Starts the reports, once the live has loaded.
+    /// <summary>Starts the reports, once the live has loaded.</summary>
     public void Start()
     {
         m_StartView = true;
@@ -57,7 +57,7 @@ public sealed class PlayQualityCollector(LiveScene.LiveParam param)
         m_BackgroundCount = 0;
     }
 
-    /// What was collected since the last time.
+    /// <summary>What was collected since the last time.</summary>
     public PlayQuality Dump()
     {
         var quality = new PlayQuality

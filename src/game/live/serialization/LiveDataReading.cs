@@ -3,10 +3,10 @@ using Quorix.Sync;
 
 namespace Brevant.Live;
 
-/// One step and one value, for the serializers of live data. A value of another kind is a `FormatException`, an early end an `IndexOutOfRangeException`.
+/// <summary>One step and one value, for the serializers of live data. A value of another kind is a `FormatException`, an early end an `IndexOutOfRangeException`.</summary>
 static class LiveDataReading
 {
-    /// Elements that get their room at once; more only as they arrive, since a stream may announce what it never brings.
+    /// <summary>Elements that get their room at once; more only as they arrive, since a stream may announce what it never brings.</summary>
     const int MostAtOnce = ushort.MaxValue;
 
     public static long NextLong(this MsgPackReader reader) => reader.NextInteger();
@@ -59,14 +59,14 @@ static class LiveDataReading
             : throw StreamEnd();
     }
 
-    /// Reads the beginning of a map: how many pairs follow.
+    /// <summary>Reads the beginning of a map: how many pairs follow.</summary>
     public static int NextMap(this MsgPackReader reader)
     {
         Step(reader);
         return reader.IsMap ? reader.ContainerLength : throw WrongType(reader);
     }
 
-    /// Reads a record up to the map behind its id. False for nil.
+    /// <summary>Reads a record up to the map behind its id. False for nil.</summary>
     public static bool NextRecord(this MsgPackReader reader, out int id)
     {
         id = 0;
@@ -87,11 +87,11 @@ static class LiveDataReading
         reader.SkipValue();
     }
 
-    /// Reads the length of a list and returns an empty list of that capacity; null for nil.
+    /// <summary>Reads the length of a list and returns an empty list of that capacity; null for nil.</summary>
     public static List<T> StartList<T>(this MsgPackReader reader, out int count) =>
         reader.NextArray(out count) ? new List<T>(Math.Min(count, MostAtOnce)) : null!;
 
-    /// Reads the length of an array, which `Put` then fills; null for nil.
+    /// <summary>Reads the length of an array, which `Put` then fills; null for nil.</summary>
     public static T[] StartArray<T>(this MsgPackReader reader, out int count) =>
         reader.NextArray(out count) ? new T[Math.Min(count, MostAtOnce)] : null!;
 

@@ -3,10 +3,10 @@ using Quorix.Net;
 
 namespace Brevant.Live;
 
-/// A stream with its writer and reader, kept by each thread for the calls that take or give an array, which come many times a frame.
+/// <summary>A stream with its writer and reader, kept by each thread for the calls that take or give an array, which come many times a frame.</summary>
 sealed class LiveDataScratch : IDisposable
 {
-    /// A thread keeps no more room than this.
+    /// <summary>A thread keeps no more room than this.</summary>
     const int MostKept = 1 << 20;
 
     [ThreadStatic]
@@ -22,7 +22,7 @@ sealed class LiveDataScratch : IDisposable
     public MsgPackWriter Writer { get; }
     public MsgPackReader Reader { get; }
 
-    /// Gives an empty one, which is nobody else's until it is disposed of.
+    /// <summary>Gives an empty one, which is nobody else's until it is disposed of.</summary>
     public static LiveDataScratch Take()
     {
         var scratch = t_Free ?? new LiveDataScratch();

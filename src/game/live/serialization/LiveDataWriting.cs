@@ -3,10 +3,10 @@ using Quorix.Sync;
 
 namespace Brevant.Live;
 
-/// What the serializers of live data write beyond the writer's own values.
+/// <summary>What the serializers of live data write beyond the writer's own values.</summary>
 static class LiveDataWriting
 {
-    /// Writes the beginning of a record. When it returns true, the caller writes the pairs; nil has none.
+    /// <summary>Writes the beginning of a record. When it returns true, the caller writes the pairs; nil has none.</summary>
     public static bool StartRecord(this MsgPackWriter writer, object? record, int id, int pairs)
     {
         if (record is null)

@@ -3,7 +3,7 @@ using Quorix.Pelloma;
 
 namespace Brevant.Live;
 
-/// Gives the live media library the game's serializer.
+/// <summary>Gives the live media library the game's serializer.</summary>
 public class StaticSerializerWrapper : ISerializer
 {
     public static void Init() => Serializer.Install<StaticSerializerWrapper>();

@@ -39,7 +39,7 @@ public abstract partial class AppGameService<T>
 
     public void OnChangeScale(float scale) { }
 
-    /// Shows calls also while AR searches for a floor, because they ring only for some seconds.
+    /// <summary>Shows calls also while AR searches for a floor, because they ring only for some seconds.</summary>
     [EventHandler(CallUI.ReceivedEvent.ForceShowARHiddenUI)]
     protected void ForceShowARHiddenUI() => SetARCalibratingHiddenUI(false);
 
@@ -47,7 +47,7 @@ public abstract partial class AppGameService<T>
     protected void RestoreARHiddenUI() =>
         SetARCalibratingHiddenUI(ArCalibrationState == ARCalibrationState.Calibrating);
 
-    /// Moves the screens behind the camera, so that they don't take touches either.
+    /// <summary>Moves the screens behind the camera, so that they don't take touches either.</summary>
     void SetARCalibratingHiddenUI(bool hidden)
     {
         if (!m_UIStackerCanvasGroup.Exists() || !UIStacker.Exists())
@@ -59,7 +59,7 @@ public abstract partial class AppGameService<T>
         m_isUIStackerHidden = hidden;
     }
 
-    /// Shows or hides the live's banner, to make room for a game's own names.
+    /// <summary>Shows or hides the live's banner, to make room for a game's own names.</summary>
     protected void ShowBand(bool isShown) =>
         Dispatcher.Dispatch(
             isShown ? UILiveInformationBanner.ReceiveEvent.ShowBanner : UILiveInformationBanner.ReceiveEvent.HideBanner

@@ -8,7 +8,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Base of all games and segments inside a live. It has its own stack of screens; viewers who join a round late don't take part in it.
+/// <summary>Base of all games and segments inside a live. It has its own stack of screens; viewers who join a round late don't take part in it.</summary>
 public abstract partial class AppGameService<T>
     : GameService<T>,
         IRequireDispatcher,
@@ -17,10 +17,10 @@ public abstract partial class AppGameService<T>
         IARObserver
     where T : GameServiceTrackInfo
 {
-    /// Seconds from the start of a round in which viewers can still join it.
+    /// <summary>Seconds from the start of a round in which viewers can still join it.</summary>
     const float JoinTimeOut = 3;
 
-    /// The shop's categories during a game of the first lives.
+    /// <summary>The shop's categories during a game of the first lives.</summary>
     static readonly int[] OpeningShopCategories = [5, 6];
 
     SecureInt m_IsPlayedGame;
@@ -34,14 +34,14 @@ public abstract partial class AppGameService<T>
     public IDispatcher Dispatcher { get; private set; }
     public LiveGamePrepare[]? LiveGamePrepares { get; private set; }
 
-    /// The data that the server prepared for this game; null until the viewer has entered it.
+    /// <summary>The data that the server prepared for this game; null until the viewer has entered it.</summary>
     public LiveGamePrepare? CurrentLiveGamePrepare { get; private set; }
     public AppGameUIStacker UIStacker { get; private set; }
 
-    /// Plays the effects that introduce the game.
+    /// <summary>Plays the effects that introduce the game.</summary>
     public PrepareEffectPlayer<T> EffectPlayer { get; private set; }
 
-    /// True while the viewer takes part in the current round. Only then does the game receive changes.
+    /// <summary>True while the viewer takes part in the current round. Only then does the game receive changes.</summary>
     public bool IsJoined { get; private set; }
     public bool IsPlayedGame
     {
@@ -50,11 +50,11 @@ public abstract partial class AppGameService<T>
     }
     public ARCalibrationState ArCalibrationState { get; private set; }
 
-    /// Shown by the live's effects; empty for none.
+    /// <summary>Shown by the live's effects; empty for none.</summary>
     protected abstract string LogoAssetPath { get; }
     protected virtual bool IgnoreLoadLogo => false;
 
-    /// In AR the floor hides what is below it, unless the game plays there.
+    /// <summary>In AR the floor hides what is below it, unless the game plays there.</summary>
     protected virtual bool IgnoreMaskFloor => false;
     bool HasLogo => LogoAssetPath != "" && !IgnoreLoadLogo;
 
@@ -90,14 +90,14 @@ public abstract partial class AppGameService<T>
             OnSyncImpl(info);
     }
 
-    /// Called when the viewer enters the game. The shop then shows the game's items.
+    /// <summary>Called when the viewer enters the game. The shop then shows the game's items.</summary>
     protected virtual void OnEntry(LiveController.LiveType liveType, int liveGameSettingId)
     {
         CurrentLiveGamePrepare = GetCurrentLiveGamePrepare(liveType, liveGameSettingId);
         OnEntry(CurrentLiveGamePrepare?.LiveShopCategoryList);
     }
 
-    /// Songs and talks keep the live's shop.
+    /// <summary>Songs and talks keep the live's shop.</summary>
     protected virtual void OnEntry(int[]? liveShopCategoryList)
     {
         m_HasShop = liveShopCategoryList is { Length: > 0 };
@@ -118,7 +118,7 @@ public abstract partial class AppGameService<T>
             ? new LiveGamePrepare { LiveShopCategoryList = OpeningShopCategories }
             : LiveGamePrepares?.SingleOrDefault(prepare => prepare.LiveGameSettingId == liveGameSettingId);
 
-    /// Treats the viewer as if he had just joined.
+    /// <summary>Treats the viewer as if he had just joined.</summary>
     protected void ForgetRound() => PreStartTick = 0;
 
     bool UpdateJointStatus(long fromTick)
@@ -141,7 +141,7 @@ public abstract partial class AppGameService<T>
         return IsJoined;
     }
 
-    /// Registers points that the server gives for a game. They are added when their effect reaches the display.
+    /// <summary>Registers points that the server gives for a game. They are added when their effect reaches the display.</summary>
     protected virtual LivePointUpEvent CreateAndRegistLivePtUpEvent(int addPoint, int totalPoint)
     {
         var pointUp = new LivePointUpEvent(addPoint, totalPoint, UILivePointUp.PointType.Game);
@@ -172,14 +172,14 @@ public abstract partial class AppGameService<T>
         yield return WaitFor.Until(() => isOver);
     }
 
-    /// Blocks touches until the handle is disposed, or the game ends.
+    /// <summary>Blocks touches until the handle is disposed, or the game ends.</summary>
     protected IDisposable? BlockUI() => InputManager.IsValid() ? Manage(InputManager.I.UIBlocker.HandledLock()) : null;
 
     protected LiveInfo? GetLiveInfo() => (Comm as PellomaCommunication)?.LiveInfo;
 
     protected LiveController.LiveType LiveType => GetLiveInfo()?.LiveType ?? LiveController.LiveType.Archive;
 
-    /// Sets the state that crash reports contain.
+    /// <summary>Sets the state that crash reports contain.</summary>
     protected void SetStateName(string service, string status)
     {
         m_IsSetStateName = true;

@@ -3,16 +3,16 @@ using Quorix;
 
 namespace Brevant.Live;
 
-/// The stack of one live game's screens. They close one after another when it ends.
+/// <summary>The stack of one live game's screens. They close one after another when it ends.</summary>
 public class AppGameUIStacker : AppUIStacker
 {
     int m_Poping;
     Action? m_OnEndPushAction;
 
-    /// The action runs after each screen that opens.
+    /// <summary>The action runs after each screen that opens.</summary>
     public void SetOnEndPushAction(Action action) => m_OnEndPushAction = action;
 
-    /// Closes the screens first, without animation if they are hidden.
+    /// <summary>Closes the screens first, without animation if they are hidden.</summary>
     public void Dispose()
     {
         if (Active)

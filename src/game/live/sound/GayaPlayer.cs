@@ -2,12 +2,12 @@ using Brevant.Audio;
 
 namespace Brevant.Share;
 
-/// Plays the noise of the crowd, and cross-fades from one loop to the next.
+/// <summary>Plays the noise of the crowd, and cross-fades from one loop to the next.</summary>
 public sealed class GayaPlayer(Transform parent) : IDisposable
 {
     const int SourceCount = 2;
 
-    /// Its owner updates it every frame.
+    /// <summary>Its owner updates it every frame.</summary>
     public SimpleAudioCrossFader CrossFader { get; } = new(parent);
 
     public void Setup(MixerGroup? mixerGroup, bool loop) => CrossFader.Setup(SourceCount, mixerGroup, loop);

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Plays the sounds of a live. Times are in seconds, except `seekTime`, which is in milliseconds.
+/// <summary>Plays the sounds of a live. Times are in seconds, except `seekTime`, which is in milliseconds.</summary>
 public interface ISoundPlayer
 {
     ISoundPlayContext PlaySe(int id, float volume, float pitch, bool loop, float pan);
@@ -11,27 +11,27 @@ public interface ISoundPlayer
     void BackBgm(int count, float fadeTime);
 }
 
-/// A requested sound, which is loading, playing or over. When it is over, calls have no effect.
+/// <summary>A requested sound, which is loading, playing or over. When it is over, calls have no effect.</summary>
 public interface ISoundPlayContext
 {
     bool IsLoadedAndPlaying { get; }
     bool Pause { get; set; }
 
-    /// Seconds; -1 while nothing plays.
+    /// <summary>Seconds; -1 while nothing plays.</summary>
     float Length { get; }
     float PlayTime { get; }
     float Pitch { get; set; }
     float Pan { get; set; }
 
-    /// The current loudness, for level meters.
+    /// <summary>The current loudness, for level meters.</summary>
     float OutPutVol { get; }
 
-    /// True while the sound plays, or will play once it has loaded.
+    /// <summary>True while the sound plays, or will play once it has loaded.</summary>
     bool IsValid();
     void Seek(float time);
     void Stop();
 
-    /// Fades the sound out and ends it; from now on its volume can't be changed.
+    /// <summary>Fades the sound out and ends it; from now on its volume can't be changed.</summary>
     void FadeOut(float time);
     void SetEasing(Func<float, float>? easing);
     void Fade(float target, float time);

@@ -2,10 +2,10 @@ using Brevant.Audio;
 
 namespace Brevant.Share;
 
-/// Two sources that fade into each other. Its owner calls `OnUpdate` every frame.
+/// <summary>Two sources that fade into each other. Its owner calls `OnUpdate` every frame.</summary>
 public sealed class SimpleAudioCrossFader : IDisposable
 {
-    /// Shorter fades become hard cuts.
+    /// <summary>Shorter fades become hard cuts.</summary>
     const float ShortestFade = .01f;
 
     readonly ValueFader m_inFader = new(),
@@ -41,7 +41,7 @@ public sealed class SimpleAudioCrossFader : IDisposable
         FadeIn(data, fadeInTime, 0);
     }
 
-    /// Calls `onComplete` only if something was playing.
+    /// <summary>Calls `onComplete` only if something was playing.</summary>
     public void Stop(float fadeTime, Action? onComplete)
     {
         if (m_mainSource?.Clip is not null)

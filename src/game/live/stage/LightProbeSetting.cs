@@ -1,4 +1,4 @@
-/// Notes for whoever places the probes of a stage's light: where they stand, how densely, and the shape that was drawn last. The running game doesn't read them.
+/// <summary>Notes for whoever places the probes of a stage's light: where they stand, how densely, and the shape that was drawn last. The running game doesn't read them.</summary>
 public class LightProbeSetting : Component
 {
     public int TabNo;

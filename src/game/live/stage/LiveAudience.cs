@@ -1,6 +1,6 @@
 using Quorix.SimpleEvent;
 
-/// The audience's light sticks: all move and shine as the live wants it.
+/// <summary>The audience's light sticks: all move and shine as the live wants it.</summary>
 public class LiveAudience : Component
 {
     static readonly NameId AnimationSpeed = "_AnimationSpeed",
@@ -11,7 +11,7 @@ public class LiveAudience : Component
 
     Psyllium.AnimationType m_Animation = Psyllium.AnimationType.Horizontal;
 
-    /// Beats a second.
+    /// <summary>Beats a second.</summary>
     float m_AnimationSpeed = 2.1f;
     float m_AnimationOffset;
     Material[] m_PenMaterials = [];
@@ -25,7 +25,7 @@ public class LiveAudience : Component
 
     public record ChangePsylliumAnimationParam(Psyllium.AnimationType Type, float Speed, float Offset);
 
-    /// Without data the sticks have their own colours.
+    /// <summary>Without data the sticks have their own colours.</summary>
     public record ChangePsylliumColorParam(int ColorId, LiveColorData.PsylliumColorData? ColorData, bool IsClear);
 
     public void Setup(IDispatcher dispatcher)
@@ -41,7 +41,7 @@ public class LiveAudience : Component
         m_Dispatcher = null;
     }
 
-    /// The same motion again changes nothing, unless `force` is set.
+    /// <summary>The same motion again changes nothing, unless `force` is set.</summary>
     public void ChangeAnimation(Psyllium.AnimationType type, float speed, float offset, bool force)
     {
         if (!force && (type, speed, offset) == (m_Animation, m_AnimationSpeed, m_AnimationOffset))

@@ -1,4 +1,4 @@
-/// The colours of a live's stage.
+/// <summary>The colours of a live's stage.</summary>
 public class LiveColorData : DataAsset
 {
     public const string AssetBundlePathFormat = "Live/Stage/ColorData/{0:D6}";
@@ -7,14 +7,14 @@ public class LiveColorData : DataAsset
     public PsylliumColorData[] Psylliums = [];
     public BeamLightColorData[] BeamLights = [];
 
-    /// Materials of the stage name their colour by its number, from 1.
+    /// <summary>Materials of the stage name their colour by its number, from 1.</summary>
     [Serializable]
     public class StageObject
     {
         public Color[] Colors = [];
     }
 
-    /// Colours of a light stick.
+    /// <summary>Colours of a light stick.</summary>
     [Serializable]
     public class PsylliumColorData
     {
@@ -29,7 +29,7 @@ public class LiveColorData : DataAsset
             AddColor = Color.White;
     }
 
-    /// Ids count from 1; none for any other.
+    /// <summary>Ids count from 1; none for any other.</summary>
     public PsylliumColorData? FindPsylliumColorData(int colorId) => Psylliums.ElementAtOrDefault(colorId - 1);
 
     public BeamLightColorData? FindBeamLightColorData(int colorId) => BeamLights.ElementAtOrDefault(colorId - 1);

@@ -1,4 +1,4 @@
-/// Colours the materials of a stage as the live wants them.
+/// <summary>Colours the materials of a stage as the live wants them.</summary>
 public class LiveStageColorHandler : Component
 {
     MaterialData[] m_Data = [];

@@ -1,6 +1,6 @@
 using Quorix.SimpleEvent;
 
-/// The beams over a stage.
+/// <summary>The beams over a stage.</summary>
 public class LiveStageLight : Component
 {
     static readonly NameId GlobalColor = "_GlobalColor",
@@ -15,7 +15,7 @@ public class LiveStageLight : Component
         ChangeColor = 0,
     }
 
-    /// Without data the beams have their own colours.
+    /// <summary>Without data the beams have their own colours.</summary>
     public record ChangeColorParam(int ColorId, LiveColorData.BeamLightColorData? ColorData, bool IsClear);
 
     public void Setup(IDispatcher dispatcher)

@@ -1,4 +1,4 @@
-/// A light stick of the audience.
+/// <summary>A light stick of the audience.</summary>
 public class Psyllium : Component
 {
     public enum AnimationType
@@ -9,7 +9,7 @@ public class Psyllium : Component
         VerticalRotate,
     }
 
-    /// Unknown types become `None`.
+    /// <summary>Unknown types become `None`.</summary>
     public static AnimationType Convert(Brevant.Live.Service.PsylliumAnimationType type) =>
         Enum.IsDefined((AnimationType)type) ? (AnimationType)type : AnimationType.None;
 }

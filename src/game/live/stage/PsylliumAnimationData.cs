@@ -1,4 +1,4 @@
-/// How the audience's light sticks move: pictures of their places over time, which the sticks' shaders read.
+/// <summary>How the audience's light sticks move: pictures of their places over time, which the sticks' shaders read.</summary>
 public class PsylliumAnimationData : DataAsset
 {
     public AnimationData Idle = new(),
@@ -6,7 +6,7 @@ public class PsylliumAnimationData : DataAsset
         Horizontal = new(),
         VerticalRotate = new();
 
-    /// `FromBPM`: as fast as the song.
+    /// <summary>`FromBPM`: as fast as the song.</summary>
     public enum Speed
     {
         Fixed,
@@ -49,7 +49,7 @@ public class PsylliumAnimationData : DataAsset
         }
     }
 
-    /// Unknown types return `Idle`.
+    /// <summary>Unknown types return `Idle`.</summary>
     public AnimationData GetData(Psyllium.AnimationType type) =>
         type switch
         {

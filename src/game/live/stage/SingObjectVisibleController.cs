@@ -1,4 +1,4 @@
-/// Shows and hides groups of stage objects; they go on moving meanwhile.
+/// <summary>Shows and hides groups of stage objects; they go on moving meanwhile.</summary>
 public class SingObjectVisibleController : Component
 {
     ObjectGroup[] m_ObjectGroups = [];

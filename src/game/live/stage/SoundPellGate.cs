@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.Pelloma.Media;
 
-/// The sounds of the gate, as its motion tells.
+/// <summary>The sounds of the gate, as its motion tells.</summary>
 public class SoundPellGate : Component
 {
     ISoundPlayContext? m_LoopSe;

@@ -1,29 +1,29 @@
 namespace Brevant.Live;
 
-/// A performer's speech balloon, readable from every camera. It stands above her head, or below her chin if there is no room; while she is out of the picture, it becomes a subtitle. Without text it is hidden.
+/// <summary>A performer's speech balloon, readable from every camera. It stands above her head, or below her chin if there is no room; while she is out of the picture, it becomes a subtitle. Without text it is hidden.</summary>
 public class SpeechBalloon : Component
 {
-    /// Stands in letters for the name of who reads them.
+    /// <summary>Stands in letters for the name of who reads them.</summary>
     const string NamePlace = "[UserName]";
 
-    /// How far below the top of her head the chin is, in metres.
+    /// <summary>How far below the top of her head the chin is, in metres.</summary>
     const float Chin = .56f;
 
-    /// Keep the balloon clear of what lies above and below (`docs/look.md`), and of the speaker.
+    /// <summary>Keep the balloon clear of what lies above and below (`docs/look.md`), and of the speaker.</summary>
     const float TopMargin = 250,
         BottomMargin = 578,
         SideMargin = 24,
         Gap = 30;
 
-    /// A tray leaves no room below the chin: words may reach higher then.
+    /// <summary>A tray leaves no room below the chin: words may reach higher then.</summary>
     const float TopMarginWithTray = 200,
         TrayMargin = 700;
 
-    /// Above a letter's stage is the top row alone, and below it the controls of a recording: words that have no room above lie between, before her feet.
+    /// <summary>Above a letter's stage is the top row alone, and below it the controls of a recording: words that have no room above lie between, before her feet.</summary>
     const float TopMarginOfLetter = 140,
         SubtitleOfLetter = 280;
 
-    /// How far the buttons below the top row reach down, also with those for the viewer's own room, and in from the right.
+    /// <summary>How far the buttons below the top row reach down, also with those for the viewer's own room, and in from the right.</summary>
     const float ButtonsBottom = 366,
         RoomButtonsBottom = 602,
         ButtonsMargin = 124;
@@ -32,23 +32,23 @@ public class SpeechBalloon : Component
         MostWidth = 602,
         Padding = 28;
 
-    /// Height of the songs' lines above the lower edge.
+    /// <summary>Height of the songs' lines above the lower edge.</summary>
     const float Subtitle = 630;
 
     Text m_Words;
 
-    /// The whole screen, and what is moved on it.
+    /// <summary>The whole screen, and what is moved on it.</summary>
     Box m_Screen,
         m_Balloon;
 
-    /// Tails towards a speaker below the balloon, and above it.
+    /// <summary>Tails towards a speaker below the balloon, and above it.</summary>
     Box m_TailDown,
         m_TailUp;
 
     [NonSerialized]
     CanvasGroup m_Group;
 
-    /// The balloon of the performer who began to speak last.
+    /// <summary>The balloon of the performer who began to speak last.</summary>
     static SpeechBalloon? s_Latest;
     string m_Said = "";
 
@@ -118,7 +118,7 @@ public class SpeechBalloon : Component
         };
     }
 
-    /// Somebody out of the picture who has had an answer doesn't cover it.
+    /// <summary>Somebody out of the picture who has had an answer doesn't cover it.</summary>
     void ShowAsSubtitle(float height)
     {
         if (s_Latest != this && s_Latest.Exists())

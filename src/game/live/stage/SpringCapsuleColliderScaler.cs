@@ -1,5 +1,7 @@
+/// <summary>
 /// Makes the collider of a limb thinner as the limb folds, so that hair and cloth aren't thrown off a bent knee or elbow.
 /// Angles are those between the two segments, in degrees.
+/// </summary>
 public class SpringCapsuleColliderScaler : Component
 {
     public float updateSec = .1f;
@@ -8,7 +10,7 @@ public class SpringCapsuleColliderScaler : Component
         targetBoneStart2,
         targetBoneEnd2;
 
-    /// At this angle and above, the collider has its full radius; at `minAngle` and below, `minRadius`.
+    /// <summary>At this angle and above, the collider has its full radius; at `minAngle` and below, `minRadius`.</summary>
     public float maxAngle;
     public float minAngle;
     public float minRadius;

@@ -2,13 +2,13 @@ using Quorix.FutureEx;
 
 namespace Brevant.Live;
 
-/// The colours of the stage in a part of a live. They are loaded beforehand, and show when it is time.
+/// <summary>The colours of the stage in a part of a live. They are loaded beforehand, and show when it is time.</summary>
 public sealed class StageColors(Component owner)
 {
     LiveColorData? m_ColorData;
     bool m_IsShown;
 
-    /// An id below 1 stands for no colours.
+    /// <summary>An id below 1 stands for no colours.</summary>
     public void Load(int id)
     {
         if (id > 0)

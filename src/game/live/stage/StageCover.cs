@@ -1,20 +1,20 @@
 namespace Brevant.Live;
 
-/// Tells what a thing on the screen covers of the stage, for as long as that thing is shown: balloons keep clear of it.
+/// <summary>Tells what a thing on the screen covers of the stage, for as long as that thing is shown: balloons keep clear of it.</summary>
 public sealed class StageCover : Component
 {
     static readonly List<StageCover> Shown = [];
 
-    /// How far it reaches down from the upper edge.
+    /// <summary>How far it reaches down from the upper edge.</summary>
     public float Bottom { get; set; }
 
-    /// True for the tray of a game, which covers the lower half.
+    /// <summary>True for the tray of a game, which covers the lower half.</summary>
     public bool IsTray { get; set; }
 
-    /// True for the row of buttons of the viewer's own room (AR).
+    /// <summary>True for the row of buttons of the viewer's own room (AR).</summary>
     public bool IsForRoom { get; set; }
 
-    /// True for the stage of a letter, which has none of the usual surroundings of a live.
+    /// <summary>True for the stage of a letter, which has none of the usual surroundings of a live.</summary>
     public bool IsLetter { get; set; }
 
     public static float LowestBottom => Shown.Select(cover => cover.Bottom).DefaultIfEmpty().Max();

@@ -1,6 +1,6 @@
 // What the stage's shaders know of its lights. The values stay until another one takes their place.
 
-/// Publishes how a beam sees the stage, so that shaders can tell what it reaches.
+/// <summary>Publishes how a beam sees the stage, so that shaders can tell what it reaches.</summary>
 public class LightConeCamera : Component
 {
     static readonly NameId LightMatrixName = "_LightVP",
@@ -20,7 +20,7 @@ public class LightConeCamera : Component
     }
 }
 
-/// Publishes how a light in a hand sees the stage, with the depth that it sees.
+/// <summary>Publishes how a light in a hand sees the stage, with the depth that it sees.</summary>
 public class LightTransport : Component
 {
     static readonly NameId m_lightFarProperty = "_LightFar",
@@ -44,7 +44,7 @@ public class LightTransport : Component
     }
 }
 
-/// Passes the direction of the performers' light to the shaders.
+/// <summary>Passes the direction of the performers' light to the shaders.</summary>
 public class ActorLight : Component
 {
     static readonly NameId m_LightID = "_ActorLightWpos";

@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// Colliders that a stage object has only on the devices that play a game with it, not on those that watch.
+/// <summary>Colliders that a stage object has only on the devices that play a game with it, not on those that watch.</summary>
 public sealed class SyncColliderData : Component
 {
     readonly List<Collider> m_Colliders = [];
@@ -26,13 +26,13 @@ public sealed class SyncColliderData : Component
         public float Radius = 0.5f;
         public float Height = 1;
 
-        /// Axis of a capsule: 0 for x, 1 for y, 2 for z.
+        /// <summary>Axis of a capsule: 0 for x, 1 for y, 2 for z.</summary>
         public int Direction = 1;
         public Mesh? Mesh;
         public bool IsConvex;
     }
 
-    /// Makes them, once.
+    /// <summary>Makes them, once.</summary>
     public void Apply()
     {
         if (m_IsApplied)

@@ -1,10 +1,10 @@
-/// Receives a number that is the same for all viewers of a live.
+/// <summary>Receives a number that is the same for all viewers of a live.</summary>
 public interface ITrackFlagReceiver
 {
     void OnReceive(int flag);
 }
 
-/// Shows the objects that are assigned to the number. If an object is listed twice, the later entry counts.
+/// <summary>Shows the objects that are assigned to the number. If an object is listed twice, the later entry counts.</summary>
 public class PellomaTrackFlagActive : Component, ITrackFlagReceiver
 {
     List<FlagSet> m_FlagSet = [];
@@ -25,7 +25,7 @@ public class PellomaTrackFlagActive : Component, ITrackFlagReceiver
     }
 }
 
-/// Shows the number itself, 0 to 99: first the digits alone, then the tens, then the ones.
+/// <summary>Shows the number itself, 0 to 99: first the digits alone, then the tens, then the ones.</summary>
 public class PellomaTrackFlagNumberActive : Component, ITrackFlagReceiver
 {
     const int Tens = 10,

@@ -2,20 +2,20 @@ using Brevant.Live;
 
 namespace Brevant.LiveSceneGimmick;
 
-/// A television on the stage shows what the show's camera films, only nearer.
+/// <summary>A television on the stage shows what the show's camera films, only nearer.</summary>
 public class TvTexture : Component
 {
     public const string AssetPath = "LiveSceneGimmick/TvTexture";
     const int TvResolutionWidth = 192,
         TvResolutionHeight = 168;
 
-    /// Seconds between two pictures: each is drawn beside those of the live itself.
+    /// <summary>Seconds between two pictures: each is drawn beside those of the live itself.</summary>
     const float Interval = .25f;
 
     Vector3 m_OffsetEuler;
     Camera m_Camera;
 
-    /// Scale of the show's own lens angle.
+    /// <summary>Scale of the show's own lens angle.</summary>
     float m_FovScale = .4f;
 
     [NonSerialized]

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Something that a performer wears for all viewers.
+/// <summary>Something that a performer wears for all viewers.</summary>
 public class AccessoryTrack : TrackBase<AccessoryTrackInfo>, IRequireDispatcher
 {
     IDispatcher? m_Dispatcher;
@@ -14,7 +14,7 @@ public class AccessoryTrack : TrackBase<AccessoryTrackInfo>, IRequireDispatcher
     {
         Create = 0,
 
-        /// Payload: the model that wore it.
+        /// <summary>Payload: the model that wore it.</summary>
         Remove = 1,
     }
 

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The live's sound. The whole live may follow it.
+/// <summary>The live's sound. The whole live may follow it.</summary>
 public class AudioTrack : TrackBase<AudioTrackInfo>, IRequireDispatcher
 {
     const int DefaultFrameSize = 20;

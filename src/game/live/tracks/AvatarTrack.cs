@@ -9,12 +9,12 @@ using PartsType = Brevant.ModelCombine.PartsType;
 
 namespace Brevant.Live;
 
-/// A performer on the stage. What the viewer has put on her counts in lives that go on right now, and in the opening ones.
+/// <summary>A performer on the stage. What the viewer has put on her counts in lives that go on right now, and in the opening ones.</summary>
 public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatcher, IARObserver
 {
     const string WholeFolder = "Character/OneModel/";
 
-    /// A performer's model waits here, out of sight, until her first motion data arrives.
+    /// <summary>A performer's model waits here, out of sight, until her first motion data arrives.</summary>
     static readonly Vector3 BelowStage = new(0, -5, 0);
 
     static readonly Dictionary<PartsType, string> PartsNameMap = new()
@@ -34,7 +34,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
     Color m_currentColor = Color.Clear;
     int m_PellomaId;
 
-    /// An accessory of the viewer's is on its way.
+    /// <summary>An accessory of the viewer's is on its way.</summary>
     bool m_IsPuttingOn;
     ActorInfomation? m_ActorInfo;
     ModelCombine? m_ModelCombine;
@@ -193,7 +193,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
         m_ModelCombine.EnableSubAnimator(true);
     }
 
-    /// Begins to apply the live's motion data to the model.
+    /// <summary>Begins to apply the live's motion data to the model.</summary>
     void Begin(SceneObject model, ActorInfomation actor)
     {
         Transform.LocalPosition = default;
@@ -216,7 +216,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
         m_HitTransparent = CameraHitTransparent.Create(actor.WaistBone ?? model.Transform, model, default);
     }
 
-    /// A change of her colour happens behind a cover.
+    /// <summary>A change of her colour happens behind a cover.</summary>
     IEnumerator ApplyRenderer(AvatarTrackInfo info)
     {
         yield return WaitFor.While(() => m_CreateCoroutine is { IsRunning: true });

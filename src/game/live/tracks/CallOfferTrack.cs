@@ -4,12 +4,12 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// Before a performer phones somebody, the viewers are asked who would like it.
+/// <summary>Before a performer phones somebody, the viewers are asked who would like it.</summary>
 public class CallOfferTrack : TrackBase<CallOfferTrackInfo>
 {
     AppGameUIStacker m_stacker;
 
-    /// False for players who reject calls or are still in the tutorial.
+    /// <summary>False for players who reject calls or are still in the tutorial.</summary>
     static bool MayBeCalled =>
         MasterDataManager.I.UserSetting?.IsRejectCall != true
         && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView)

@@ -3,14 +3,14 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// Asks whether the viewer would like to be phoned. The back key doesn't close it.
+/// <summary>Asks whether the viewer would like to be phoned. The back key doesn't close it.</summary>
 public class CallOfferUI : AppStackableUI<CallOfferUI.Param>
 {
     public const string AssetPath = "UI/UICallOffer";
 
     public class Param : UIStacker.DefaultParam
     {
-        /// Called with whether the viewer would like to be phoned.
+        /// <summary>Called with whether the viewer would like to be phoned.</summary>
         public Action<bool> OnSelect;
     }
 

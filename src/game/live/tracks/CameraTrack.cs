@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The show's own camera.
+/// <summary>The show's own camera.</summary>
 public class CameraTrack : TrackBase<CameraTrackInfo>, IRequireDispatcher
 {
     TransformTrackPlayer m_TransformPlayer;

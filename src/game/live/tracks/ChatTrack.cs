@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The viewers' comments. One's own shows at once, and not again when it comes back from the live.
+/// <summary>The viewers' comments. One's own shows at once, and not again when it comes back from the live.</summary>
 public class ChatTrack : TrackBase<ChatTrackInfo>, IRequireDispatcher
 {
     const int ChatIdStack = 100;
@@ -33,7 +33,7 @@ public class ChatTrack : TrackBase<ChatTrackInfo>, IRequireDispatcher
 
     protected override void OnSync(ChatTrackInfo info) { }
 
-    /// Comments come again after a jump.
+    /// <summary>Comments come again after a jump.</summary>
     protected override void OnForceSync(long tick, ChatTrackInfo info) => m_ApplyChatIdList.Clear();
 
     protected override void OnDispose() => m_Dispatcher?.Unbind(this);

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// Lets a delayed viewer jump ahead.
+/// <summary>Lets a delayed viewer jump ahead.</summary>
 public class DelayRefreshTrack : TrackBase<DelayRefreshTrackInfo>
 {
     protected override void OnInitialize(DelayRefreshTrackInfo info)

@@ -4,7 +4,7 @@ using Quorix.Pelloma;
 
 namespace Brevant.Live;
 
-/// Fills a board of ranks on the stage once that stands there. Changes come as further tracks.
+/// <summary>Fills a board of ranks on the stage once that stands there. Changes come as further tracks.</summary>
 public class GameRankingTrack : TrackBase<GameRankingTrackInfo>
 {
     RunningTask? m_Coroutine;

@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Quorix.Pelloma.Media;
 
-/// The crowd's noise. The live only names its loops, one for each channel; they are loaded before it does.
+/// <summary>The crowd's noise. The live only names its loops, one for each channel; they are loaded before it does.</summary>
 public class GayaTrack : TrackBase<GayaTrackInfo>
 {
     readonly Dictionary<int, GayaPlayer> m_players = [];
@@ -67,7 +67,7 @@ public class GayaTrack : TrackBase<GayaTrackInfo>
     static bool IsIn(List<GayaData> noises, GayaData noise) =>
         noises.Exists(other => other.GayaType == noise.GayaType && other.ID == noise.ID);
 
-    /// A noise that has ended while it was loading isn't played.
+    /// <summary>A noise that has ended while it was loading isn't played.</summary>
     void Play(GayaData noise)
     {
         if (!m_players.TryGetValue(noise.GayaType, out var player))

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The viewers' gifts. One's own counts more, and shows only once though it also comes back from the live.
+/// <summary>The viewers' gifts. One's own counts more, and shows only once though it also comes back from the live.</summary>
 public class GiftNoticeTrack : TrackBase<GiftNoticeTrackInfo>, IRequireDispatcher
 {
     const int NoticeIdStack = 100,
@@ -28,7 +28,7 @@ public class GiftNoticeTrack : TrackBase<GiftNoticeTrackInfo>, IRequireDispatche
         ClearGiftNotice = 1,
     }
 
-    /// `isPriority`: the player's own.
+    /// <summary>`isPriority`: the player's own.</summary>
     public class NoticeParam(UserNoticeType type, GiftNoticeData giftNotice, bool isPriority)
     {
         public UserNoticeType Type => type;
@@ -47,7 +47,7 @@ public class GiftNoticeTrack : TrackBase<GiftNoticeTrackInfo>, IRequireDispatche
 
     protected override void OnSync(GiftNoticeTrackInfo info) { }
 
-    /// Notices come again after a jump.
+    /// <summary>Notices come again after a jump.</summary>
     protected override void OnForceSync(long tick, GiftNoticeTrackInfo info)
     {
         m_ApplyNoticeIdList.Clear();
@@ -69,7 +69,7 @@ public class GiftNoticeTrack : TrackBase<GiftNoticeTrackInfo>, IRequireDispatche
         AddAppiedId(notice.ID);
     }
 
-    /// Remembers a gift that the player has seen already.
+    /// <summary>Remembers a gift that the player has seen already.</summary>
     [EventHandler(ReceiveEvent.AddAppliedId)]
     void AddAppiedId(int id) => Remember(m_ApplyNoticeIdList, id, NoticeIdStack - 1);
 

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Passes on the text of the banner in the live's header.
+/// <summary>Passes on the text of the banner in the live's header.</summary>
 public class InformationTrack : TrackBase<LiveTrackInformationBanner>, IRequireDispatcher
 {
     IDispatcher? m_Dispatcher;

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// A stage object that appears and disappears with an effect. Performers can hold it, and the live can change its parts, such as texts.
+/// <summary>A stage object that appears and disappears with an effect. Performers can hold it, and the live can change its parts, such as texts.</summary>
 public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatcher, ICustomDataHandler
 {
     TransformTrackPlayer m_Player;
@@ -80,7 +80,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
         m_Object = null;
     }
 
-    /// Searches for the object's parts again.
+    /// <summary>Searches for the object's parts again.</summary>
     public void ReBindPlayers()
     {
         UnbindPlayers();
@@ -163,7 +163,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
         m_PlayingAppearance = null;
     }
 
-    /// Restores the object's state from before the viewer joined.
+    /// <summary>Restores the object's state from before the viewer joined.</summary>
     void ApplyExtendMediaDataCache()
     {
         if (m_SkipApplyExtendMediaDataCache || Info.ExtendMediaDataCache is not { } cache)
@@ -174,7 +174,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
             player.Update();
     }
 
-    /// Shows the change behind a cover, if the track wants one.
+    /// <summary>Shows the change behind a cover, if the track wants one.</summary>
     IEnumerator ShowProcess(InstrumentTrackInfo info)
     {
         if (info.WithTransition)

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// Assigns players to the parts of an object.
+/// <summary>Assigns players to the parts of an object.</summary>
 public static class InstrumentTrackUtility
 {
     static readonly Dictionary<Type, Func<InstrumentTrack, TrackPlayer>> InfoToComponentFunction = new()
@@ -20,7 +20,7 @@ public static class InstrumentTrackUtility
         [typeof(InstrumentWebImageInformation)] = track => track.AddExtendPlayer<WebImageTrackPlayer>(),
     };
 
-    /// A part that its player can't work with ends the track, and the rest stays unbound. A figure that is built later is left out.
+    /// <summary>A part that its player can't work with ends the track, and the rest stays unbound. A figure that is built later is left out.</summary>
     public static List<TrackPlayer> BindPlayers(InstrumentTrack track, List<IInstrumentCustomData> parts)
     {
         var players = new List<TrackPlayer>(parts.Count);

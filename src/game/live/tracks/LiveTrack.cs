@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// How far the live has come, and how often it was applauded.
+/// <summary>How far the live has come, and how often it was applauded.</summary>
 public class LiveTrack : TrackBase<LiveTrackInfo>, IRequireDispatcher
 {
     IDispatcher? m_Dispatcher;
@@ -49,14 +49,14 @@ public class LiveTrack : TrackBase<LiveTrackInfo>, IRequireDispatcher
         m_Dispatcher?.Dispatch(Event.ForcePerfectScore);
     }
 
-    /// After a jump all listen for the state anew.
+    /// <summary>After a jump all listen for the state anew.</summary>
     protected override void OnForceSync(long tick, LiveTrackInfo info)
     {
         m_CurrentStatus = default;
         OnSync(info);
     }
 
-    /// Shows the live as interrupted if this track is lost before the end.
+    /// <summary>Shows the live as interrupted if this track is lost before the end.</summary>
     protected override void OnDispose()
     {
         if (m_CurrentStatus == LiveStatus.Play && PellomaCommBase.IsValid())

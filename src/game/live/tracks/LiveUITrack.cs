@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// A screen that the live opens for all viewers.
+/// <summary>A screen that the live opens for all viewers.</summary>
 public class LiveUITrack : TrackBase<LiveUITrackInfo>, IRequireDispatcher
 {
     IDispatcher? m_Dispatcher;

@@ -6,16 +6,16 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Films over the live. The stage is covered until one plays, and the film is where the live is.
+/// <summary>Films over the live. The stage is covered until one plays, and the film is where the live is.</summary>
 public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
 {
-    /// Shorter delays aren't worth a jump.
+    /// <summary>Shorter delays aren't worth a jump.</summary>
     const long LeastSeek = 1000;
 
-    /// Seconds after which a film that doesn't come keeps nobody from the stage.
+    /// <summary>Seconds after which a film that doesn't come keeps nobody from the stage.</summary>
     const float Patience = 8;
 
-    /// Height of the comments during a film: only the newest one lies over it.
+    /// <summary>Height of the comments during a film: only the newest one lies over it.</summary>
     const float CommentHeight = 80;
 
     IDispatcher? m_dispatcher;
@@ -73,7 +73,7 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
         }
     }
 
-    /// A film that has been stopped or replaced before it began doesn't begin any more.
+    /// <summary>A film that has been stopped or replaced before it began doesn't begin any more.</summary>
     void Play(MovieTrackInfo info)
     {
         VideoPlayerContext? film = null;

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Tells the viewers who a performer is.
+/// <summary>Tells the viewers who a performer is.</summary>
 public class NamePlateTrack : TrackBase<NamePlateTrackInfo>, IRequireDispatcher
 {
     IDispatcher? m_Dispatcher;
@@ -14,7 +14,7 @@ public class NamePlateTrack : TrackBase<NamePlateTrackInfo>, IRequireDispatcher
 
     protected override void OnInitialize(NamePlateTrackInfo info) { }
 
-    /// A slow machine may miss the moment between two performers, when nobody's name is shown.
+    /// <summary>A slow machine may miss the moment between two performers, when nobody's name is shown.</summary>
     protected override void OnSync(NamePlateTrackInfo info)
     {
         var shown = info.IsDisplay ? info.PellomaID : 0;

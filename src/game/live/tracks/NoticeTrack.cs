@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// A line for all viewers.
+/// <summary>A line for all viewers.</summary>
 public class NoticeTrack : TrackBase<NoticeTrackInfo>
 {
     protected override void OnInitialize(NoticeTrackInfo info) { }

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// A plain object on the stage.
+/// <summary>A plain object on the stage.</summary>
 public class ObjectTrack : TrackBase<ObjectTrackInfo>, IRequireDispatcher
 {
     TransformTrackPlayer m_Player;

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The engine scenes that the stage is made of. While they change, the stage is covered.
+/// <summary>The engine scenes that the stage is made of. While they change, the stage is covered.</summary>
 public class SceneTrack : TrackBase<SceneTrackInfo>, IRequireDispatcher
 {
     SceneHandler m_Handler;

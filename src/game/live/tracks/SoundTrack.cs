@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// The live's sound effects.
+/// <summary>The live's sound effects.</summary>
 public class SoundTrack : TrackBase<SoundTrackInfo>
 {
     SoundTrackPlayer m_Player;

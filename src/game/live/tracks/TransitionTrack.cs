@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Covers the stage for as long as it exists.
+/// <summary>Covers the stage for as long as it exists.</summary>
 public class TransitionTrack : TrackBase<TransitionTrackInfo>, IRequireDispatcher
 {
     IDispatcher? m_dispatcher;

@@ -10,13 +10,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Phone calls from the performer to viewers, one at a time, which all others can hear. The called viewer's phone rings, except in a recording; the others see whom she calls.
+/// <summary>Phone calls from the performer to viewers, one at a time, which all others can hear. The called viewer's phone rings, except in a recording; the others see whom she calls.</summary>
 public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
 {
-    /// A channel with at least this many people counts as a conversation.
+    /// <summary>A channel with at least this many people counts as a conversation.</summary>
     const int MinimumJoinNumber = 2;
 
-    /// Seconds that it rings.
+    /// <summary>Seconds that it rings.</summary>
     const int ReceptionTime = 10;
     const float SnapshotSeconds = .1f,
         CommentsAfter = 1;
@@ -50,7 +50,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
             new LiveUIController.EscapeParam { isRegist = isEnabled, func = OnEscape }
         );
 
-    /// While a phone rings, its screen handles the back key.
+    /// <summary>While a phone rings, its screen handles the back key.</summary>
     bool OnEscape()
     {
         var isTaken = false;
@@ -66,7 +66,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
         m_Dispatcher?.Dispatch(LiveTrack.Event.Talking, info.Users is { Length: > 0 });
     }
 
-    /// Closes what the last news showed, then shows the new.
+    /// <summary>Closes what the last news showed, then shows the new.</summary>
     IEnumerator Show(VoiceChatTrackInfo info)
     {
         while (!m_stacker.IsEmpty)
@@ -137,7 +137,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
         CloseLottery();
     }
 
-    /// When they talk, nobody needs to read any more who is called.
+    /// <summary>When they talk, nobody needs to read any more who is called.</summary>
     void CloseLottery()
     {
         if (m_peers.Count >= MinimumJoinNumber && m_stacker.Exists() && m_stacker.Peek() is CallLotteryUI)
@@ -164,7 +164,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
             );
     }
 
-    /// Reports the failed call to the viewer, and to the performer's device, which would otherwise wait for him.
+    /// <summary>Reports the failed call to the viewer, and to the performer's device, which would otherwise wait for him.</summary>
     void FailToConnect()
     {
         if (!this.Exists())

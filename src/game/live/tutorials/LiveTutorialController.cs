@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Decides when to show lessons to a new viewer, and hides them when the show needs the screen.
+/// <summary>Decides when to show lessons to a new viewer, and hides them when the show needs the screen.</summary>
 public class LiveTutorialController : Component
 {
     public enum ReceiveEvent
@@ -21,7 +21,7 @@ public class LiveTutorialController : Component
         Transparent = 0,
     }
 
-    /// What a lesson does when the show needs the screen: it fades out meanwhile, or makes way for the short one.
+    /// <summary>What a lesson does when the show needs the screen: it fades out meanwhile, or makes way for the short one.</summary>
     public enum Type
     {
         None = 0,
@@ -44,15 +44,15 @@ public class LiveTutorialController : Component
         m_IsCommicPlay,
         m_IsTransparent;
 
-    /// True while the first lesson waits for the end of a game or a vote.
+    /// <summary>True while the first lesson waits for the end of a game or a vote.</summary>
     bool m_IsPutOff;
     Type m_Type;
     Status m_Status;
 
-    /// The current lesson, which is shown or waits for its moment.
+    /// <summary>The current lesson, which is shown or waits for its moment.</summary>
     UILiveTutorial.TutorialType m_TutorialType;
 
-    /// True while a game or a vote waits for the viewer's input. Songs don't count.
+    /// <summary>True while a game or a vote waits for the viewer's input. Songs don't count.</summary>
     internal static bool IsViewerAsked =>
         PellomaCommBase
             .I.Tracks!.Provider.GetTracks()
@@ -60,7 +60,7 @@ public class LiveTutorialController : Component
 
     bool IsImmediateDisplay => m_LiveStatus == LiveStatus.Play && !m_IsMoviePlaying;
 
-    /// True while a lesson covers the stage.
+    /// <summary>True while a lesson covers the stage.</summary>
     public bool IsTeaching => m_Status == Status.Display;
 
     bool IsStandard => m_TutorialType is UILiveTutorial.TutorialType.Standard or UILiveTutorial.TutorialType.VR;
@@ -104,7 +104,7 @@ public class LiveTutorialController : Component
         m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.OpenTutorial, m_TutorialType);
     }
 
-    /// Opens the lesson that waits, if there is one.
+    /// <summary>Opens the lesson that waits, if there is one.</summary>
     void OpenWaiting()
     {
         if (m_Status == Status.None && IsStandard)
@@ -127,7 +127,7 @@ public class LiveTutorialController : Component
             OpenWaiting();
     }
 
-    /// The lesson makes way for the short one when something needs the viewer's answer.
+    /// <summary>The lesson makes way for the short one when something needs the viewer's answer.</summary>
     void ChangeToSimple()
     {
         m_TutorialType = UILiveTutorial.TutorialType.Simple;

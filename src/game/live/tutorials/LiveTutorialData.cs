@@ -1,11 +1,11 @@
 namespace Brevant.Live;
 
-/// What new viewers are told, step by step.
+/// <summary>What new viewers are told, step by step.</summary>
 public class LiveTutorialData : DataAsset
 {
     public const string AssetPath = "Live/Tutorial/LiveTutorialData";
 
-    /// What a step points at, or asks.
+    /// <summary>What a step points at, or asks.</summary>
     public enum Type
     {
         None = 0,
@@ -30,7 +30,7 @@ public class LiveTutorialData : DataAsset
         public string Title = "";
         public string Description = "";
 
-        /// For `YellDetailLeft` the gift that is opened.
+        /// <summary>For `YellDetailLeft` the gift that is opened.</summary>
         public string Param = "";
     }
 
@@ -49,7 +49,7 @@ public class LiveTutorialData : DataAsset
             _ => [],
         };
 
-    /// The gift with which giving is explained; 0 for none.
+    /// <summary>The gift with which giving is explained; 0 for none.</summary>
     public int FirstYell =>
         int.TryParse(
             Array.Find(m_SelectYellContents, content => content.TutorialType == Type.YellDetailLeft)?.Param,

@@ -3,13 +3,13 @@ using Quorix.Pelloma;
 
 namespace Brevant.Live;
 
-/// Knows which lessons the player still needs in a live.
+/// <summary>Knows which lessons the player still needs in a live.</summary>
 public static class LiveTutorials
 {
-    /// The player still has to learn how to give something.
+    /// <summary>The player still has to learn how to give something.</summary>
     public static bool IsYellTutorial => IsOpen(DividedTutorialFlag.HowToUseGiftItem);
 
-    /// Only lives that go on right now teach anything.
+    /// <summary>Only lives that go on right now teach anything.</summary>
     public static bool IsOpen(DividedTutorialFlag flag) =>
         PellomaCommBase.IsValid()
         && PellomaCommBase.I.IsRealtimeLive

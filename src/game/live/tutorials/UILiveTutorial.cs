@@ -7,18 +7,18 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// The tutorial for new viewers of a live. Each tap leads to the next step.
+/// <summary>The tutorial for new viewers of a live. Each tap leads to the next step.</summary>
 public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
 {
     public const string AssetPath = "UI/Tutorial/UILiveTutorial";
 
-    /// Steps that only have something to say lie in a file named after their type.
+    /// <summary>Steps that only have something to say lie in a file named after their type.</summary>
     const string ContentPath = "UI/Tutorial/UILiveTutorial{0}";
     const float FirstDelay = 1,
         CallDelay = 0.5f,
         FadeDuration = 0.2f;
 
-    /// Payload: the type of the lesson.
+    /// <summary>Payload: the type of the lesson.</summary>
     public enum Event
     {
         End = 0,
@@ -38,13 +38,13 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
     {
         public required IDispatcher Dispatcher;
 
-        /// The live's screens, on which a lesson opens what it speaks of.
+        /// <summary>The live's screens, on which a lesson opens what it speaks of.</summary>
         public required UIStacker Screens;
         public TutorialType TutorialType;
         public int LiveId = -1;
     }
 
-    /// A button over the whole screen, for the next step.
+    /// <summary>A button over the whole screen, for the next step.</summary>
     Button m_BgButton;
     AppUIStacker m_Stacker;
 
@@ -62,7 +62,7 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
         yield break;
     }
 
-    /// Waits until the scene has come.
+    /// <summary>Waits until the scene has come.</summary>
     protected override void OnFirstFrame() => Run(Begin());
 
     IEnumerator Begin()
@@ -125,7 +125,7 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
             )
             .ObserveComplete(() => m_BgButton.Interactable = true);
 
-    /// Opens the page of that gift to show how giving goes, or another one if it isn't complete yet.
+    /// <summary>Opens the page of that gift to show how giving goes, or another one if it isn't complete yet.</summary>
     void OpenYell(string giftItemId)
     {
         var pages = (MasterDataManager.I.BookList ?? []).Select(page => new GiftData(page));
@@ -133,7 +133,7 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
             m_Param.Dispatcher.Dispatch(UILiveGiftSelectItem.Event.OnClick, first);
     }
 
-    /// Asks whether performers may ring the viewer up.
+    /// <summary>Asks whether performers may ring the viewer up.</summary>
     void ConfirmCall(LiveTutorialData.Content content)
     {
         SoundManager.I.PlaySe(SoundId.SE.NoticeAppeared);

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// One step of a lesson: a text beside the part of the screen that it explains.
+/// <summary>One step of a lesson: a text beside the part of the screen that it explains.</summary>
 public class UILiveTutorialContent : AppStackableUI<UILiveTutorialContent.Param>
 {
     public class Param : UIStacker.DefaultParam
@@ -15,7 +15,7 @@ public class UILiveTutorialContent : AppStackableUI<UILiveTutorialContent.Param>
     Text m_Title;
     Text m_Description;
 
-    /// The lesson goes on by a tap alone.
+    /// <summary>The lesson goes on by a tap alone.</summary>
     protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(Param? param)

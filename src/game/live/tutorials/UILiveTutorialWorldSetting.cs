@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// Explains after the first gift what gifts mean in this world.
+/// <summary>Explains after the first gift what gifts mean in this world.</summary>
 public class UILiveTutorialWorldSetting : AppStackableUI<UILiveTutorialWorldSetting.Param>
 {
     public class Param(IDispatcher dispatcher) : UIStacker.DefaultParam
@@ -30,7 +30,7 @@ public class UILiveTutorialWorldSetting : AppStackableUI<UILiveTutorialWorldSett
         yield break;
     }
 
-    /// Waits until the scene has come.
+    /// <summary>Waits until the scene has come.</summary>
     protected override void OnFirstFrame() => Run(Show());
 
     IEnumerator Show()

@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// Short names of the effects that every live has. `Assetpath` converts them to asset names.
+/// <summary>Short names of the effects that every live has. `Assetpath` converts them to asset names.</summary>
 public static class CommonEffect
 {
     public const string Assetpath = "Common/ui_common_{0}";

@@ -2,7 +2,7 @@ using Quorix.Pelloma;
 
 namespace Brevant.Live;
 
-/// Runs callbacks before and after a jump in a recording.
+/// <summary>Runs callbacks before and after a jump in a recording.</summary>
 public sealed class ForceSyncObserver(Action<long>? onPreForceSync, Action<long>? onForceSync)
     : MediaPlayerEventObserver
 {

@@ -3,13 +3,13 @@ using Brevant.UI;
 
 namespace Brevant.Live;
 
-/// A part of an effect that needs what the effect was shown with.
+/// <summary>A part of an effect that needs what the effect was shown with.</summary>
 public interface IEffectUIPlayable
 {
     void OnPlay(object? userParam);
 }
 
-/// Shows the number that the effect was shown with, on the number widget beside it or as a text.
+/// <summary>Shows the number that the effect was shown with, on the number widget beside it or as a text.</summary>
 public class UIEffectNumberPlayable : Component, IEffectUIPlayable
 {
     public void OnPlay(object? userParam)

@@ -2,13 +2,13 @@ using Quorix.Net;
 
 namespace Brevant.Live;
 
-/// Reports the beginning and end of a live game to the server. In a new user's first lives nothing is sent.
+/// <summary>Reports the beginning and end of a live game to the server. In a new user's first lives nothing is sent.</summary>
 public static class LiveNetWorkRequest
 {
-    /// The shop that games have in the first lives.
+    /// <summary>The shop that games have in the first lives.</summary>
     static readonly int[] OpeningShopCategories = [5, 6];
 
-    /// The caller's own handlers get the answer; in the first lives `onOpeningAction` gets the categories of the live's shop at once instead.
+    /// <summary>The caller's own handlers get the answer; in the first lives `onOpeningAction` gets the categories of the live's shop at once instead.</summary>
     public static void RequestPrepare<T, U>(
         Api<T, U> api,
         LiveController.LiveType liveType,

@@ -2,19 +2,19 @@ using Brevant.UI;
 
 namespace Brevant.Live;
 
-/// Extension methods for the panels of the live screen.
+/// <summary>Extension methods for the panels of the live screen.</summary>
 public static class LivePanels
 {
     const int OrderOffset = 100;
 
-    /// Hides the panel while the player looks for a place for the stage in his room.
+    /// <summary>Hides the panel while the player looks for a place for the stage in his room.</summary>
     public static void FollowCalibration(this CanvasGroup group, ARCalibrationState state)
     {
         group.Interactable = group.BlocksPointers = state != ARCalibrationState.Calibrating;
         group.Alpha = group.Interactable ? 1 : 0;
     }
 
-    /// Puts the panel before what covers the stage, or behind all other panels.
+    /// <summary>Puts the panel before what covers the stage, or behind all other panels.</summary>
     public static void SetOrderFront(this CanvasController canvas, bool isFront)
     {
         if (isFront)

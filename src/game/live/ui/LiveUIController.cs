@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Builds the screen for the type of live, and passes the back key to the topmost part.
+/// <summary>Builds the screen for the type of live, and passes the back key to the topmost part.</summary>
 public class LiveUIController : Component
 {
     const int SortOrder_Stacker = 1700,
@@ -26,7 +26,7 @@ public class LiveUIController : Component
         PostInit = 0,
     }
 
-    /// A handler of the back key. `func` returns true if it has handled the key; without `GetSortOrder` the sender's type decides the order.
+    /// <summary>A handler of the back key. `func` returns true if it has handled the key; without `GetSortOrder` the sender's type decides the order.</summary>
     public class EscapeParam
     {
         public bool isRegist;
@@ -36,7 +36,7 @@ public class LiveUIController : Component
 
     readonly List<EscapeParam> m_Escapes = [];
 
-    /// Scroll positions of the gift tabs. They outlast a rebuild of the live screen.
+    /// <summary>Scroll positions of the gift tabs. They outlast a rebuild of the live screen.</summary>
     readonly Dictionary<int, float> m_GiftSelectTabScrollPositions = [];
     int m_sortorder_EscapeResist_AppGameService = SortOrder_AppGameService;
     SceneObject? m_UIRoot;
@@ -45,7 +45,7 @@ public class LiveUIController : Component
 
     public static LiveUIController Create(SceneObject owner) => owner.Add<LiveUIController>();
 
-    /// Completes when all panels are there; fails with the first that can't be built.
+    /// <summary>Completes when all panels are there; fails with the first that can't be built.</summary>
     public IFuture<bool> Initialize(LiveScene.LiveParam param, IDispatcher dispatcher, Transform parent)
     {
         m_Dispatcher = dispatcher;
@@ -63,7 +63,7 @@ public class LiveUIController : Component
     public IFuture<UILiveTrouble> CreateTrouble(LiveInfo liveInfo, bool needTransition) =>
         UILiveTrouble.Create(Root, m_Dispatcher, liveInfo.LiveData.GetPellomaId(), needTransition);
 
-    /// The screens of the opening lives aren't destroyed with it.
+    /// <summary>The screens of the opening lives aren't destroyed with it.</summary>
     public void Dispose()
     {
         m_Escapes.Clear();
@@ -75,7 +75,7 @@ public class LiveUIController : Component
         m_transition = null;
     }
 
-    /// Asks the handlers from the highest sort order down. Of several with the same order only the newest is asked.
+    /// <summary>Asks the handlers from the highest sort order down. Of several with the same order only the newest is asked.</summary>
     public bool Escape()
     {
         var below = int.MaxValue;
@@ -192,7 +192,7 @@ public class LiveUIController : Component
             yield return work;
     }
 
-    /// Passes an error of the future on to the step that waits for it.
+    /// <summary>Passes an error of the future on to the step that waits for it.</summary>
     static IEnumerator Succeed(IFuture future)
     {
         yield return future.WaitForCompletion();
@@ -216,7 +216,7 @@ public class LiveUIController : Component
         OnEscapeRegist(new EscapeParam { isRegist = true, func = creating.Value.Escape }, () => SortOrder_Stacker);
     }
 
-    /// The first lives' own screens lie with the common ones, since they stay from one of these lives to the next.
+    /// <summary>The first lives' own screens lie with the common ones, since they stay from one of these lives to the next.</summary>
     IEnumerator CreateOpLive()
     {
         var common = UIManager.I.Transform;

@@ -4,10 +4,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Plays short effects on the effect layer of the current live. Returned futures complete at the end of the effect. Without a live nothing plays.
+/// <summary>Plays short effects on the effect layer of the current live. Returned futures complete at the end of the effect. Without a live nothing plays.</summary>
 public static class UIEffectPlayer
 {
-    /// The animation event at the end of an effect.
+    /// <summary>The animation event at the end of an effect.</summary>
     const string End = "end";
 
     public static IDispatcher? m_dispatcher;
@@ -16,7 +16,7 @@ public static class UIEffectPlayer
 
     public static void Abort() => m_dispatcher = null;
 
-    /// Completes when all effects are loaded. One that fails to load is skipped and never plays.
+    /// <summary>Completes when all effects are loaded. One that fails to load is skipped and never plays.</summary>
     public static IFuture<SceneObject[]> CommonEffectRegister()
     {
         var waiting = Array.ConvertAll(CommonEffect.EffectNames, name =>
@@ -36,7 +36,7 @@ public static class UIEffectPlayer
             Send(UILiveEffect.ReceivedEvent.Unregister, AssetName(name));
     }
 
-    /// Hides all common effects except those whose short names are in `ignore`.
+    /// <summary>Hides all common effects except those whose short names are in `ignore`.</summary>
     public static void CommomEffectAllHide(string[]? ignore = null)
     {
         foreach (var name in CommonEffect.EffectNames)
@@ -44,7 +44,7 @@ public static class UIEffectPlayer
                 Send(UILiveEffect.ReceivedEvent.Hide, AssetName(name));
     }
 
-    /// `asset` is a whole name; `onTrigger` hears all events of its motion.
+    /// <summary>`asset` is a whole name; `onTrigger` hears all events of its motion.</summary>
     public static IFuture<bool> Play(
         string asset,
         SoundId.SE se,
@@ -86,14 +86,14 @@ public static class UIEffectPlayer
 
     public static IFuture<bool> PlayComplete() => PlayCommon(CommonEffect.Complete, SoundId.SE.LiveSuccess);
 
-    /// `countse` sounds with each number.
+    /// <summary>`countse` sounds with each number.</summary>
     public static IFuture<bool> PlayCount(SoundId.SE countse) => Count(countse, over => over.Success(true));
 
-    /// Counts, then shows the start. Completes when both are over.
+    /// <summary>Counts, then shows the start. Completes when both are over.</summary>
     public static IFuture<bool> PlayCount(bool isTutorial, SoundId.SE startse, SoundId.SE countse) =>
         Count(countse, over => PlayStart(isTutorial, startse).ObserveComplete(() => over.Success(true)));
 
-    /// Calls `pointChange` when the points have reached the display.
+    /// <summary>Calls `pointChange` when the points have reached the display.</summary>
     public static IFuture<bool> PlayAddPoint(int addPoint, Action? pointChange)
     {
         var over = new Future<bool>();
@@ -115,7 +115,7 @@ public static class UIEffectPlayer
         return over;
     }
 
-    /// The logo of a game, by its whole name. The rules follow it when there are any.
+    /// <summary>The logo of a game, by its whole name. The rules follow it when there are any.</summary>
     public static void ShowLogo(string name, SoundId.SE se, bool isDescription) => Show(name, se, (_, _) =>
         {
             Hide(name);

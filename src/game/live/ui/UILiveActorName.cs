@@ -3,13 +3,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The name of the performer who comes on the stage. One shows at a time.
+/// <summary>The name of the performer who comes on the stage. One shows at a time.</summary>
 public class UILiveActorName : Component
 {
     public const string kAssetPath = "UI/UILiveActorName";
     const string SpriteFormat = "live_vname_{0:D02}";
 
-    /// A positive id shows that performer's name; the same id negated hides it.
+    /// <summary>A positive id shows that performer's name; the same id negated hides it.</summary>
     public record EventParam(int id, string description);
 
     Image m_Image;

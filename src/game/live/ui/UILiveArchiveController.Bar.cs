@@ -6,13 +6,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The visible parts of the playback bar.
+/// <summary>The visible parts of the playback bar.</summary>
 public partial class UILiveArchiveController
 {
     const float s_HideDuration = 5,
         TapDistance = 5;
 
-    /// The height by which the open bar overlaps the comments.
+    /// <summary>The height by which the open bar overlaps the comments.</summary>
     const float ChatHeight = 92;
 
     UIFadeActivation m_OpenPart;
@@ -28,7 +28,7 @@ public partial class UILiveArchiveController
         m_ResumeMaskButton,
         m_ExitButton;
 
-    /// The beginning of a chapter.
+    /// <summary>The beginning of a chapter.</summary>
     Box m_IndexPoint;
     Box m_IndexPointRoot;
 
@@ -119,7 +119,7 @@ public partial class UILiveArchiveController
         m_NextSkip.Interactable = canSkip && hasNext;
     }
 
-    /// Formats a time as minutes and seconds, without hours.
+    /// <summary>Formats a time as minutes and seconds, without hours.</summary>
     static string Format(long ticks) => $"{ticks / 60000:D2}:{ticks / 1000 % 60:D2}";
 
     void UpdateHideTimer()
@@ -147,7 +147,7 @@ public partial class UILiveArchiveController
         m_HideTimer = s_HideDuration;
     }
 
-    /// Closes the bar when another screen needs its place. The next tap on the live opens it again.
+    /// <summary>Closes the bar when another screen needs its place. The next tap on the live opens it again.</summary>
     [EventHandler(ReceiveEvent.Fold)]
     void Fold() => m_OpenPart.Hide(true);
 

@@ -8,7 +8,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The playback bar of a recording, for pausing, seeking and chapters. A tap on the stage opens it; it closes by itself.
+/// <summary>The playback bar of a recording, for pausing, seeking and chapters. A tap on the stage opens it; it closes by itself.</summary>
 public partial class UILiveArchiveController : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveArchiveController";
@@ -39,7 +39,7 @@ public partial class UILiveArchiveController : Component, IARObserver
 
     int LastIndexInfoIndex => m_IndexInfos.Length - 1;
 
-    /// `needController`: the viewer may use the bar.
+    /// <summary>`needController`: the viewer may use the bar.</summary>
     public void Setup(IDispatcher dispatcher, bool needController)
     {
         m_Dispatcher = dispatcher;
@@ -73,7 +73,7 @@ public partial class UILiveArchiveController : Component, IARObserver
             }
         );
 
-    /// Puts the bar in front of everything else while the archive is paused.
+    /// <summary>Puts the bar in front of everything else while the archive is paused.</summary>
     int GetSortingOrder() => m_Controller?.IsPause == true ? m_Canvas.Root.SortingOrder : SortOrder;
 
     bool OnEscape()
@@ -98,7 +98,7 @@ public partial class UILiveArchiveController : Component, IARObserver
 
     void OnBackward() => Jump(0, controller => controller.Skip(-1));
 
-    /// Jumps by a time, or with 0 by chapters, and tells the server.
+    /// <summary>Jumps by a time, or with 0 by chapters, and tells the server.</summary>
     void Jump(long ticks, Func<IArchiveController, IFuture<bool>> jump)
     {
         var isSkip = ticks == 0;
@@ -165,7 +165,7 @@ public partial class UILiveArchiveController : Component, IARObserver
         m_LoadingShow = null;
     }
 
-    /// Pauses time, the camera and the stage until the handle is disposed.
+    /// <summary>Pauses time, the camera and the stage until the handle is disposed.</summary>
     IDisposable GetPauseHandle()
     {
         var handles = new DisposableManager();

@@ -5,14 +5,14 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// Implemented by games that begin with a comic. Each step of the comic has a sound.
+/// <summary>Implemented by games that begin with a comic. Each step of the comic has a sound.</summary>
 public interface IComicService
 {
     SoundId.SE[] ComicSe { get; }
     void OnPlayComic();
 }
 
-/// A comic over the whole screen. It goes on by itself every few seconds, or when it is tapped.
+/// <summary>A comic over the whole screen. It goes on by itself every few seconds, or when it is tapped.</summary>
 public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
 {
     public const string AssetPath = "UI/UILiveCommicEffect";
@@ -33,11 +33,11 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
         public required IDispatcher Dispatcher;
         public required string AssetName;
 
-        /// Completes when the comic is over or was closed.
+        /// <summary>Completes when the comic is over or was closed.</summary>
         public Future<bool>? OnEndFuture;
         public int StepCount;
 
-        /// Seconds a step.
+        /// <summary>Seconds a step.</summary>
         public float Interval;
         public SoundId.SE[]? ProcessSe;
     }
@@ -63,7 +63,7 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
         yield return base.OnShow();
     }
 
-    /// Plays a comic of which `elapsed` seconds are over already.
+    /// <summary>Plays a comic of which `elapsed` seconds are over already.</summary>
     public IEnumerator Play(long elapsed)
     {
         var interval = m_Param.Interval;

@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// Slides a part of the live's screen in and out. Whether it is shown is the switch of its object, so it counts as shown until it has slid out.
+/// <summary>Slides a part of the live's screen in and out. Whether it is shown is the switch of its object, so it counts as shown until it has slid out.</summary>
 public class UILiveComponent : Component
 {
     public enum AnimationKind
@@ -13,7 +13,7 @@ public class UILiveComponent : Component
 
     Box m_Target;
 
-    /// Its position is the offset from the shown to the hidden position.
+    /// <summary>Its position is the offset from the shown to the hidden position.</summary>
     Box m_HidePosition;
     float m_AnimationDuration = 0.5f;
     Easing m_Ease = Easing.OutQuad;
@@ -31,7 +31,7 @@ public class UILiveComponent : Component
     public bool IsShow => m_Target.Object.ActiveSelf;
     public bool IsHide => !IsShow;
 
-    /// True while the part slides out.
+    /// <summary>True while the part slides out.</summary>
     public bool IsHiding => m_CurrentAnimation?.AnimationKind == AnimationKind.Hide;
 
     public void Setup(
@@ -48,14 +48,14 @@ public class UILiveComponent : Component
         ResetPosition();
     }
 
-    /// Takes the target's current position as its shown position.
+    /// <summary>Takes the target's current position as its shown position.</summary>
     public void ResetPosition()
     {
         m_OriginalShowPosition = m_Target.Anchored;
         m_OriginalHidePosition = m_OriginalShowPosition + m_HidePosition.Anchored;
     }
 
-    /// Slides the part in from its hidden position, also when it is shown already; only a slide that runs is turned round where it is.
+    /// <summary>Slides the part in from its hidden position, also when it is shown already; only a slide that runs is turned round where it is.</summary>
     public void Show() => Slide(AnimationKind.Show);
 
     public void Hide() => Slide(AnimationKind.Hide);
@@ -64,7 +64,7 @@ public class UILiveComponent : Component
 
     public void HideImmediately() => Jump(AnimationKind.Hide);
 
-    /// Ends a running slide and its callbacks at once, without moving the target.
+    /// <summary>Ends a running slide and its callbacks at once, without moving the target.</summary>
     public void StopAnimation()
     {
         if (m_CurrentAnimation is not { } running)

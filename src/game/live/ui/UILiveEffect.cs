@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The layer for short effects over a live. Each effect is loaded once by its name, and stays hidden until it is played.
+/// <summary>The layer for short effects over a live. Each effect is loaded once by its name, and stays hidden until it is played.</summary>
 public class UILiveEffect : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveEffect";
@@ -29,14 +29,14 @@ public class UILiveEffect : Component, IARObserver
         public SceneObject? Instance;
     }
 
-    /// `Instantiating` completes with the hidden effect, or fails when it can't be loaded.
+    /// <summary>`Instantiating` completes with the hidden effect, or fails when it can't be loaded.</summary>
     public class RegisterParam(string assetName, IFuture<SceneObject>? instantiating = null)
     {
         public string AssetName => assetName;
         public IFuture<SceneObject>? Instantiating => instantiating;
     }
 
-    /// `OnTrigger` is called with the name of each animation event of the effect.
+    /// <summary>`OnTrigger` is called with the name of each animation event of the effect.</summary>
     public class ShowParam(
         string assetName,
         Action<string, SceneObject>? onTrigger,
@@ -88,7 +88,7 @@ public class UILiveEffect : Component, IARObserver
             .ObserveFail(error => param.Instantiating?.Fail(error));
     }
 
-    /// Ignores missing effects instead of interrupting the live with a dialog.
+    /// <summary>Ignores missing effects instead of interrupting the live with a dialog.</summary>
     IFuture<SceneObject> Load(string path)
     {
         if (!ResourceManager.I.IsListed(path))
@@ -156,7 +156,7 @@ public class UILiveEffect : Component, IARObserver
 
     Context? Find(string assetName) => m_contexts.Find(context => context.AssetName == assetName);
 
-    /// Moves the effects behind the camera while the player looks for a place for the stage.
+    /// <summary>Moves the effects behind the camera while the player looks for a place for the stage.</summary>
     public void OnChangeARCaliblate(ARCalibrationState state)
     {
         var distance = Math.Abs(m_canvas.Distance);

@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// A health bar. A second bar follows slowly when it shrinks.
+/// <summary>A health bar. A second bar follows slowly when it shrinks.</summary>
 public class UILiveHealthBar : Component
 {
     FillKind m_FillMethod = FillKind.Horizontal;
@@ -18,7 +18,7 @@ public class UILiveHealthBar : Component
         m_HealthBar.Fill = m_BackgroundBar.Fill = m_FillMethod;
     }
 
-    /// Calls `onDamage` with true when the health has decreased, with false when it has increased.
+    /// <summary>Calls `onDamage` with true when the health has decreased, with false when it has increased.</summary>
     public void UpdateHealth(int health, Action<bool>? onDamage = null)
     {
         if (health != _beforeHealth)

@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// A film over a live, with its own mute button.
+/// <summary>A film over a live, with its own mute button.</summary>
 public class UILiveMovie : Component
 {
     public const string AssetPath = "UI/UILiveMovie";

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Says that a round is only for practice.
+/// <summary>Says that a round is only for practice.</summary>
 public class UILivePractice : Component
 {
     public const string AssetPath = "UI/Common/UILivePractice";
@@ -40,7 +40,7 @@ public class UILivePractice : Component
     void Hide() => m_PracticeTextObject.ActiveSelf = false;
 }
 
-/// Hides its object shortly after it was shown.
+/// <summary>Hides its object shortly after it was shown.</summary>
 public class DeactiveTimer : Component
 {
     float m_DeactiveTime = 0.3f;

@@ -8,10 +8,10 @@ namespace Brevant.Live;
 // Letters and announcements, and what a viewer hasn't been told yet.
 public partial class UILiveStacker
 {
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     const float PatienceForLesson = 25;
 
-    /// The letter that has just ended.
+    /// <summary>The letter that has just ended.</summary>
     public class GiftResultParam
     {
         public bool IsGiftReceived;
@@ -62,8 +62,10 @@ public partial class UILiveStacker
             Run(TeachAfterThanks());
     }
 
+    /// <summary>
     /// Waits until the player has seen his gift and her thanks, and has answered open questions. Other notifications wait for the end of the lesson.
     /// When that takes long he has forgotten the gift: the next one teaches him then.
+    /// </summary>
     IEnumerator TeachAfterThanks()
     {
         var end = Clock.Time + PatienceForLesson;

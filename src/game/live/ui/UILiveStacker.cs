@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Manages the screens over a live. Most are on one stack; the end of an archive is below the header, and lessons have their own stack.
+/// <summary>Manages the screens over a live. Most are on one stack; the end of an archive is below the header, and lessons have their own stack.</summary>
 public partial class UILiveStacker : Component
 {
     public const string AssetPath = "UI/UILiveStacker";
@@ -20,7 +20,7 @@ public partial class UILiveStacker : Component
         OpenGiftConfirm = 5,
         OpenOrnamentConfirm = 6,
 
-        /// Unused: the home screen shows the rewards of a live.
+        /// <summary>Unused: the home screen shows the rewards of a live.</summary>
         OpenRewardList = 7,
         OpenAnnouncement = 8,
         ReOpenUI = 9,
@@ -28,7 +28,7 @@ public partial class UILiveStacker : Component
         OpenWorldSettingTutorial = 11,
     }
 
-    /// The archive that has just ended.
+    /// <summary>The archive that has just ended.</summary>
     public class ArchiveResultParam
     {
         public required LiveArchiveInfo ArchiveInfo;
@@ -41,7 +41,7 @@ public partial class UILiveStacker : Component
     AppUIStacker m_TutorialUIStacker;
     IDispatcher? m_Dispatcher;
 
-    /// Null in a realtime game, which has its own scene.
+    /// <summary>Null in a realtime game, which has its own scene.</summary>
     [NonSerialized]
     LiveInfo? m_LiveInfo;
 
@@ -65,7 +65,7 @@ public partial class UILiveStacker : Component
         m_Dispatcher = null;
     }
 
-    /// Lessons don't handle the back key.
+    /// <summary>Lessons don't handle the back key.</summary>
     public bool Escape()
     {
         if ((m_Stacker.Peek() ?? m_UnderHeaderStacker.Peek()) is not { } top)
@@ -111,7 +111,7 @@ public partial class UILiveStacker : Component
             }
         );
 
-    /// Opens the profile again from which the player came here, with the ranking behind it.
+    /// <summary>Opens the profile again from which the player came here, with the ranking behind it.</summary>
     [EventHandler(ReceiveEvent.ReOpenUI)]
     void ReOpenUI(MyRoomScene.ReOpenUIParam? reopenUI)
     {

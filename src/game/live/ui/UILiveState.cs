@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Covers the stage before the show and after it, and says which of the two it is. A show that opens with a film stays covered until that runs.
+/// <summary>Covers the stage before the show and after it, and says which of the two it is. A show that opens with a film stays covered until that runs.</summary>
 public class UILiveState : Component, IPointerDown
 {
     public const string AssetPath = "UI/Common/UILiveState";
@@ -19,7 +19,7 @@ public class UILiveState : Component, IPointerDown
     const float Declination = 0.142f,
         WaitOpMovieTimeout = 5;
 
-    /// Payload: the new status as a number.
+    /// <summary>Payload: the new status as a number.</summary>
     public enum Event
     {
         OnShowLive = 0,
@@ -42,7 +42,7 @@ public class UILiveState : Component, IPointerDown
 
     static bool IsRealtime => PellomaCommBase.IsValid() && PellomaCommBase.I.IsRealtimeLive;
 
-    /// `hasOpeningMovie`: the show begins with a film.
+    /// <summary>`hasOpeningMovie`: the show begins with a film.</summary>
     public IEnumerator Initialize(int pellomaId, IDispatcher dispatcher, bool hasOpeningMovie = false)
     {
         m_dispatcher = dispatcher;
@@ -124,7 +124,7 @@ public class UILiveState : Component, IPointerDown
         ShowCameras(false);
     }
 
-    /// After the end there is nothing to see from elsewhere: the buttons of other cameras go.
+    /// <summary>After the end there is nothing to see from elsewhere: the buttons of other cameras go.</summary>
     void ShowCameras(bool isShown)
     {
         m_dispatcher!.Dispatch(UILiveHeader.ReceivedEvent.SetActiveARButton, isShown);
@@ -140,7 +140,7 @@ public class UILiveState : Component, IPointerDown
         m_subText.Value = MessageDataManager.I.GetMessage(string.Format(SubTextFormat, (int)state) + end);
     }
 
-    /// Covers the stage until the opening film plays, or until a time-out.
+    /// <summary>Covers the stage until the opening film plays, or until a time-out.</summary>
     void BeginWaitOpMovie()
     {
         if (!m_HasOpeningMovie)
@@ -166,7 +166,7 @@ public class UILiveState : Component, IPointerDown
         m_EndWaitOpMovie = true;
     }
 
-    /// A jump to before the beginning shows the film again.
+    /// <summary>A jump to before the beginning shows the film again.</summary>
     void OnPreForceSync(long tick)
     {
         if (tick < 0)

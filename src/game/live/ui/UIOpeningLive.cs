@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The channels of a new user's first lives. One after another lights up; the bar stays from one to the next.
+/// <summary>The channels of a new user's first lives. One after another lights up; the bar stays from one to the next.</summary>
 public class UIOpeningLive : Component
 {
     public const string AssetPath = "UI/UIOpeningLive";
@@ -18,13 +18,13 @@ public class UIOpeningLive : Component
         public AnimEventReceiver Receiver;
     }
 
-    /// `Count` channels are open then; `Action` changes to the new one.
+    /// <summary>`Count` channels are open then; `Action` changes to the new one.</summary>
     public record ChangeParam(int Count, int Index, Action Action);
 
     SceneObject m_ButtonRootObj;
     ButtonInfo[] m_ButtonInfo = [];
 
-    /// Its motion covers the change from one channel to another.
+    /// <summary>Its motion covers the change from one channel to another.</summary>
     Animator m_ChangeAnimator;
     AnimEventReceiver m_ChangeReceiver;
     SceneObject m_NoiseEffect;
@@ -53,7 +53,7 @@ public class UIOpeningLive : Component
         yield break;
     }
 
-    /// Must be called for each live.
+    /// <summary>Must be called for each live.</summary>
     public void Setup(IDispatcher dispatcher)
     {
         m_Dispatcher?.Unbind(this);
@@ -63,7 +63,7 @@ public class UIOpeningLive : Component
         SetAbove(false);
     }
 
-    /// The channels lie below what the player opens, the effects above all.
+    /// <summary>The channels lie below what the player opens, the effects above all.</summary>
     void SetAbove(bool isAbove) =>
         Object
             .Get<CanvasController>()!

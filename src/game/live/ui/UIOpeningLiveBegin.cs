@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The screen that a new user sees before his first live begins.
+/// <summary>The screen that a new user sees before his first live begins.</summary>
 public class UIOpeningLiveBegin : Component
 {
     public const string AssetPath = "UI/UIOpeningLiveBegin";

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// The button for one answer.
+/// <summary>The button for one answer.</summary>
 public class UIVoteButton : Component
 {
     Text m_Text;
@@ -12,10 +12,10 @@ public class UIVoteButton : Component
 
     public bool IsSelected { get; private set; }
 
-    /// The id of the answer that this button chooses.
+    /// <summary>The id of the answer that this button chooses.</summary>
     public int Id { get; private set; }
 
-    /// A null option locks the button.
+    /// <summary>A null option locks the button.</summary>
     public void Setup(VoteQuestionOption? option, Action<UIVoteButton> onSelected)
     {
         m_LockImage.ActiveSelf = option is null;

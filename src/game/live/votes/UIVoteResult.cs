@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// Shows the result of a vote as a pie chart and a list of answers.
+/// <summary>Shows the result of a vote as a pie chart and a list of answers.</summary>
 public class UIVoteResult : Component
 {
     public const string AssetPath = "UI/Vote/UIVoteResult";
@@ -11,7 +11,7 @@ public class UIVoteResult : Component
         NothingColor = "FFFFFF",
         SelectedNameFormat = "<color=#{0}>{1}</color>";
 
-    /// The colour of each answer, by its index.
+    /// <summary>The colour of each answer, by its index.</summary>
     static readonly string[] SelectedColor = ["ff6f18", "02aa31", "3b89ff", "ed4df3"];
 
     Text m_SelectedText;
@@ -21,7 +21,7 @@ public class UIVoteResult : Component
     SceneObject[] m_Bar;
     UIVoteResultDetailItem[] m_DetailItem;
 
-    /// `mine`: the player's own answer, or -1.
+    /// <summary>`mine`: the player's own answer, or -1.</summary>
     public void Play(VoteQuestionTrackInfo info, int mine)
     {
         m_SelectedText.Value = string.Format(

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Brevant.Live;
 
-/// One answer, and how many of a hundred have chosen it.
+/// <summary>One answer, and how many of a hundred have chosen it.</summary>
 public class UIVoteResultDetailItem : Component
 {
     const string PercentageFormat = "{0}<size=28>.{1}%</size>";

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The answers to choose from.
+/// <summary>The answers to choose from.</summary>
 public class UIVoteSelection : Component
 {
     public const string AssetPath = "UI/Vote/UIVoteSelection";
@@ -43,10 +43,10 @@ public class UIVoteSelection : Component
         UILiveVoteBackButton.Create(Transform, m_UIRoot, dispatcher);
     }
 
-    /// Shows that time is up.
+    /// <summary>Shows that time is up.</summary>
     public void CutOff() => m_CutOff.ActiveSelf = true;
 
-    /// A game's screen and this one take turns.
+    /// <summary>A game's screen and this one take turns.</summary>
     [EventHandler(UILiveBackButton.ReceiveEvent.Resume)]
     public void Close() => m_Dispatcher.Dispatch(UILiveVoteBackButton.ReceiveEvent.SetActive, true);
 

@@ -5,10 +5,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// A question to all viewers. Who came too late to answer waits for the result.
+/// <summary>A question to all viewers. Who came too late to answer waits for the result.</summary>
 public class VoteQuestionTrack : TrackBase<VoteQuestionTrackInfo>, IRequireDispatcher
 {
-    /// An answer may get lost on its way, so it goes out several times; the server counts the last one.
+    /// <summary>An answer may get lost on its way, so it goes out several times; the server counts the last one.</summary>
     const float SendInterval = .5f;
     const int SendCount = 3;
     const float ResultEffectPermissibleSec = 5;
@@ -102,7 +102,7 @@ public class VoteQuestionTrack : TrackBase<VoteQuestionTrackInfo>, IRequireDispa
             });
     }
 
-    /// The place of the viewer's own answer among the options; -1 without one.
+    /// <summary>The place of the viewer's own answer among the options; -1 without one.</summary>
     int GetResultIndex(VoteQuestionTrackInfo info) =>
         m_CurrentSelection is { Results: [var first, ..] }
             ? Array.FindIndex(info.Options, option => option.ID == first.Id)

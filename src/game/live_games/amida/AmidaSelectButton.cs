@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// One of the starts of the ladder.
+/// <summary>One of the starts of the ladder.</summary>
 public class AmidaSelectButton : Component
 {
     Button m_Button;
@@ -58,13 +58,13 @@ public class AmidaSelectButton : Component
     }
 }
 
-/// A bean that may become a branch.
+/// <summary>A bean that may become a branch.</summary>
 public class AmidaBean : Component
 {
     protected override void OnFirstFrame() => SoundManager.I.PlaySe(SoundId.SE.JackOpen);
 }
 
-/// One place between two lines of the ladder. It holds nothing, a branch, or a bean that the performer may turn into a branch.
+/// <summary>One place between two lines of the ladder. It holds nothing, a branch, or a bean that the performer may turn into a branch.</summary>
 public class AmidaSyncObject
 {
     public SceneObject? DefaultBranch,

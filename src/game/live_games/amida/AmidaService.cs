@@ -5,10 +5,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A ladder lottery: the viewer chooses a start, and a bean walks down to its points.
+/// <summary>A ladder lottery: the viewer chooses a start, and a bean walks down to its points.</summary>
 public class AmidaService : LiveGameService<AmidaService, AmidaServiceInfo, AmidaStatus>
 {
-    /// Stands for no choice: the number after the last of the four starts.
+    /// <summary>Stands for no choice: the number after the last of the four starts.</summary>
     const int m_NonSelectButtonNumber = 4;
 
     BranchIndexTrackPlayer m_BranchIndexTrackPlayer;

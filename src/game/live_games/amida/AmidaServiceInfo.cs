@@ -3,14 +3,14 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// A ladder lottery.
+/// <summary>A ladder lottery.</summary>
 [LiveData(42000)]
 public class AmidaServiceInfo : GameServiceTrackInfo
 {
     [Key(1000)]
     public AmidaStatus Status;
 
-    /// For each start, the places that the token passes.
+    /// <summary>For each start, the places that the token passes.</summary>
     [Key(1001)]
     public List<List<int>> TracedListID;
 

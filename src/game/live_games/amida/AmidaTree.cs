@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The ladder on the stage. It fades when the camera comes near, and all its branches with it, whichever came first.
+/// <summary>The ladder on the stage. It fades when the camera comes near, and all its branches with it, whichever came first.</summary>
 public class AmidaTree : Component
 {
     IDispatcher? m_Dispatcher;
@@ -30,7 +30,7 @@ public class AmidaTree : Component
     void RemoveBranch(AmidaBranch branch) => m_Transparent?.RemoveTransparent(branch.Object);
 }
 
-/// A branch of the ladder on the stage.
+/// <summary>A branch of the ladder on the stage.</summary>
 public class AmidaBranch : Component
 {
     IDispatcher? m_Dispatcher;

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The ladder: four starts, twelve places for branches, four goals with their points.
+/// <summary>The ladder: four starts, twelve places for branches, four goals with their points.</summary>
 public class AmidaUI : LiveGameScreen<AmidaUI.Param>
 {
     public const string AssetPath = "UI/Amida/UIAmida",
@@ -20,7 +20,7 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
     const float UIScaleTime = .3f,
         WalkSpeed = 100;
 
-    /// How many branches there can be. A step to a place whose number differs by as much crosses a branch.
+    /// <summary>How many branches there can be. A step to a place whose number differs by as much crosses a branch.</summary>
     public const int BRANCH_MAX_COUNT = 12;
     static readonly NameId IS_MOVE = "IsMove";
     static readonly string[] NUM_TEXT =
@@ -129,7 +129,7 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
             });
     }
 
-    /// The better a goal, the larger its cloud. Practice has no points.
+    /// <summary>The better a goal, the larger its cloud. Practice has no points.</summary>
     void ShowGoals(AmidaServiceInfo info)
     {
         int[] sorted = [.. info.Addpoints.Order()];
@@ -185,7 +185,7 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
         m_JackRectTrans.LocalAngles = default;
     }
 
-    /// Called in each frame: shows which beans have become branches.
+    /// <summary>Called in each frame: shows which beans have become branches.</summary>
     [EventHandler(BranchIndexTrackPlayer.Event.ChangeActiveBeanBranch)]
     void ChangeActive(BranchIndexTrackPlayer.Param param)
     {
@@ -195,7 +195,7 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
         m_SyncObjects[param.Index].AddBranch!.ActiveSelf = param.ActiveBool;
     }
 
-    /// Moves the ladder aside and makes it smaller, so that one sees the performer.
+    /// <summary>Moves the ladder aside and makes it smaller, so that one sees the performer.</summary>
     [EventHandler(AmidaService.Event.HostChoice)]
     void StartHostChoice() => MoveBoard(m_OriginalPos + new Vector3(140, -120, 0), new Vector3(.6f, .6f, 1));
 

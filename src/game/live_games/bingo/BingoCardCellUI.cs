@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// One cell of a bingo card. When its number has been drawn, the player marks it.
+/// <summary>One cell of a bingo card. When its number has been drawn, the player marks it.</summary>
 public class BingoCardCellUI : Component
 {
     const string TriggerFrip = "flip_card";
@@ -15,7 +15,7 @@ public class BingoCardCellUI : Component
     public Color NotLotNumberColor = new(.2f, .2f, .2f, 1),
         MarkedNumberColor = Color.White;
 
-    /// Colours by the card's rank: of a number that was just drawn, and behind one that is marked.
+    /// <summary>Colours by the card's rank: of a number that was just drawn, and behind one that is marked.</summary>
     public Color[] LotNumberColors = [];
     Animator m_Animator;
     AnimEventReceiver m_EventReceiver;
@@ -26,7 +26,7 @@ public class BingoCardCellUI : Component
         m_Ex1Number2Text;
     Button m_Button;
 
-    /// Sprites of a number that isn't drawn, is just drawn, and is marked.
+    /// <summary>Sprites of a number that isn't drawn, is just drawn, and is marked.</summary>
     Sprite[] m_BingoStatusSprites;
 
     [NonSerialized]

@@ -1,9 +1,9 @@
 namespace Brevant.Live.Service;
 
-/// Checks a card's lines against the drawn numbers.
+/// <summary>Checks a card's lines against the drawn numbers.</summary>
 public static class BingoLines
 {
-    /// The cells of every column, row and diagonal.
+    /// <summary>The cells of every column, row and diagonal.</summary>
     public static int[][] CreateBingoLine(int size)
     {
         int[] Line(Func<int, int> cell) => [.. Enumerable.Range(0, size).Select(cell)];
@@ -17,7 +17,7 @@ public static class BingoLines
     }
 }
 
-/// Makes a card from what the server sends: sixteen numbers, then the second numbers of the cells with an extra hole.
+/// <summary>Makes a card from what the server sends: sixteen numbers, then the second numbers of the cells with an extra hole.</summary>
 public static class BingoCardCreator
 {
     public const int MaxCellCount = 16;

@@ -2,13 +2,13 @@ using Brevant.Share;
 
 namespace Brevant.Live.Service;
 
-/// Balls that tumble in the drum of the bingo machine. One that jumps out is thrown back.
+/// <summary>Balls that tumble in the drum of the bingo machine. One that jumps out is thrown back.</summary>
 public class BingoMachineMixer : Component
 {
     const string MixerBallAssetName = "Live/Track/Objects/BingoBall_Mixer";
     const float Inside = .9f;
 
-    /// Metres a second with which the turning drum throws them back inwards.
+    /// <summary>Metres a second with which the turning drum throws them back inwards.</summary>
     const float Toss = 1.5f;
 
     Transform m_Spawner;
@@ -31,7 +31,7 @@ public class BingoMachineMixer : Component
                 EnablePhysics();
             });
 
-    /// Creates one ball of each kind, then more of random kinds.
+    /// <summary>Creates one ball of each kind, then more of random kinds.</summary>
     void CreateBalls(SceneObject set)
     {
         SceneObject[] kinds = [.. set.Children];

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Service;
 
 namespace Brevant.Live.Service;
 
-/// Bingo: everybody gets a card of his own, and the live tells the numbers.
+/// <summary>Bingo: everybody gets a card of his own, and the live tells the numbers.</summary>
 public class BingoService : AppGameService<BingoServiceInfo>
 {
     GameServiceSteps<BingoService, BingoStatus>? m_Steps;
@@ -114,7 +114,7 @@ public class BingoService : AppGameService<BingoServiceInfo>
             Dispatcher.Dispatch(Event.Bingo);
     }
 
-    /// Viewers who join late take part as well.
+    /// <summary>Viewers who join late take part as well.</summary>
     protected override void OnSync(BingoServiceInfo info)
     {
         Dispatcher.Dispatch(Event.UpdateDrawCount, Lots.Length);
@@ -144,7 +144,7 @@ public class BingoService : AppGameService<BingoServiceInfo>
         LiveNetWorkRequest.RequestEnd(end, liveType);
     }
 
-    /// Shows the cards as they are when a draw is over.
+    /// <summary>Shows the cards as they are when a draw is over.</summary>
     public void ShowCells()
     {
         if (Lots.Length == 0)
@@ -156,7 +156,7 @@ public class BingoService : AppGameService<BingoServiceInfo>
         UpdateCells(BingoCardCellUI.BingoInfo.None, _ => false);
     }
 
-    /// The cell of the number that was just drawn waits for a tap.
+    /// <summary>The cell of the number that was just drawn waits for a tap.</summary>
     public void ShowDrawn()
     {
         ShowCard(true);

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Bingo.
+/// <summary>Bingo.</summary>
 [LiveData(40000)]
 public class BingoServiceInfo : GameServiceTrackInfo
 {
@@ -29,7 +29,7 @@ public enum BingoStatus
     Rule = 6,
 }
 
-/// A viewer's card. A cell with a second number is hit by either; the free cell has the number 0.
+/// <summary>A viewer's card. A cell with a second number is hit by either; the free cell has the number 0.</summary>
 [LiveData(40001)]
 public class BingoCard
 {
@@ -51,12 +51,12 @@ public class BingoCard
         BingoLine = BingoLines.CreateBingoLine(Size);
     }
 
-    /// Whether the cell is marked by the first `range` numbers.
+    /// <summary>Whether the cell is marked by the first `range` numbers.</summary>
     public bool IsMarked(BingoLotResult[] lots, int range, int index) =>
         Numbers[index] == 0
         || lots.Take(range).Any(lot => lot.Number == Numbers[index] || lot.Number == ExtraNumbers1[index]);
 
-    /// Lines with exactly so many hit cells.
+    /// <summary>Lines with exactly so many hit cells.</summary>
     public int LineMarkedCountCheck(BingoLotResult[] lots, int range, int lineCount) =>
         BingoLine.Count(line => line.Count(cell => IsMarked(lots, range, cell)) == lineCount);
 
@@ -66,14 +66,14 @@ public class BingoCard
 
     public bool IsBingo(BingoLotResult[] lots) => GetBingoCount(lots, lots.Length) > 0;
 
-    /// True when the last number made the bingo.
+    /// <summary>True when the last number made the bingo.</summary>
     public bool IsFirstBingo(BingoLotResult[] lots) => GetBingoCount(lots, lots.Length - 1) == 0 && IsBingo(lots);
 
     public bool IsFirstReach(BingoLotResult[] lots) =>
         !IsBingo(lots) && GetReachCount(lots, lots.Length - 1) == 0 && GetReachCount(lots, lots.Length) > 0;
 }
 
-/// A number that was drawn.
+/// <summary>A number that was drawn.</summary>
 [LiveData(40002)]
 public class BingoLotResult
 {

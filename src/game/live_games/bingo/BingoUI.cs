@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live.Service;
 
-/// The player's bingo card, below the stage.
+/// <summary>The player's bingo card, below the stage.</summary>
 public class BingoUI : AppStackableUI<BingoUI.Param>
 {
     public const string AssetPath = "UI/Bingo/UIBingo";
@@ -23,7 +23,7 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
         m_BingoTextObject;
     Image m_CardBg;
 
-    /// Sprites by the card's rank.
+    /// <summary>Sprites by the card's rank.</summary>
     Sprite[] m_CardBgSprites;
 
     readonly List<BingoCardCellUI> m_CellList = [];
@@ -106,7 +106,7 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
         m_CardRoot.ActiveSelf = m_BingoTextObject.ActiveSelf = m_IsFirstBingo = m_IsFirstReach = false;
     }
 
-    /// Shows or hides the card. While the effect that deals it plays, the card stays hidden.
+    /// <summary>Shows or hides the card. While the effect that deals it plays, the card stays hidden.</summary>
     [EventHandler(BingoService.Event.ShowCard)]
     void ShowCard(bool isShown)
     {
@@ -169,7 +169,7 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
             PlayFirstEffect((int)BingoCardCellUI.BingoInfo.FirstReach);
     }
 
-    /// Shows what the tapped number has brought.
+    /// <summary>Shows what the tapped number has brought.</summary>
     [EventHandler(BingoCardCellUI.Event.OnClick)]
     void PlayFirstEffect(int info)
     {
@@ -189,7 +189,7 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
         }
     }
 
-    /// The server answers the first bingo with a present.
+    /// <summary>The server answers the first bingo with a present.</summary>
     [EventHandler(BingoService.Event.NotifyBingo)]
     void NotifyBingo(bool request)
     {

@@ -3,14 +3,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The figure that eats the burgers. A wave is over when all are eaten.
+/// <summary>The figure that eats the burgers. A wave is over when all are eaten.</summary>
 public class BurgerPlayerUI : Component
 {
     const float PopSeconds = .6f,
         EatSeconds = .35f,
         DamageStateSecond = .5f;
 
-    /// The burgers by their places.
+    /// <summary>The burgers by their places.</summary>
     BurgerItemUI[] m_IndexToBurger;
     Text m_SubScore;
 
@@ -51,7 +51,7 @@ public class BurgerPlayerUI : Component
             burger.Hide();
     }
 
-    /// Shows the numbers, once all burgers have appeared.
+    /// <summary>Shows the numbers, once all burgers have appeared.</summary>
     void StartWave()
     {
         if (m_StageInfo is not { } stage)
@@ -94,7 +94,7 @@ public class BurgerPlayerUI : Component
     }
 }
 
-/// A burger with its number.
+/// <summary>A burger with its number.</summary>
 public class BurgerItemUI : Component
 {
     Button m_Button;

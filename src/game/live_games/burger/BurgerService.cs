@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Burgers pop up, and are eaten in the order of their numbers.
+/// <summary>Burgers pop up, and are eaten in the order of their numbers.</summary>
 public class BurgerService : SoloGameService<BurgerService, BurgerServiceInfo, BurgerStatus, BurgerUI>
 {
     const int AddValue = 1;

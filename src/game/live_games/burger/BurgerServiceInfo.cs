@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Eating burgers in the order of their numbers.
+/// <summary>Eating burgers in the order of their numbers.</summary>
 [LiveData(44000)]
 public class BurgerServiceInfo : GameServiceTrackInfo
 {

@@ -1,9 +1,9 @@
 namespace Brevant.Share.Burger;
 
-/// The positions of a wave's burgers, in the order in which they are eaten.
+/// <summary>The positions of a wave's burgers, in the order in which they are eaten.</summary>
 public record BurgerWaveInfo(int[] PopIndexOrder);
 
-/// The waves of a round, each with one burger more. The same seed gives all viewers the same.
+/// <summary>The waves of a round, each with one burger more. The same seed gives all viewers the same.</summary>
 public sealed class BurgerStageInfo(int seed, int startCount)
 {
     public const int MinIndex = 0,

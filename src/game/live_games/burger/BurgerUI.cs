@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Nine places for burgers, the time and the score.
+/// <summary>Nine places for burgers, the time and the score.</summary>
 public class BurgerUI : SoloGameScreen
 {
     public const string AssetPath = "UI/Burger/UIBurger";

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// A comic that is read on the stage.
+/// <summary>A comic that is read on the stage.</summary>
 [LiveData(43200)]
 public class ComicServiceInfo : GameServiceTrackInfo
 {

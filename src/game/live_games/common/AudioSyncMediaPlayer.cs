@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Applies the song's data to light sticks and stage lights.
+/// <summary>Applies the song's data to light sticks and stage lights.</summary>
 public sealed class AudioSyncMediaPlayer : TrackPlayer
 {
     TrackDataReceiver<PsylliumAnimationMediaData> m_PsylliumReceiver;
@@ -10,7 +10,7 @@ public sealed class AudioSyncMediaPlayer : TrackPlayer
     long? m_PsylliumCachedRevision,
         m_StageLightCachedRevision;
 
-    /// Sends the values in each frame until the stage has loaded.
+    /// <summary>Sends the values in each frame until the stage has loaded.</summary>
     bool m_IsForceUpdate = true;
 
     public event Action<PsylliumAnimationMediaData>? OnPsylliumAnimationChanged;
@@ -18,7 +18,7 @@ public sealed class AudioSyncMediaPlayer : TrackPlayer
 
     public void DisableForceUpdate() => m_IsForceUpdate = false;
 
-    /// Sends the same values once more, because the stage may have changed.
+    /// <summary>Sends the same values once more, because the stage may have changed.</summary>
     public void EnableForceUpdate() => m_IsForceUpdate = true;
 
     protected override void OnInitialize()

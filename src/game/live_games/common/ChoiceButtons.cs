@@ -1,9 +1,9 @@
 namespace Brevant.Live.Service;
 
-/// A group of answer buttons. The player chooses one, and may change his choice until time is up.
+/// <summary>A group of answer buttons. The player chooses one, and may change his choice until time is up.</summary>
 public sealed class ChoiceButtons(params (Button Button, SceneObject On)[] answers)
 {
-    /// Clears the choice.
+    /// <summary>Clears the choice.</summary>
     public void Reset(bool canChoose = true)
     {
         Show(null);

@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// Paper strips that burst up over a win and flutter down, each time that it is shown.
+/// <summary>Paper strips that burst up over a win and flutter down, each time that it is shown.</summary>
 public class ConfettiUI : Component
 {
     const float Gravity = 900,

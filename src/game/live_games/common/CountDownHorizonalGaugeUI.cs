@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Seconds that are left, as a bar that shrinks.
+/// <summary>Seconds that are left, as a bar that shrinks.</summary>
 public class CountDownHorizonalGaugeUI : Component
 {
     public Color RemainTimeColor = new(.2431f, 1, .9216f, 1);

@@ -3,12 +3,12 @@ using Quorix.Pelloma;
 
 namespace Brevant.Live.Service;
 
-/// Counts down while the viewer chooses, with a tick for each second.
+/// <summary>Counts down while the viewer chooses, with a tick for each second.</summary>
 public class CountDownUI : TimeGaugeUI
 {
     const float PauseSeconds = .5f;
 
-    /// Runs down the time that was set. In a live that goes on right now, all viewers see the same number.
+    /// <summary>Runs down the time that was set. In a live that goes on right now, all viewers see the same number.</summary>
     public void PlayCountDown(int seconds, Action? onComplete)
     {
         Set(seconds);
@@ -21,7 +21,7 @@ public class CountDownUI : TimeGaugeUI
         base.Set(count);
     }
 
-    /// The 0 stays for a second too.
+    /// <summary>The 0 stays for a second too.</summary>
     IEnumerator Count(Action? onComplete)
     {
         var second = WaitFor.Seconds(1);

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Shows the won points once the server has answered and the result animation is over. Practice rounds have none.
+/// <summary>Shows the won points once the server has answered and the result animation is over. Practice rounds have none.</summary>
 public sealed class DuePoints(IDispatcher dispatcher, bool isTutorial)
 {
     LivePointUpEvent? m_LivePointUpEvent;

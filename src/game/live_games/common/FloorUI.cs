@@ -1,12 +1,12 @@
 namespace Brevant.Live.Service;
 
-/// The number of a floor, 0 to 99.
+/// <summary>The number of a floor, 0 to 99.</summary>
 public class FloorUI : Component
 {
     Image m_OnePlaceCount,
         m_TenPlaceCount;
 
-    /// The digits 0 to 9.
+    /// <summary>The digits 0 to 9.</summary>
     Sprite[] m_FloorCountSprite;
 
     public int CurrentCount { get; private set; }

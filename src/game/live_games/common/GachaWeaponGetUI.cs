@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// A weapon that the player has got, with its name.
+/// <summary>A weapon that the player has got, with its name.</summary>
 public class GachaWeaponGetUI : Component
 {
     Image m_WeaponGetImage,

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Service;
 
 namespace Brevant.Live.Service;
 
-/// The state machine of a live game: a start, a step for each status of the live, and an end. The live may change from any step to any other.
+/// <summary>The state machine of a live game: a start, a step for each status of the live, and an end. The live may change from any step to any other.</summary>
 public sealed class GameServiceSteps<TService, TStatus> : IDisposable
     where TStatus : struct, Enum
 {
@@ -14,7 +14,7 @@ public sealed class GameServiceSteps<TService, TStatus> : IDisposable
     readonly List<State<TService>> m_Steps = [];
     readonly List<(TStatus Status, State<TService> Step)> m_Named = [];
 
-    /// `begin` asks the server for what the game needs, and then enters.
+    /// <summary>`begin` asks the server for what the game needs, and then enters.</summary>
     public GameServiceSteps(TService service, ServiceState<TService> begin, ServiceState<TService> end)
     {
         m_Manager = new ServiceStateManager<TService>(service);
@@ -39,12 +39,12 @@ public sealed class GameServiceSteps<TService, TStatus> : IDisposable
         m_Named.Add((status, step));
     }
 
-    /// The status that ends the game.
+    /// <summary>The status that ends the game.</summary>
     public void EndsWith(TStatus status) => m_Manager.StrictTransition(m_Main, m_End, status);
 
     public void Start() => m_Manager.Start();
 
-    /// Starts the game for this viewer. `Follow` then changes to the live's current step.
+    /// <summary>Starts the game for this viewer. `Follow` then changes to the live's current step.</summary>
     public void Enter(EntryStatus entry) => m_Manager.Dispatch(entry);
 
     public void Follow(TStatus status, object? info) => m_Manager.Dispatch(status, info);
@@ -53,6 +53,6 @@ public sealed class GameServiceSteps<TService, TStatus> : IDisposable
 
     public void Dispose() => m_Manager.Dispose();
 
-    /// A step without actions.
+    /// <summary>A step without actions.</summary>
     public sealed class Plain : ServiceState<TService>;
 }

@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// Three, two, one, go.
+/// <summary>Three, two, one, go.</summary>
 public class GameStartUI : Component
 {
     const int DefaultStartSEID = (int)SoundId.SE.LiveStart;
@@ -16,7 +16,7 @@ public class GameStartUI : Component
         set => m_StartSeId = value;
     }
 
-    /// Calls `onComplete` at "go", and `onEnd` when the display has disappeared.
+    /// <summary>Calls `onComplete` at "go", and `onEnd` when the display has disappeared.</summary>
     public void Play(Action? onComplete, Action? onEnd = null, float delay = 0) => Tween.Call(delay, () =>
         {
             m_OnComplete = onComplete;

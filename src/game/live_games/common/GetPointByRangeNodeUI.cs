@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// One range of scores.
+/// <summary>One range of scores.</summary>
 public class GetPointByRangeNodeUI : Component
 {
     const float FlashAnimTime = .5f,
@@ -19,7 +19,7 @@ public class GetPointByRangeNodeUI : Component
         m_FlashImg.Color = FlashImgDefaultColor;
     }
 
-    /// Flashes to white and back, and to white again, where it stays.
+    /// <summary>Flashes to white and back, and to white again, where it stays.</summary>
     public void Flash(Action? onComplete) =>
         m_FlashImg
             .ColorTo(Color.White, FlashAnimTime)

@@ -3,7 +3,7 @@ using Brevant.UI;
 
 namespace Brevant.Live.Service;
 
-/// Lists the points for each range of scores, and scrolls to the player's own.
+/// <summary>Lists the points for each range of scores, and scrolls to the player's own.</summary>
 public class GetPointByRangeUI : Component
 {
     const float ScrollAnimationTime = 1.7f;
@@ -13,10 +13,10 @@ public class GetPointByRangeUI : Component
     float m_NodeHeight = 70;
     GetPointByRangeNodeUI m_NodePrefab;
 
-    /// Rows that can be seen at once.
+    /// <summary>Rows that can be seen at once.</summary>
     const int Visible = 4;
 
-    /// The nodes of the last result.
+    /// <summary>The nodes of the last result.</summary>
     [NonSerialized]
     readonly List<GetPointByRangeNodeUI> m_Nodes = [];
     float? m_Start;
@@ -45,7 +45,7 @@ public class GetPointByRangeUI : Component
         Scroll(Rows(param), param.MyScoreIndex, onComplete, hasSounds: true);
     }
 
-    /// The score is written in digits like a clock's.
+    /// <summary>The score is written in digits like a clock's.</summary>
     public void PlayDigitalScore(AnimParam param, Action? onComplete)
     {
         Object.ActiveSelf = true;
@@ -67,7 +67,7 @@ public class GetPointByRangeUI : Component
         );
     }
 
-    /// The first row that brings so many points, else the first of all.
+    /// <summary>The first row that brings so many points, else the first of all.</summary>
     public static int GetMyScoreIndex(int point, LiveGameScoreBoard[] scoreBoards) =>
         Math.Max(0, Array.FindIndex(scoreBoards, row => row.Point == point));
 

@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// A panel with rules that shrinks into a button, which opens it again.
+/// <summary>A panel with rules that shrinks into a button, which opens it again.</summary>
 public class LiveGameDialogAnimation : Component
 {
     const float CloseSeconds = .1f,
@@ -11,10 +11,10 @@ public class LiveGameDialogAnimation : Component
     Transform m_TargetTransform;
     Vector3 m_ClosedScale;
 
-    /// Seconds after which the dialog shrinks by itself; 0 for never.
+    /// <summary>Seconds after which the dialog shrinks by itself; 0 for never.</summary>
     float m_FoldAfter;
 
-    /// The scale of the panel when it has shrunk.
+    /// <summary>The scale of the panel when it has shrunk.</summary>
     public Vector3 ClosedScale
     {
         set => m_ClosedScale = value;

@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Brevant.Live.Service;
 
-/// The base of the games that are played in rounds below the stage: a panel for each status of the game, its rules, its own effects, and how a round begins and ends.
+/// <summary>The base of the games that are played in rounds below the stage: a panel for each status of the game, its rules, its own effects, and how a round begins and ends.</summary>
 public abstract class LiveGameScreen<T> : LiveGameStackableUI<T>, IUILiveDescription, IUILiveBackButton
     where T : LiveGameStackableUI.DefaultParam
 {
@@ -12,7 +12,7 @@ public abstract class LiveGameScreen<T> : LiveGameStackableUI<T>, IUILiveDescrip
     Button m_CloseButton;
     protected CountDownUI m_CountDown;
 
-    /// The panel of each status, indexed by its number.
+    /// <summary>The panel of each status, indexed by its number.</summary>
     SceneObject[] m_StatusUIs;
 
     public abstract LiveGameType GameType { get; }
@@ -22,7 +22,7 @@ public abstract class LiveGameScreen<T> : LiveGameStackableUI<T>, IUILiveDescrip
     public Transform GameUIRoot => m_GameUIRoot;
     public Button CloseButton => m_CloseButton;
 
-    /// Effects that only this game plays over the stage. The first announces the round.
+    /// <summary>Effects that only this game plays over the stage. The first announces the round.</summary>
     protected virtual string[] EffectNames => [];
 
     protected override void OnLoad() => ShowStatus(0);
@@ -48,13 +48,13 @@ public abstract class LiveGameScreen<T> : LiveGameStackableUI<T>, IUILiveDescrip
         Object.GetOrAdd<StageCover>().IsTray = m_StatusUIs[status].Children.Any();
     }
 
-    /// Restores the game if it was minimised.
+    /// <summary>Restores the game if it was minimised.</summary>
     protected void Unfold() => Dispatcher?.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, false);
 
     protected static void ShowPractice(bool isTutorial) =>
         UIEffectPlayer.SetCommonUI(CommonEffect.Practice_Text, isTutorial);
 
-    /// "Start" before the first round, and the number of each; practice has none.
+    /// <summary>"Start" before the first round, and the number of each; practice has none.</summary>
     protected void PlayRound(int round, bool isTutorial, SoundId.SE start, Action begin)
     {
         void PlayNumber() =>

@@ -6,7 +6,7 @@ using Quorix.Pelloma.Service;
 
 namespace Brevant.Live.Service;
 
-/// Base of the live games. Each has its own screen, and a step for each status of the live. Viewers who joined a round late get no events from it.
+/// <summary>Base of the live games. Each has its own screen, and a step for each status of the live. Viewers who joined a round late get no events from it.</summary>
 public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService<TInfo>
     where TService : LiveGameService<TService, TInfo, TStatus>
     where TInfo : GameServiceTrackInfo
@@ -19,10 +19,10 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
 
     protected abstract TStatus Status { get; }
 
-    /// Defines a step for each status of the live.
+    /// <summary>Defines a step for each status of the live.</summary>
     protected abstract void AddSteps(GameServiceSteps<TService, TStatus> steps);
 
-    /// Opens the game's screen. The steps begin once it is there, or can't be loaded.
+    /// <summary>Opens the game's screen. The steps begin once it is there, or can't be loaded.</summary>
     protected abstract IFuture OpenScreen(TInfo info);
 
     protected abstract void RequestPrepare();
@@ -39,7 +39,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
 
     static bool IsLessonOpen => SceneObject.FindAny<LiveTutorialController>() is { IsTeaching: true };
 
-    /// Waits until the player has read the tutorial, then joins the game like a late viewer.
+    /// <summary>Waits until the player has read the tutorial, then joins the game like a late viewer.</summary>
     IEnumerator BeginAfterLesson()
     {
         yield return WaitFor.While(() => IsLessonOpen);
@@ -61,10 +61,10 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
 
     protected override void OnUpdate() => m_Steps?.Update();
 
-    /// Called when the live ends the game.
+    /// <summary>Called when the live ends the game.</summary>
     protected virtual void OnEnd() => UIEffectPlayer.PlayEnd(SoundId.SE.LiveEnd);
 
-    /// Shows the game's logo and rules. It closes the gift screen, which would cover them, except during the gift tutorial.
+    /// <summary>Shows the game's logo and rules. It closes the gift screen, which would cover them, except during the gift tutorial.</summary>
     protected void ShowLogo(SoundId.SE jingle, bool hasDescription = true)
     {
         if (!LiveTutorials.IsYellTutorial)
@@ -84,7 +84,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
         where TReq : LiveGameRequestBase, new()
         where TRes : ResponseBase => LiveNetWorkRequest.RequestEnd(Address(api), LiveType);
 
-    /// Tells the server what the player did in a round.
+    /// <summary>Tells the server what the player did in a round.</summary>
     protected void Complete<TReq, TRes>(
         LiveGameApi<TReq, TRes> api,
         int roundSettingId,
@@ -101,7 +101,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
         Send(api, onAnswer, option);
     }
 
-    /// An answer that comes after the game has gone is dropped. After a failure the notifications that waited for the result go on.
+    /// <summary>An answer that comes after the game has gone is dropped. After a failure the notifications that waited for the result go on.</summary>
     protected void Send<TReq, TRes>(
         LiveGameApi<TReq, TRes> api,
         Action<TRes> onAnswer,
@@ -125,7 +125,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
         NetworkManager.I.Request(Address(api), option);
     }
 
-    /// Runs the action later, unless the game has gone by then.
+    /// <summary>Runs the action later, unless the game has gone by then.</summary>
     protected void After(float seconds, Action action) => Tween.Call(seconds, action, this);
 
     protected void PauseNotifications()
@@ -140,7 +140,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
         Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Resume);
     }
 
-    /// The live may go on, or be skipped, before the result has been shown to its end.
+    /// <summary>The live may go on, or be skipped, before the result has been shown to its end.</summary>
     protected override void OnDispose()
     {
         if (m_HoldsNotifications)
@@ -156,7 +156,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
         return api;
     }
 
-    /// Tells the server which game of which live a request is about.
+    /// <summary>Tells the server which game of which live a request is about.</summary>
     protected void Address(LiveGameRequestBase request) =>
         (request.LiveId, request.LiveGameSettingId) = (Comm!.LiveID, Info.LiveGameSettingID);
 
@@ -182,7 +182,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
     }
 }
 
-/// A step of a game: what happens when the live comes to it, and when it leaves it.
+/// <summary>A step of a game: what happens when the live comes to it, and when it leaves it.</summary>
 public class GameStep<TService>(Action<TService>? start = null, Action<TService>? finish = null)
     : ServiceState<TService>
 {

@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live.Service;
 
-/// The parameters that every screen of a live game gets.
+/// <summary>The parameters that every screen of a live game gets.</summary>
 public static class LiveGameStackableUI
 {
     public class DefaultParam : UIStacker.DefaultParam
@@ -13,24 +13,26 @@ public static class LiveGameStackableUI
         public required IDispatcher Dispatcher;
         public bool IsEnterable;
 
-        /// A round for practice.
+        /// <summary>A round for practice.</summary>
         public bool IsTutorial;
     }
 }
 
+/// <summary>
 /// The base of the screens of games inside a live: it hears the live's events, and brings the rules, the way back to the show and the wait for who comes late.
 /// Which of these it has follows from `IUILiveDescription` and `IUILiveBackButton`.
+/// </summary>
 public abstract class LiveGameStackableUI<T> : AppStackableUI<T>
     where T : LiveGameStackableUI.DefaultParam
 {
-    /// The final effect continues after its screen has closed.
+    /// <summary>The final effect continues after its screen has closed.</summary>
     static readonly string[] StayingEffects = [CommonEffect.End];
 
     public IDispatcher? Dispatcher { get; private set; }
 
     public override bool GetMultiTouchBlockSetting() => false;
 
-    /// The way out of a game is its own button.
+    /// <summary>The way out of a game is its own button.</summary>
     protected override void OnBackKey() { }
 
     protected sealed override IEnumerator OnOpen(T? param)
@@ -42,10 +44,10 @@ public abstract class LiveGameStackableUI<T> : AppStackableUI<T>
         yield return OnOpenImpl(param);
     }
 
-    /// Called before anything of the screen is drawn.
+    /// <summary>Called before anything of the screen is drawn.</summary>
     protected virtual void OnLoad() { }
 
-    /// Opens the game itself.
+    /// <summary>Opens the game itself.</summary>
     protected virtual IEnumerator OnOpenImpl(T? param)
     {
         yield break;
@@ -67,7 +69,7 @@ public abstract class LiveGameStackableUI<T> : AppStackableUI<T>
         Dispatcher = null;
     }
 
-    /// A game opens without what can't be loaded.
+    /// <summary>A game opens without what can't be loaded.</summary>
     IEnumerator SetupCommonUI()
     {
         if (Dispatcher is null)

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Says that a game is for practice, with a beginning and an end of its own.
+/// <summary>Says that a game is for practice, with a beginning and an end of its own.</summary>
 public class LiveGameTutorialUI : Component
 {
     const string AssetPath = "UI/Common/UILiveGameTutorial",
@@ -46,7 +46,7 @@ public class LiveGameTutorialUI : Component
     public static void ChangeActivate(IDispatcher dispatcher, bool active) =>
         dispatcher.Dispatch(ReceiveEvent.ChangeActive, active);
 
-    /// `onComplete` comes when the beginning has been shown.
+    /// <summary>`onComplete` comes when the beginning has been shown.</summary>
     public static void TutorialStart(IDispatcher dispatcher, bool useCountDown, Action? onComplete) =>
         dispatcher.Dispatch(ReceiveEvent.TutorialStart, new TutorialParam(useCountDown, onComplete));
 

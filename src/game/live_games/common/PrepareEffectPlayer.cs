@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A service that plays effects before its game.
+/// <summary>A service that plays effects before its game.</summary>
 public interface IPrepareEffectPlayable<out T>
     where T : GameServiceTrackInfo
 {
@@ -20,7 +20,7 @@ public interface IPrepareEffectPlayable<out T>
     IEnumerator WaitInTransition();
 }
 
-/// Plays what a game's information lists before it: covers of the stage, and comics. After a comic the stage stays covered until `Abort`.
+/// <summary>Plays what a game's information lists before it: covers of the stage, and comics. After a comic the stage stays covered until `Abort`.</summary>
 public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, MediaTimeline timeline)
     where T : GameServiceTrackInfo
 {
@@ -29,18 +29,18 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
     readonly Queue<PreparedEffectInfo> m_requestQueue = [];
     readonly Stack<UILiveCommicEffect> m_uiStacker = [];
 
-    /// A comic that is still on its way, and what tells it that it comes too late.
+    /// <summary>A comic that is still on its way, and what tells it that it comes too late.</summary>
     IFuture<UILiveCommicEffect>? m_opening;
     Future<bool>? m_ending;
     int m_TransitionOut;
     RunningTask? m_coroutine;
 
-    /// True when covers are left out.
+    /// <summary>True when covers are left out.</summary>
     public bool IsFakeTransition { get; set; }
 
     internal bool IsPlaying => m_coroutine is { IsRunning: true };
 
-    /// Succeeds when all have been played.
+    /// <summary>Succeeds when all have been played.</summary>
     public IFuture<bool> Play()
     {
         var played = new Future<bool>();
@@ -145,7 +145,7 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
         owner.Dispatcher.Dispatch(LiveTutorialController.ReceiveEvent.Commic, false);
     }
 
-    /// Closes the comic that was opened last, if it is still on top.
+    /// <summary>Closes the comic that was opened last, if it is still on top.</summary>
     void Close(IPrepareEffectPlayable<T> owner)
     {
         m_uiStacker.Pop();
@@ -158,7 +158,7 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
             owner.UIStacker.Pop();
     }
 
-    /// Comments lie before the comic, but not before the gate that covers and uncovers it.
+    /// <summary>Comments lie before the comic, but not before the gate that covers and uncovers it.</summary>
     static void SetChatFront(IPrepareEffectPlayable<T> owner, bool isFront) =>
         owner.Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, isFront);
 }

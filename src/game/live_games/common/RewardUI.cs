@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live.Service;
 
-/// Shows the rewards won in a game.
+/// <summary>Shows the rewards won in a game.</summary>
 public class RewardUI : StackableUIBase<RewardUI.Param>
 {
     public const string AssetPath = "UI/RealTimeCommon/UILiveReward";
@@ -14,7 +14,7 @@ public class RewardUI : StackableUIBase<RewardUI.Param>
         m_ItemCount;
     Image m_ItemImage;
 
-    /// Show when the player himself has won: that he has, and where the reward waits for him, among the presents or with his yells.
+    /// <summary>Show when the player himself has won: that he has, and where the reward waits for him, among the presents or with his yells.</summary>
     Image m_GetImage,
         m_PlaceImage,
         m_YellPlaceImage;
@@ -28,13 +28,13 @@ public class RewardUI : StackableUIBase<RewardUI.Param>
         public required string UserName;
         public Action? Callback;
 
-        /// The reward is the player's own, also when it is named after his side.
+        /// <summary>The reward is the player's own, also when it is named after his side.</summary>
         public bool IsMine;
 
-        /// The reward waits among the presents, whether there is room for it or not.
+        /// <summary>The reward waits among the presents, whether there is room for it or not.</summary>
         public bool IsInPost;
 
-        /// Bundle and asset of its picture; none for what has none.
+        /// <summary>Bundle and asset of its picture; none for what has none.</summary>
         public (string Path, string Name)? Picture =>
             Type switch
             {

@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// Seconds that are left, as a number in a ring that empties. The last ones are red.
+/// <summary>Seconds that are left, as a number in a ring that empties. The last ones are red.</summary>
 public abstract class TimeGaugeUI : Component
 {
     const float GaugeSeconds = .2f;
@@ -13,10 +13,10 @@ public abstract class TimeGaugeUI : Component
     float m_PrevRemainTime;
     Tween? m_Tweener;
 
-    /// The whole time, in seconds.
+    /// <summary>The whole time, in seconds.</summary>
     protected float RemainTime { get; private set; }
 
-    /// Sets the whole time, before it runs.
+    /// <summary>Sets the whole time, before it runs.</summary>
     public void SetTime(float seconds)
     {
         RemainTime = m_PrevRemainTime = seconds;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant.Live.Service;
 
-/// Says who has used a magazine. One that comes while another shows is left out.
+/// <summary>Says who has used a magazine. One that comes while another shows is left out.</summary>
 public class UseMagazineUI : Component
 {
     const float TargetPosX = -10,

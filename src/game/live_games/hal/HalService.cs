@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The player guesses whether the hidden card is higher or lower than the open one. The server judges.
+/// <summary>The player guesses whether the hidden card is higher or lower than the open one. The server judges.</summary>
 public class HalService : LiveGameService<HalService, HalServiceInfo, HalStatus>
 {
     public enum Event
@@ -15,7 +15,7 @@ public class HalService : LiveGameService<HalService, HalServiceInfo, HalStatus>
         RankUp = 3,
     }
 
-    /// The player's choice, as a `LiveGameHalChoiceType`.
+    /// <summary>The player's choice, as a `LiveGameHalChoiceType`.</summary>
     public SecureInt MyChoice { get; private set; }
     public override bool IsArchiveSeekable => Info is { Status: HalStatus.Prepared };
     protected override string LogoAssetPath => "Logo/ui_highandlow_title";

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Whether the second card is higher or lower.
+/// <summary>Whether the second card is higher or lower.</summary>
 [LiveData(42200)]
 public class HalServiceInfo : GameServiceTrackInfo
 {

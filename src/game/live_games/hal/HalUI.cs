@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Two cards beside the performers, and a guess: higher or lower.
+/// <summary>Two cards beside the performers, and a guess: higher or lower.</summary>
 public class HalUI : LiveGameScreen<HalUI.Param>
 {
     public const string AssetPath = "UI/HighAndLow/UIHal";

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A small thief: he digs where the cheese lies, carries it home, and is gone when the lamp finds him once too often.
+/// <summary>A small thief: he digs where the cheese lies, carries it home, and is gone when the lamp finds him once too often.</summary>
 public class CharaController : Component
 {
     const float DEATH_EFFECT_SEC = 3,
@@ -14,7 +14,7 @@ public class CharaController : Component
         FrightHeight = .7f,
         StepSoundVolume = .5f;
 
-    /// The thief faces the middle of the field, since the camera looks over his shoulder.
+    /// <summary>The thief faces the middle of the field, since the camera looks over his shoulder.</summary>
     static readonly Vector3 Middle = default;
 
     public int m_Id = 1;
@@ -54,7 +54,7 @@ public class CharaController : Component
         Death = 5,
     }
 
-    /// Only the player's own character sends these.
+    /// <summary>Only the player's own character sends these.</summary>
     public enum Event
     {
         UserProcessDigging = 0,
@@ -162,7 +162,7 @@ public class CharaController : Component
         m_Root.Rotation = model;
     }
 
-    /// The model turns to its way on the field, and trips along.
+    /// <summary>The model turns to its way on the field, and trips along.</summary>
     public void OnMove(Vector2 way)
     {
         m_Root.Angles = new Vector3(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Y)), 0);
@@ -174,7 +174,7 @@ public class CharaController : Component
             );
     }
 
-    /// Stops digging when the character begins to walk.
+    /// <summary>Stops digging when the character begins to walk.</summary>
     public void OnFirstStep()
     {
         if (IsMyUser && State == UserState.Digging)

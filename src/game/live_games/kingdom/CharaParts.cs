@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// Moves a thief. Directions are relative to where he faces.
+/// <summary>Moves a thief. Directions are relative to where he faces.</summary>
 public sealed class MoveComponent(CharaController chara, KingdomInGameManager game)
 {
     const float FirstStepSqrt = .000004f,
@@ -25,7 +25,7 @@ public sealed class MoveComponent(CharaController chara, KingdomInGameManager ga
     public void MoveStop() => m_IsMoving = false;
 }
 
-/// Digs for three seconds, until the cheese comes out.
+/// <summary>Digs for three seconds, until the cheese comes out.</summary>
 public sealed class DigComponent(CharaController chara)
 {
     const float m_CompleteSec = 3;
@@ -49,7 +49,7 @@ public sealed class DigComponent(CharaController chara)
     }
 }
 
-/// How long the lamp may rest on a thief. After a look he is safe for a while, and blinks.
+/// <summary>How long the lamp may rest on a thief. After a look he is safe for a while, and blinks.</summary>
 public sealed class DamageComponent(Transform model)
 {
     const float m_DeathSec = .3f,
@@ -61,7 +61,7 @@ public sealed class DamageComponent(Transform model)
 
     public void StartInvincible() => m_InvincibleTimer = m_InvincibleSec;
 
-    /// True when he has been seen for too long.
+    /// <summary>True when he has been seen for too long.</summary>
     public bool OnUpdate(bool isSeen)
     {
         if (m_InvincibleTimer > 0)
@@ -78,7 +78,7 @@ public sealed class DamageComponent(Transform model)
     }
 }
 
-/// The thieves of the neighbours: they run to the cheese, more or less straight, and away with it.
+/// <summary>The thieves of the neighbours: they run to the cheese, more or less straight, and away with it.</summary>
 public sealed class DummyAIComponent(CharaController chara, KingdomInGameManager game)
 {
     const float m_IntervalTime = 15,
@@ -87,7 +87,7 @@ public sealed class DummyAIComponent(CharaController chara, KingdomInGameManager
         NearestEdge = 2.5f,
         FarthestEdge = 4;
 
-    /// How far a neighbour strays from the straight way; half of them know it well.
+    /// <summary>How far a neighbour strays from the straight way; half of them know it well.</summary>
     readonly float m_margin =
         (
             1

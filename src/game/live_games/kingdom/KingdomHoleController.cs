@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// A hole of the thieves. Only an open one takes cheese.
+/// <summary>A hole of the thieves. Only an open one takes cheese.</summary>
 public class KingdomHoleController : Component
 {
     const float Radius = .45f,
@@ -9,7 +9,7 @@ public class KingdomHoleController : Component
         DunkInterval = .3f,
         DunkHeight = .5f;
 
-    /// One piece of cheese for each that a thief can carry.
+    /// <summary>One piece of cheese for each that a thief can carry.</summary>
     Transform[] m_DunkCheeseObjs;
     bool m_IsOpen;
 
@@ -21,7 +21,7 @@ public class KingdomHoleController : Component
         Transform.ScaleTo(new Vector3(isOpen ? 1 : ClosedScale), Seconds).Ease(Easing.OutBack);
     }
 
-    /// The pieces fall in, one after another. Then it closes.
+    /// <summary>The pieces fall in, one after another. Then it closes.</summary>
     public void StartGetEffect(int count)
     {
         m_IsOpen = false;
@@ -46,17 +46,17 @@ public class KingdomHoleController : Component
     public bool Contains(Vector3 place) => m_IsOpen && Vector3.Distance(place, Transform.Position) < Radius;
 }
 
-/// The light on the floor from the performer's lamp, and its beam from her hand. The live moves it.
+/// <summary>The light on the floor from the performer's lamp, and its beam from her hand. The live moves it.</summary>
 public class KingdomLamp : Component
 {
     public float Radius = .5f;
 
     Transform m_Beam;
 
-    /// The performer's hand, from which the lamp shines.
+    /// <summary>The performer's hand, from which the lamp shines.</summary>
     public Vector3 Hand = new(0, 1, .3f);
 
-    /// Shows the beam of the lamp.
+    /// <summary>Shows the beam of the lamp.</summary>
     public void Shine() => m_Beam.Object.ActiveSelf = true;
 
     protected override void OnLateFrame()
@@ -73,7 +73,7 @@ public class KingdomLamp : Component
         Vector3.Distance(place with { Y = 0 }, Transform.Position with { Y = 0 }) < Radius;
 }
 
-/// The marker over the player's own thief, with an arrow towards home.
+/// <summary>The marker over the player's own thief, with an arrow towards home.</summary>
 public class KingdomUser3DUI : Component
 {
     SceneObject m_MyRingObj,

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The field of the thieves, on the floor of the stage: where the cheese lies, where their holes are, and what hides them from the lamp.
+/// <summary>The field of the thieves, on the floor of the stage: where the cheese lies, where their holes are, and what hides them from the lamp.</summary>
 public class KingdomInGameManager : Component
 {
     public const string AssetPath = "Live/Kingdom/KingdomInGameManager";
@@ -54,10 +54,10 @@ public class KingdomInGameManager : Component
         UpdateHomeDistance = 1,
     }
 
-    /// The viewer's own thief, while there is one.
+    /// <summary>The viewer's own thief, while there is one.</summary>
     public CharaController? Player { get; private set; }
 
-    /// The player's character is on the field and can be steered.
+    /// <summary>The player's character is on the field and can be steered.</summary>
     public bool IsPlayable =>
         Player is { State: not (CharaController.UserState.Ready or CharaController.UserState.Death) };
     public IReadOnlyList<Transform> TreasureAreas => m_TreasureAreas;
@@ -71,7 +71,7 @@ public class KingdomInGameManager : Component
         Object.ActiveSelf = false;
     }
 
-    /// While the field is played on, it is seen through its own cameras; then the live has its camera again.
+    /// <summary>While the field is played on, it is seen through its own cameras; then the live has its camera again.</summary>
     public void SetWatched(bool isWatched)
     {
         m_isKingdomCamera = isWatched;
@@ -80,14 +80,14 @@ public class KingdomInGameManager : Component
         m_FieldCamera.Enabled = m_UserCamera.Enabled = isWatched && !m_isFolded && !m_isARActive;
     }
 
-    /// While the game is minimised, the live's own camera is active.
+    /// <summary>While the game is minimised, the live's own camera is active.</summary>
     public void SetFolded(bool isFolded)
     {
         m_isFolded = isFolded;
         SetWatched(m_isKingdomCamera);
     }
 
-    /// In AR the viewer's own camera shows the stage.
+    /// <summary>In AR the viewer's own camera shows the stage.</summary>
     public void OnChangeARActive(bool active)
     {
         m_isARActive = active;
@@ -153,7 +153,7 @@ public class KingdomInGameManager : Component
         return chara;
     }
 
-    /// A defeated thief goes, and another neighbour takes his place.
+    /// <summary>A defeated thief goes, and another neighbour takes his place.</summary>
     public void Dead(CharaController chara)
     {
         if (chara == Player)
@@ -190,7 +190,7 @@ public class KingdomInGameManager : Component
         }
     }
 
-    /// Opens another hole each time, to which the cheese is carried.
+    /// <summary>Opens another hole each time, to which the cheese is carried.</summary>
     public void StartCarry()
     {
         m_TargetHome = RandomHome();
@@ -198,7 +198,7 @@ public class KingdomInGameManager : Component
         m_User3DUI.ShowArrow(true);
     }
 
-    /// True when the player has just brought his cheese home.
+    /// <summary>True when the player has just brought his cheese home.</summary>
     public bool IsHome(Vector3 place)
     {
         if (m_TargetHome is null || !m_TargetHome.Contains(place))
@@ -207,10 +207,10 @@ public class KingdomInGameManager : Component
         return true;
     }
 
-    /// The cheese that the player has brought falls into his hole.
+    /// <summary>The cheese that the player has brought falls into his hole.</summary>
     public void StartGetEffect(int count) => m_TargetHome!.StartGetEffect(count);
 
-    /// True when the lamp shines on that place, and nothing stands between.
+    /// <summary>True when the lamp shines on that place, and nothing stands between.</summary>
     public bool IsSeen(Vector3 place)
     {
         if (!m_Lamp.Exists() || !m_Lamp.Lights(place))
@@ -227,7 +227,7 @@ public class KingdomInGameManager : Component
         return share is > 0 and < 1 && Vector2.Distance(middle, way * share) < FurnitureRadius;
     }
 
-    /// Keeps a place on the field and out of the furniture.
+    /// <summary>Keeps a place on the field and out of the furniture.</summary>
     public Vector3 Bound(Vector3 place)
     {
         place.X = Math.Clamp(place.X, -FIELD_SPACE, FIELD_SPACE);
@@ -241,7 +241,7 @@ public class KingdomInGameManager : Component
         return place;
     }
 
-    /// The part of the field in which the player is: counted from 1, column by column, each from the far edge on.
+    /// <summary>The part of the field in which the player is: counted from 1, column by column, each from the far edge on.</summary>
     public int GetUserArea()
     {
         var place = Player?.Transform.Position ?? default;

@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// The lever that steers the thief. However far it is pulled, he runs at the same speed.
+/// <summary>The lever that steers the thief. However far it is pulled, he runs at the same speed.</summary>
 public class KingdomMoveButtonUI : Component, IPointerDown, IDragStart, IDrag, IPointerUp
 {
     const float Reach = 70,
@@ -13,7 +13,7 @@ public class KingdomMoveButtonUI : Component, IPointerDown, IDragStart, IDrag, I
 
     public bool IsTouched { get; private set; }
 
-    /// Up is away from the player.
+    /// <summary>Up is away from the player.</summary>
     public Vector2 Direction => m_Pull == default ? default : Vector2.Normalize(m_Pull) * Strength;
 
     public void OnPointerDown(Pointer pointer)

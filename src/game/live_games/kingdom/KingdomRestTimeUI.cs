@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// How long the thieves may still steal. The last ten seconds stand large in the middle, and the list of the best gives way to them.
+/// <summary>How long the thieves may still steal. The last ten seconds stand large in the middle, and the list of the best gives way to them.</summary>
 public class KingdomRestTimeUI : CountDownUI
 {
     const int Large = 10;

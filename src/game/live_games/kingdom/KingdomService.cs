@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Each viewer steals cheese with a small thief of his own, while the performer looks for them with her lamp. Nobody comes too late.
+/// <summary>Each viewer steals cheese with a small thief of his own, while the performer looks for them with her lamp. Nobody comes too late.</summary>
 public class KingdomService
     : LiveGameService<KingdomService, KingdomServiceInfo, KingdomStatus>,
         IHandLightHandler,
@@ -32,7 +32,7 @@ public class KingdomService
     protected override string LogoAssetPath => "Logo/ui_kingdom_title";
     protected override KingdomStatus Status => Info.Status;
 
-    /// The gate is closed until the comic runs.
+    /// <summary>The gate is closed until the comic runs.</summary>
     public override bool IsLoading => m_IsLoading;
 
     public SoundId.SE[] ComicSe =>
@@ -62,10 +62,10 @@ public class KingdomService
         base.OnSyncImpl(info);
     }
 
-    /// The cheese on the player's screen, counted at once; the server counts for itself.
+    /// <summary>The cheese on the player's screen, counted at once; the server counts for itself.</summary>
     public int CurrentCheeseCount { get; private set; }
 
-    /// How often the player was caught.
+    /// <summary>How often the player was caught.</summary>
     public int DeathCount { get; private set; }
 
     protected override SoundId.SE[] GetSE() =>
@@ -90,7 +90,7 @@ public class KingdomService
             SoundId.SE.KingdomCountdownCommon,
         ];
 
-    /// Only the lamp of this game is taken.
+    /// <summary>Only the lamp of this game is taken.</summary>
     bool IHandLightHandler.Register(HandLight light)
     {
         var lamp = light.Object.Get<KingdomLamp>();
@@ -180,7 +180,7 @@ public class KingdomService
         End(new AppLiveGameKingdomEndApi());
     }
 
-    /// Begins once the field, the screen and the server's answer are there, whichever comes last.
+    /// <summary>Begins once the field, the screen and the server's answer are there, whichever comes last.</summary>
     void TryBegin()
     {
         if (!m_IsInGame || m_HasBegun || m_InGameManager is null || m_ServiceUI is null || m_StartResponse is null)
@@ -198,7 +198,7 @@ public class KingdomService
         SelectChara();
     }
 
-    /// Hides the field in AR, where the viewer's own room takes its place.
+    /// <summary>Hides the field in AR, where the viewer's own room takes its place.</summary>
     public override void OnChangeARActive(bool active)
     {
         m_IsAROn = active;
@@ -235,7 +235,7 @@ public class KingdomService
         Report(KingdomTransitionType.Move);
     }
 
-    /// Tells the server where the player is, so that the performer knows where to look.
+    /// <summary>Tells the server where the player is, so that the performer knows where to look.</summary>
     void Report(KingdomTransitionType type)
     {
         var api = new AppLiveGameKingdomSendTransitionApi();
@@ -246,7 +246,7 @@ public class KingdomService
         NetworkManager.I.Request(api, ShowConnectingOption.None);
     }
 
-    /// The player pays for his thief with the first pull at the lever, which sends him out.
+    /// <summary>The player pays for his thief with the first pull at the lever, which sends him out.</summary>
     [EventHandler(KingdomUI.Event.ToStartBattle)]
     void RequestBuy(LiveGameKingdomShopSetting chara)
     {

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Each viewer carries cheese home through a field with enemies.
+/// <summary>Each viewer carries cheese home through a field with enemies.</summary>
 [LiveData(41600)]
 public class KingdomServiceInfo : GameServiceTrackInfo
 {
@@ -49,7 +49,7 @@ public class KingdomSetupInfo
     public long IngameStartTick;
 }
 
-/// The best viewers of the round.
+/// <summary>The best viewers of the round.</summary>
 [LiveData(41661)]
 public class KingdomUserList : MediaTrackData
 {

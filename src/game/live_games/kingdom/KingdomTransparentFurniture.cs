@@ -2,7 +2,7 @@ using Brevant.Share.UserRoom;
 
 namespace Brevant.Live.Service;
 
-/// Furniture behind which thieves hide from the lamp. It turns transparent while it covers the player's own thief.
+/// <summary>Furniture behind which thieves hide from the lamp. It turns transparent while it covers the player's own thief.</summary>
 public class KingdomTransparentFurniture : ObjectTransparentBase
 {
     public bool IsOccluded { get; set; }

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The player chooses a thief and steers him; the best five are listed.
+/// <summary>The player chooses a thief and steers him; the best five are listed.</summary>
 public class KingdomUI : SoloGameScreen
 {
     public const string AssetPath = "UI/Kingdom/UIKingdom";
@@ -26,7 +26,7 @@ public class KingdomUI : SoloGameScreen
         m_DigGaugeObj;
     KingdomMoveButtonUI m_MoveUI;
 
-    /// Buttons by the characters' numbers, from 1 on.
+    /// <summary>Buttons by the characters' numbers, from 1 on.</summary>
     Button[] m_SelectCharas;
     Text[] m_MoneyTexts;
     Text m_UserPointText,
@@ -60,7 +60,7 @@ public class KingdomUI : SoloGameScreen
     protected override string ScoreAssetName => "Kingdom/ui_kingdom_score";
     protected override string[] EffectNames => [StartEffect, CaughtEffect, OneEffect, TwoEffect];
 
-    /// `seconds` is the time that is left.
+    /// <summary>`seconds` is the time that is left.</summary>
     public void Open(KingdomInGameManager game, AppLiveGameKingdomStartResponse start, float seconds)
     {
         m_Game = game;
@@ -93,7 +93,7 @@ public class KingdomUI : SoloGameScreen
         yield return base.OnClose();
     }
 
-    /// The current price for playing this thief.
+    /// <summary>The current price for playing this thief.</summary>
     public int CostOf(LiveGameKingdomShopSetting chara) =>
         m_Bought.Contains(chara.ShopSettingId) ? chara.Price : chara.InitialPrice;
 
@@ -106,7 +106,7 @@ public class KingdomUI : SoloGameScreen
     void ShowCost(LiveGameKingdomShopSetting chara) =>
         m_MoneyTexts[chara.ShopSettingId - 1].Value = CostOf(chara) == 0 ? FreeText : $"{CostOf(chara)}";
 
-    /// Shows what so many pieces of cheese bring, when they are home.
+    /// <summary>Shows what so many pieces of cheese bring, when they are home.</summary>
     public static void ShowWon(int pieces) => UIEffectPlayer.Play(pieces > 1 ? TwoEffect : OneEffect, SoundId.SE.None);
 
     public void SetPoint(int count) => m_UserPointText.Value = string.Format(PointFormat, count);
@@ -122,7 +122,7 @@ public class KingdomUI : SoloGameScreen
         ShowStatus((int)SoloGameStatus.None);
     }
 
-    /// Asks a player who looks at his own room to leave AR: the field isn't there.
+    /// <summary>Asks a player who looks at his own room to leave AR: the field isn't there.</summary>
     public void ShowWaitForAR(bool isShown)
     {
         if (isShown)
@@ -154,7 +154,7 @@ public class KingdomUI : SoloGameScreen
         FadeIn();
     }
 
-    /// Opens the view as if one looked out of the hole.
+    /// <summary>Opens the view as if one looked out of the hole.</summary>
     void FadeIn()
     {
         m_HoleImage.Object.ActiveSelf = true;
@@ -165,7 +165,7 @@ public class KingdomUI : SoloGameScreen
             .OnComplete(() => m_HoleImage.Object.ActiveSelf = false);
     }
 
-    /// Shows these parts, and hides the others.
+    /// <summary>Shows these parts, and hides the others.</summary>
     void Show(bool select = false, bool lever = false, bool start = false)
     {
         m_SelectCharaobj.ActiveSelf = select;
@@ -179,7 +179,7 @@ public class KingdomUI : SoloGameScreen
         m_ToHomeObj.ActiveSelf = m_DigGaugeObj.ActiveSelf = false;
     }
 
-    /// While he plays only the newest comment is left, and none takes the finger that was on the lever.
+    /// <summary>While he plays only the newest comment is left, and none takes the finger that was on the lever.</summary>
     void GiveWay(bool isPlaying)
     {
         Object.GetOrAdd<StageCover>().Bottom = isPlaying ? ListBottom : 0;
@@ -224,7 +224,7 @@ public class KingdomUI : SoloGameScreen
     [EventHandler(KingdomInGameManager.Event.UpdateHomeDistance)]
     void UpdateHomeDistance(float metres) => m_ToHomeText.Value = $"おうちまで {metres:f1}m";
 
-    /// Returns to the live's own camera while the game is minimised.
+    /// <summary>Returns to the live's own camera while the game is minimised.</summary>
     [EventHandler(UILiveBackButton.ReceiveEvent.Stop)]
     void ToWatch()
     {
@@ -240,7 +240,7 @@ public class KingdomUI : SoloGameScreen
             GiveWay(true);
     }
 
-    /// Players with as much cheese share a place.
+    /// <summary>Players with as much cheese share a place.</summary>
     public void UpdateRankingInfo(List<KingdomUserData> users)
     {
         KingdomUserData[] best = [.. users.OrderByDescending(user => user.Point).Take(m_TopRankings.Length)];
@@ -254,7 +254,7 @@ public class KingdomUI : SoloGameScreen
     }
 }
 
-/// One entry in the list of the best players.
+/// <summary>One entry in the list of the best players.</summary>
 public class KingdomRankingUI : Component
 {
     Text m_RankText,
@@ -263,7 +263,7 @@ public class KingdomRankingUI : Component
     Image m_Sign;
     UIWebRequestImage m_Icon;
 
-    /// Colours for each of the first places, and a last one for all others.
+    /// <summary>Colours for each of the first places, and a last one for all others.</summary>
     Color[] m_SignColors;
 
     [NonSerialized]

@@ -2,7 +2,7 @@ using Brevant.Live.Service;
 
 namespace Quorix.Pelloma.Media;
 
-/// Receives the list of the best players.
+/// <summary>Receives the list of the best players.</summary>
 public sealed class KingdomUserListTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<KingdomUserList> m_Receiver;

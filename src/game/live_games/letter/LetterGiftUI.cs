@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// The furniture that the writer of a letter gets.
+/// <summary>The furniture that the writer of a letter gets.</summary>
 public class LetterGiftUI : Component
 {
     ImageBundleHelper m_giftImage;

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant.Live.Service;
 
-/// Letters of the viewers are read: a theme, then one letter after another, each with a gift for its writer. Nobody comes too late.
+/// <summary>Letters of the viewers are read: a theme, then one letter after another, each with a gift for its writer. Nobody comes too late.</summary>
 public class LetterService : LiveGameService<LetterService, LetterServiceInfo, LetterStatus>
 {
     public enum Event
@@ -21,7 +21,7 @@ public class LetterService : LiveGameService<LetterService, LetterServiceInfo, L
     protected override string LogoAssetPath => $"Logo/live_logo_letter_{(int)ThemeType:D2}";
     protected override LetterStatus Status => Info.Status;
 
-    /// The theme is a picture to write a line for, unless the live says otherwise.
+    /// <summary>The theme is a picture to write a line for, unless the live says otherwise.</summary>
     LetterSettingThemeType ThemeType =>
         Info.LetterType == 0 ? LetterSettingThemeType.Image : (LetterSettingThemeType)Info.LetterType;
     bool HasPicture => ThemeType == LetterSettingThemeType.Image;
@@ -109,7 +109,7 @@ public class LetterService : LiveGameService<LetterService, LetterServiceInfo, L
         End(new AppLiveGameLetterEndApi());
     }
 
-    /// A jump may lead out of the middle of a letter.
+    /// <summary>A jump may lead out of the middle of a letter.</summary>
     protected override void OnDispose()
     {
         SetAppeal(false);
@@ -122,10 +122,10 @@ public class LetterService : LiveGameService<LetterService, LetterServiceInfo, L
         SoundManager.I.PlaySe(sound);
     }
 
-    /// The button for cheers asks to be tapped.
+    /// <summary>The button for cheers asks to be tapped.</summary>
     void SetAppeal(bool isAppealing) => Dispatcher.Dispatch(UILiveTapCheer.ReceivedEvent.SetAppeal, isAppealing);
 
-    /// Tells the server that the writer has heard his own letter.
+    /// <summary>Tells the server that the writer has heard his own letter.</summary>
     void SendRead()
     {
         if (Comm is { IsRealtimeLive: true } && Info.UserID == UserManager.I.UserData.Id)

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// The performer reads letters of the viewers.
+/// <summary>The performer reads letters of the viewers.</summary>
 [LiveData(41900)]
 public class LetterServiceInfo : GameServiceTrackInfo
 {

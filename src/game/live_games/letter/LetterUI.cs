@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The theme, a letter, and the gift for its writer; one of them shows.
+/// <summary>The theme, a letter, and the gift for its writer; one of them shows.</summary>
 public class LetterUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>, IUILiveDescription, IUILiveBackButton
 {
     public const string AssetPath = "UI/Letter/UILetter_normal",
@@ -24,7 +24,7 @@ public class LetterUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>, I
         m_themeText;
     MultiIcon m_userImage;
 
-    /// The picture of a theme; themes in words have none.
+    /// <summary>The picture of a theme; themes in words have none.</summary>
     MultiIcon? m_themeImage;
 
     [NonSerialized]

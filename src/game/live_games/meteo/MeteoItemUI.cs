@@ -1,12 +1,12 @@
 namespace Brevant.Live.Service;
 
-/// A meteorite or a satellite that falls.
+/// <summary>A meteorite or a satellite that falls.</summary>
 public class MeteoItemUI : Component
 {
     const float Ground = -650,
         CrashSeconds = .3f;
 
-    /// The part of the object that counts for collisions.
+    /// <summary>The part of the object that counts for collisions.</summary>
     Box m_Body;
     SceneObject m_MeteoriteObject,
         m_SatelliteObject;
@@ -36,7 +36,7 @@ public class MeteoItemUI : Component
         Transform.LocalPosition = Vector3.Zero;
     }
 
-    /// The object bursts where it is.
+    /// <summary>The object bursts where it is.</summary>
     public void Crash()
     {
         CanBeCaught = false;

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The figure that catches the objects. It follows the slider, and is stunned for a moment when a satellite hits it.
+/// <summary>The figure that catches the objects. It follows the slider, and is stunned for a moment when a satellite hits it.</summary>
 public class MeteoPlayerUI : Component
 {
     const float DamageStateTime = .8f;

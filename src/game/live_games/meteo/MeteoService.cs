@@ -5,7 +5,7 @@ using Ruravazo.Share.Meteo;
 
 namespace Brevant.Live.Service;
 
-/// Meteorites fall and are caught; satellites hurt.
+/// <summary>Meteorites fall and are caught; satellites hurt.</summary>
 public class MeteoService : SoloGameService<MeteoService, MeteoServiceInfo, MeteoStatus, MeteoUI>
 {
     public const int AddValue = 1,
@@ -18,7 +18,7 @@ public class MeteoService : SoloGameService<MeteoService, MeteoServiceInfo, Mete
         OnSliderValueChange = 0,
     }
 
-    /// Satellites that were hit.
+    /// <summary>Satellites that were hit.</summary>
     public int CrashCount { get; private set; }
     protected override string ScreenAssetPath => MeteoUI.AssetPath;
     protected override string LogoAssetPath => "Logo/ui_meteo_title";

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Catching meteorites, and no satellites.
+/// <summary>Catching meteorites, and no satellites.</summary>
 [LiveData(42400)]
 public class MeteoServiceInfo : GameServiceTrackInfo
 {

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Ruravazo.Share.Meteo;
 
-/// Creates the list of falling objects, with lane and time. The same seed gives all viewers the same list.
+/// <summary>Creates the list of falling objects, with lane and time. The same seed gives all viewers the same list.</summary>
 public static class StageCreater
 {
     public const float SpeedUpDelayTime = 2.5f,
@@ -23,10 +23,10 @@ public static class StageCreater
         ];
     }
 
-    /// Seconds at the end of a wave in which nothing new comes, so that the last things have time to fall.
+    /// <summary>Seconds at the end of a wave in which nothing new comes, so that the last things have time to fall.</summary>
     static float GetWaitTime(int wave) => wave == 0 ? FinishWaitTIme : FinishWaitTIme + SpeedUpDelayTime;
 
-    /// Lists the objects to catch first, then those to avoid.
+    /// <summary>Lists the objects to catch first, then those to avoid.</summary>
     static MeteoItemInfo[] SetStageInfo(Random random, LiveGameMeteoDetailSetting setting, int wave)
     {
         var lanes = GetLanes(random);
@@ -60,7 +60,7 @@ public static class StageCreater
         return lanes;
     }
 
-    /// Takes one of the two lanes that were used longest ago.
+    /// <summary>Takes one of the two lanes that were used longest ago.</summary>
     static int GetPopIndex(Random random, List<int> lanes)
     {
         var chosen = random.Next(0, 2);

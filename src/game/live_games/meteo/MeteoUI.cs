@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The screen with five lanes of falling objects, and the figure that catches them.
+/// <summary>The screen with five lanes of falling objects, and the figure that catches them.</summary>
 public class MeteoUI : SoloGameScreen
 {
     public const string AssetPath = "UI/Meteo/UIMeteo";
@@ -12,7 +12,7 @@ public class MeteoUI : SoloGameScreen
     MeteoPlayerUI m_Player;
     MeteoItemUI m_ItemPrefab;
 
-    /// The points where objects appear, by lane.
+    /// <summary>The points where objects appear, by lane.</summary>
     Box[] m_ItemPopLocaters;
     Text m_ScoreText,
         m_PenaltyText;

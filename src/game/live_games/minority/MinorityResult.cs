@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Brevant.Live.Service;
 
-/// How all have voted: a circle that fills answer by answer, with a line for each, and at the end whether the player stood apart.
+/// <summary>How all have voted: a circle that fills answer by answer, with a line for each, and at the end whether the player stood apart.</summary>
 public class MinorityResult : Component
 {
     const string SelectedNameFormat = "<color=#{0}>{1}</color>",
@@ -14,7 +14,7 @@ public class MinorityResult : Component
 
     Text m_SelectedText;
 
-    /// Items by the place in the ranking; the other items belong to the answers.
+    /// <summary>Items by the place in the ranking; the other items belong to the answers.</summary>
     MinorityResultDetailItem[] m_DetailItem;
     Image[] m_Graph;
     SceneObject[] m_Bar;
@@ -22,7 +22,7 @@ public class MinorityResult : Component
         m_Futsu;
     Sprite[] m_SelectedBgSprite;
 
-    /// The order in which the circle fills, and for each answer its share in percent, the same as it was written, and a `LiveGameMinorityStatusType`.
+    /// <summary>The order in which the circle fills, and for each answer its share in percent, the same as it was written, and a `LiveGameMinorityStatusType`.</summary>
     public record AnimationParam(
         int[] DescendingOrders,
         float[] Percentages,
@@ -77,7 +77,7 @@ public class MinorityResult : Component
         Object.ActiveSelf = false;
     }
 
-    /// Draws a slice clockwise from where the one before it ended.
+    /// <summary>Draws a slice clockwise from where the one before it ended.</summary>
     void PlayGraphAnim(Image graph, float ratio, Transform bar, float angle)
     {
         graph.Transform.LocalAngles = bar.LocalAngles = new Vector3(0, 0, angle);

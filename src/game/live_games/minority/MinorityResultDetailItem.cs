@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Brevant.Live.Service;
 
-/// An answer in the result of a vote, with its share, and whether it was one of the small ones.
+/// <summary>An answer in the result of a vote, with its share, and whether it was one of the small ones.</summary>
 public class MinorityResultDetailItem : Component
 {
     const float MarkSeconds = .5f;

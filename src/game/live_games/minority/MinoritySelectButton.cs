@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// One answer to a vote. All buttons hear of each tap, so that only one is chosen.
+/// <summary>One answer to a vote. All buttons hear of each tap, so that only one is chosen.</summary>
 public class MinoritySelectButton : Component
 {
     const string NoChoice = "-";
@@ -44,7 +44,7 @@ public class MinoritySelectButton : Component
         Object.ActiveSelf = true;
     }
 
-    /// Locks the button of an answer that doesn't exist.
+    /// <summary>Locks the button of an answer that doesn't exist.</summary>
     public void SetDeselected()
     {
         m_LockObj.ActiveSelf = true;

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A vote that the smallest groups win. The live tells how all have voted.
+/// <summary>A vote that the smallest groups win. The live tells how all have voted.</summary>
 public class MinorityService : LiveGameService<MinorityService, MinorityServiceInfo, MinorityStatus>
 {
     const float RemainTime = 20;
@@ -22,7 +22,7 @@ public class MinorityService : LiveGameService<MinorityService, MinorityServiceI
     public string Question { get; private set; } = "";
     public string[] SelectNames { get; private set; } = [];
 
-    /// Null until the viewer has seen a question.
+    /// <summary>Null until the viewer has seen a question.</summary>
     public MinoritySelectButton.SelectParam? SelectButtonParam { get; private set; }
     public override bool IsArchiveSeekable => Info is { Status: MinorityStatus.Prepared };
     protected override string LogoAssetPath => "Logo/ui_minority_title";
@@ -61,7 +61,7 @@ public class MinorityService : LiveGameService<MinorityService, MinorityServiceI
         IsPlayedGame = true;
     }
 
-    /// Sends the player's vote when time is up.
+    /// <summary>Sends the player's vote when time is up.</summary>
     [EventHandler(MinorityUI.Event.EndCountDown)]
     void SetEnableButton()
     {
@@ -71,7 +71,7 @@ public class MinorityService : LiveGameService<MinorityService, MinorityServiceI
         Send(api, _ => { });
     }
 
-    /// The button that the player chose, counted from 1; the server takes -998 for none.
+    /// <summary>The button that the player chose, counted from 1; the server takes -998 for none.</summary>
     int ChosenNumber => SelectButtonParam!.SelectIndex.Value + 1;
 
     public void Announce()
@@ -128,7 +128,7 @@ public class MinorityService : LiveGameService<MinorityService, MinorityServiceI
         Dispatcher.Dispatch(Event.RankUp);
     }
 
-    /// Three numbers for each choice: what the chart draws next, and the share and the kind of the choice itself.
+    /// <summary>Three numbers for each choice: what the chart draws next, and the share and the kind of the choice itself.</summary>
     public static MinorityResult.AnimationParam? GetResultInfo(string? answer)
     {
         if (answer is null)

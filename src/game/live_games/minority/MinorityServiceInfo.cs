@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// A vote that the smallest groups win.
+/// <summary>A vote that the smallest groups win.</summary>
 [LiveData(41800)]
 public class MinorityServiceInfo : GameServiceTrackInfo
 {

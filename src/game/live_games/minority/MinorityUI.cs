@@ -4,19 +4,19 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A question with up to four answers, and how all have voted.
+/// <summary>A question with up to four answers, and how all have voted.</summary>
 public class MinorityUI : LiveGameScreen<MinorityUI.Param>
 {
     public const string AssetPath = "UI/Minority/UIMinority";
     const string RoundAssetName = "Minority/ui_minority_round";
 
-    /// Colours of the answers, in their order.
+    /// <summary>Colours of the answers, in their order.</summary>
     public static readonly string[] SelectedColor = ["ff6f18", "02aa31", "3b89ff", "ed4df3"];
 
     Text m_Question;
     MinoritySelectButton[] m_SelectButtons;
 
-    /// Says that no more answers are taken.
+    /// <summary>Says that no more answers are taken.</summary>
     SceneObject m_AcceptanceEnd;
     MinorityResult m_Result;
 
@@ -85,7 +85,7 @@ public class MinorityUI : LiveGameScreen<MinorityUI.Param>
         ShowStatus((int)MinorityStatus.Totalization);
     }
 
-    /// Without a parameter the viewer saw no question.
+    /// <summary>Without a parameter the viewer saw no question.</summary>
     [EventHandler(MinorityService.Event.Result)]
     void StartResult(ResultParam? param)
     {

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Parcels pop up from nine holes, and are tapped; bombs aren't.
+/// <summary>Parcels pop up from nine holes, and are tapped; bombs aren't.</summary>
 public class MoleService : SoloGameService<MoleService, MoleServiceInfo, MoleStatus, MoleUI>
 {
     const float SpeedUpBeforeDelayTime = 3.5f,
@@ -27,7 +27,7 @@ public class MoleService : SoloGameService<MoleService, MoleServiceInfo, MoleSta
 
     protected override void RequestRankUp() => End(new AppLiveGameMoleEndApi());
 
-    /// The board of scores is known before the server answers, which only brings the points.
+    /// <summary>The board of scores is known before the server answers, which only brings the points.</summary>
     protected override void RequestComplete()
     {
         OnEndGame();

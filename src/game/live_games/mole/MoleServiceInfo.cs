@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Tapping what pops up from nine holes, and no bombs.
+/// <summary>Tapping what pops up from nine holes, and no bombs.</summary>
 [LiveData(40500)]
 public class MoleServiceInfo : GameServiceTrackInfo
 {
@@ -41,7 +41,7 @@ public class MoleRoundInfo
     public int StageCreateRandomSeed;
 }
 
-/// The moles of one round.
+/// <summary>The moles of one round.</summary>
 [LiveData(40530)]
 public class MoleWaveInfo
 {

@@ -3,12 +3,12 @@ using Brevant.Net;
 
 namespace Brevant.Share.Mole;
 
-/// Creates the list of moles, with hole and time. The same seed gives all viewers the same list.
+/// <summary>Creates the list of moles, with hole and time. The same seed gives all viewers the same list.</summary>
 public static class StageCreater
 {
     public const int MoleMax = 9;
 
-    /// Seconds for which a mole takes a hole.
+    /// <summary>Seconds for which a mole takes a hole.</summary>
     public const float PopAnimationTime = 1;
 
     public static MoleWaveInfo[] Create(int seed, LiveGameMoleDetailSetting[] settings)

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Nine holes, the time and the score.
+/// <summary>Nine holes, the time and the score.</summary>
 public class MoleUI : SoloGameScreen
 {
     public const string AssetPath = "UI/Mole/UIMole";
@@ -48,7 +48,7 @@ public class MoleUI : SoloGameScreen
     void UpdateScore(int score) => m_ScoreText.Value = string.Format(ScoreFormat, score);
 }
 
-/// A hole from which parcels and bombs rise.
+/// <summary>A hole from which parcels and bombs rise.</summary>
 public class MoleItemUI : Component
 {
     static readonly Vector3 DefaultPosition = new(0, -200, 0);
@@ -72,7 +72,7 @@ public class MoleItemUI : Component
         OnClick = 0,
     }
 
-    /// `showPoints` hears where something was tapped, and what it brought.
+    /// <summary>`showPoints` hears where something was tapped, and what it brought.</summary>
     public void SetUp(IDispatcher dispatcher, Action<Vector3, int> showPoints)
     {
         m_ShowPoints = showPoints;
@@ -83,7 +83,7 @@ public class MoleItemUI : Component
         m_ItemRoot.LocalPosition = DefaultPosition;
     }
 
-    /// Rises, stays, and sinks.
+    /// <summary>Rises, stays, and sinks.</summary>
     public void PlayAnim(MoleItemType type, float moveTime, float stayTime)
     {
         Tween.KillAll(this);

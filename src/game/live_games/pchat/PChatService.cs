@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live.Service;
 
-/// A talk for entitled viewers only. All others have to leave the live.
+/// <summary>A talk for entitled viewers only. All others have to leave the live.</summary>
 public class PChatService : AppGameService<PchatServiceInfo>
 {
     StageColors m_Colors;
@@ -20,7 +20,7 @@ public class PChatService : AppGameService<PchatServiceInfo>
         m_Colors.Load(info.ColorAssetID);
     }
 
-    /// Viewers who join late are asked as well.
+    /// <summary>Viewers who join late are asked as well.</summary>
     protected override void OnSync(PchatServiceInfo info)
     {
         if (!m_HasAsked)
@@ -45,7 +45,7 @@ public class PChatService : AppGameService<PchatServiceInfo>
             m_Colors.Show();
     }
 
-    /// Asks the server, while the gate is closed, whether the viewer may stay. Without an answer he stays.
+    /// <summary>Asks the server, while the gate is closed, whether the viewer may stay. Without an answer he stays.</summary>
     void Request()
     {
         if (!this.Exists())

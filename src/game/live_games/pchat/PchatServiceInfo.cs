@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// A part of the live that only entitled viewers may watch.
+/// <summary>A part of the live that only entitled viewers may watch.</summary>
 [LiveData(41000)]
 public class PchatServiceInfo : GameServiceTrackInfo
 {

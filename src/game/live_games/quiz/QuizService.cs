@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A yes-or-no quiz. Only the server knows the answer.
+/// <summary>A yes-or-no quiz. Only the server knows the answer.</summary>
 public class QuizService : LiveGameService<QuizService, QuizServiceInfo, QuizStatus>
 {
     const float RemainTime = 20,
@@ -18,7 +18,7 @@ public class QuizService : LiveGameService<QuizService, QuizServiceInfo, QuizSta
         RankUp = 3,
     }
 
-    /// A `LiveGameQuizAnswerType`.
+    /// <summary>A `LiveGameQuizAnswerType`.</summary>
     public SecureInt MyAnswer { get; private set; }
     public override bool IsArchiveSeekable => Info is { Status: QuizStatus.Prepared };
     protected override string LogoAssetPath => "Logo/ui_quiz_title";

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// A quiz.
+/// <summary>A quiz.</summary>
 [LiveData(40200)]
 public class QuizServiceInfo : GameServiceTrackInfo
 {

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A question with a circle for yes and a cross for no.
+/// <summary>A question with a circle for yes and a cross for no.</summary>
 public class QuizUI : LiveGameScreen<QuizUI.Param>
 {
     public const string AssetPath = "UI/Quiz/UIQuiz";

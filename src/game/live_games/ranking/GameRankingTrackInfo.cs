@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// A part of another track's board of ranks. The first part brings the title.
+/// <summary>A part of another track's board of ranks. The first part brings the title.</summary>
 [LiveData(39800)]
 public class GameRankingTrackInfo : TrackInfo
 {

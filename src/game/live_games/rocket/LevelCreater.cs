@@ -3,12 +3,12 @@ using Brevant.Net;
 
 namespace Brevant.Share.Rocket;
 
-/// The rows of obstacles in the shaft. The same seed gives all viewers the same.
+/// <summary>The rows of obstacles in the shaft. The same seed gives all viewers the same.</summary>
 public static class LevelCreater
 {
     public static int ObstacleMaxCount = 30;
 
-    /// `levels` follow one another; each says at which row the next one takes over.
+    /// <summary>`levels` follow one another; each says at which row the next one takes over.</summary>
     public static RocketStageInfo[] CreateStageInfo(int seed, LiveGameRocketDetailSetting[] levels)
     {
         // Seeded, it draws the same numbers on all machines.

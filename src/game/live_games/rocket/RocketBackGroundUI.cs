@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// The shaft that comes down as the rocket rises, and what is seen far behind it.
+/// <summary>The shaft that comes down as the rocket rises, and what is seen far behind it.</summary>
 public class RocketBackGroundUI : Component
 {
     const float BASE_POS = 400,

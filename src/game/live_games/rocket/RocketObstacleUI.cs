@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// Two obstacles with a gap between them, and the point for flying through it.
+/// <summary>Two obstacles with a gap between them, and the point for flying through it.</summary>
 public class RocketObstacleUI : Component
 {
     Box m_FirstObstacle,
@@ -17,7 +17,7 @@ public class RocketObstacleUI : Component
         m_PointTarget.Size = m_PointTarget.Size with { X = 2 * info.ObstacleWidth - m_FirstObstacle.Size.X };
     }
 
-    /// True only at the first touch.
+    /// <summary>True only at the first touch.</summary>
     public bool TakePoint(Box rocket) => Take(m_PointTarget, rocket);
 
     public bool TakeObstacle(Box rocket) => Take(m_FirstObstacle, rocket) || Take(m_SecondObstacle, rocket);

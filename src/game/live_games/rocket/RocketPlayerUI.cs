@@ -1,12 +1,12 @@
 namespace Brevant.Live.Service;
 
-/// The rocket. It always drifts to one side.
+/// <summary>The rocket. It always drifts to one side.</summary>
 public class RocketPlayerUI : Component
 {
     public const float ROTATE_SPEED = .25f,
         DAMAGE_TIME = 1;
 
-    /// The x position at which half a rocket touches a side wall.
+    /// <summary>The x position at which half a rocket touches a side wall.</summary>
     const float WallAt = 320,
         Tilt = 35,
         FinishHeight = 600;
@@ -81,7 +81,7 @@ public class RocketPlayerUI : Component
         Transform.LocalPosition += new Vector3(speed * Clock.Delta, 0, 0);
     }
 
-    /// Turns the rocket. False when it can't be steered now.
+    /// <summary>Turns the rocket. False when it can't be steered now.</summary>
     public bool OnChangeDirection()
     {
         if (!IsMoving)
@@ -92,7 +92,7 @@ public class RocketPlayerUI : Component
         return true;
     }
 
-    /// The rocket spins back to the middle, then it goes on.
+    /// <summary>The rocket spins back to the middle, then it goes on.</summary>
     public void OnHit(Action onForword)
     {
         PlayerState = State.Hit;

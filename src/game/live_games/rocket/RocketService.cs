@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A rocket drifts sideways in a shaft; a tap turns it. Each gap that it flies through counts.
+/// <summary>A rocket drifts sideways in a shaft; a tap turns it. Each gap that it flies through counts.</summary>
 public class RocketService : SoloGameService<RocketService, RocketServiceInfo, RocketStatus, RocketUI>
 {
     protected override string ScreenAssetPath => RocketUI.AssetPath;

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Steering a rocket through the gaps of a shaft.
+/// <summary>Steering a rocket through the gaps of a shaft.</summary>
 [LiveData(42500)]
 public class RocketServiceInfo : GameServiceTrackInfo
 {

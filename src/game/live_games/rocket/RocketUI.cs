@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The shaft and the rocket. The whole shaft is the button that turns it.
+/// <summary>The shaft and the rocket. The whole shaft is the button that turns it.</summary>
 public class RocketUI : SoloGameScreen
 {
     public const string AssetPath = "UI/Rocket/UIRocket";
@@ -13,7 +13,7 @@ public class RocketUI : SoloGameScreen
     RocketBackGroundUI m_BackGround;
     RocketObstacleUI m_ObstaclePrefab;
 
-    /// Holds the obstacles, and moves with the walls.
+    /// <summary>Holds the obstacles, and moves with the walls.</summary>
     Box m_ObstacleRoot;
     Button m_ProcessButton;
     Text m_ScoreText;
@@ -103,7 +103,7 @@ public class RocketUI : SoloGameScreen
         m_Rows.Clear();
     }
 
-    /// While the game is minimised, the rocket waits, but the time runs on.
+    /// <summary>While the game is minimised, the rocket waits, but the time runs on.</summary>
     [EventHandler(UILiveBackButton.ReceiveEvent.Stop)]
     void OnStop() => SetStopped(true);
 

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Rock, paper, scissors: until time is up the viewer may change the hand, then the performer shows hers.
+/// <summary>Rock, paper, scissors: until time is up the viewer may change the hand, then the performer shows hers.</summary>
 public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
 {
     const float RemainTime = 20,
@@ -18,7 +18,7 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
         RankUp = 3,
     }
 
-    /// A `LiveGameRpsHandType`.
+    /// <summary>A `LiveGameRpsHandType`.</summary>
     public SecureInt MyHand { get; private set; }
     public override bool IsArchiveSeekable => Info is { Status: RpsStatus.Prepared };
     protected override string LogoAssetPath => "Logo/ui_rps_title";
@@ -80,7 +80,7 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
         );
     }
 
-    /// When the performer's hand has come, the player sees at once who has won; else the server judges.
+    /// <summary>When the performer's hand has come, the player sees at once who has won; else the server judges.</summary>
     public void ShowResult()
     {
         var points = new DuePoints(Dispatcher, Info.RoundInfo.IsTutorial);

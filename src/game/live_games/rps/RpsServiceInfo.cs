@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Rock, paper, scissors against the performer.
+/// <summary>Rock, paper, scissors against the performer.</summary>
 [LiveData(40100)]
 public class RpsServiceInfo : GameServiceTrackInfo
 {

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The screen with the three hands and the result.
+/// <summary>The screen with the three hands and the result.</summary>
 public class RpsUI : LiveGameScreen<RpsUI.Param>
 {
     public const string AssetPath = "UI/Rps/UIRps";

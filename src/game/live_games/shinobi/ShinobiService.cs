@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A ninja jumps out, and is touched within the time that the host has named. The device measures it.
+/// <summary>A ninja jumps out, and is touched within the time that the host has named. The device measures it.</summary>
 public class ShinobiService : LiveGameService<ShinobiService, ShinobiServiceInfo, ShinobiStatus>
 {
     public enum Event
@@ -74,7 +74,7 @@ public class ShinobiService : LiveGameService<ShinobiService, ShinobiServiceInfo
     [EventHandler(ShinobiUI.Event.OnClick)]
     void OnClick() => IsPlayedGame = true;
 
-    /// `time` is what the player needed, in seconds.
+    /// <summary>`time` is what the player needed, in seconds.</summary>
     [EventHandler(ShinobiUI.Event.OnResult)]
     void OnResult(string time) =>
         Complete(

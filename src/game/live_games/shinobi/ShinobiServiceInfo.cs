@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Tapping the ninja as soon as it jumps out.
+/// <summary>Tapping the ninja as soon as it jumps out.</summary>
 [LiveData(41500)]
 public class ShinobiServiceInfo : GameServiceTrackInfo
 {

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A room with three doors. The whole room is the button.
+/// <summary>A room with three doors. The whole room is the button.</summary>
 public class ShinobiUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
 {
     public const string AssetPath = "UI/Shinobi/UIShinobi";
@@ -14,11 +14,11 @@ public class ShinobiUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
         DoorSounds = "fusuma",
         RoundFormat = "第{0}回戦";
 
-    /// Seconds added to the reported time of a player who tapped too early.
+    /// <summary>Seconds added to the reported time of a player who tapped too early.</summary>
     const float TooFastPenalty = 1,
         LeastLate = .01f;
 
-    /// Triggers by the place where the ninja shows.
+    /// <summary>Triggers by the place where the ninja shows.</summary>
     static readonly NameId[] Appear = ["RightAppear", "CenterAppear", "LeftAppear"];
 
     public float m_RoundDisplaySec = 1,
@@ -28,10 +28,10 @@ public class ShinobiUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
     AnimEventReceiver m_FeintAnimReceiver;
     Button m_ProcessButton;
 
-    /// The ninjas by their places; the last one is the caught one.
+    /// <summary>The ninjas by their places; the last one is the caught one.</summary>
     SceneObject[] m_Ninjas;
 
-    /// The ninja after a tap that came too early, and after one that came too late.
+    /// <summary>The ninja after a tap that came too early, and after one that came too late.</summary>
     SceneObject[] m_ResultNinjas;
     SceneObject m_RoundObject,
         m_DescObject,
@@ -163,7 +163,7 @@ public class ShinobiUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
         Dispatcher?.Dispatch(Event.OnClick);
     }
 
-    /// Ends a round once: by the tap, or when the time is over.
+    /// <summary>Ends a round once: by the tap, or when the time is over.</summary>
     void PlayResultOnePlay()
     {
         if (m_IsPlayResult)

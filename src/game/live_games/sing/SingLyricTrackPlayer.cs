@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Tells each line of a song once, when its time comes.
+/// <summary>Tells each line of a song once, when its time comes.</summary>
 public sealed class SingLyricTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<LyricMediaData> m_Receiver;
@@ -12,7 +12,7 @@ public sealed class SingLyricTrackPlayer : TrackPlayer
 
     protected override void OnInitialize() => m_Receiver = AddReceiver<LyricMediaData>();
 
-    /// Forgets the shown lyrics after a jump, so that they are sent again.
+    /// <summary>Forgets the shown lyrics after a jump, so that they are sent again.</summary>
     public override void OnForceSync(long tick) => m_CachedRevision = null;
 
     public override void Update()

@@ -5,7 +5,7 @@ using Quorix.Pelloma.Service;
 
 namespace Brevant.Live.Service;
 
-/// A song in a live: shows its lyrics, and lights audience, beams and stage in its colours.
+/// <summary>A song in a live: shows its lyrics, and lights audience, beams and stage in its colours.</summary>
 public class SingService : AppGameService<SingServiceInfo>
 {
     readonly Dictionary<int, LiveColorData> m_ColorAssetCache = [];
@@ -65,7 +65,7 @@ public class SingService : AppGameService<SingServiceInfo>
         m_Steps.Follow(Info.Status, Info);
     }
 
-    /// Viewers who join late see the song as well.
+    /// <summary>Viewers who join late see the song as well.</summary>
     protected override void OnSync(SingServiceInfo info)
     {
         SetStateName(GetType().Name, info.Status.ToString());
@@ -86,7 +86,7 @@ public class SingService : AppGameService<SingServiceInfo>
         base.OnForceSync(tick, info);
     }
 
-    /// Looks for the stage in each frame: it may come later than the song.
+    /// <summary>Looks for the stage in each frame: it may come later than the song.</summary>
     protected override void OnUpdate()
     {
         if (!m_Audience.Exists())
@@ -103,7 +103,7 @@ public class SingService : AppGameService<SingServiceInfo>
             ApplyColors();
     }
 
-    /// Does nothing: a song that stops arriving ends without a message.
+    /// <summary>Does nothing: a song that stops arriving ends without a message.</summary>
     protected override void OnAutoDispose() { }
 
     protected override void OnDispose()
@@ -207,7 +207,7 @@ public class SingService : AppGameService<SingServiceInfo>
         }
     }
 
-    /// Before the end, a viewer who is about to throw a gift puts it back.
+    /// <summary>Before the end, a viewer who is about to throw a gift puts it back.</summary>
     sealed class PrepareEnd : ServiceState<SingService>
     {
         protected override void Start() => Owner.Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, true);

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// A song.
+/// <summary>A song.</summary>
 [LiveData(43700)]
 public class SingServiceInfo : GameServiceTrackInfo
 {
@@ -48,7 +48,7 @@ public class SongData
     public int TrackNumber;
 }
 
-/// The line that is being sung.
+/// <summary>The line that is being sung.</summary>
 [LiveData(43703)]
 public class LyricMediaData : MediaTrackData
 {

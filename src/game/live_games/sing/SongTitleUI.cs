@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// The picture of a song's title. It goes when its motion tells "end".
+/// <summary>The picture of a song's title. It goes when its motion tells "end".</summary>
 public class SongTitleUI : Component
 {
     static readonly NameId OutAnimationName = "UI_sing_out";

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// How the viewers' light sticks move.
+/// <summary>How the viewers' light sticks move.</summary>
 [LiveData(43705)]
 public class PsylliumAnimationMediaData : MediaTrackData
 {

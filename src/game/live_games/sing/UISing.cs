@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live.Service;
 
-/// The line that is sung, and the song's title: a picture where there is one, else its words.
+/// <summary>The line that is sung, and the song's title: a picture where there is one, else its words.</summary>
 public class UISing : AppStackableUI<UISing.Param>
 {
     public const string AssetPath = "UI/Sing/UISing";
@@ -52,7 +52,7 @@ public class UISing : AppStackableUI<UISing.Param>
         m_Lyric.Value = "";
     }
 
-    /// Loads the pictures of the titles, once.
+    /// <summary>Loads the pictures of the titles, once.</summary>
     [EventHandler(SingService.Event.LoadTitleSprite)]
     void LoadTitles(string[] urls) => m_TitleSprites ??= Array.ConvertAll(urls, url =>
         {

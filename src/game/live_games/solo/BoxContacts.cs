@@ -1,9 +1,9 @@
 namespace Brevant.Live.Service;
 
-/// Tests whether boxes on the screen overlap.
+/// <summary>Tests whether boxes on the screen overlap.</summary>
 public static class BoxContacts
 {
-    /// Compares the axis-aligned bounding rectangles of both boxes.
+    /// <summary>Compares the axis-aligned bounding rectangles of both boxes.</summary>
     public static bool Touches(this Box one, Box other) => Around(one).Overlaps(Around(other));
 
     static Rect Around(Box box)

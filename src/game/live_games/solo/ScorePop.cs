@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// Points that rise from where they were won or lost.
+/// <summary>Points that rise from where they were won or lost.</summary>
 public class ScorePop : Component
 {
     const float Seconds = .7f,

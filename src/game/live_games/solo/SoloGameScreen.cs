@@ -4,12 +4,12 @@ using Quorix.FutureEx;
 
 namespace Brevant.Live.Service;
 
-/// The base of the screens of games that everybody plays alone. The board of scores belongs to the live's effects.
+/// <summary>The base of the screens of games that everybody plays alone. The board of scores belongs to the live's effects.</summary>
 public abstract class SoloGameScreen : LiveGameScreen<LiveGameStackableUI.DefaultParam>
 {
     GetPointByRangeUI? m_GetPointByRangeUI;
 
-    /// Set in games in which single touches bring points.
+    /// <summary>Set in games in which single touches bring points.</summary>
     ScorePop? m_ScorePop;
 
     protected abstract string ScoreAssetName { get; }
@@ -33,7 +33,7 @@ public abstract class SoloGameScreen : LiveGameScreen<LiveGameStackableUI.Defaul
         yield return base.OnClose();
     }
 
-    /// Counts three, two, one; then the game begins.
+    /// <summary>Counts three, two, one; then the game begins.</summary>
     protected void CountIn(bool isTutorial, SoundId.SE start, Action begin)
     {
         ShowStatus((int)SoloGameStatus.UserPlay);
@@ -63,7 +63,7 @@ public abstract class SoloGameScreen : LiveGameScreen<LiveGameStackableUI.Defaul
 
     public void StartRankUp() => ShowStatus((int)SoloGameStatus.RankUp);
 
-    /// Practice has no board.
+    /// <summary>Practice has no board.</summary>
     public virtual void StartResult(SoloResultParam? param)
     {
         Unfold();

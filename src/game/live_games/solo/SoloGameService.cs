@@ -5,7 +5,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// The status of a solo game. Each game also has its own enum with the same names and numbers, which the live sends.
+/// <summary>The status of a solo game. Each game also has its own enum with the same names and numbers, which the live sends.</summary>
 public enum SoloGameStatus
 {
     None = 0,
@@ -16,17 +16,17 @@ public enum SoloGameStatus
     End = 5,
 }
 
-/// A board with all scores, and what happens once the player has seen his own.
+/// <summary>A board with all scores, and what happens once the player has seen his own.</summary>
 public record SoloResultParam(GetPointByRangeUI.AnimParam AnimationParam, Action OnCompleteResultAnim);
 
-/// Base of the games that all viewers play alone at the same time, for half a minute. The score board follows.
+/// <summary>Base of the games that all viewers play alone at the same time, for half a minute. The score board follows.</summary>
 public abstract class SoloGameService<TService, TInfo, TStatus, TScreen> : LiveGameService<TService, TInfo, TStatus>
     where TService : SoloGameService<TService, TInfo, TStatus, TScreen>
     where TInfo : GameServiceTrackInfo
     where TStatus : struct, Enum
     where TScreen : SoloGameScreen
 {
-    /// Null when the screen couldn't be loaded. The player then doesn't take part.
+    /// <summary>Null when the screen couldn't be loaded. The player then doesn't take part.</summary>
     protected TScreen? Screen { get; private set; }
     public SecureInt Score { get; protected set; }
     public override bool IsArchiveSeekable => Info is not null && Status.Equals(StatusOf("Prepared"));
@@ -35,10 +35,10 @@ public abstract class SoloGameService<TService, TInfo, TStatus, TScreen> : LiveG
     protected abstract int RoundSettingId { get; }
     protected abstract bool IsTutorial { get; }
 
-    /// Lets the screen begin.
+    /// <summary>Lets the screen begin.</summary>
     protected abstract void Play();
 
-    /// Sends the score.
+    /// <summary>Sends the score.</summary>
     protected abstract void RequestComplete();
 
     protected abstract void RequestRankUp();
@@ -100,7 +100,7 @@ public abstract class SoloGameService<TService, TInfo, TStatus, TScreen> : LiveG
         steps.EndsWith(StatusOf("End"));
     }
 
-    /// Tells the server the score; the board comes with the answer.
+    /// <summary>Tells the server the score; the board comes with the answer.</summary>
     protected void Complete<TReq, TRes>(LiveGameApi<TReq, TRes> api)
         where TReq : LiveGameScoredRequest, new()
         where TRes : LiveGameScoredResponse => Complete(api, RoundSettingId, $"{Score.Value}", ShowBoard);
@@ -118,7 +118,7 @@ public abstract class SoloGameService<TService, TInfo, TStatus, TScreen> : LiveG
         );
     }
 
-    /// `onSeen` comes once the player has found his score on the board. Practice has no board.
+    /// <summary>`onSeen` comes once the player has found his score on the board. Practice has no board.</summary>
     protected void ShowBoard(LiveGameScoreBoard[]? boards, int mine, Action onSeen)
     {
         if (boards is not { Length: > 0 })

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant.Live.Service;
 
-/// Runs the waves of a game, each faster than the last, until the time is up.
+/// <summary>Runs the waves of a game, each faster than the last, until the time is up.</summary>
 public sealed class WaveStage(Component owner, Action speedUp)
 {
     readonly List<RunningTask> m_Tasks = [];

@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// The performers move to another stage. Comments can be read on while it is covered, and the new stage gets its colours.
+/// <summary>The performers move to another stage. Comments can be read on while it is covered, and the new stage gets its colours.</summary>
 public class StageMoveService : AppGameService<StageMoveServiceInfo>
 {
     StageColors m_Colors;

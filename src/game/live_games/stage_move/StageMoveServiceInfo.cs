@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// The performer moves to another stage.
+/// <summary>The performer moves to another stage.</summary>
 [LiveData(43900)]
 public class StageMoveServiceInfo : GameServiceTrackInfo
 {

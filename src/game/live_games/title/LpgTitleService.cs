@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant.Live.Service;
 
-/// Explains step by step what can be won in this live.
+/// <summary>Explains step by step what can be won in this live.</summary>
 public class LpgTitleService : LiveGameService<LpgTitleService, LpgTitleServiceInfo, LpgTitleStatus>
 {
     int m_Step;
@@ -39,7 +39,7 @@ public class LpgTitleService : LiveGameService<LpgTitleService, LpgTitleServiceI
         steps.Add(LpgTitleStatus.Description, new GameStep<LpgTitleService>());
     }
 
-    /// Each step of the explanation has the same status.
+    /// <summary>Each step of the explanation has the same status.</summary>
     protected override void OnSyncImpl(LpgTitleServiceInfo info)
     {
         base.OnSyncImpl(info);

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// A title card with an explanation.
+/// <summary>A title card with an explanation.</summary>
 [LiveData(43300)]
 public class LpgTitleServiceInfo : GameServiceTrackInfo
 {

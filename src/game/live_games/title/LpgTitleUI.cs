@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Panels that explain a live, one at a time.
+/// <summary>Panels that explain a live, one at a time.</summary>
 public class LpgTitleUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>, IUILiveBackButton
 {
     const string BingoAssetPath = "UI/LpgTitle/UILpgTitleBingo",
@@ -12,10 +12,10 @@ public class LpgTitleUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>,
 
     Box m_RootObject;
 
-    /// The pages of the explanation, by its steps.
+    /// <summary>The pages of the explanation, by its steps.</summary>
     LpgTitleDescriptionUI[] m_Descriptions;
 
-    /// `Step` counts from 1.
+    /// <summary>`Step` counts from 1.</summary>
     public record DescriptionParam(int Step, MessageId.LiveData MessageId, string[] Params);
 
     public Transform GameUIRoot => m_RootObject;
@@ -45,7 +45,7 @@ public class LpgTitleUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>,
     }
 }
 
-/// One page of the explanation.
+/// <summary>One page of the explanation.</summary>
 public abstract class LpgTitleDescriptionUI : Component
 {
     Button m_CloseButton;
@@ -67,7 +67,7 @@ public class LpgTitleCommonRuleUI : LpgTitleDescriptionUI
         m_RuleText.Value = MessageDataManager.I.GetMessage(messageId, [.. descParams]).Replace("\\n", "\n");
 }
 
-/// Explains how many points each bingo card takes.
+/// <summary>Explains how many points each bingo card takes.</summary>
 public class LpgTitleBingoCardUI : LpgTitleDescriptionUI
 {
     Text m_BronzeP,

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant.Live.Service;
 
-/// A title card between two parts of a live, and what follows.
+/// <summary>A title card between two parts of a live, and what follows.</summary>
 public class TitleService : LiveGameService<TitleService, TitleServiceInfo, TitleStatus>
 {
     public enum Event

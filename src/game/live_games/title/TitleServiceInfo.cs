@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// A title card between two games.
+/// <summary>A title card between two games.</summary>
 [LiveData(40600)]
 public class TitleServiceInfo : GameServiceTrackInfo
 {

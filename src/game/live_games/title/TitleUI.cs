@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A card with the number of what begins. When it has gone, the rules open.
+/// <summary>A card with the number of what begins. When it has gone, the rules open.</summary>
 public class TitleUI : LiveGameStackableUI<TitleUI.Param>, IUILiveDescription, IUILiveBackButton
 {
     public const string AssetPath = "UI/Title/UITitle";

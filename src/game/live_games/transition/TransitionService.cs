@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// The live covers the viewers' screens: with the curtain of a changing stage, or with a warning.
+/// <summary>The live covers the viewers' screens: with the curtain of a changing stage, or with a warning.</summary>
 public class TransitionService : AppGameService<TransitionServiceInfo>
 {
     const float CoveredSeconds = 1;
@@ -13,10 +13,10 @@ public class TransitionService : AppGameService<TransitionServiceInfo>
 
     protected override void OnInitializeImpl(TransitionServiceInfo info) => Follow(info);
 
-    /// Viewers who join late see it as well.
+    /// <summary>Viewers who join late see it as well.</summary>
     protected override void OnSync(TransitionServiceInfo info) => Follow(info);
 
-    /// Covers the screen once, however often the live tells it.
+    /// <summary>Covers the screen once, however often the live tells it.</summary>
     void Follow(TransitionServiceInfo info)
     {
         if (m_HasPlayed || info.Status != TransitionStatus.Prepared)

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Covers the viewers' screens for a moment.
+/// <summary>Covers the viewers' screens for a moment.</summary>
 [LiveData(43000)]
 public class TransitionServiceInfo : GameServiceTrackInfo
 {

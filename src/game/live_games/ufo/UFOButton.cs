@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Brevant.Live.Service;
 
-/// A UFO, which may hide an animal.
+/// <summary>A UFO, which may hide an animal.</summary>
 public class UFOButton : Component
 {
     const float CloseScale = 1,
         OpenScale = 1.1f;
 
-    /// The sounds of each animal, before and after.
+    /// <summary>The sounds of each animal, before and after.</summary>
     static readonly Dictionary<UfoInnerType, (SoundId.SE Begin, SoundId.SE End)> Voices = new()
     {
         [UfoInnerType.Chicken] = (SoundId.SE.UFOChickenBeguin, SoundId.SE.UFOChickenEnd),
@@ -56,7 +56,7 @@ public class UFOButton : Component
         ScaleTo(CloseScale, () => m_UFOOpen.ActiveSelf = false);
     }
 
-    /// After a success the animal is heard.
+    /// <summary>After a success the animal is heard.</summary>
     public void OpenUFO(bool isSuccess = false, float growSeconds = 0)
     {
         SoundManager.I.PlaySe(
@@ -87,10 +87,10 @@ public class UFOButton : Component
         Transform.ScaleTo(new Vector3(scale), m_OpenCloseAnimTime).Ease(Easing.InCirc).OnComplete(onComplete);
 }
 
-/// A picture of each animal, of which one shows.
+/// <summary>A picture of each animal, of which one shows.</summary>
 public class UFOAnimals : Component
 {
-    /// Icons by the animals' numbers, from 1 on.
+    /// <summary>Icons by the animals' numbers, from 1 on.</summary>
     SceneObject[] m_Icons;
 
     public void Show(UfoInnerType type)

@@ -2,14 +2,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The row of saucers. Each place keeps its number, whichever saucer hovers there.
+/// <summary>The row of saucers. Each place keeps its number, whichever saucer hovers there.</summary>
 public class UFOButtonController : Component
 {
     const float MoveVolume = .3f;
 
     public float m_UFOInOutMoveSec = .3f;
 
-    /// The UFOs by the places where they are now.
+    /// <summary>The UFOs by the places where they are now.</summary>
     UFOButton[] m_UFOButtons;
     Box[] m_UFOInSidePositions,
         m_UFOOutSidePositions;
@@ -17,7 +17,7 @@ public class UFOButtonController : Component
     [NonSerialized]
     IDispatcher m_Dispatcher;
 
-    /// Two places whose saucers change, for how long, and how high it sounds.
+    /// <summary>Two places whose saucers change, for how long, and how high it sounds.</summary>
     public record ReplaceAnimationParam(int Choise1, int Choise2, float Duration, float Se_pitch);
 
     public enum Event
@@ -50,7 +50,7 @@ public class UFOButtonController : Component
         }
     }
 
-    /// The UFOs fly away, and come back closed.
+    /// <summary>The UFOs fly away, and come back closed.</summary>
     public void Refresh()
     {
         SoundManager.I.PlaySe(SoundId.SE.UFOMoveOut);
@@ -104,7 +104,7 @@ public class UFOButtonController : Component
         m_UFOButtons[place].ChangeSelected(isSelected);
     }
 
-    /// Swaps two saucers. Which one is where is clear at once, since the next change may begin in the frame in which this one ends.
+    /// <summary>Swaps two saucers. Which one is where is clear at once, since the next change may begin in the frame in which this one ends.</summary>
     [EventHandler(UFOService.Event.Replace)]
     void PlayReplace(ReplaceAnimationParam swap)
     {
@@ -118,7 +118,7 @@ public class UFOButtonController : Component
         }
     }
 
-    /// Moves a saucer sideways first, then up or down.
+    /// <summary>Moves a saucer sideways first, then up or down.</summary>
     static void Move(Transform ufo, Vector3 to, float seconds) =>
         new TweenChain(ufo)
             .Append(ufo.MoveTo(ufo.LocalPosition with { X = to.X }, seconds).Ease(Easing.InOutSine))

@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// Which animals are looked for in a wave, where they begin, and how the saucers change places. Places count from 0.
+/// <summary>Which animals are looked for in a wave, where they begin, and how the saucers change places. Places count from 0.</summary>
 /// <param name="target">Animals: "2,2".</param>
 /// <param name="initialPlacement">The animal in each place: "0,2,0,3,2".</param>
 /// <param name="shuffle">Pairs of places: "0 1,2 4".</param>
@@ -37,7 +37,7 @@ public sealed class UFOQuest(string target, string initialPlacement, string shuf
         }
     }
 
-    /// The places of the animals that are looked for.
+    /// <summary>The places of the animals that are looked for.</summary>
     public IEnumerable<int> TargetsAtStart => PlacesIn(StartUFOArray);
     public IEnumerable<int> TargetsAtEnd => PlacesIn(EndUFOArray);
 

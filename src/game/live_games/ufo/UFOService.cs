@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Five UFOs hide animals and change places. The player has to keep track of the animals that are asked for. The server judges his choice.
+/// <summary>Five UFOs hide animals and change places. The player has to keep track of the animals that are asked for. The server judges his choice.</summary>
 public class UFOService : LiveGameService<UFOService, UfoServiceInfo, UfoStatus>
 {
     public const int UFO_COUNT = 5;
@@ -13,7 +13,7 @@ public class UFOService : LiveGameService<UFOService, UfoServiceInfo, UfoStatus>
     readonly List<SecureInt> m_SelectUFOIndex = [];
     UFOQuest m_Quest = new("", "", "");
 
-    /// True for a viewer who joined in the middle of a wave and waits for the next.
+    /// <summary>True for a viewer who joined in the middle of a wave and waits for the next.</summary>
     bool m_IsWaitingNextGame;
 
     public enum Event
@@ -104,7 +104,7 @@ public class UFOService : LiveGameService<UFOService, UfoServiceInfo, UfoStatus>
         );
     }
 
-    /// Each change is faster than the one before, and sounds higher.
+    /// <summary>Each change is faster than the one before, and sounds higher.</summary>
     IEnumerator GameSequence(UfoGameParam wave)
     {
         var speed = 1f;

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The screen with the UFOs and the animal to look for.
+/// <summary>The screen with the UFOs and the animal to look for.</summary>
 public class UFOUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
 {
     public const string AssetPath = "UI/UFO/UIUFO";

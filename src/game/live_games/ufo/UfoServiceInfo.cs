@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Keeping an eye on the flying saucers that hide the animals.
+/// <summary>Keeping an eye on the flying saucers that hide the animals.</summary>
 [LiveData(41700)]
 public class UfoServiceInfo : GameServiceTrackInfo
 {

@@ -6,13 +6,13 @@ using Quorix;
 
 namespace Brevant.Live.Service;
 
-/// The stage turns into somebody's room, and the performers have a look at it.
+/// <summary>The stage turns into somebody's room, and the performers have a look at it.</summary>
 public class VisitService : LiveGameService<VisitService, VisitServiceInfo, VisitStatus>
 {
-    /// Metres by which the room lies above the floor of the stage.
+    /// <summary>Metres by which the room lies above the floor of the stage.</summary>
     const float Height = .03f;
 
-    /// In metres: the highest step that a performer can stand on, and the free space that she needs around her. Furniture in her way is removed.
+    /// <summary>In metres: the highest step that a performer can stand on, and the free space that she needs around her. Furniture in her way is removed.</summary>
     const float Step = .1f,
         Elbow = .25f;
 
@@ -24,7 +24,7 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
     protected override string LogoAssetPath => "Logo/ui_visit_title";
     protected override VisitStatus Status => Info.Status;
 
-    /// The settings of the rooms, in their order.
+    /// <summary>The settings of the rooms, in their order.</summary>
     public LiveGameVisitRoundSetting[] RoundSettings =>
         CurrentLiveGamePrepare?.DeserializeRoundSettings<LiveGameVisitRoundSetting>() ?? [];
 
@@ -62,7 +62,7 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
         Dispatcher.Dispatch(VisitUI.Event.ShowName, room.MyRoomName);
     }
 
-    /// Hides the stage sets, which would otherwise stand in the room.
+    /// <summary>Hides the stage sets, which would otherwise stand in the room.</summary>
     void HideSets()
     {
         m_HiddenSets.AddRange(SceneObject.FindAll<TransparentControll>().Select(set => set.Object));
@@ -70,7 +70,7 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
             set.ActiveSelf = false;
     }
 
-    /// Builds a room of the same floors, walls and furniture as the player's own; nothing in it stands in anybody's way.
+    /// <summary>Builds a room of the same floors, walls and furniture as the player's own; nothing in it stands in anybody's way.</summary>
     static IEnumerator SetUpRoom(MyRoomVisitDataSet room, SceneObject root)
     {
         var floor = BuiltIn.Load<MyRoomFloorManager>("Prefab/MyRoomFloorManager")!.Copy(root);
@@ -94,7 +94,7 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
         root.Transform.LocalPosition = new Vector3(0, Height, 0);
     }
 
-    /// Carpets are no hindrance.
+    /// <summary>Carpets are no hindrance.</summary>
     static bool StandsIn(ActorInfomation performer, SceneObject model)
     {
         var place = (performer.WaistBone ?? performer.Transform).Position;

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// The stage turns into a viewer's own room.
+/// <summary>The stage turns into a viewer's own room.</summary>
 [LiveData(42600)]
 public class VisitServiceInfo : GameServiceTrackInfo
 {

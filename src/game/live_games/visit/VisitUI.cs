@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Shows the name of the visited room.
+/// <summary>Shows the name of the visited room.</summary>
 public class VisitUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>, IUILiveDescription, IUILiveBackButton
 {
     public const string AssetPath = "UI/Visit/UIVisit";

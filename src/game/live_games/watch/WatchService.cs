@@ -3,16 +3,16 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The player stops a watch as close to the target time as possible. Times beyond the target don't count. He may try again until the round ends.
+/// <summary>The player stops a watch as close to the target time as possible. Times beyond the target don't count. He may try again until the round ends.</summary>
 public class WatchService : SoloGameService<WatchService, WatchServiceInfo, WatchStatus, WatchUI>
 {
-    /// The watch counts hundredths of a second.
+    /// <summary>The watch counts hundredths of a second.</summary>
     const int PerSecond = 100;
 
     bool m_IsPlayGame;
     SecureFloat m_PlayTime;
 
-    /// Events that the service sends to its screen.
+    /// <summary>Events that the service sends to its screen.</summary>
     public enum Event
     {
         StartTime = 1,
@@ -31,10 +31,10 @@ public class WatchService : SoloGameService<WatchService, WatchServiceInfo, Watc
     protected override int RoundSettingId => Info.RoundInfo.RoundSettingID;
     protected override bool IsTutorial => Info.RoundInfo.IsTutorial;
 
-    /// The best stop that didn't pass the target, in hundredths of a second.
+    /// <summary>The best stop that didn't pass the target, in hundredths of a second.</summary>
     public SecureInt BestTime => Score;
 
-    /// Writes the time as a watch shows it: 512 is 05.12.
+    /// <summary>Writes the time as a watch shows it: 512 is 05.12.</summary>
     public static string Write(int hundredths) => $"{hundredths / PerSecond:D2}.{hundredths % PerSecond:D2}";
 
     protected override SoundId.SE[] GetSE() =>
@@ -103,7 +103,7 @@ public class WatchService : SoloGameService<WatchService, WatchServiceInfo, Watc
         Dispatcher.Dispatch(Event.UpdateTime, 0);
     }
 
-    /// When the time is up, a watch that still runs isn't judged.
+    /// <summary>When the time is up, a watch that still runs isn't judged.</summary>
     [EventHandler(WatchUI.Event.TimeUp)]
     void OnTimeUp() => m_IsPlayGame = false;
 }

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Stopping a watch at the target time.
+/// <summary>Stopping a watch at the target time.</summary>
 [LiveData(40300)]
 public class WatchServiceInfo : GameServiceTrackInfo
 {

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A watch with one button: start, stop, and back to zero.
+/// <summary>A watch with one button: start, stop, and back to zero.</summary>
 public class WatchUI : SoloGameScreen
 {
     public const string AssetPath = "UI/Watch/UIWatch";
@@ -13,7 +13,7 @@ public class WatchUI : SoloGameScreen
     const string EarlyFormat = "あと {0}秒！",
         OverFormat = "{0}秒、こえた！";
 
-    /// Buttons by the status in which they show.
+    /// <summary>Buttons by the status in which they show.</summary>
     Button[] m_Buttons;
     CountDownHorizonalGaugeUI m_Gauge;
     Animator m_DigitsAnimator;
@@ -133,7 +133,7 @@ public class WatchUI : SoloGameScreen
     [EventHandler(WatchService.Event.OverTime)]
     void OnOverTime() => ShowMiss(m_OverEffect, OverFormat);
 
-    /// Shows by how much the time was missed.
+    /// <summary>Shows by how much the time was missed.</summary>
     void ShowMiss(Text effect, string format)
     {
         SoundManager.I.PlaySe(SoundId.SE.WatchNotJust);
@@ -142,7 +142,7 @@ public class WatchUI : SoloGameScreen
         Tween.Call(EffectSeconds, () => effect.Object.ActiveSelf = false, this);
     }
 
-    /// After a perfect stop there is nothing left to try.
+    /// <summary>After a perfect stop there is nothing left to try.</summary>
     [EventHandler(WatchService.Event.JustTime)]
     void JustTime()
     {

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Tells what changes between two service infos: the performer's strength, and the weapons that she wins.
+/// <summary>Tells what changes between two service infos: the performer's strength, and the weapons that she wins.</summary>
 public sealed class ZombiePlayerTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<ZombiePlayerMediaData> m_Receiver;

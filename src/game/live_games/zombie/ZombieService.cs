@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant.Live.Service;
 
-/// The performer fights her way through the floors; the viewers look on, and their gifts help her. Nobody comes too late.
+/// <summary>The performer fights her way through the floors; the viewers look on, and their gifts help her. Nobody comes too late.</summary>
 public class ZombieService : LiveGameService<ZombieService, ZombieServiceInfo, ZombieStatus>, IComicService
 {
     public enum Event
@@ -30,7 +30,7 @@ public class ZombieService : LiveGameService<ZombieService, ZombieServiceInfo, Z
             SoundId.SE.ZombieComicPanel_05,
         ];
 
-    /// True until the comic plays, which viewers see before the night begins.
+    /// <summary>True until the comic plays, which viewers see before the night begins.</summary>
     bool m_IsLoading;
 
     public override bool IsLoading => m_IsLoading;

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// A fight with zombies, floor by floor, that the viewers follow.
+/// <summary>A fight with zombies, floor by floor, that the viewers follow.</summary>
 [LiveData(41100)]
 public class ZombieServiceInfo : GameServiceTrackInfo
 {
@@ -101,7 +101,7 @@ public enum ZombieWeapon
     Chainsaw = 8,
 }
 
-/// The player's state between two service infos.
+/// <summary>The player's state between two service infos.</summary>
 [LiveData(41130)]
 public class ZombiePlayerMediaData : MediaTrackData
 {

@@ -3,12 +3,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Shows the performer's strength and weapons, the floor, and the remaining zombies.
+/// <summary>Shows the performer's strength and weapons, the floor, and the remaining zombies.</summary>
 public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
 {
     public const string AssetPath = "UI/Zombie/UIZombie";
 
-    /// How far down reaches what is shown all the time, in both kinds of fights.
+    /// <summary>How far down reaches what is shown all the time, in both kinds of fights.</summary>
     internal const float DisplayBottom = 376;
     const string Damage = "Damage",
         Recovery = "Recovery",
@@ -17,24 +17,24 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
         In = "In",
         Out = "Out";
 
-    /// Her strength and all else that is shown during the fight.
+    /// <summary>Her strength and all else that is shown during the fight.</summary>
     SceneObject m_Display;
     UILiveHealthBar m_HpGauge;
     ImageBundleHelper m_iconHelper;
     Animator m_CharacterIconAnimator,
         m_MagazineAnimator;
 
-    /// Tells the floor, from its announcement until she leaves the last one.
+    /// <summary>Tells the floor, from its announcement until she leaves the last one.</summary>
     Animator m_InfoAnimator;
     Text m_EnemyCount,
         m_MagazineCountText,
         m_CurrentFloorUI,
         m_FloorText;
 
-    /// The right hand, and the left one.
+    /// <summary>The right hand, and the left one.</summary>
     ZombieHandUI[] m_Hands;
 
-    /// Effects by their numbers in `Effect`; some have none.
+    /// <summary>Effects by their numbers in `Effect`; some have none.</summary>
     SceneObject?[] m_Effects;
     UseMagazineUI m_UseMagazineUI;
     Image m_GachaWeaponImage;
@@ -45,7 +45,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
         m_CurrentFloor,
         m_MaxFloorCount;
 
-    /// After a present for her the next floor isn't announced once more.
+    /// <summary>After a present for her the next floor isn't announced once more.</summary>
     [NonSerialized]
     bool m_Pause;
 
@@ -167,7 +167,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
         PlayEffect(Effect.GachaWeaponGet);
     }
 
-    /// Every gift heals. Below full strength, the gauge shows that by itself.
+    /// <summary>Every gift heals. Below full strength, the gauge shows that by itself.</summary>
     [EventHandler(GiftNoticeTrack.Event.GiftNotice)]
     void OnGiftNoitce()
     {
@@ -185,7 +185,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     }
 }
 
-/// A hand with its weapon. Each knows what it held before.
+/// <summary>A hand with its weapon. Each knows what it held before.</summary>
 public class ZombieHandUI : Component
 {
     static readonly NameId GetWeapon = "GetWeapon",
@@ -202,7 +202,7 @@ public class ZombieHandUI : Component
     [NonSerialized]
     int m_BulletCount;
 
-    /// `icons` begin with the first weapon. A knife needs no bullets.
+    /// <summary>`icons` begin with the first weapon. A knife needs no bullets.</summary>
     public void Set(ZombieWeapon weapon, int bullets, Sprite[] icons)
     {
         Object.ActiveSelf = weapon > ZombieWeapon.None;
@@ -222,7 +222,7 @@ public class ZombieHandUI : Component
         m_BulletCount = bullets;
     }
 
-    /// Leaves the picture as it is when the game doesn't know the weapon.
+    /// <summary>Leaves the picture as it is when the game doesn't know the weapon.</summary>
     internal static void SetIcon(Image image, int weapon, Sprite[] icons)
     {
         if (icons.ElementAtOrDefault(weapon - 1) is { } icon)

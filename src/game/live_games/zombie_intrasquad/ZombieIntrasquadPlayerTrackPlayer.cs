@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Tells what changes between two service infos: the performer's strength and weapons, and the time that is left. A jump back in a recording is a change too.
+/// <summary>Tells what changes between two service infos: the performer's strength and weapons, and the time that is left. A jump back in a recording is a change too.</summary>
 public sealed class ZombieIntrasquadPlayerTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<ZombieIntrasquadPlayerMediaData> m_Receiver;

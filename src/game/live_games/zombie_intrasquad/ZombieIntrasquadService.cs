@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant.Live.Service;
 
-/// The performer holds out against those who have waited too long until time is up; the viewers look on, and their gifts help her. Nobody comes too late.
+/// <summary>The performer holds out against those who have waited too long until time is up; the viewers look on, and their gifts help her. Nobody comes too late.</summary>
 public class ZombieIntrasquadService
     : LiveGameService<ZombieIntrasquadService, ZombieIntrasquadServiceInfo, ZombieIntrasquadStatus>,
         IComicService
@@ -20,7 +20,7 @@ public class ZombieIntrasquadService
     protected override string LogoAssetPath => "Logo/ui_zombie_title";
     protected override ZombieIntrasquadStatus Status => Info.Status;
 
-    /// The comic of this game is silent.
+    /// <summary>The comic of this game is silent.</summary>
     public SoundId.SE[] ComicSe => [];
 
     public void OnPlayComic() { }
@@ -79,7 +79,7 @@ public class ZombieIntrasquadService
         EnableGiftButton(info.Status == ZombieIntrasquadStatus.Ingame);
     }
 
-    /// Gifts help while she fights.
+    /// <summary>Gifts help while she fights.</summary>
     void EnableGiftButton(bool isEnabled) =>
         Dispatcher.Dispatch(UILiveFooter.ReceivedEvent.EnableGiftButton, isEnabled);
 

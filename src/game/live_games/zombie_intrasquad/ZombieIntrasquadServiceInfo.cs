@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// A fight with zombies against the clock, which is won or lost.
+/// <summary>A fight with zombies against the clock, which is won or lost.</summary>
 [LiveData(43100)]
 public class ZombieIntrasquadServiceInfo : GameServiceTrackInfo
 {

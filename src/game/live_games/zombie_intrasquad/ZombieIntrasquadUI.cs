@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// How the performer does against the clock: her strength, her weapons, and the time that is left.
+/// <summary>How the performer does against the clock: her strength, her weapons, and the time that is left.</summary>
 public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
 {
     public const string AssetPath = "UI/ZombieIntrasquad/UIZombieIntrasquad";
@@ -18,11 +18,11 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
     ImageBundleHelper m_Icon;
     Image m_HpGauge;
 
-    /// The right hand, and the left one.
+    /// <summary>The right hand, and the left one.</summary>
     ZombieIntrasquadHandUI[] m_Hands;
     Sprite[] m_WeaponIcon;
 
-    /// Effects by their numbers in `Effect`; some have none.
+    /// <summary>Effects by their numbers in `Effect`; some have none.</summary>
     SceneObject?[] m_Effects;
 
     [NonSerialized]
@@ -55,7 +55,7 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
             .WaitForCompletion();
     }
 
-    /// Shows the sign for practice, but not on the comic before it.
+    /// <summary>Shows the sign for practice, but not on the comic before it.</summary>
     static void ShowSign(IDispatcher dispatcher, ZombieIntrasquadStatus status)
     {
         if (status > ZombieIntrasquadStatus.Prepared)
@@ -110,16 +110,16 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
     }
 }
 
-/// A hand with its weapon, and how full that is.
+/// <summary>A hand with its weapon, and how full that is.</summary>
 public class ZombieIntrasquadHandUI : Component
 {
     Image m_WeaponImage,
         m_BulletGauge;
 
-    /// Around the gauge: a weapon that needs no bullets has none.
+    /// <summary>Around the gauge: a weapon that needs no bullets has none.</summary>
     SceneObject m_GaugeHolder;
 
-    /// `icons` begin with the first weapon.
+    /// <summary>`icons` begin with the first weapon.</summary>
     public void Set(int weapon, int bullets, int most, Sprite[] icons)
     {
         Object.ActiveSelf = weapon > 0;

@@ -2,15 +2,15 @@ using Brevant;
 using Map.Command;
 using Quorix.SimpleEvent;
 
-/// A way of moving the main camera: with the robot, or over the folding map.
+/// <summary>A way of moving the main camera: with the robot, or over the folding map.</summary>
 public interface ICameraMove
 {
-    /// Adds what changes in this frame.
+    /// <summary>Adds what changes in this frame.</summary>
     void Update(List<MapCommand> list, Camera camera, Transform target, IDispatcher dispatcher);
 
-    /// Called once when this way of moving takes over the camera.
+    /// <summary>Called once when this way of moving takes over the camera.</summary>
     void Change(Camera camera);
 
-    /// Looks at that place, if this way of moving can.
+    /// <summary>Looks at that place, if this way of moving can.</summary>
     void Reset(List<MapCommand> list, Camera camera, LatLng latLng, IGoogleMapServiceCoord coord);
 }

@@ -3,14 +3,14 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// A battle of the story in the player's own room: the device's camera is the background, and aims.
+/// <summary>A battle of the story in the player's own room: the device's camera is the background, and aims.</summary>
 public class MapARController : ARControllerBase
 {
     public enum Event
     {
         OnCreateFailed = 0,
 
-        /// With the place in the room where the enemy stands.
+        /// <summary>With the place in the room where the enemy stands.</summary>
         AREnable = 1,
         AROn = 2,
     }
@@ -20,10 +20,10 @@ public class MapARController : ARControllerBase
     const float SHOOTING_FIELD_OF_VIEW = 60,
         SHOOTING_FAR_CLIP = 100;
 
-    /// While the player looks for a floor, nothing of the town around the robot is in the picture.
+    /// <summary>While the player looks for a floor, nothing of the town around the robot is in the picture.</summary>
     const float SearchFarClip = 6;
 
-    /// What the device's camera saw with the last shot.
+    /// <summary>What the device's camera saw with the last shot.</summary>
     public Texture? CameraImage { get; private set; }
     public Camera? Camera => m_ARManager.Exists() ? m_ARManager.Camera : null;
 

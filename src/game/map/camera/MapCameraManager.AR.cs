@@ -7,7 +7,7 @@ public partial class MapCameraManager
     MapARController m_AR;
     bool m_IsAROn;
 
-    /// The camera's pose in the battle on the map, to return to after AR.
+    /// <summary>The camera's pose in the battle on the map, to return to after AR.</summary>
     (Vector3 Position, Quaternion Rotation)? m_PoseOnMap;
 
     void SetAR(bool isOn)
@@ -39,7 +39,7 @@ public partial class MapCameraManager
         Tween.Call(0, LookAtFallen, m_MainCamera);
     }
 
-    /// The battle is aimed from where the device is. One that can't tell how it is held looks where the finger turns it.
+    /// <summary>The battle is aimed from where the device is. One that can't tell how it is held looks where the finger turns it.</summary>
     void PlaceForAR(MapEnemy enemy)
     {
         if (m_AR.Camera is not { } device)

@@ -8,18 +8,18 @@ public partial class MapCameraManager
         UnfocusSeconds = 0.8f,
         DamageSeconds = 0.4f;
 
-    /// World units from the enemy, and above its feet.
+    /// <summary>World units from the enemy, and above its feet.</summary>
     const float UsualDistance = 13,
         UsualHeight = 3;
 
-    /// The ground may reach so far into the line of sight; where it rises more, camera and enemy are lifted.
+    /// <summary>The ground may reach so far into the line of sight; where it rises more, camera and enemy are lifted.</summary>
     const float IgnoredRise = 0.15f;
     const int SightSteps = 8;
 
-    /// What a victory brought lies over the lower part of the picture: the view is so much lower than the gift.
+    /// <summary>What a victory brought lies over the lower part of the picture: the view is so much lower than the gift.</summary>
     const float RewardTrayDrop = 1.2f;
 
-    /// Above the ground, wherever it stands.
+    /// <summary>Above the ground, wherever it stands.</summary>
     const float LeastHeight = 1.5f;
 
     Transform m_ShootingCameraTarget;
@@ -54,7 +54,7 @@ public partial class MapCameraManager
         MoveCamera(m_ShootingCameraTarget, default, Quaternion.Identity, FocusSeconds);
     }
 
-    /// Returns by how much camera and enemy must rise so that no hill lies between them.
+    /// <summary>Returns by how much camera and enemy must rise so that no hill lies between them.</summary>
     static float LiftOverHills(MapEnemy enemy, Vector3 eye)
     {
         var rise = 0f;
@@ -69,7 +69,7 @@ public partial class MapCameraManager
         return rise;
     }
 
-    /// The camera turns and tilts, but doesn't roll: houses stay upright.
+    /// <summary>The camera turns and tilts, but doesn't roll: houses stay upright.</summary>
     void MoveCamera(Transform parent, Vector3 position, Quaternion rotation, float seconds, Action? onEnd = null)
     {
         var camera = m_MainCamera.Transform;
@@ -97,7 +97,7 @@ public partial class MapCameraManager
         static float ShortWay(float degrees) => MathF.IEEERemainder(degrees, 360);
     }
 
-    /// The enemy has come out of its parcel: the view rises to where the fight is.
+    /// <summary>The enemy has come out of its parcel: the view rises to where the fight is.</summary>
     [EventHandler(MapEnemy.Event.Appear)]
     void OnAppearEnemy(MapEnemy enemy)
     {
@@ -126,7 +126,7 @@ public partial class MapCameraManager
         m_ShootingCamera.Enabled = false;
     }
 
-    /// The winner stands still and sees what becomes of the enemy, wherever he aimed last.
+    /// <summary>The winner stands still and sees what becomes of the enemy, wherever he aimed last.</summary>
     [EventHandler(MapStateShootingResultBase.ResultEvent.ShowVictoryLogo)]
     void OnShowVictoryLogo()
     {
@@ -166,7 +166,7 @@ public partial class MapCameraManager
         ReturnCamera(() => m_Dispatcher.Dispatch(Event.OnEndUnFocus));
     }
 
-    /// Takes the camera from the player, who gets it back with `ReturnCamera`.
+    /// <summary>Takes the camera from the player, who gets it back with `ReturnCamera`.</summary>
     void TakeCamera()
     {
         m_Input.Clear();

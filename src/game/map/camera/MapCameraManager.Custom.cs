@@ -10,15 +10,15 @@ public partial class MapCameraManager
     const float CustomSeconds = 0.35f;
     const float CustomZoomFOV = 30;
 
-    /// The whole robot in the upper half of the picture.
+    /// <summary>The whole robot in the upper half of the picture.</summary>
     const float CustomDistance = 7.6f,
         CustomHeight = 2.1f,
         CustomLookHeight = 0.25f;
 
-    /// Camera poses to return to, one for each view on the stack.
+    /// <summary>Camera poses to return to, one for each view on the stack.</summary>
     readonly Stack<(Vector3 Position, Quaternion Rotation)> m_ReturnPoses = [];
 
-    /// How many there were before the garage: it may lie over the tent.
+    /// <summary>How many there were before the garage: it may lie over the tent.</summary>
     int m_PosesBelowCustom;
     CustomFocusParam? m_FocusParam;
     bool m_IsCustomFocus;
@@ -71,7 +71,7 @@ public partial class MapCameraManager
         PopPose();
     }
 
-    /// The tent stands in the upper half of the picture, above what can be done there.
+    /// <summary>The tent stands in the upper half of the picture, above what can be done there.</summary>
     [EventHandler(MapPlayerTent.Event.SwitchCamera)]
     void OnShowTent(MapPlayerTent.CameraParam param)
     {
@@ -109,7 +109,7 @@ public partial class MapCameraManager
             PopPose();
     }
 
-    /// Moves the camera gently to a place in the world, looking at `look`.
+    /// <summary>Moves the camera gently to a place in the world, looking at `look`.</summary>
     void Glide(Vector3 position, Vector3 look)
     {
         var camera = m_MainCamera.Transform;
@@ -122,7 +122,7 @@ public partial class MapCameraManager
         Glide(to, turn);
     }
 
-    /// Moves the camera gently to a pose within its rig.
+    /// <summary>Moves the camera gently to a pose within its rig.</summary>
     void Glide(Vector3 position, Quaternion rotation) =>
         MoveCamera(m_CameraAnim.Transform, position, rotation, CustomSeconds);
 

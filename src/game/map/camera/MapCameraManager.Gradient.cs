@@ -10,14 +10,14 @@ public partial class MapCameraManager
     const float FocusFadeSeconds = 0.5f,
         ShootingTopRate = 0.2f;
 
-    /// World units behind a close-up that are sharp, and how many times as far away as it all is soft.
+    /// <summary>World units behind a close-up that are sharp, and how many times as far away as it all is soft.</summary>
     const float SharpDepth = 1.4f,
         SoftFrom = 3;
 
-    /// In dungeons and shops no sunset colours the picture.
+    /// <summary>In dungeons and shops no sunset colours the picture.</summary>
     static readonly ScreenGradientData s_Indoors = new();
 
-    /// The picture takes the last gradient's colours. The first one is the ground's, and always there.
+    /// <summary>The picture takes the last gradient's colours. The first one is the ground's, and always there.</summary>
     readonly List<ScreenGradientData?> m_ScreenGradientDataList = [null];
 
     [NonSerialized]
@@ -33,10 +33,10 @@ public partial class MapCameraManager
         m_DistantViewCamera.Background = param.Data.HorizonColor;
     }
 
-    /// Lets windows and lamps shine over their edges while the picture is that of a night. In dungeons and shops it may be day meanwhile, and all would be white.
+    /// <summary>Lets windows and lamps shine over their edges while the picture is that of a night. In dungeons and shops it may be day meanwhile, and all would be white.</summary>
     void ShineAtNight() => m_BaseProfile?.Bloom.isEnable = Drawing.Daytime == Daytime.Night;
 
-    /// Behind menus and news the town is out of focus.
+    /// <summary>Behind menus and news the town is out of focus.</summary>
     [EventHandler(MapState.BaseEvent.PauseCamera)]
     [EventHandler(MapQuestManager.Event.QuestCamera)]
     void SetPostEffectProfile(bool isPaused)
@@ -47,7 +47,7 @@ public partial class MapCameraManager
             m_BaseProfile!.ResetLayer(m_PauseProfile);
     }
 
-    /// What lies further behind whoever is looked at is out of focus, until the layer is taken away.
+    /// <summary>What lies further behind whoever is looked at is out of focus, until the layer is taken away.</summary>
     void SoftenBehind(float distance)
     {
         m_CloseUpProfile.Blur.MinDepth = distance + SharpDepth;
@@ -122,7 +122,7 @@ public partial class MapCameraManager
         }
     }
 
-    /// Weights the gradient's colours by the camera's direction: those behind it have no weight.
+    /// <summary>Weights the gradient's colours by the camera's direction: those behind it have no weight.</summary>
     static void CalculateScreenGradientColor(
         ref Color top,
         ref Color bottom,
@@ -143,7 +143,7 @@ public partial class MapCameraManager
         bottom += bottomPart * weight;
     }
 
-    /// While an enemy is aimed at, the sky is darker and the ground clear.
+    /// <summary>While an enemy is aimed at, the sky is darker and the ground clear.</summary>
     void FadeForFocus(bool isFocused) =>
         Run(
             isFocused

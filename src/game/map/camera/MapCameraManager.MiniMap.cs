@@ -1,7 +1,7 @@
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// While the folding map is open its own camera takes the place of all others.
+/// <summary>While the folding map is open its own camera takes the place of all others.</summary>
 public partial class MapCameraManager
 {
     Camera m_MiniMapCamera;
@@ -12,7 +12,7 @@ public partial class MapCameraManager
     public Camera MiniMapCamera => m_MiniMapCamera;
     bool IsMiniMapOpen { get; set; }
 
-    /// The finger that is just being lifted has moved the map: it meant no icon.
+    /// <summary>The finger that is just being lifted has moved the map: it meant no icon.</summary>
     public bool IsMiniMapDragged => m_MiniMap?.IsDragged == true;
 
     [EventHandler(MiniMapManager.Event.SetMiniMap)]
@@ -58,7 +58,7 @@ public partial class MapCameraManager
     [EventHandler(MiniMapManager.Event.StartNearestQuestTutorial)]
     void OnStartNearestQuestTutorial() => SetQuestTutorial(true);
 
-    /// The lesson about quests holds the folding map still between two of its buttons.
+    /// <summary>The lesson about quests holds the folding map still between two of its buttons.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusButton(int id)
     {

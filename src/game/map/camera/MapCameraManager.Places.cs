@@ -6,12 +6,12 @@ using Quorix.SimpleEvent;
 // The camera inside facilities, and before what deserves a closer look: treasure boxes, altars, a robot that has done a quest.
 public partial class MapCameraManager
 {
-    /// World units at which a landmark is looked at.
+    /// <summary>World units at which a landmark is looked at.</summary>
     const float LandmarkHeight = 7;
 
     readonly List<MapCommon3DObject> m_Landmarks = [];
 
-    /// What there is to see of the landmarks that stand on the map now.
+    /// <summary>What there is to see of the landmarks that stand on the map now.</summary>
     internal IEnumerable<Vector3> Landmarks =>
         m_Landmarks
             .Where(landmark => landmark.Exists() && landmark.Active)
@@ -27,10 +27,10 @@ public partial class MapCameraManager
     const float CloseUpSeconds = 0.6f;
     const float HighestRate = 1;
 
-    /// In a shop the camera looks down into the room, not over its walls.
+    /// <summary>In a shop the camera looks down into the room, not over its walls.</summary>
     const float RoomRate = 1;
 
-    /// Colours behind the walls: of a shop, and of a cave or an underground station.
+    /// <summary>Colours behind the walls: of a shop, and of a cave or an underground station.</summary>
     static readonly Color s_Ceiling = new(0.98f, 0.95f, 0.89f),
         s_Underground = new(0.3f, 0.3f, 0.46f);
 
@@ -39,15 +39,15 @@ public partial class MapCameraManager
         m_RateOutside;
     SceneObject? m_CloseUp;
 
-    /// A robot that sinks is seen from above the water.
+    /// <summary>A robot that sinks is seen from above the water.</summary>
     [EventHandler(CharacterMoveInput.Event.ApplyWaterPinch)]
     void OnSink(float rate) => m_Input.ApplyPinchRateMin(rate, m_MainCamera);
 
-    /// The camera turns to the side to which the player aims the float.
+    /// <summary>The camera turns to the side to which the player aims the float.</summary>
     [EventHandler(MapFishingController.Event.UpdateCamera)]
     void OnAimFloat(CameraAutoUpdateParam param) => m_Input.AutoUpdateCamera(m_MainCamera, param.AngleY);
 
-    /// While the robot fishes the camera stands higher, to see the float over his head.
+    /// <summary>While the robot fishes the camera stands higher, to see the float over his head.</summary>
     [EventHandler(MapFishingManager.Event.HideOtherUI)]
     void OnStartFishing()
     {
@@ -99,7 +99,7 @@ public partial class MapCameraManager
         m_Input.RotateDestination(m_MainCamera, m_AngleOutside, true);
     }
 
-    /// Hides the robot, who would stand before the keeper.
+    /// <summary>Hides the robot, who would stand before the keeper.</summary>
     [EventHandler(MapFacilityManager.Event.Focus)]
     void OnFocusClerk(MapFacilityManager.SetCameraParam pose)
     {
@@ -119,7 +119,7 @@ public partial class MapCameraManager
         PopPose();
     }
 
-    /// Remembers the camera's angle for the way out, since the camera turns with the robot inside.
+    /// <summary>Remembers the camera's angle for the way out, since the camera turns with the robot inside.</summary>
     [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
     void OnGoDungeon()
     {
@@ -143,7 +143,7 @@ public partial class MapCameraManager
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     void OnEscapeDungeon() => OnFinishFacility();
 
-    /// The sky comes back, since the jump may have led out of a dungeon.
+    /// <summary>The sky comes back, since the jump may have led out of a dungeon.</summary>
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnMapJump()
     {

@@ -4,7 +4,7 @@ using Map.Command;
 using PostProcess;
 using Quorix.SimpleEvent;
 
-/// All cameras of the map, and where the main one stands.
+/// <summary>All cameras of the map, and where the main one stands.</summary>
 public partial class MapCameraManager : Component
 {
     public enum ReceiveEvent
@@ -14,7 +14,7 @@ public partial class MapCameraManager : Component
         EndChangeParts = 2,
         EnableTerrainHit = 3,
 
-        /// With true for a black background while nothing else is drawn, false for a white one.
+        /// <summary>With true for a black background while nothing else is drawn, false for a white one.</summary>
         UpdateClearCameraColor = 4,
     }
 
@@ -22,21 +22,21 @@ public partial class MapCameraManager : Component
     {
         ShowObject = 0,
 
-        /// The camera before which pictures behind the screens lie now.
+        /// <summary>The camera before which pictures behind the screens lie now.</summary>
         ChangeBackGroundBGCamera = 1,
         OnEndUnFocus = 2,
 
-        /// False: something else is shown in place of the map.
+        /// <summary>False: something else is shown in place of the map.</summary>
         CameraEnable = 3,
     }
 
-    /// A place for the camera in the world, with its angles in degrees.
+    /// <summary>A place for the camera in the world, with its angles in degrees.</summary>
     public class CameraTransInfo
     {
         public Vector3 Position;
         public Vector3 Angle;
 
-        /// The camera returns to where it stood before.
+        /// <summary>The camera returns to where it stood before.</summary>
         public bool IsReturnStack = true;
     }
 
@@ -56,20 +56,20 @@ public partial class MapCameraManager : Component
     Camera m_MainCamera;
     Camera m_DistantViewCamera;
 
-    /// Fills the screen with one colour while the other cameras are off.
+    /// <summary>Fills the screen with one colour while the other cameras are off.</summary>
     Camera m_ClearCamera;
 
-    /// Plays what the camera does by itself, above the way that the player steers it.
+    /// <summary>Plays what the camera does by itself, above the way that the player steers it.</summary>
     Animator m_CameraAnim;
 
     [NonSerialized]
     PostEffectController m_PostEffect;
 
-    /// The camera comes closer on a curve; these points bend it.
+    /// <summary>The camera comes closer on a curve; these points bend it.</summary>
     public readonly Vector3 CtrlAnglePoint = new(13, 0, 10);
     public readonly Vector3 CtrlPosPoint = new(0, 7.5f, -23);
 
-    /// Commands of event handlers, for the next frame.
+    /// <summary>Commands of event handlers, for the next frame.</summary>
     [NonSerialized]
     readonly List<MapCommand> m_LateUpdateCommands = [];
     IDispatcher m_Dispatcher;
@@ -85,7 +85,7 @@ public partial class MapCameraManager : Component
     [NonSerialized]
     Profile m_PauseProfile;
 
-    /// Blurs what lies behind whoever is looked at.
+    /// <summary>Blurs what lies behind whoever is looked at.</summary>
     [NonSerialized]
     Profile m_CloseUpProfile;
     MapCommandCameraRootPosition m_FollowPosition;
@@ -95,7 +95,7 @@ public partial class MapCameraManager : Component
     public Camera DistantViewCamera => m_DistantViewCamera;
     public IMapPlayerListener? PlayerListener { get; private set; }
 
-    /// Turns the camera around the robot, and lifts it over hills.
+    /// <summary>Turns the camera around the robot, and lifts it over hills.</summary>
     public Transform TerrainHitController { get; private set; }
 
     public void PreInit(
@@ -119,7 +119,7 @@ public partial class MapCameraManager : Component
         CameraEnable(isCleared);
     }
 
-    /// The walk begins with a look at where the story leads.
+    /// <summary>The walk begins with a look at where the story leads.</summary>
     static float HeadingTo(UserMainEpisode? episode, LatLng from)
     {
         if (episode is null)
@@ -144,7 +144,7 @@ public partial class MapCameraManager : Component
 
     protected override void OnDestroyed() => m_Input?.Dispose();
 
-    /// Adds the camera's commands of this frame.
+    /// <summary>Adds the camera's commands of this frame.</summary>
     public void OnUpdate(List<MapCommand> commands)
     {
         var state = m_CameraAnim.Current().Name;
@@ -201,7 +201,7 @@ public partial class MapCameraManager : Component
             EventEndComplete();
     }
 
-    /// Puts the camera behind the robot again after an event, as at the beginning.
+    /// <summary>Puts the camera behind the robot again after an event, as at the beginning.</summary>
     void EventEndComplete()
     {
         m_CameraAnim.SetBool(FocusName, false);
@@ -211,7 +211,7 @@ public partial class MapCameraManager : Component
         m_Input.PlayOnEndFadeIn(m_MainCamera);
     }
 
-    /// The robot was turned towards something: the view goes behind him.
+    /// <summary>The robot was turned towards something: the view goes behind him.</summary>
     [EventHandler(MapPlayerManager.Event.SetRotate)]
     void ForceLookEnemy(float angleY)
     {
@@ -219,7 +219,7 @@ public partial class MapCameraManager : Component
         m_Input.UpdateCamera(m_MainCamera);
     }
 
-    /// The camera follows a robot that walks to the side.
+    /// <summary>The camera follows a robot that walks to the side.</summary>
     [EventHandler(Map.Controller.CharacterMoveInput.Event.CameraAutoRotate)]
     void CameraAutoRotate(float angleY) => m_Input.AutoRotate(m_MainCamera, angleY);
 

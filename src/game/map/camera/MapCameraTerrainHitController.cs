@@ -1,16 +1,16 @@
 using Brevant;
 using Map.Command;
 
-/// Lifts the camera over hills that would cut into its view, and lets it down behind them.
+/// <summary>Lifts the camera over hills that would cut into its view, and lets it down behind them.</summary>
 public class MapCameraTerrainHitController : Component
 {
-    /// Changes of the camera's height take 1 / `m_Speed` seconds.
+    /// <summary>Changes of the camera's height take 1 / `m_Speed` seconds.</summary>
     const float m_Speed = 4;
 
-    /// Free room between the ground and the camera.
+    /// <summary>Free room between the ground and the camera.</summary>
     const float m_UpHeight = 1.5f;
 
-    /// Degrees that the camera tilts down for each unit that it rises.
+    /// <summary>Degrees that the camera tilts down for each unit that it rises.</summary>
     const float m_AngleOffset = 15;
     const float SteepestAngle = 50;
 
@@ -20,7 +20,7 @@ public class MapCameraTerrainHitController : Component
     float m_Timer;
     float m_TargetHeight;
 
-    /// Where the camera was before the folding map opened.
+    /// <summary>Where the camera was before the folding map opened.</summary>
     Vector3 m_PrevPos,
         m_PrevAngle;
 

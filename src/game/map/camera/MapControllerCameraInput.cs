@@ -2,39 +2,41 @@ using Brevant;
 using Map.Command;
 using Quorix.SimpleEvent;
 
-/// The camera behind the robot: a swipe turns it around him, a pinch brings it nearer.
+/// <summary>The camera behind the robot: a swipe turns it around him, a pinch brings it nearer.</summary>
 public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
 {
     public enum Event
     {
-        /// With the camera's transform.
+        /// <summary>With the camera's transform.</summary>
         UpdateTargetCamera = 0,
         FlareFire = 1,
 
-        /// With the robot's transform.
+        /// <summary>With the robot's transform.</summary>
         UpdateViewport = 2,
         UpdatePinchRate = 3,
     }
 
-    /// Degrees that the view turns before others hear of it.
+    /// <summary>Degrees that the view turns before others hear of it.</summary>
     const float FlareAngle = 5,
         ViewportUpdateAngle = 6;
 
+    /// <summary>
     /// Where a giant can be seen ahead, within so many world units, the camera comes down behind the robot and looks up to his face.
     /// So it does for a landmark when the player has brought it as near as it comes.
+    /// </summary>
     const float GiantReach = 170,
         LandmarkReach = 80,
         GiantAngle = 0,
         GiantSeconds = 1.5f;
 
-    /// Seconds from one look for him to the next: gaps between houses that the robot passes don't move the camera.
+    /// <summary>Seconds from one look for him to the next: gaps between houses that the robot passes don't move the camera.</summary>
     const float GiantLookSeconds = 1.5f;
     static readonly Vector3 GiantPos = new(0, 5, -24);
 
-    /// Cosine of the angle within which a giant counts as ahead.
+    /// <summary>Cosine of the angle within which a giant counts as ahead.</summary>
     const float GiantCosine = 0.85f;
 
-    /// Degrees for a radian around the robot on the screen.
+    /// <summary>Degrees for a radian around the robot on the screen.</summary>
     const float m_AngleTune = 40;
     const float NearClip = 0.3f,
         FarClip = 1500;
@@ -58,7 +60,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
     float m_FlareAngle,
         m_ViewportUpdateAngle;
 
-    /// How far the camera has been lowered to show a giant, from 0 to 1.
+    /// <summary>How far the camera has been lowered to show a giant, from 0 to 1.</summary>
     float m_Crouch,
         m_GiantLookTime;
     bool m_IsGiantAhead;
@@ -68,17 +70,17 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         m_Swiped,
         m_PrevSwipe;
 
-    /// While it is set the player can't move the camera.
+    /// <summary>While it is set the player can't move the camera.</summary>
     public bool IsBlocked { get; set; }
     public bool IsUpdateEnabled { get; set; }
 
-    /// Hills lift the camera.
+    /// <summary>Hills lift the camera.</summary>
     public bool IsTerrainHitEnabled { get; set; }
 
-    /// Degrees around the robot.
+    /// <summary>Degrees around the robot.</summary>
     public float AngleY { get; private set; }
 
-    /// The zoom, from 0 (near) to 1 (far).
+    /// <summary>The zoom, from 0 (near) to 1 (far).</summary>
     public float PinchRate
     {
         get => m_PinchRate;
@@ -117,7 +119,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
             InputManager.I.InputHandleCtrl.RemoveHandler(this);
     }
 
-    /// Brings the camera back to its first distance when the screen clears after an event.
+    /// <summary>Brings the camera back to its first distance when the screen clears after an event.</summary>
     public void PlayOnEndFadeIn(Camera camera)
     {
         PinchRate = FirstPinchRate;
@@ -126,7 +128,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         camera.Transform.LocalAngles = camera.Transform.LocalAngles with { Z = 0 };
     }
 
-    /// Puts the camera at once where it belongs.
+    /// <summary>Puts the camera at once where it belongs.</summary>
     public void ForceUpdate(Camera camera)
     {
         camera.Transform.LocalAngles = camera.Transform.LocalAngles with { Y = 0 };
@@ -159,10 +161,10 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         UpdateCamera(camera);
     }
 
-    /// Tells everybody where the camera stands.
+    /// <summary>Tells everybody where the camera stands.</summary>
     public void UpdateCamera(Camera camera) => m_Dispatcher.Dispatch(Event.UpdateTargetCamera, camera.Transform);
 
-    /// The camera comes no nearer than this.
+    /// <summary>The camera comes no nearer than this.</summary>
     public void ApplyPinchRateMin(float rate, Camera camera)
     {
         m_PinchRateMin = Math.Clamp(rate, 0, 1);
@@ -171,7 +173,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         UpdateCamera(camera);
     }
 
-    /// Forgets gestures that have begun.
+    /// <summary>Forgets gestures that have begun.</summary>
     public void Clear() => m_Pinched = m_Swiped = m_PrevSwipe = false;
 
     public void OnFacilityEnter() => m_EnablePinch = false;
@@ -316,7 +318,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         m_Distance.Value = place.Z;
     }
 
-    /// Height and distance behind the robot, in the rig's own measure.
+    /// <summary>Height and distance behind the robot, in the rig's own measure.</summary>
     public Vector3 PlaceOnCurve =>
         new(
             0,

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// Where the camera stands to look at one part of the robot. The part lies above the middle of the picture, since the garage's list lies below.
+/// <summary>Where the camera stands to look at one part of the robot. The part lies above the middle of the picture, since the garage's list lies below.</summary>
 public static class MapCustomCameraPosController
 {
     public enum FocusType
@@ -23,10 +23,10 @@ public static class MapCustomCameraPosController
         public int PartsType;
     }
 
-    /// Height of the legs' middle above the ground.
+    /// <summary>Height of the legs' middle above the ground.</summary>
     const float LegHeight = 1.1f;
 
-    /// Along the robot's right, up and forward axes: the camera, and where it looks. The height is that of a part.
+    /// <summary>Along the robot's right, up and forward axes: the camera, and where it looks. The height is that of a part.</summary>
     static readonly (EquipmentType Part, Vector3 Camera, Vector3 Look)[] Offsets =
     [
         (EquipmentType.Accessory, new(-3.5f, 0.9f, 4.8f), new(-0.1f, -0.5f, 0.3f)),
@@ -38,7 +38,7 @@ public static class MapCustomCameraPosController
         (EquipmentType.Backpack, new(-1.2f, 0, -4), new(0.65f, -0.5f, 0)),
     ];
 
-    /// Returns null for a part without a view of its own.
+    /// <summary>Returns null for a part without a view of its own.</summary>
     public static FocusType? GetFocusType(EquipmentType type) =>
         type switch
         {

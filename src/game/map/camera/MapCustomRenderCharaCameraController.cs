@@ -2,18 +2,18 @@ using Brevant;
 using Brevant.Net;
 using Quorix.FutureEx;
 
-/// Shows the player's robot with another part on, in the picture beside it: before it is bought or put on.
+/// <summary>Shows the player's robot with another part on, in the picture beside it: before it is bought or put on.</summary>
 public class MapCustomRenderCharaCameraController : Component
 {
-    /// The robot stands far below the ground, where nobody else looks.
+    /// <summary>The robot stands far below the ground, where nobody else looks.</summary>
     const float Depth = -400;
 
-    /// Scale of the robot's model on the map.
+    /// <summary>Scale of the robot's model on the map.</summary>
     const float RobotScale = 2.2f;
     const int PictureSize = 512;
     const float LegLift = 0.7f;
 
-    /// Where the camera stands for each part, along the robot's right, up and forward axes from that part.
+    /// <summary>Where the camera stands for each part, along the robot's right, up and forward axes from that part.</summary>
     static readonly Dictionary<EquipmentType, Vector3> s_CameraPlaces = new()
     {
         [EquipmentType.Accessory] = new(-2, 0.3f, 5),
@@ -32,7 +32,7 @@ public class MapCustomRenderCharaCameraController : Component
     [NonSerialized]
     SceneObject? m_Chara;
 
-    /// Shows the robot with this part on, in place of the picture before.
+    /// <summary>Shows the robot with this part on, in place of the picture before.</summary>
     public void ShowCharaImage(Equipment part)
     {
         m_Chara?.Destroy();
@@ -63,7 +63,7 @@ public class MapCustomRenderCharaCameraController : Component
         picture.Enabled = true;
     }
 
-    /// Legs come in their own colour, unless the player has painted them.
+    /// <summary>Legs come in their own colour, unless the player has painted them.</summary>
     static ColorType ColorOf(Equipment part, RoboCustomLeg leg) =>
         UserManager.I.GetUserEquipmentSet(part.EquipmentType, part.EquipmentId) is { Color: > 0 } own
             ? (ColorType)own.Color

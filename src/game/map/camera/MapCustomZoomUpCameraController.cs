@@ -1,15 +1,15 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// The camera hangs on it while the player looks at the robot from all sides: a swipe turns it, a pinch changes the distance, two fingers raise it.
+/// <summary>The camera hangs on it while the player looks at the robot from all sides: a swipe turns it, a pinch changes the distance, two fingers raise it.</summary>
 public class MapCustomZoomUpCameraController : Component
 {
     public enum Event
     {
-        /// With what the camera's owner calls once it stands before the robot.
+        /// <summary>With what the camera's owner calls once it stands before the robot.</summary>
         StartZoom = 0,
 
-        /// With the zoom rate.
+        /// <summary>With the zoom rate.</summary>
         CustomPinch = 1,
     }
 
@@ -19,7 +19,7 @@ public class MapCustomZoomUpCameraController : Component
     const float PINCH_RATE_MIN = -0.1f,
         PINCH_RATE_MAX = 1.6f;
 
-    /// Rotation in degrees a second per pixel, and movement in world units per pixel.
+    /// <summary>Rotation in degrees a second per pixel, and movement in world units per pixel.</summary>
     const float m_CameraRotCoef = 5,
         m_DoubleSwipeMoveCoef = 0.005f;
 

@@ -2,12 +2,12 @@ using Brevant;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// Plays short scenes that belong to no episode, one after another: tutorials, quests' talks, and what the town says now and then.
+/// <summary>Plays short scenes that belong to no episode, one after another: tutorials, quests' talks, and what the town says now and then.</summary>
 public class MapCommonEventManager : Component
 {
     public enum ReceiveEvent
     {
-        /// With an `EventParam`.
+        /// <summary>With an `EventParam`.</summary>
         PlayEvent = 0,
     }
 
@@ -19,7 +19,7 @@ public class MapCommonEventManager : Component
         EndAllEvent = 3,
     }
 
-    /// One scene to play, by its script.
+    /// <summary>One scene to play, by its script.</summary>
     public class EventParam(
         string assetName,
         Action? onFinishEvent = null,
@@ -32,10 +32,10 @@ public class MapCommonEventManager : Component
         public Action? OnFinishEvent = onFinishEvent,
             OnLoadedEvent = onLoadedEvent;
 
-        /// The robot stands still meanwhile.
+        /// <summary>The robot stands still meanwhile.</summary>
         public bool IsMoveBlock = isMoveBlock;
 
-        /// What the scene still has to say after this time is left out.
+        /// <summary>What the scene still has to say after this time is left out.</summary>
         public DateTime? ExpireAt = lifeTime < 0 ? null : TimeManager.I.CurrentTime.AddSeconds(lifeTime);
     }
 
@@ -61,7 +61,7 @@ public class MapCommonEventManager : Component
 
     public void OnEscape() => m_EventManager.OnEscape();
 
-    /// Nothing plays any more, and nobody who waits is called.
+    /// <summary>Nothing plays any more, and nobody who waits is called.</summary>
     [EventHandler(UIMapMain.Event.GoToHome)]
     public void Dispose() => m_IsDisposed = true;
 
@@ -78,7 +78,7 @@ public class MapCommonEventManager : Component
             EndChatter();
     }
 
-    /// Talk beside the walk stands still while the robot doesn't walk. It is ended here, since another scene can't wait for it.
+    /// <summary>Talk beside the walk stands still while the robot doesn't walk. It is ended here, since another scene can't wait for it.</summary>
     void EndChatter()
     {
         foreach (var waiting in m_EventParamQueue.ToArray())

@@ -2,12 +2,12 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Plays the talks that the server sends along with its answers. For some of them the map chooses the moment: they wait until somebody asks for them.
+/// <summary>Plays the talks that the server sends along with its answers. For some of them the map chooses the moment: they wait until somebody asks for them.</summary>
 public class MapGeneralEventManager : Component, IUserDataSetListener
 {
     public enum ReceiveEvent
     {
-        /// With a `MapGeneralTalk`; the other events with its `MapGeneralTalkType`.
+        /// <summary>With a `MapGeneralTalk`; the other events with its `MapGeneralTalkType`.</summary>
         ReceiveEvent = 0,
         RegisterOncePlayType = 2,
         UnRegisterOncePlayType = 3,
@@ -17,17 +17,17 @@ public class MapGeneralEventManager : Component, IUserDataSetListener
 
     public enum Event
     {
-        /// Both with the talk.
+        /// <summary>Both with the talk.</summary>
         ReceiveGeneralEvent = 0,
         FinishGeneralEvent = 1,
     }
 
     IDispatcher? m_Dispatcher;
 
-    /// One of each type at most.
+    /// <summary>One of each type at most.</summary>
     readonly List<MapGeneralTalk> m_ReserveTalks = [];
 
-    /// Talks that play only once while a screen is open, and whether each has played.
+    /// <summary>Talks that play only once while a screen is open, and whether each has played.</summary>
     readonly Dictionary<MapGeneralTalkType, bool> m_OncePlayTypes = [];
 
     public void Init(IDispatcher dispatcher)

@@ -4,7 +4,7 @@ using Brevant.EventOperations;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// Short lines at the edge while the robot walks on: one talk at a time, and a pause after each. Whatever is more important silences them.
+/// <summary>Short lines at the edge while the robot walks on: one talk at a time, and a pause after each. Whatever is more important silences them.</summary>
 public class MapMoveTalkEventManager : Component
 {
     public enum Event
@@ -143,7 +143,7 @@ public class MapMoveTalkEventManager : Component
     [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
     void OnEndAllTalkEvent() => Set(ref m_IsPlayingTalkEvent, false);
 
-    /// The walk is over: whatever still waits is ended unsaid.
+    /// <summary>The walk is over: whatever still waits is ended unsaid.</summary>
     [EventHandler(ReceiveEvent.Finish)]
     [EventHandler(FixedDispatch.DispatchEvent.FinishMoveTalk)]
     void OnFinish()

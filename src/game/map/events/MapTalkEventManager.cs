@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// Plays talks that other scripts ask for, one after another, in the moments that the map's states leave for them.
+/// <summary>Plays talks that other scripts ask for, one after another, in the moments that the map's states leave for them.</summary>
 public class MapTalkEventManager : Component
 {
     public enum Event
@@ -42,7 +42,7 @@ public class MapTalkEventManager : Component
     [EventHandler(ReceiveEvent.Resume)]
     void OnResume() => m_IsPaused = false;
 
-    /// A player who goes home doesn't hear the talks that still wait.
+    /// <summary>A player who goes home doesn't hear the talks that still wait.</summary>
     [EventHandler(UIMapMain.Event.GoToHome)]
     void GoToHome() => m_Request.Clear();
 

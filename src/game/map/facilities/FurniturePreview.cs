@@ -1,14 +1,14 @@
 using Brevant;
 using Brevant.Net;
 
-/// A piece of furniture in the town's shops: it turns in the picture beside it, as in the room's own shop.
+/// <summary>A piece of furniture in the town's shops: it turns in the picture beside it, as in the room's own shop.</summary>
 public class FurniturePreview : Component
 {
-    /// Far below the ground, where nobody else looks.
+    /// <summary>Far below the ground, where nobody else looks.</summary>
     const float Depth = -450;
     const int PictureSize = 512;
 
-    /// A turntable before a camera.
+    /// <summary>A turntable before a camera.</summary>
     SceneObject m_TableRef;
 
     [NonSerialized]

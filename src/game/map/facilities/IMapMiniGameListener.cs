@@ -2,17 +2,17 @@ using System.Collections;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// A game inside a facility, as its manager knows it.
+/// <summary>A game inside a facility, as its manager knows it.</summary>
 public interface IMapMiniGameListener
 {
     void Setup(IDispatcher dispatcher, MapUIManager uiManager, City? city);
 
-    /// Sounds that must be there before it begins.
+    /// <summary>Sounds that must be there before it begins.</summary>
     SoundId.SE[] GetSE();
     IEnumerator PreLoad();
     void OpenUI();
     void SetState(MapStateMainMiniGame.SubState state);
 
-    /// Called last: the mini-game is destroyed afterwards.
+    /// <summary>Called last: the mini-game is destroyed afterwards.</summary>
     void OnFinish();
 }

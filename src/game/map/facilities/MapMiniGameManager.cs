@@ -3,20 +3,20 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The games inside facilities: each goes from its title to its end, and the map's state goes along.
+/// <summary>The games inside facilities: each goes from its title to its end, and the map's state goes along.</summary>
 public class MapMiniGameManager : Component
 {
     public enum Event
     {
         Finish = 0,
 
-        /// With the quests that were cleared.
+        /// <summary>With the quests that were cleared.</summary>
         OnFinishMiniGame = 1,
     }
 
     public enum ReceiveEvent
     {
-        /// With a `MiniGameParam`.
+        /// <summary>With a `MiniGameParam`.</summary>
         GameSelect = 0,
         Start = 1,
         Prepare = 2,
@@ -100,7 +100,7 @@ public class MapMiniGameManager : Component
     [EventHandler(ReceiveEvent.End)]
     void GoToEndState() => Go(StateEvent.End);
 
-    /// Tells the map of the new phase, then the game. Both count their phases alike.
+    /// <summary>Tells the map of the new phase, then the game. Both count their phases alike.</summary>
     void Go(StateEvent phase)
     {
         Dispatcher.Dispatch(phase);

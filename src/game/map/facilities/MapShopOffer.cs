@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// What a shop asks for a thing, and what the player has: how many packs he can take, and whether he can pay.
+/// <summary>What a shop asks for a thing, and what the player has: how many packs he can take, and whether he can pay.</summary>
 public class MapShopOffer(MapShopItem item)
 {
     public record Price(int ItemId, int Amount)
@@ -11,12 +11,12 @@ public class MapShopOffer(MapShopItem item)
         public static IEnumerable<Price> Of(RescueFee fee) =>
             List(fee.RequiredCoin, fee.RequiredGreenSpark, fee.RequiredRedSpark, fee.RequiredBlueSpark);
 
-        /// A trip that costs nothing says so.
+        /// <summary>A trip that costs nothing says so.</summary>
         public static IEnumerable<Price> Of(Transportation trip) =>
             List(trip.Fare, trip.RequiredGreenSpark, trip.RequiredRedSpark, trip.RequiredBlueSpark)
                 .DefaultIfEmpty(new(CommonItem.COIN_ITEM_ID, 0));
 
-        /// Leaves out the currencies that cost nothing.
+        /// <summary>Leaves out the currencies that cost nothing.</summary>
         static IEnumerable<Price> List(int coins, int green, int red, int blue) =>
             new Price[]
             {
@@ -34,12 +34,12 @@ public class MapShopOffer(MapShopItem item)
     int Id => (int)item.ItemId;
     int PackSize => Math.Max(1, (int)item.Amount);
 
-    /// The last pack is cut at the limit, and its price with it.
+    /// <summary>The last pack is cut at the limit, and its price with it.</summary>
     public bool IsChips => Type == CommonItemType.Item && Id == CommonItem.CASINO_SHIP_ITEM_ID;
     public bool IsEquipment => Type is >= CommonItemType.Leg and <= CommonItemType.Backpack;
     public Equipment? Equipment => IsEquipment ? MasterDataManager.I.FindEquipment(PartType, Id) : null;
 
-    /// Things of which nobody needs two.
+    /// <summary>Things of which nobody needs two.</summary>
     public bool IsOnceItem => Type is >= CommonItemType.Accessory and <= CommonItemType.Backpack;
     public MyRoomObject? Furniture =>
         Type == CommonItemType.MyRoomObject ? MasterDataManager.I.FindMyRoomObject(item.ItemId) : null;
@@ -61,7 +61,7 @@ public class MapShopOffer(MapShopItem item)
             _ => UserManager.I.GetItemAmount(Id),
         };
 
-    /// The most that he may hold; 0 is no limit.
+    /// <summary>The most that he may hold; 0 is no limit.</summary>
     public int Limit =>
         (int)(item.RestrictionAmount ?? 0) is var asked and > 0
             ? asked
@@ -76,22 +76,22 @@ public class MapShopOffer(MapShopItem item)
 
     EquipmentType PartType => Brevant.Net.Equipment.ConvertCommonItemTypeToEquipmentType(Type);
 
-    /// Things to use share the bag's room.
+    /// <summary>Things to use share the bag's room.</summary>
     int Room =>
         Type == CommonItemType.ConsumableItem
             ? UIMapItemList.BagCapacity - UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map)
         : Limit > 0 ? Limit - Held
         : AnyAmount;
 
-    /// How many packs still fit.
+    /// <summary>How many packs still fit.</summary>
     public int FittingPacks => Math.Max(0, IsChips ? (Room + PackSize - 1) / PackSize : Room / PackSize);
 
     public bool IsFull => FittingPacks == 0;
 
-    /// How many pieces so many packs hold. The last pack of chips that fits is cut at the player's limit.
+    /// <summary>How many pieces so many packs hold. The last pack of chips that fits is cut at the player's limit.</summary>
     public int Amount(int packs) => IsChips && Room > 0 ? Math.Min(Room, packs * PackSize) : packs * PackSize;
 
-    /// What so many packs cost, coins first, without the currencies that cost nothing.
+    /// <summary>What so many packs cost, coins first, without the currencies that cost nothing.</summary>
     public IEnumerable<Price> Prices(int packs)
     {
         (int Id, uint Amount)[] all =
@@ -108,7 +108,7 @@ public class MapShopOffer(MapShopItem item)
 
     int PriceOf(int pack, int packs) => PriceOf(pack, PackSize, Amount(packs));
 
-    /// Pieces of a pack cost their share, rounded up. The server reckons the same.
+    /// <summary>Pieces of a pack cost their share, rounded up. The server reckons the same.</summary>
     public static int PriceOf(int pack, int packSize, int amount) => (pack * amount + packSize - 1) / packSize;
 
     public bool IsEnough(int packs) => Prices(packs).All(price => price.Held >= price.Amount);

@@ -1,9 +1,9 @@
 using Brevant.Net;
 
-/// The shortest ways over the rails from one station to all others.
+/// <summary>The shortest ways over the rails from one station to all others.</summary>
 sealed class StationWays
 {
-    /// The station before each on its way.
+    /// <summary>The station before each on its way.</summary>
     readonly Dictionary<int, int> m_Before = [];
     readonly HashSet<(int, int)> m_Rails = [];
 
@@ -23,10 +23,10 @@ sealed class StationWays
                     open.Enqueue((to, next.Station), length + Vector2.Distance(placeOf(next.Station), placeOf(to)));
     }
 
-    /// Each rail once, from the station with the lower number.
+    /// <summary>Each rail once, from the station with the lower number.</summary>
     public IReadOnlyCollection<(int From, int To)> Rails => m_Rails;
 
-    /// The rails on the way to this station; none when no train goes there.
+    /// <summary>The rails on the way to this station; none when no train goes there.</summary>
     public IEnumerable<(int From, int To)> To(int station)
     {
         while (m_Before.TryGetValue(station, out var before) && before != station)

@@ -4,14 +4,14 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// What a shop in the town has today.
+/// <summary>What a shop in the town has today.</summary>
 public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
 {
     public const string AssetPath = "UI/UIMapFacilityShop";
 
     public enum Event
     {
-        /// True: the player leaves the counter.
+        /// <summary>True: the player leaves the counter.</summary>
         Close = 0,
     }
 

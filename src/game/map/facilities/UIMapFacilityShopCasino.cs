@@ -1,9 +1,9 @@
-/// The prizes of the roulette hall. Chips are sold beside them.
+/// <summary>The prizes of the roulette hall. Chips are sold beside them.</summary>
 public class UIMapFacilityShopCasino : UIMapFacilityShop
 {
     public new const string AssetPath = "UI/UIMapFacilityShopCasino";
 
-    /// The group of the chips among the hall's offers; prizes are in another one.
+    /// <summary>The group of the chips among the hall's offers; prizes are in another one.</summary>
     public const int CHIP_GROUP_NO = 0;
 
     public void OnClickExchange() => Dispatcher.Dispatch(UIMapFacilityShopCasinoChip.ChipEvent.OpenUI);

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// Coins become chips, over the shop of the roulette hall.
+/// <summary>Coins become chips, over the shop of the roulette hall.</summary>
 public class UIMapFacilityShopCasinoChip : UIMapFacilityShop
 {
     public new const string AssetPath = "UI/UIMapFacilityShopCasinoChip";
@@ -15,12 +15,12 @@ public class UIMapFacilityShopCasinoChip : UIMapFacilityShop
         public CasinoChipParam() => canHideAnimation = canHideCallback = false;
     }
 
-    /// Tells how many chips one may hold.
+    /// <summary>Tells how many chips one may hold.</summary>
     protected override string CommentOf(Param param) =>
         param.MapShopItems.FirstOrDefault()?.RestrictionAmount is { } most
             ? MessageDataManager.I.GetMessage(MessageId.MapData.CasinoShopRestrictionFormat, most.ToString("N0"))
             : base.CommentOf(param);
 
-    /// Closes this screen only: the player stays at the counter.
+    /// <summary>Closes this screen only: the player stays at the counter.</summary>
     protected override void OnPushClose() => Dispatcher.Dispatch(Event.Close, false);
 }

@@ -1,4 +1,4 @@
-/// Sells chips at the roulette table.
+/// <summary>Sells chips at the roulette table.</summary>
 public class UIMapFacilityShopCasinoInGame : UIMapFacilityShopCasinoChip
 {
     public new const string AssetPath = "UI/UIMapFacilityShopCasinoInGame";

@@ -2,12 +2,12 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// An article of a shop in the town.
+/// <summary>An article of a shop in the town.</summary>
 public class UIMapFacilityShopItem : Component
 {
     public enum Event
     {
-        /// With the article.
+        /// <summary>With the article.</summary>
         ClickItem = 0,
     }
 
@@ -17,7 +17,7 @@ public class UIMapFacilityShopItem : Component
     Text m_AmountText;
     ImageBundleHelper m_IconHelper;
 
-    /// Where the chips of a large pack lie on one another.
+    /// <summary>Where the chips of a large pack lie on one another.</summary>
     Box m_Pile;
     SceneObject m_PriceRoot;
     UIMapShopPrice m_PriceCell;
@@ -45,7 +45,7 @@ public class UIMapFacilityShopItem : Component
         Refresh();
     }
 
-    /// Shows a large pack of chips as a higher pile.
+    /// <summary>Shows a large pack of chips as a higher pile.</summary>
     void PileUp(int amount)
     {
         const int ForEach = 40;
@@ -72,7 +72,7 @@ public class UIMapFacilityShopItem : Component
         helper.Load(path, CommonItem.GetItemIconName(item.ItemType, (int)item.ItemId, size));
     }
 
-    /// What the player has changes with each purchase. What he can't pay or carry he may still look at.
+    /// <summary>What the player has changes with each purchase. What he can't pay or carry he may still look at.</summary>
     public void Refresh()
     {
         var isLocked = Offer.IsRankLocked;

@@ -11,15 +11,15 @@ public class UIMapFacilityShopItemConfirmParam : UIStacker.DefaultParam
     public IDispatcher Dispatcher;
     public UIMapFacilityShopItem UIMapFacilityShopItem;
 
-    /// The parts of the robot that can be bought here, in the order of the shelf: arrows lead from one to the next.
+    /// <summary>The parts of the robot that can be bought here, in the order of the shelf: arrows lead from one to the next.</summary>
     public UIMapFacilityShopItem[] Parts = [];
     public Action OnClickClose;
 
-    /// Called with the offer and how many packs of it are bought.
+    /// <summary>Called with the offer and how many packs of it are bought.</summary>
     public Action<MapShopOffer, int> OnBuyShopItem;
 }
 
-/// Asks how many packs the player buys, and tells the price.
+/// <summary>Asks how many packs the player buys, and tells the price.</summary>
 public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItemConfirmParam>
 {
     public const string AssetPath = "UI/UIMapFacilityShopItemConfirm";
@@ -29,7 +29,7 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
     SceneObject m_IconRoot;
     ImageBundleHelper m_IconHelper;
 
-    /// The picture of the robot with this part on.
+    /// <summary>The picture of the robot with this part on.</summary>
     SceneObject m_PreviewRoot;
     MapCustomRenderCharaCameraController m_Preview;
     SceneObject m_FurnitureRoot;
@@ -45,7 +45,7 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
     SceneObject m_PriceRoot;
     UIMapShopPrice m_PriceCell;
 
-    /// Why it can't be bought.
+    /// <summary>Why it can't be bought.</summary>
     Text m_AttentionText;
     Button m_BuyButton;
     Button m_CloseButton;

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.UGUIExtension;
 
-/// Where the helicopter flies, and what it costs.
+/// <summary>Where the helicopter flies, and what it costs.</summary>
 public class UIMapHeliportJumpDialog : AppStackableUI<UIMapHeliportJumpDialog.Param>
 {
     public const string AssetPath = "UI/UIMapHeliportJumpDialog";
@@ -13,7 +13,7 @@ public class UIMapHeliportJumpDialog : AppStackableUI<UIMapHeliportJumpDialog.Pa
         public string DepartureCityName = "",
             DestinationCityName = "";
 
-        /// The heliport where the flight ends, with its fare.
+        /// <summary>The heliport where the flight ends, with its fare.</summary>
         public Transportation Destination;
         public Action OnClose,
             OnWarp;

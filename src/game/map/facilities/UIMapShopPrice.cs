@@ -1,13 +1,13 @@
 using Brevant;
 using Brevant.Net;
 
-/// A price in one currency: red when the player hasn't as much.
+/// <summary>A price in one currency: red when the player hasn't as much.</summary>
 public class UIMapShopPrice : Component
 {
     ImageBundleHelper m_Icon;
     Text m_Text;
 
-    /// The purse shows coins and chips with these pictures.
+    /// <summary>The purse shows coins and chips with these pictures.</summary>
     Sprite m_CoinSprite;
     Sprite m_ChipSprite;
     Color m_EnoughColor,
@@ -25,7 +25,7 @@ public class UIMapShopPrice : Component
         m_Text.Color = price.Held >= price.Amount ? m_EnoughColor : m_LackingColor;
     }
 
-    /// Replaces the prices of a row by these.
+    /// <summary>Replaces the prices of a row by these.</summary>
     public static void Fill(SceneObject row, UIMapShopPrice template, IEnumerable<MapShopOffer.Price> prices)
     {
         foreach (var old in row.Children.ToArray())

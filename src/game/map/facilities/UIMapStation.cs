@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The board of a station: a map of all rails. Who taps a station that he can reach sees what the trip costs.
+/// <summary>The board of a station: a map of all rails. Who taps a station that he can reach sees what the trip costs.</summary>
 public class UIMapStation : AppStackableUI<UIMapStation.Param>
 {
     public const string AssetPath = "UI/UIMapStation";
@@ -12,7 +12,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
 
     public enum Event
     {
-        /// With the `Result`.
+        /// <summary>With the `Result`.</summary>
         Decide = 0,
         Back = 1,
     }
@@ -22,7 +22,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         Departure = 0,
         Destination = 1,
 
-        /// The player has opened it, but no train goes there from here.
+        /// <summary>The player has opened it, but no train goes there from here.</summary>
         Release = 2,
         Unrelease = 3,
     }
@@ -34,17 +34,17 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         public Transportation[] Destinations = [];
         public StationRoute[] Routes = [];
 
-        /// All towns that have a station.
+        /// <summary>All towns that have a station.</summary>
         public City[] StationCities = [];
         public UserStation[] UserStations = [];
 
-        /// The destination where the story goes on, if there is one.
+        /// <summary>The destination where the story goes on, if there is one.</summary>
         public Transportation? StoryStation;
     }
 
     public record StationInfo(Transportation Transportation, Vector2 Position2D, StationType Type);
 
-    /// The trip that the player has chosen.
+    /// <summary>The trip that the player has chosen.</summary>
     public record Result(Transportation FromStation, Transportation ToStation);
 
     Text m_NameText;
@@ -119,7 +119,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         ShowDialog(true);
     }
 
-    /// Chooses the next station that can be reached, or the one before; they are ordered by distance.
+    /// <summary>Chooses the next station that can be reached, or the one before; they are ordered by distance.</summary>
     public void OnClickStep(int step)
     {
         if (m_Param.Destinations is not { Length: > 0 } all)

@@ -1,7 +1,7 @@
-/// A station on the map of rails.
+/// <summary>A station on the map of rails.</summary>
 public class UIMapStationItem : Component
 {
-    /// Units of the canvas, below the station.
+    /// <summary>Units of the canvas, below the station.</summary>
     const float NameDrop = 38,
         NameHeight = 30,
         DotSize = 28;
@@ -19,7 +19,7 @@ public class UIMapStationItem : Component
     [field: NonSerialized]
     public UIMapStation.StationInfo Data { get; private set; }
 
-    /// Where the station lies on the map.
+    /// <summary>Where the station lies on the map.</summary>
     public Vector2 Place { get; private set; }
 
     public bool IsSelected => m_Selected.ActiveSelf;
@@ -55,7 +55,7 @@ public class UIMapStationItem : Component
 
     public void ShowStory() => m_StoryFlag.ActiveSelf = true;
 
-    /// Keeps the station's size on the screen, and leaves its name out where others have taken the room.
+    /// <summary>Keeps the station's size on the screen, and leaves its name out where others have taken the room.</summary>
     public void OnChangeMapScale(float scale, List<Rect> taken)
     {
         Transform.LocalScale = new Vector3(1 / scale);

@@ -1,10 +1,10 @@
 using Brevant;
 using Brevant.Net;
 
-/// All stations and the rails between them. A finger moves the map; two fingers, or the mouse's wheel, bring it nearer.
+/// <summary>All stations and the rails between them. A finger moves the map; two fingers, or the mouse's wheel, bring it nearer.</summary>
 public class UIMapStationMap : ScrollArea
 {
-    /// Units of the map for each unit of the stations' places.
+    /// <summary>Units of the map for each unit of the stations' places.</summary>
     const float Scale = 2;
     const float MapScaleMin = 0.3f,
         MapScaleMax = 2,
@@ -54,10 +54,10 @@ public class UIMapStationMap : ScrollArea
         Content.Anchored = PivotOf(m_Stations[departure].Place);
     }
 
-    /// Selects a station that can be reached, by its number.
+    /// <summary>Selects a station that can be reached, by its number.</summary>
     public void Select(int station) => Select(m_Stations[station]);
 
-    /// Shows where the story goes on; the player may still choose another station.
+    /// <summary>Shows where the story goes on; the player may still choose another station.</summary>
     public void SelectForStory(int station)
     {
         m_Stations[station].ShowStory();
@@ -90,7 +90,7 @@ public class UIMapStationMap : ScrollArea
 
     protected override void OnDestroyed() => m_InputHandler.Dispose();
 
-    /// Where the content hangs when this place is in the middle of the screen.
+    /// <summary>Where the content hangs when this place is in the middle of the screen.</summary>
     Vector2 PivotOf(Vector2 place) => -place * m_MapScale;
 
     public override void OnDragStart(Pointer pointer)
@@ -101,7 +101,7 @@ public class UIMapStationMap : ScrollArea
 
     public override void OnScroll(Pointer pointer) => Zoom(1 + pointer.Scroll.Y * WheelSpeed);
 
-    /// Changes the scale; the place in the middle of the screen stays there.
+    /// <summary>Changes the scale; the place in the middle of the screen stays there.</summary>
     void Zoom(float times)
     {
         m_PivotTween?.Kill();
@@ -112,7 +112,7 @@ public class UIMapStationMap : ScrollArea
         ApplyMapScale();
     }
 
-    /// Signs keep their size, and names show themselves as far as they have room: first where the player is, then the chosen station.
+    /// <summary>Signs keep their size, and names show themselves as far as they have room: first where the player is, then the chosen station.</summary>
     void ApplyMapScale()
     {
         Content.LocalScale = new Vector3(m_MapScale);

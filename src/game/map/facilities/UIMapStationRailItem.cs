@@ -1,4 +1,4 @@
-/// The rails between two stations.
+/// <summary>The rails between two stations.</summary>
 public class UIMapStationRailItem : Component
 {
     Image m_Rail;
@@ -14,7 +14,7 @@ public class UIMapStationRailItem : Component
         m_Rail.Box.Size = m_Rail.Box.Size with { X = way.Length() };
     }
 
-    /// A train that the player can take runs on them.
+    /// <summary>A train that the player can take runs on them.</summary>
     public void Light()
     {
         m_IsRelease = true;
@@ -27,6 +27,6 @@ public class UIMapStationRailItem : Component
             m_Rail.Color = isSelected ? m_SelectedColor : m_OpenColor;
     }
 
-    /// Keeps the rails' width on the screen.
+    /// <summary>Keeps the rails' width on the screen.</summary>
     public void OnChangeMapScale(float scale) => Transform.LocalScale = new Vector3(1, 1 / scale, 1);
 }

@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Quorix.UGUIExtension;
 
-/// A station has been opened: from now on trains go there.
+/// <summary>A station has been opened: from now on trains go there.</summary>
 public class UIMapStationRelease : AppStackableUI<UIMapStationRelease.Param>
 {
     public const string AssetPath = "UI/UIMapStationRelease";

@@ -4,14 +4,14 @@ using Brevant.UI;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// Shall the robot jump to where the player himself is? That works some times a day.
+/// <summary>Shall the robot jump to where the player himself is? That works some times a day.</summary>
 public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
 {
     public const string AssetPath = "UI/UIMapWarpDialog";
 
     public enum Event
     {
-        /// The player's own place is shown on the map, or no longer.
+        /// <summary>The player's own place is shown on the map, or no longer.</summary>
         ApplyRealIcon = 0,
     }
 
@@ -25,7 +25,7 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
             OnWarp;
     }
 
-    /// The hour of the day at which there are new jumps.
+    /// <summary>The hour of the day at which there are new jumps.</summary>
     const int RecastHour = 15;
 
     Text m_DestinationText;
@@ -35,7 +35,7 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
     Button m_WarpButton;
     SwitchButton m_RealIconSwitch;
 
-    /// Until then there are no more jumps.
+    /// <summary>Until then there are no more jumps.</summary>
     DateTime? m_RecastTime;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -70,7 +70,7 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
             m_RecastTime = null;
     }
 
-    /// The time left in its largest unit, rounded up.
+    /// <summary>The time left in its largest unit, rounded up.</summary>
     public static string RecastText(TimeSpan left) =>
         left.TotalHours >= 1 ? Text(MessageId.MapData.Warp_RecastTimeFormat_Hour, left.TotalHours)
         : left.TotalMinutes >= 1 ? Text(MessageId.MapData.Warp_RecastTimeFormat_Minute, left.TotalMinutes)

@@ -1,4 +1,4 @@
-/// The line from the rod's tip to the float. It sags, and is taut while something pulls.
+/// <summary>The line from the rod's tip to the float. It sags, and is taut while something pulls.</summary>
 public class FishingLine : Component
 {
     const int Parts = 12;

@@ -1,9 +1,9 @@
 public interface IMapFishingListener
 {
-    /// True with a rod in the bag and fish near the robot.
+    /// <summary>True with a rod in the bag and fish near the robot.</summary>
     bool CanFishing { get; }
     MapStateMainFishing.SubState Current { get; }
 
-    /// True from the first throw on, also while the catch is being fought or opened.
+    /// <summary>True from the first throw on, also while the catch is being fought or opened.</summary>
     bool DuringFishing { get; }
 }

@@ -1,16 +1,16 @@
 using Brevant;
 using Brevant.Net;
 
-/// The shadow of a fish. It wanders about its place until it sees a float.
+/// <summary>The shadow of a fish. It wanders about its place until it sees a float.</summary>
 public class MapFish : Component
 {
     public enum Event
     {
-        /// The fish has reached the float. With the fish.
+        /// <summary>The fish has reached the float. With the fish.</summary>
         Touch = 0,
     }
 
-    /// Seconds on the way to the float.
+    /// <summary>Seconds on the way to the float.</summary>
     const float BITE_TARGET_DURATION = 3;
     const int MOVE_CHECK_LOOP_COUNT = 100;
     const float OffsetY = 0.15f,
@@ -30,7 +30,7 @@ public class MapFish : Component
         m_NextInterval,
         m_MoveSpeed;
 
-    /// The fish is on its way to the float, or at it.
+    /// <summary>The fish is on its way to the float, or at it.</summary>
     bool m_HaveBiteAuthority;
 
     public FishShadowSize ShadowSize { get; private set; }
@@ -47,7 +47,7 @@ public class MapFish : Component
         ReplacePosition(position);
     }
 
-    /// Moves the fish to a new home.
+    /// <summary>Moves the fish to a new home.</summary>
     public void ReplacePosition(Vector3 position)
     {
         Transform.Position = m_InitPos = m_NextPos = position;
@@ -55,7 +55,7 @@ public class MapFish : Component
         m_NextInterval = 0;
     }
 
-    /// Moves the fish along when the ground's origin has moved.
+    /// <summary>Moves the fish along when the ground's origin has moved.</summary>
     public void Shift(Vector3 way)
     {
         Transform.Position += way;
@@ -110,7 +110,7 @@ public class MapFish : Component
         m_FishAnim.SetBool("Swims", true);
     }
 
-    /// A fish that finds no water to swim to is gone until it is moved.
+    /// <summary>A fish that finds no water to swim to is gone until it is moved.</summary>
     Vector3 GetNextPos()
     {
         var place = Transform.Position;
@@ -135,7 +135,7 @@ public class MapFish : Component
         && m_TargetTrans.Exists()
         && Vector3.Distance(m_TargetTrans.Position, m_HeadLocator.Position) <= m_Mgr.FishDetectDistance;
 
-    /// Decides whether the fish swims to the float now.
+    /// <summary>Decides whether the fish swims to the float now.</summary>
     public bool BiteCheck()
     {
         if (!SeesFloat)

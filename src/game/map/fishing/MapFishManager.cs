@@ -2,15 +2,15 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The fish in the water around the robot. The server says how many of each size there are; where they swim is found here.
+/// <summary>The fish in the water around the robot. The server says how many of each size there are; where they swim is found here.</summary>
 public class MapFishManager : Component, IMapEntities
 {
     public enum ReceiveEvent
     {
-        /// With an `AddFishParam`.
+        /// <summary>With an `AddFishParam`.</summary>
         AddFish = 0,
 
-        /// With the place of the float, to which a fish from far away is moved.
+        /// <summary>With the place of the float, to which a fish from far away is moved.</summary>
         ReplaceFish = 1,
     }
 
@@ -22,14 +22,14 @@ public class MapFishManager : Component, IMapEntities
         FISH_CREATE_INTERVAL = 80,
         FISH_FIRST_DISTANCE = 150;
 
-    /// Seconds until other fish come to where one was caught.
+    /// <summary>Seconds until other fish come to where one was caught.</summary>
     const float FISH_REPLACE_DELAY = 3,
         RefillSeconds = 3;
     const int AddTries = 50,
         ReplaceTries = 20,
         ShorePoints = 16;
 
-    /// World units of open water that a fish of each size needs on every side.
+    /// <summary>World units of open water that a fish of each size needs on every side.</summary>
     static readonly Dictionary<FishShadowSize, float> CreateNeedRadius = new()
     {
         [FishShadowSize.Small] = 6,
@@ -52,7 +52,7 @@ public class MapFishManager : Component, IMapEntities
     MapFish? m_Target;
     LatLng m_Origin;
 
-    /// True while the robot pulls a fish out of the water.
+    /// <summary>True while the robot pulls a fish out of the water.</summary>
     bool m_IsFighting;
     bool m_CanFishMove = true;
 
@@ -62,10 +62,10 @@ public class MapFishManager : Component, IMapEntities
     public IDispatcher Dispatcher => m_Map.Dispatcher;
     public IWaterResolver Water => m_Map.GoogleMapManager;
 
-    /// World units.
+    /// <summary>World units.</summary>
     public float FishDetectDistance { get; private set; }
 
-    /// A fish is at the float or on the hook: no other one cares for the float.
+    /// <summary>A fish is at the float or on the hook: no other one cares for the float.</summary>
     public bool IsExistTarget => m_Target.Exists() || m_IsFighting;
 
     public bool IsAnySeeing => m_FishList.Exists(fish => fish.Object.Active && fish.SeesFloat);
@@ -101,7 +101,7 @@ public class MapFishManager : Component, IMapEntities
             fish.Shift(way);
     }
 
-    /// How many of each size there should be.
+    /// <summary>How many of each size there should be.</summary>
     public void OnEntityResponse(FishSpawnInfo[]? infos)
     {
         if (m_FishList.Count == 0)
@@ -126,7 +126,7 @@ public class MapFishManager : Component, IMapEntities
     static Func<MapFish, float> DistanceTo(Vector3 place) =>
         fish => Vector3.DistanceSquared(fish.Transform.Position, place);
 
-    /// Looks for places on rings around the robot, from near to far.
+    /// <summary>Looks for places on rings around the robot, from near to far.</summary>
     void CreateFishes(Shoal missing)
     {
         for (var far = m_FishCreateFirstDistance; far < m_FishLeaveDistance; far += m_FishCreateDistInterval)
@@ -142,7 +142,7 @@ public class MapFishManager : Component, IMapEntities
         }
     }
 
-    /// Tries a fish of a size by chance; a small one fits where a large one doesn't.
+    /// <summary>Tries a fish of a size by chance; a small one fits where a large one doesn't.</summary>
     void TryCreate(Vector3 place, Shoal missing)
     {
         place = Scatter(place);
@@ -261,7 +261,7 @@ public class MapFishManager : Component, IMapEntities
     [EventHandler(MapFishingManager.Event.RemoveFish)]
     void RemoveCaught(MapFish fish) => Remove(fish);
 
-    /// Lets the nearest fish that has seen the float take it.
+    /// <summary>Lets the nearest fish that has seen the float take it.</summary>
     public void CheckTarget(Vector3 cursor) =>
         m_Target = m_FishList
             .OrderBy(DistanceTo(cursor))

@@ -2,23 +2,23 @@ using Brevant.Net;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// The player's hand in fishing: he aims, throws and pulls; float, cursor and screen follow.
+/// <summary>The player's hand in fishing: he aims, throws and pulls; float, cursor and screen follow.</summary>
 public class MapFishingController : Component
 {
     public enum Event
     {
-        /// With a `MapCameraManager.CameraAutoUpdateParam`.
+        /// <summary>With a `MapCameraManager.CameraAutoUpdateParam`.</summary>
         UpdateCamera = 0,
     }
 
-    /// Where the cursor is at first: so far before the robot when there is no fish, otherwise so far short of the nearest one. World units.
+    /// <summary>Where the cursor is at first: so far before the robot when there is no fish, otherwise so far short of the nearest one. World units.</summary>
     const float CURSOR_START_POS_OFFSET = 5,
         ShortOfFish = 3.5f;
     const float TurnSpeed = 5;
     const float FloatSeconds = 1,
         FloatHeight = 4;
 
-    /// The cursor's speed is given for steps of so many seconds.
+    /// <summary>The cursor's speed is given for steps of so many seconds.</summary>
     const float Step = 1 / 30f;
     const string FLOAT_ANIM_PROD_NAME = "fishing_prod",
         FLOAT_ANIM_BITE_NAME = "fishing_bite",
@@ -41,13 +41,13 @@ public class MapFishingController : Component
     float m_RaderRadius,
         m_TmpAutoCameraSpeed;
 
-    /// The middle of the area in which the cursor moves.
+    /// <summary>The middle of the area in which the cursor moves.</summary>
     Vector3 m_CursorCenterPos;
 
     public UIMapFishing? UIFishing { get; private set; }
     public MapFishingCursor? Cursor { get; private set; }
 
-    /// A picture explains something: nothing moves.
+    /// <summary>A picture explains something: nothing moves.</summary>
     public bool IsShowTutorial { private get; set; }
 
     IDispatcher Dispatcher => m_Map.Dispatcher;
@@ -115,7 +115,7 @@ public class MapFishingController : Component
         return m_CursorCenterPos + way.Unit() * MathF.Max(CURSOR_START_POS_OFFSET, way.Length() - ShortOfFish);
     }
 
-    /// The player looks over the robot's shoulder at the water.
+    /// <summary>The player looks over the robot's shoulder at the water.</summary>
     void TurnCamera()
     {
         if (Cursor is null)
@@ -202,7 +202,7 @@ public class MapFishingController : Component
         Cursor?.ShowActionRing();
     }
 
-    /// The line leaves the rod.
+    /// <summary>The line leaves the rod.</summary>
     public void LetGo()
     {
         if (m_FloatRoot is null || Cursor is null)
@@ -244,7 +244,7 @@ public class MapFishingController : Component
             m_FloatAnim.Play(state, 0);
     }
 
-    /// `isFight`: the line stays in the water as long as the fish pulls.
+    /// <summary>`isFight`: the line stays in the water as long as the fish pulls.</summary>
     public void PullInRod(bool isFight)
     {
         UIFishing?.ChangeFishingMode(UIMapFishing.FishingMode.Ready);
@@ -263,7 +263,7 @@ public class MapFishingController : Component
             m_FloatRoot.ActiveSelf = false;
     }
 
-    /// Makes the screen ready for the next throw.
+    /// <summary>Makes the screen ready for the next throw.</summary>
     public void PullInEnd()
     {
         UIFishing?.ShowRodButton();

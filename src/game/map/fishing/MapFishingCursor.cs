@@ -2,12 +2,12 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Where the float goes. Once it floats there, this tells when a fish nibbles, bites, and is gone.
+/// <summary>Where the float goes. Once it floats there, this tells when a fish nibbles, bites, and is gone.</summary>
 public class MapFishingCursor : Component
 {
     public enum Event
     {
-        /// True over water.
+        /// <summary>True over water.</summary>
         CheckWater = 0,
         MissFish = 1,
         FishHit = 2,
@@ -36,7 +36,7 @@ public class MapFishingCursor : Component
     TweenChain? m_RingActionSequence;
     bool m_IsHitWater;
 
-    /// A fish has bitten: pulled now, it is caught.
+    /// <summary>A fish has bitten: pulled now, it is caught.</summary>
     public bool IsInsideArea { get; private set; }
 
     public void Init(
@@ -82,10 +82,10 @@ public class MapFishingCursor : Component
         m_Dispatcher.Dispatch(Event.CheckWater, m_IsHitWater);
     }
 
-    /// The float has come down: the mark that aimed is hidden.
+    /// <summary>The float has come down: the mark that aimed is hidden.</summary>
     public void ShowActionRing() => ShowAim(false);
 
-    /// Stops the float's animation of a nibbling or biting fish.
+    /// <summary>Stops the float's animation of a nibbling or biting fish.</summary>
     public void HideActionRing()
     {
         m_RingActionSequence?.Kill();
@@ -94,7 +94,7 @@ public class MapFishingCursor : Component
         ShowAim(true);
     }
 
-    /// Lets the fish nibble some times, then bite for `hitTime` seconds.
+    /// <summary>Lets the fish nibble some times, then bite for `hitTime` seconds.</summary>
     public void ActionReactionRing(float hitTime)
     {
         m_RingActionSequence?.Kill();

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 using Effect = Brevant.MapResourceEffect.Type;
 using SubState = MapStateMainFishing.SubState;
 
-/// The bite, the pull, and what the server says of them.
+/// <summary>The bite, the pull, and what the server says of them.</summary>
 public partial class MapFishingManager
 {
     [EventHandler(MapFish.Event.Touch)]
@@ -15,7 +15,7 @@ public partial class MapFishingManager
         m_FishingController.Cursor?.ActionReactionRing(HitTime(fish));
     }
 
-    /// Seconds in which the player has to pull.
+    /// <summary>Seconds in which the player has to pull.</summary>
     float HitTime(MapFish fish) =>
         MapConstant.Get(
             string.Format(TMPDATA_HIT_TIME_FORMAT, m_UsedItem?.ConsumableItemId, (int)fish.ShadowSize),
@@ -129,7 +129,7 @@ public partial class MapFishingManager
         m_BiteFish = null;
     }
 
-    /// The fish pulls for a while, and at least until the server has said what it is. Refused, it got away.
+    /// <summary>The fish pulls for a while, and at least until the server has said what it is. Refused, it got away.</summary>
     IEnumerator FishingFight(FishingPullResponse? response)
     {
         yield return WaitFor.While(() => m_FightTime > 0);
@@ -152,7 +152,7 @@ public partial class MapFishingManager
         m_FishingController.HideFloat();
     }
 
-    /// The fish flies out of the water.
+    /// <summary>The fish flies out of the water.</summary>
     void CatchFish()
     {
         StopFight();
@@ -160,7 +160,7 @@ public partial class MapFishingManager
         Splash(Effect.FishingSuccessSplashEffect);
     }
 
-    /// Only the server knows whether the rod still holds: the next throw waits for its answer.
+    /// <summary>Only the server knows whether the rod still holds: the next throw waits for its answer.</summary>
     [EventHandler(MapCharacter.TriggerEvent.EndFishingFail)]
     void OnFailEnd() => Run(PullInEndOnceAnswered());
 
@@ -223,7 +223,7 @@ public partial class MapFishingManager
         );
     }
 
-    /// Takes over from the server how often the rod can still be cast.
+    /// <summary>Takes over from the server how often the rod can still be cast.</summary>
     void ApplyRod(UserDataSet? news)
     {
         if (news?.UserConsumableItems?.FirstOrDefault() is { } rod)

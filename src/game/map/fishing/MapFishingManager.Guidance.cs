@@ -22,7 +22,7 @@ public partial class MapFishingManager
         m_IsFirstDiscoverFish = true,
         m_IsFirstDiscoverUnlockedFish = true;
 
-    /// True with a rod in the bag and fish near the robot.
+    /// <summary>True with a rod in the bag and fish near the robot.</summary>
     public bool CanFishing { get; private set; }
 
     static bool IsTaught => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstFishing);
@@ -69,7 +69,7 @@ public partial class MapFishingManager
     [EventHandler(MapStateMain.Event.ChangeSubTransition)]
     void OnChangeTransition(MapStateMain.SubTransition sub) => m_IsDefaultState = MapStateMain.IsDefault(sub);
 
-    /// Fish count within the robot's radar, but no farther than it can throw.
+    /// <summary>Fish count within the robot's radar, but no farther than it can throw.</summary>
     [EventHandler(MapPlayerRadarController.Event.ChangeRadar)]
     void SetRadarRadius(float radius)
     {
@@ -80,7 +80,7 @@ public partial class MapFishingManager
         m_FishingController?.SetRaderRadius(m_RaderRadius);
     }
 
-    /// Opens the bag, which shows the rods.
+    /// <summary>Opens the bag, which shows the rods.</summary>
     [EventHandler(UIMapMain.Event.OnClickFishing)]
     void OpenSelectItem()
     {
@@ -96,7 +96,7 @@ public partial class MapFishingManager
         m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
     }
 
-    /// Somebody speaks of fishing when the robot first comes near a fish: at first that it will be possible, later that it is.
+    /// <summary>Somebody speaks of fishing when the robot first comes near a fish: at first that it will be possible, later that it is.</summary>
     void SetFishingChat()
     {
         if (
@@ -140,7 +140,7 @@ public partial class MapFishingManager
         );
     }
 
-    /// Shows a page that explains fishing. Nothing can be touched until its picture is there.
+    /// <summary>Shows a page that explains fishing. Nothing can be touched until its picture is there.</summary>
     void ShowTutorialDialog(int page, Action onOk)
     {
         var held = InputManager.I.UIBlocker.HandledLock();

@@ -44,7 +44,7 @@ public partial class MapFishingManager
             );
     }
 
-    /// Begins the fight with an enemy on the hook. Afterwards the map's main state leads back to the water.
+    /// <summary>Begins the fight with an enemy on the hook. Afterwards the map's main state leads back to the water.</summary>
     void OnHitEnemy(FishingResult caught)
     {
         var (here, rod) = (m_Map.PlayerManager.PlayerPos, m_UsedItem);
@@ -86,7 +86,7 @@ public partial class MapFishingManager
         );
     }
 
-    /// Goes on fishing with the same rod, as long as that holds.
+    /// <summary>Goes on fishing with the same rod, as long as that holds.</summary>
     void FishOn(string rodId)
     {
         ShowFishingRod(true);
@@ -118,7 +118,7 @@ public partial class MapFishingManager
     [EventHandler(ReceiveEvent.BreakFishingRod)]
     void BreakRodEvent() => Run(EndArmTransform());
 
-    /// The robot puts away what it fought with. Something else may move it meanwhile, so that this motion never tells of its end.
+    /// <summary>The robot puts away what it fought with. Something else may move it meanwhile, so that this motion never tells of its end.</summary>
     IEnumerator EndArmTransform()
     {
         m_IsEndArmTransform = false;

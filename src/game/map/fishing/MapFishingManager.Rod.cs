@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The rod in the robot's hand.
+/// <summary>The rod in the robot's hand.</summary>
 public partial class MapFishingManager
 {
     IEnumerator Setup(UserConsumableItem rod)
@@ -26,7 +26,7 @@ public partial class MapFishingManager
         static bool IsTip(Transform part) => part.Object.Name == "Tip";
     }
 
-    /// Each rod has its own colours.
+    /// <summary>Each rod has its own colours.</summary>
     IEnumerator SetFishingRod(UserConsumableItem rod)
     {
         if (m_Map.Resource.Fishing.FishingRod is not { } template)

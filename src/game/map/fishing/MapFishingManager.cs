@@ -6,12 +6,12 @@ using Quorix.SimpleEvent;
 using Effect = Brevant.MapResourceEffect.Type;
 using SubState = MapStateMainFishing.SubState;
 
-/// Fishing, from the rod to the fish. Rod, bite, results and guidance have files of their own.
+/// <summary>Fishing, from the rod to the fish. Rod, bite, results and guidance have files of their own.</summary>
 public partial class MapFishingManager : Component, IMapFishingListener
 {
     public enum ReceiveEvent
     {
-        /// With the rod.
+        /// <summary>With the rod.</summary>
         Start = 0,
         WaterLanding = 1,
         ShowFishingRod = 2,
@@ -20,10 +20,10 @@ public partial class MapFishingManager : Component, IMapFishingListener
 
     public enum Event
     {
-        /// With a `PlayerAnimParam`.
+        /// <summary>With a `PlayerAnimParam`.</summary>
         PlayAnim = 0,
 
-        /// The float's place, for the fish.
+        /// <summary>The float's place, for the fish.</summary>
         SetTarget = 1,
         ResetTarget = 2,
         RemoveFish = 3,
@@ -57,7 +57,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
 
     public record PlayerAnimParam(PlayerAnimType AnimType);
 
-    /// A designer's numbers for float and bite.
+    /// <summary>A designer's numbers for float and bite.</summary>
     public class TmpFishingCursorSetting
     {
         public int FishingActionCountMin = (int)MapConstant.Get("FishingActionCountMin", 1),
@@ -74,7 +74,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         FAIL_SPLASH_DELAY = 0.3f,
         DefaultHitTime = 1;
 
-    /// Factor for the waiting time while fish are near and none sees the float.
+    /// <summary>Factor for the waiting time while fish are near and none sees the float.</summary>
     const float PatienceNearFish = 0.3f;
     const string CATCH_FISH_TRIGGER_NAME = "CatchFish",
         THROW_TRIGGER_NAME = "Throw",
@@ -104,7 +104,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
 
     IDispatcher m_Dispatcher;
 
-    /// Between two catches the robot seems to walk. What the home has to tell waits for the end all the same.
+    /// <summary>Between two catches the robot seems to walk. What the home has to tell waits for the end all the same.</summary>
     public bool DuringFishing
     {
         get;
@@ -146,7 +146,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         SetFishingChat();
     }
 
-    /// The screen of fishing takes the back key for itself.
+    /// <summary>The screen of fishing takes the back key for itself.</summary>
     public bool CheckEscapeKey => m_FishingController?.UIFishing?.CheckEscapeKey == true;
 
     public void OnEscape() => m_FishingController.UIFishing?.OnEscape();
@@ -221,7 +221,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         m_ReplaceTime = FISH_REPLACE_TIME;
     }
 
-    /// Brings a fish to the float after a while when none sees it; sooner when there are none around.
+    /// <summary>Brings a fish to the float after a while when none sees it; sooner when there are none around.</summary>
     void ReplaceFish()
     {
         if (Current != SubState.Stay || m_BiteFish is not null || m_FishingController.Cursor is not { } cursor)

@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-/// How many fish of each size are still to come.
+/// <summary>How many fish of each size are still to come.</summary>
 public class Shoal
 {
     readonly int[] m_Left = new int[Enum.GetValues<FishShadowSize>().Length];
@@ -13,7 +13,7 @@ public class Shoal
 
     public bool IsEmpty => m_Left.Sum() == 0;
 
-    /// The size of one of the missing fish, by chance.
+    /// <summary>The size of one of the missing fish, by chance.</summary>
     public FishShadowSize Choose()
     {
         var chosen = Dice.Range(0, m_Left.Sum());

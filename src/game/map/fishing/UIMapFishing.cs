@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The rod in the player's hand: a stick to aim, a button to throw, another one to pull.
+/// <summary>The rod in the player's hand: a stick to aim, a button to throw, another one to pull.</summary>
 public class UIMapFishing : Component
 {
     public const string AssetPath = "UI/UIMapFishing";
@@ -23,9 +23,9 @@ public class UIMapFishing : Component
         Hit = 2,
     }
 
-    /// Units of the canvas.
+    /// <summary>Units of the canvas.</summary>
     const float CURSOR_MOVE_DISTANCE = 40,
-        /// The signs at the rod and the float stay so far below the upper edge, clear of what stands there.
+        /// <summary>The signs at the rod and the float stay so far below the upper edge, clear of what stands there.</summary>
         TopMargin = 310;
 
     SceneObject m_ButtonRoot;
@@ -68,7 +68,7 @@ public class UIMapFishing : Component
         SetItemInfo(rod);
     }
 
-    /// How far the finger has pulled the stick, in units of the canvas.
+    /// <summary>How far the finger has pulled the stick, in units of the canvas.</summary>
     public Vector2 Pull =>
         m_IsCanMove
         && m_IsInteractive
@@ -101,7 +101,7 @@ public class UIMapFishing : Component
         Hint(mode == FishingMode.Ready ? MessageId.MapData.FishingAim : MessageId.MapData.FishingWait);
     }
 
-    /// Tells the player that the fish pulls too.
+    /// <summary>Tells the player that the fish pulls too.</summary>
     public void ShowFight() => Hint(MessageId.MapData.FishingFight);
 
     void Hint(MessageId.MapData text) => m_HintText.Value = MessageDataManager.I.GetMessage(text);
@@ -112,7 +112,7 @@ public class UIMapFishing : Component
 
     public void ShowBackButton() => m_BackButton.Object.ActiveSelf = m_EnableBackButton = true;
 
-    /// Blocks the throw while there is no water where the float would go.
+    /// <summary>Blocks the throw while there is no water where the float would go.</summary>
     public void ActivateButtonBlocker(bool isActive)
     {
         m_ButtonBlocker.ActiveSelf = isActive;
@@ -174,7 +174,7 @@ public class UIMapFishing : Component
         CheckTouchPullIn(InputManager.I.CurrentInfo);
     }
 
-    /// A tap anywhere on the world pulls too; who turns the camera doesn't.
+    /// <summary>A tap anywhere on the world pulls too; who turns the camera doesn't.</summary>
     void CheckTouchPullIn(InputInfo input)
     {
         if (input.IsPinch || input.DragDistance != default || !m_PullInButton.Object.Active)

@@ -5,18 +5,18 @@ using Text = MessageId.MapData;
 
 namespace Brevant;
 
-/// Steps that the user's device counts, for his miles. It is there only where a device counts any.
+/// <summary>Steps that the user's device counts, for his miles. It is there only where a device counts any.</summary>
 public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
 {
-    /// Steps older than so many seconds aren't asked for.
+    /// <summary>Steps older than so many seconds aren't asked for.</summary>
     const long LongestSpan = 86400;
 
     bool m_IsStarted;
 
-    /// The next question counts steps from this time on.
+    /// <summary>The next question counts steps from this time on.</summary>
     long m_StartTimeSec;
 
-    /// Both the player and his device have allowed to count steps.
+    /// <summary>Both the player and his device have allowed to count steps.</summary>
     public bool UseHealthCare { get; private set; }
     public bool IsNativeAvailable => AppHealthManager.IsAvailable;
     public bool IsEnableMileage => MasterDataManager.IsValid() && MasterDataManager.I.IsActiveMileage;
@@ -29,7 +29,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
         AppHealthManager.Dispose();
     }
 
-    /// Explains the counting of steps the first time, asks the device, and begins to count.
+    /// <summary>Explains the counting of steps the first time, asks the device, and begins to count.</summary>
     public void CheckAuth(Action<bool> onComplete) => Run(Check(onComplete));
 
     IEnumerator Check(Action<bool> onComplete)
@@ -59,7 +59,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
         yield return WaitFor.Until(() => isAnswered);
     }
 
-    /// Shows a message that names the program that counts steps on the device.
+    /// <summary>Shows a message that names the program that counts steps on the device.</summary>
     static IEnumerator Tell(Text message)
     {
         var isClosed = false;
@@ -88,7 +88,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
 
     static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
-    /// When the last visit ended.
+    /// <summary>When the last visit ended.</summary>
     static long StartTimeSecond =>
         long.TryParse(Saved.MileageHealthStart, CultureInfo.InvariantCulture, out var stored) && stored > 0
             ? Math.Max(stored, Now - LongestSpan)
@@ -103,7 +103,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
         SaveData.I.Save();
     }
 
-    /// The steps since the last question that had any, from when and until when. Zeros where none are counted.
+    /// <summary>The steps since the last question that had any, from when and until when. Zeros where none are counted.</summary>
     public void RequestSteps(Action<int, long, long> onComplete)
     {
         if (!m_IsStarted || !UseHealthCare || !IsNativeAvailable)
@@ -120,7 +120,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
         });
     }
 
-    /// Back in the game, the player may have forbidden to count steps meanwhile.
+    /// <summary>Back in the game, the player may have forbidden to count steps meanwhile.</summary>
     public void OnSuspended(bool suspended)
     {
         if (!m_IsStarted)
@@ -134,7 +134,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
         }
     }
 
-    /// The switch of the settings.
+    /// <summary>The switch of the settings.</summary>
     public void SetMenuOptionUseMileageStep(bool isUsed, Action<bool> onComplete)
     {
         Saved.SetMileageUseHealthData(isUsed);

@@ -1,9 +1,9 @@
 using Brevant.Net;
 
-/// The plate beside the robot that shows how it is.
+/// <summary>The plate beside the robot that shows how it is.</summary>
 public interface IMapPlayerUIListener
 {
-    /// A point of the screen.
+    /// <summary>A point of the screen.</summary>
     void UpdatePos(Vector3 position);
     void ShowStatus(bool isShow);
     void UpdateStamina();

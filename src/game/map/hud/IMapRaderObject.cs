@@ -1,12 +1,12 @@
-/// A thing that the radar shows while it exists.
+/// <summary>A thing that the radar shows while it exists.</summary>
 public interface IMapRaderObject : IDestroyable
 {
     MapObjectRaderController.IconType RaderType { get; }
 
-    /// In the world.
+    /// <summary>In the world.</summary>
     Vector3 RaderPosition { get; }
     Color RaderColor { get; }
 
-    /// True while it can be seen and stands where the robot is: both outdoors, or both in the dungeon.
+    /// <summary>True while it can be seen and stands where the robot is: both outdoors, or both in the dungeon.</summary>
     bool IsOnRader { get; }
 }

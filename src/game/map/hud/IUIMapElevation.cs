@@ -1,5 +1,5 @@
 public interface IUIMapElevation
 {
-    /// Metres.
+    /// <summary>Metres.</summary>
     void SetElevation(int elevation);
 }

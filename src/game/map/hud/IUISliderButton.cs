@@ -1,4 +1,4 @@
-/// A button that slides in when it is of use.
+/// <summary>A button that slides in when it is of use.</summary>
 public interface IUISliderButton
 {
     bool IsVisible { get; }

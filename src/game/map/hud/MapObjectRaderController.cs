@@ -1,12 +1,12 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// Knows what is near the robot, and where he wants to go.
+/// <summary>Knows what is near the robot, and where he wants to go.</summary>
 public class MapObjectRaderController : Component
 {
     public enum ReceiveEvent
     {
-        /// With an `IMapRaderObject`, once it stands in the world.
+        /// <summary>With an `IMapRaderObject`, once it stands in the world.</summary>
         Add = 0,
     }
 
@@ -23,26 +23,26 @@ public class MapObjectRaderController : Component
         Convenience = 8,
     }
 
-    /// One thing on the radar's screen, at its place in the world.
+    /// <summary>One thing on the radar's screen, at its place in the world.</summary>
     public record struct IconParam(IconType Type, Vector3 Position, Color Color);
 
-    /// All that the screen shows.
+    /// <summary>All that the screen shows.</summary>
     public class RaderInfo
     {
         public bool IsDungeon;
 
-        /// World units.
+        /// <summary>World units.</summary>
         public float RaderAreaRadius,
             DungeonRaderAreaRadius,
             SightRadius;
 
-        /// Degrees.
+        /// <summary>Degrees.</summary>
         public float PlayerAngle,
             CameraAngle;
         public Vector3 PlayerPosition;
         public readonly List<IconParam> Icons = [];
 
-        /// Where the way to the destination leads. An arrow points there when the destination itself is too far away.
+        /// <summary>Where the way to the destination leads. An arrow points there when the destination itself is too far away.</summary>
         public Vector3? DestinationOut;
 
         public float UseRaderAreaRadius => IsDungeon ? DungeonRaderAreaRadius : RaderAreaRadius;
@@ -92,7 +92,7 @@ public class MapObjectRaderController : Component
     [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
     void OnCameraMoved(Transform camera) => m_Info.CameraAngle = camera.Angles.Y;
 
-    /// Tells the screen all places anew in each frame, since everything may move, the ground's origin too.
+    /// <summary>Tells the screen all places anew in each frame, since everything may move, the ground's origin too.</summary>
     protected override void OnLateFrame()
     {
         if (m_PlayerListener is null)

@@ -1,9 +1,9 @@
-/// The flag over the place where the player wants to go.
+/// <summary>The flag over the place where the player wants to go.</summary>
 public class UI3DMapDestinationBalloon : Component
 {
     public const string AssetPath = "UI3D/UI3DMapDestinationBalloon";
 
-    /// The area of the flag's paper, above the place.
+    /// <summary>The area of the flag's paper, above the place.</summary>
     static readonly Rect s_Paper = new(-44, 24, 88, 88);
 
     Box m_RectTransform;
@@ -15,7 +15,7 @@ public class UI3DMapDestinationBalloon : Component
 
     public void ShowBalloon(bool isShow) => m_BalloonRoot.Object.ActiveSelf = isShow;
 
-    /// Hangs the flag above a place of the world, and hides it while the camera looks elsewhere.
+    /// <summary>Hangs the flag above a place of the world, and hides it while the camera looks elsewhere.</summary>
     public void UpdatePos(Vector3 place, Camera camera)
     {
         var isAhead = m_RectTransform.Locate(place, camera, out var at);
@@ -24,7 +24,7 @@ public class UI3DMapDestinationBalloon : Component
             m_BalloonRoot.LocalPosition = new Vector3(Brevant.UI3DMapBalloon.BelowButtons(m_RectTransform, at), 0);
     }
 
-    /// The part of the screen that the flag would cover over this place; none when it isn't in sight.
+    /// <summary>The part of the screen that the flag would cover over this place; none when it isn't in sight.</summary>
     public Rect? AreaAt(Vector3 place, Camera camera)
     {
         if (!m_RectTransform.Locate(place, camera, out var at))

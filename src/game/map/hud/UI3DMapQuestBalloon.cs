@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-/// The sign of a quest over what it asks for.
+/// <summary>The sign of a quest over what it asks for.</summary>
 public class UI3DMapQuestBalloon : UI3DMapDestinationBalloon
 {
     public new const string AssetPath = "UI3D/UI3DMapQuestBalloon";

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// A new prefecture, and the gifts that wait only there.
+/// <summary>A new prefecture, and the gifts that wait only there.</summary>
 public class UIMapArrivalPrefecture : UIMapArrival
 {
     public const string AssetPrefecturePath = "UI/UIMapArrivalPrefecture";

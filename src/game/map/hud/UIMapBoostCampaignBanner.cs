@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// The sign of a campaign slides in from the right edge. Who shows it says whether it goes by itself, and what a tap does.
+/// <summary>The sign of a campaign slides in from the right edge. Who shows it says whether it goes by itself, and what a tap does.</summary>
 public class UIMapBoostCampaignBanner : Component
 {
     public const string AssetPath = "UI/UIMapBoostCampaignBanner";
@@ -21,11 +21,11 @@ public class UIMapBoostCampaignBanner : Component
         m_HideSequence;
     float m_ShowTime;
 
-    /// The banner has slid in and stays.
+    /// <summary>The banner has slid in and stays.</summary>
     bool m_IsShowing;
     bool m_IsAutoHide;
 
-    /// Set by the first `Resume`.
+    /// <summary>Set by the first `Resume`.</summary>
     bool m_CanShow;
     Action? m_OnClick,
         m_OnHide;
@@ -72,7 +72,7 @@ public class UIMapBoostCampaignBanner : Component
             });
     }
 
-    /// Makes the banner a button, which stays until it is hidden.
+    /// <summary>Makes the banner a button, which stays until it is hidden.</summary>
     public void SetOnClickBanner(Action? onClick)
     {
         if (onClick is null)
@@ -96,7 +96,7 @@ public class UIMapBoostCampaignBanner : Component
 
     public void SetActive(bool isActive) => m_CanvasGroup.Alpha = isActive ? 1 : 0;
 
-    /// Ends the slide at once: the banner stays where it slid in, or is gone where it slid out.
+    /// <summary>Ends the slide at once: the banner stays where it slid in, or is gone where it slid out.</summary>
     public void KillSequence()
     {
         m_ShowSequence?.Kill();

@@ -1,13 +1,13 @@
 using Brevant;
 using Brevant.Net;
 
-/// How long the robot's legs will last.
+/// <summary>How long the robot's legs will last.</summary>
 public class UIMapDurabilityMain : Component
 {
     Image m_Gauge;
     int m_DurabilityMax;
 
-    /// Some legs last for ever, and have no gauge.
+    /// <summary>Some legs last for ever, and have no gauge.</summary>
     public bool IsOfUse => m_DurabilityMax > 0;
 
     public void OnChangeLegParts(UserEquipmentSet? leg)

@@ -1,9 +1,9 @@
-/// How high the robot stands.
+/// <summary>How high the robot stands.</summary>
 public class UIMapElevation : Component, IUIMapElevation
 {
     Text m_ElevationLabel;
 
-    /// Colours on slopes that carry the robot, slow it down and throw it off.
+    /// <summary>Colours on slopes that carry the robot, slow it down and throw it off.</summary>
     Color m_NormalHeightColor,
         m_SlowHeightColor,
         m_SlipHeightColor;

@@ -2,7 +2,7 @@ using Brevant;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The sun's gleam over the walk. It wanders along the upper edge while the camera turns, and pales where the sun is behind it.
+/// <summary>The sun's gleam over the walk. It wanders along the upper edge while the camera turns, and pales where the sun is behind it.</summary>
 public class UIMapLensFlare : Component
 {
     const float Turn = -110;

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 using Line = UIMapOverhead.OnelinePartsType;
 using Part = UIMapOverhead.PartsType;
 
-/// What happens on the map, and what the screen makes of it.
+/// <summary>What happens on the map, and what the screen makes of it.</summary>
 public partial class UIMapMain
 {
     static readonly NameId OpenState = "Open";
@@ -29,7 +29,7 @@ public partial class UIMapMain
         m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
     }
 
-    /// Lets touches through to the world: in a battle the player shoots at what lies behind the screen.
+    /// <summary>Lets touches through to the world: in a battle the player shoots at what lies behind the screen.</summary>
     [EventHandler(MapStateShootingBase.Event.Start)]
     void FreePicture() => m_UIBlocker.ActiveSelf = false;
 
@@ -52,7 +52,7 @@ public partial class UIMapMain
     [EventHandler(ReceiveEvent.ShowAnim)]
     void ShowAnimator(bool isShow) => m_Animator.SetTrigger(isShow ? "Open" : "Close");
 
-    /// The screen over this one has closed.
+    /// <summary>The screen over this one has closed.</summary>
     [EventHandler(MapUIManager.Event.ShowStacker)]
     void OnStackerShown(bool isShow)
     {
@@ -78,7 +78,7 @@ public partial class UIMapMain
             isShow ? MapBoostCampaignManager.ReceiveEvent.Show : MapBoostCampaignManager.ReceiveEvent.Hide
         );
 
-    /// Fishing needs the place of the other buttons.
+    /// <summary>Fishing needs the place of the other buttons.</summary>
     [EventHandler(MapFishingManager.Event.HideOtherUI)]
     [EventHandler(MapStateShootingFinish.Event.HideFishOtherUI)]
     void HideOtherUI() => ShowOther(false);
@@ -143,7 +143,7 @@ public partial class UIMapMain
     [EventHandler(ReceiveEvent.SetMessage)]
     void SetMessage(UIMapMessage.Param message) => m_MessageQueue.Enqueue(message);
 
-    /// In the story of the tired robot the player presses the button that charges him.
+    /// <summary>In the story of the tired robot the player presses the button that charges him.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusPushEvent(int button)
     {
@@ -189,7 +189,7 @@ public partial class UIMapMain
         m_UIMoveAlert.HideAll();
     }
 
-    /// Null when the way is open.
+    /// <summary>Null when the way is open.</summary>
     [EventHandler(MapDungeonManager.Event.EndEnterWait)]
     void OnEndEnterWait(MapDungeon? refusing)
     {
@@ -262,7 +262,7 @@ public partial class UIMapMain
     [EventHandler(MapUserLocation.Event.ShowPrefecture)]
     void OnShowPrefecture(bool isShown) => m_UIOverhead.Hide(isShown);
 
-    /// What is offered waits until the robot has picked up what the battle left.
+    /// <summary>What is offered waits until the robot has picked up what the battle left.</summary>
     [EventHandler(MapStateMainDrop.Event.DropAppear)]
     void OnDrop() => m_UIOverhead.Hide(true);
 
@@ -282,7 +282,7 @@ public partial class UIMapMain
     [EventHandler(UIMapOverhead.Event.OnClickRescue)]
     void OnLeavePrompt() => CloseOffers();
 
-    /// A robot that can't go on is offered help as long as he stands there, whatever else opens and closes.
+    /// <summary>A robot that can't go on is offered help as long as he stands there, whatever else opens and closes.</summary>
     void CloseOffers()
     {
         m_UIOverhead.CloseAll();

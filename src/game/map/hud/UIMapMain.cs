@@ -10,7 +10,7 @@ public class UIMapMainParam : UIStacker.DefaultParam
     public MapManager Map;
 }
 
-/// What the player holds on the walk: the robot's remote control, and all that it tells.
+/// <summary>What the player holds on the walk: the robot's remote control, and all that it tells.</summary>
 public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterListener
 {
     public const string AssetPath = "UI/UIMapMain";
@@ -22,14 +22,14 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         GoStateDestination = 2,
         StorySelect = 3,
 
-        /// These two with a `MapStateMain.ItemParam`.
+        /// <summary>These two with a `MapStateMain.ItemParam`.</summary>
         OnClickPause = 4,
         OnClickItem = 5,
         OnBackMissionMenu = 6,
         UpdateFisshingButton = 7,
         OnClickHelp = 8,
 
-        /// With a `MapEpisodeManager.OpenEpisodeDetailParam`.
+        /// <summary>With a `MapEpisodeManager.OpenEpisodeDetailParam`.</summary>
         OnClickEpisodeInfo = 9,
         OnCloseEpisodeDetail = 10,
         GoToHome = 11,
@@ -37,7 +37,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         OnClickFishing = 13,
         OnClickCharge = 14,
 
-        /// With what follows the tutorial.
+        /// <summary>With what follows the tutorial.</summary>
         OnClickQuickChargeTutorialBtn = 15,
     }
 
@@ -51,16 +51,16 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         BreakBoostItem = 5,
         ClickPause = 6,
 
-        /// True: nothing on the screen can be touched.
+        /// <summary>True: nothing on the screen can be touched.</summary>
         Block = 7,
     }
 
-    /// What the player reads of a used item, and the item.
+    /// <summary>What the player reads of a used item, and the item.</summary>
     public record UIRoboUsedItemParam(UIMapPopup.Param PopupParam, IRoboUsedItem RoboUsedItem);
 
     const float PlayerMoveUIAlpha = 0.3f;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float HomePause = 1.2f;
 
     SceneObject m_TransitionRoot;
@@ -92,11 +92,11 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     MiniMapBadgeController m_BagdeController;
     UIMapLensFlare m_LensFlare;
 
-    /// Hidden until the story has explained it.
+    /// <summary>Hidden until the story has explained it.</summary>
     SceneObject m_PauseRoot;
     SceneObject m_EventRoot;
 
-    /// These step back while the robot runs.
+    /// <summary>These step back while the robot runs.</summary>
     CanvasGroup m_CanvasGroup;
     CanvasGroup m_HelpCanvasGroup;
     Transform m_Compass;
@@ -111,22 +111,22 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     readonly Queue<UIMapMessage.Param> m_MessageQueue = [];
     bool m_IsMessageShow;
 
-    /// The way out of a dungeon or a facility takes the place of the way home.
+    /// <summary>The way out of a dungeon or a facility takes the place of the way home.</summary>
     bool m_EnableEscapeButton,
         m_EnableFacilityExitButton;
     bool m_EnableMainUI,
         m_IsBackButtonEnable = true;
 
-    /// The map's state needs the whole screen for something else.
+    /// <summary>The map's state needs the whole screen for something else.</summary>
     bool m_IsStateHide;
 
-    /// The robot is on its way into a dungeon.
+    /// <summary>The robot is on its way into a dungeon.</summary>
     bool m_InTransition;
 
-    /// The robot stands where only help gets him on.
+    /// <summary>The robot stands where only help gets him on.</summary>
     bool m_NeedsRescue;
 
-    /// The time from which on the player can go home.
+    /// <summary>The time from which on the player can go home.</summary>
     float m_HomeFrom;
     int m_HomeStartEpisodeNum,
         m_MiniMapStartEpisodeNum,
@@ -140,10 +140,10 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     public UIMapRadioButton RadioButton => m_RadioButton;
     public UIMapPlayerStatus PlayerStatus => m_PlayerStatus;
 
-    /// True: nothing on this screen can be touched.
+    /// <summary>True: nothing on this screen can be touched.</summary>
     public bool IsBlocked => m_UIBlocker.Active;
 
-    /// Two fingers bring the camera nearer.
+    /// <summary>Two fingers bring the camera nearer.</summary>
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(UIMapMainParam? param)
@@ -184,7 +184,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     static int Constant(string key) => (int)MasterDataManager.I.GetTmpDataFromKey(key);
 
-    /// Call it once robot, camera and story are there.
+    /// <summary>Call it once robot, camera and story are there.</summary>
     public void Setup()
     {
         var chara = m_Map.PlayerManager.Chara!.Transform;
@@ -266,7 +266,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         );
     }
 
-    /// The folding map's × lies over the way home: a second press of it leads nowhere.
+    /// <summary>The folding map's × lies over the way home: a second press of it leads nowhere.</summary>
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
     void OnMiniMapClosed() => m_HomeFrom = Clock.Time + HomePause;
 
@@ -315,7 +315,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         );
     }
 
-    /// Lets the edges of the screen fade while the robot runs.
+    /// <summary>Lets the edges of the screen fade while the robot runs.</summary>
     [EventHandler(CharacterMoveInput.Event.MoveStart)]
     public void ToClear(bool isClear)
     {

@@ -1,4 +1,4 @@
-/// A button that comes in from the left edge while it is of use.
+/// <summary>A button that comes in from the left edge while it is of use.</summary>
 public class UIMapMainSliderButton : Component, IUISliderButton
 {
     const float BUTTON_HIDE_OFFSET = 50;

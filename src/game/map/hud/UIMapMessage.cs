@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// A line that comes and goes by itself.
+/// <summary>A line that comes and goes by itself.</summary>
 public class UIMapMessage : Component
 {
     const string MESSAGE_END_TRIGGER = "MessageEnd";
@@ -10,7 +10,7 @@ public class UIMapMessage : Component
     {
         public string Message = "";
 
-        /// The item whose picture is shown; 0 for none.
+        /// <summary>The item whose picture is shown; 0 for none.</summary>
         public int ConsumeItemId;
         public bool IsFishing;
     }

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// What the story asks of the player just now. While it rests, the quest that he is on his way to.
+/// <summary>What the story asks of the player just now. While it rests, the quest that he is on his way to.</summary>
 public class UIMapMissionInfo : Component
 {
     const string ByTrain = "駅から電車で、つづきの町へ",
@@ -18,7 +18,7 @@ public class UIMapMissionInfo : Component
 
     public Button Button => m_Button;
 
-    /// `goal` is where the arrow leads; `isFar` when nobody can walk to where the story goes on.
+    /// <summary>`goal` is where the arrow leads; `isFar` when nobody can walk to where the story goes on.</summary>
     public void SetMission(MainEpisode? episode, UserMainEpisode? user, MapDestination? goal, bool isFar)
     {
         var quest = goal?.Quest;
@@ -50,13 +50,13 @@ public class UIMapMissionInfo : Component
         m_Progress.Object.ActiveSelf = m_Progress.Value != "";
     }
 
-    /// How much of what the part asks for is done; empty where one only has to come.
+    /// <summary>How much of what the part asks for is done; empty where one only has to come.</summary>
     public static string ProgressOf(MainEpisode episode, UserMainEpisode? user) =>
         episode.IsClearBattleCount ? $"{user?.BattleNum ?? 0}/{episode.BattleNum}"
         : episode.IsClearCompleteGiftItem ? $"{WholeShare(episode):0}%"
         : "";
 
-    /// Shows how many of the people to meet have been met.
+    /// <summary>Shows how many of the people to meet have been met.</summary>
     public void ShowMet(int done, int all)
     {
         m_Progress.Object.ActiveSelf = true;
@@ -64,7 +64,7 @@ public class UIMapMissionInfo : Component
         m_Met = m_Progress.Value;
     }
 
-    /// How much of the gift the player has put together.
+    /// <summary>How much of the gift the player has put together.</summary>
     static float WholeShare(MainEpisode episode) =>
         UserManager.I.UserBookList?.Find(page => page.GiftItemBookId == episode.TargetId)?.ProgressRate ?? 0;
 

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// Warns of ground that the robot's legs can't cross.
+/// <summary>Warns of ground that the robot's legs can't cross.</summary>
 public class UIMapMoveAlert : Component
 {
     Box m_SliderRoot;

@@ -1,12 +1,12 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// The stick that drives the robot. Pulled straight up to its rim and let go, it keeps him running.
+/// <summary>The stick that drives the robot. Pulled straight up to its rim and let go, it keeps him running.</summary>
 public class UIMapMoveButton : Component, IUIMoveButton
 {
     public enum Event
     {
-        /// True while a finger holds it.
+        /// <summary>True while a finger holds it.</summary>
         Operated = 0,
         RequestCameraEnable = 1,
         PointerDown = 2,
@@ -20,10 +20,10 @@ public class UIMapMoveButton : Component, IUIMoveButton
         Clear = 2,
     }
 
-    /// How far the knob can be pulled.
+    /// <summary>How far the knob can be pulled.</summary>
     const float Reach = 40;
 
-    /// Degrees beside straight up at which it still locks.
+    /// <summary>Degrees beside straight up at which it still locks.</summary>
     const float AutoMoveAngleThreshold = 10;
 
     Image m_MoveBtnImg;
@@ -37,7 +37,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_IsTouched,
         m_IsPrevKeeping;
 
-    /// A prompt is open over the robot's head, which he would miss if he ran on by himself.
+    /// <summary>A prompt is open over the robot's head, which he would miss if he ran on by himself.</summary>
     bool m_IsIgnoreAuto;
 
     public Vector2 CurrentPos => Box.Anchored;
@@ -64,7 +64,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
         ShowAuto(IsPulledToLock());
     }
 
-    /// The way from the middle of the stick's ground to the finger.
+    /// <summary>The way from the middle of the stick's ground to the finger.</summary>
     Vector2 Pull()
     {
         var finger = InputManager.I.CurrentInfo.InputPosition;
@@ -118,7 +118,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
 
     void EnableCamera(bool isEnable) => m_Dispatcher?.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, isEnable);
 
-    /// The robot stands still.
+    /// <summary>The robot stands still.</summary>
     [EventHandler(UIMapOverhead.Event.OnClickFacilityShop)]
     [EventHandler(MapCommonEventManager.Event.MoveBlock)]
     [EventHandler(MapStateMain.Event.EndMain)]
@@ -154,7 +154,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
         Stop();
     }
 
-    /// The robot may rest just now: his manager decides whether the camera can be turned.
+    /// <summary>The robot may rest just now: his manager decides whether the camera can be turned.</summary>
     [EventHandler(MapStateMainUIPopUp.Event.Finish)]
     [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
     public void ShowUI() => m_Dispatcher?.Dispatch(Event.RequestCameraEnable);
@@ -170,7 +170,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
     void HoldCamera() => EnableCamera(false);
 
-    /// A talk stops the robot. Afterwards he runs on by himself, if he did before.
+    /// <summary>A talk stops the robot. Afterwards he runs on by himself, if he did before.</summary>
     [EventHandler(MapTalkEventManager.Event.PlayEvent)]
     void OnTalk()
     {

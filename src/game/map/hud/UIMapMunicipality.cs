@@ -4,7 +4,7 @@ using Map.Controller;
 using Quorix.SimpleEvent;
 using Sub = MapStateMain.SubTransition;
 
-/// The sign that says where the robot stands. It shows while he rests.
+/// <summary>The sign that says where the robot stands. It shows while he rests.</summary>
 public class UIMapMunicipality : Component, IUserDataSetListener
 {
     Text m_PrefectureName;
@@ -15,13 +15,13 @@ public class UIMapMunicipality : Component, IUserDataSetListener
     IMapPlayerListener? m_MapPlayerListener;
     bool m_CanShowState;
 
-    /// The robot is being carried to a town.
+    /// <summary>The robot is being carried to a town.</summary>
     bool m_IgnoreUpdate;
 
-    /// The place where the robot stands has no name.
+    /// <summary>The place where the robot stands has no name.</summary>
     bool m_IgnoreLocation;
 
-    /// Somebody speaks, where the sign would stand.
+    /// <summary>Somebody speaks, where the sign would stand.</summary>
     bool m_IsTalk;
 
     public void Init(UserLocation? location, IDispatcher dispatcher, IMapPlayerListener player)
@@ -105,7 +105,7 @@ public class UIMapMunicipality : Component, IUserDataSetListener
     [EventHandler(MapPlayerLegDurabilityController.Event.StartBreakLeg)]
     void OnBreakLeg(bool isNearTown) => m_IgnoreUpdate |= isNearTown;
 
-    /// The robot has been carried to a town, and its name can be shown.
+    /// <summary>The robot has been carried to a town, and its name can be shown.</summary>
     [EventHandler(MapPlayerLegDurabilityController.Event.CheckLocationAfterJump)]
     void OnCarriedToTown(MapPlayerLegDurabilityController.AfterJumpParam jump)
     {

@@ -2,14 +2,14 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Says over the town's menu that the room is still locked, as the home does.
+/// <summary>Says over the town's menu that the room is still locked, as the home does.</summary>
 public class UIMapMyRoomLockedToast : UIHomeMyRoomLockedToast
 {
     public static new readonly string AssetPath = "UI/UIMapMyRoomLockedToast";
 
     public class Param : UIStacker.DefaultParam
     {
-        /// The story has come so far: the next visit at home opens the room.
+        /// <summary>The story has come so far: the next visit at home opens the room.</summary>
         public bool OpensAtHome;
     }
 

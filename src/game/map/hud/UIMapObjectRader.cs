@@ -1,21 +1,21 @@
 using static MapObjectRaderController;
 
-/// The round screen of the radar. It turns with the camera; what stands on it stays upright.
+/// <summary>The round screen of the radar. It turns with the camera; what stands on it stays upright.</summary>
 public class UIMapObjectRader : Component
 {
     Box m_RaderRoot;
     Box m_PlayerRoot;
 
-    /// The circle of what the robot sees; at full size it fills the disc.
+    /// <summary>The circle of what the robot sees; at full size it fills the disc.</summary>
     Box m_Sight;
     SceneObject m_IconRoot;
     SceneObject m_OutIconRoot;
     UIMapObjectRaderOutIcon m_DestinationRaderOutIcon;
 
-    /// A sleeping icon for each `IconType`.
+    /// <summary>A sleeping icon for each `IconType`.</summary>
     UIMapObjectRaderIcon[] m_IconOriginals = [];
 
-    /// Pools of icons by type. The first ones of each pool are in use.
+    /// <summary>Pools of icons by type. The first ones of each pool are in use.</summary>
     List<UIMapObjectRaderIcon>[] m_Icons = [];
     int[] m_Shown = [];
 
@@ -54,7 +54,7 @@ public class UIMapObjectRader : Component
         m_Icons[type][m_Shown[type]++].Setup(way * RadiusOf(m_IconRoot), icon.Color, -info.CameraAngle);
     }
 
-    /// Shows the arrow on the rim, to a destination that isn't on the disc.
+    /// <summary>Shows the arrow on the rim, to a destination that isn't on the disc.</summary>
     void ShowWay(RaderInfo info)
     {
         var way = info.DestinationOut is { } place ? WayTo(place, info) : default;

@@ -1,7 +1,7 @@
-/// An arrow on the radar's rim.
+/// <summary>An arrow on the radar's rim.</summary>
 public class UIMapObjectRaderOutIcon : Component
 {
-    /// Degrees: it is drawn pointing up.
+    /// <summary>Degrees: it is drawn pointing up.</summary>
     const float AngleAdjust = -90;
 
     public void Setup(Vector2 way, float radius)

@@ -1,28 +1,28 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// What can be done here, offered over the robot's head.
+/// <summary>What can be done here, offered over the robot's head.</summary>
 public class UIMapOverhead : Component
 {
     public enum Event
     {
         OnClickTreasureOpen = 0,
 
-        /// With the facility's `FacilityInfo`.
+        /// <summary>With the facility's `FacilityInfo`.</summary>
         OnClickFacilityEnter = 1,
         OnClickFacilityExit = 2,
         OnClickFacilityShop = 3,
         OnClickMiniGameStart = 4,
         OnClickSideStory = 5,
 
-        /// These three with what the prompt was opened with.
+        /// <summary>These three with what the prompt was opened with.</summary>
         OnClickStationEnter = 6,
         OnClickStationRelease = 7,
         OnClickHeliportJump = 8,
         OnClickDelivery = 9,
         OnClickRescue = 10,
 
-        /// A prompt has opened.
+        /// <summary>A prompt has opened.</summary>
         OpenColliderAreaOverhead = 11,
         CloseAll = 12,
     }
@@ -63,7 +63,7 @@ public class UIMapOverhead : Component
 
     const string GAME_POSTER_PATH = "Textures/Map/MiniGame/Poster";
 
-    /// World units above the robot's feet, right over his head, so that talk beside the walk can be read; more the steeper the camera looks down.
+    /// <summary>World units above the robot's feet, right over his head, so that talk beside the walk can be read; more the steeper the camera looks down.</summary>
     const float BaseHeight = 1.8f,
         HEIGHT_PER_ANGLE = 0.03f;
 
@@ -102,7 +102,7 @@ public class UIMapOverhead : Component
                 });
     }
 
-    /// Opens a prompt in place of all others; only those at a facility's door and counter may stand together. The argument comes with the event of its tap.
+    /// <summary>Opens a prompt in place of all others; only those at a facility's door and counter may stand together. The argument comes with the event of its tap.</summary>
     public void Open(PartsType part, object? argument = null)
     {
         if (part is not (PartsType.FacilityExit or PartsType.FacilityShop))
@@ -126,7 +126,7 @@ public class UIMapOverhead : Component
         m_GamePriceText.Color = game.IsEnoughCoin ? m_EnoughColor : m_LackingColor;
     }
 
-    /// Closes the prompt of a place that the robot has left. Others stay open.
+    /// <summary>Closes the prompt of a place that the robot has left. Others stay open.</summary>
     public void Close(PartsType part)
     {
         var root = m_PartsRoot[(int)part];
@@ -135,7 +135,7 @@ public class UIMapOverhead : Component
             m_Dispatcher?.Dispatch(Event.CloseAll);
     }
 
-    /// The robot has left a door or a counter; what he came to since stays.
+    /// <summary>The robot has left a door or a counter; what he came to since stays.</summary>
     public void ClosePrev()
     {
         if (m_ShowingUI.Count == 0)
@@ -154,10 +154,10 @@ public class UIMapOverhead : Component
         m_Dispatcher?.Dispatch(Event.CloseAll);
     }
 
-    /// Prompts that are open wait unseen.
+    /// <summary>Prompts that are open wait unseen.</summary>
     public void Hide(bool isHidden) => m_AnchorRoot.Object.ActiveSelf = !isHidden;
 
-    /// One line that needs no answer. `text` replaces its own.
+    /// <summary>One line that needs no answer. `text` replaces its own.</summary>
     public void OpenOneline(OnelinePartsType line, string? text = null)
     {
         var root = m_OnelinePartsRoot[(int)line];

@@ -5,20 +5,20 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The map's menu: the player looks after his robot, watches a live, goes home, or changes the settings.
+/// <summary>The map's menu: the player looks after his robot, watches a live, goes home, or changes the settings.</summary>
 public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
 {
     public const string AssetPath = "UI/UIMapPauseMenu";
 
     public enum Event
     {
-        /// The story hasn't come as far as the room.
+        /// <summary>The story hasn't come as far as the room.</summary>
         ClickLockRoom = 0,
     }
 
     public enum ReceiveEvent
     {
-        /// Something from the bag was used: the menu isn't needed any more.
+        /// <summary>Something from the bag was used: the menu isn't needed any more.</summary>
         OnClose = 0,
     }
 
@@ -103,7 +103,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
 
     void ShowLive() => ShowLive(MasterDataManager.I?.TopLiveId, MasterDataManager.I?.Lives);
 
-    /// Shows that a live is on the air, also one that is interrupted by a trouble.
+    /// <summary>Shows that a live is on the air, also one that is interrupted by a trouble.</summary>
     void ShowLive(int? topLiveId, LiveForUser[]? lives) =>
         m_OnAirObject.ActiveSelf =
             lives?.Any(live => live.Id == topLiveId && (live.IsOnAired || live.IsTrouble)) == true;
@@ -114,7 +114,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
             new UIStoryKizunaParam { KizunaPoint = points, OnClose = () => m_Param.MapUIStacker.Pop() }
         );
 
-    /// The server counts the steps, so it is told of the last ones before the screen opens.
+    /// <summary>The server counts the steps, so it is told of the last ones before the screen opens.</summary>
     void OpenMileage()
     {
         var screens = m_Param.MapUIStacker;
@@ -171,12 +171,12 @@ public class UIMapPauseMenuParam : UIStacker.DefaultParam
     public IMapUICreator MapUICreator;
     public MapStateMain.ItemParam ItemParam;
 
-    /// The newest one; none at the very beginning.
+    /// <summary>The newest one; none at the very beginning.</summary>
     public MainEpisode? SelectedEpisode;
 
-    /// The story has come as far as the player's room.
+    /// <summary>The story has come as far as the player's room.</summary>
     public bool IsMyRoomReached;
 
-    /// Called when the menu has closed.
+    /// <summary>Called when the menu has closed.</summary>
     public Action? OnClose;
 }

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// Tells what the robot has used up, and goes by itself.
+/// <summary>Tells what the robot has used up, and goes by itself.</summary>
 public class UIMapPopup : Component
 {
     static readonly NameId OutState = "Out";
@@ -9,13 +9,13 @@ public class UIMapPopup : Component
     {
         public string Msg = "";
 
-        /// The bundle and the picture in it.
+        /// <summary>The bundle and the picture in it.</summary>
         public (string Path, string Name) IconAssetPath = ("", "");
     }
 
     Text m_Text;
 
-    /// Stands in place of a missing picture.
+    /// <summary>Stands in place of a missing picture.</summary>
     SceneObject m_Interpolation;
     ImageBundleHelper m_ImgHelper;
     MapAnimObserver m_AnimObserver;

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// Opens the radio, and shows whether it plays.
+/// <summary>Opens the radio, and shows whether it plays.</summary>
 public class UIMapRadioButton : Component
 {
     SceneObject m_OnImg;
@@ -18,6 +18,6 @@ public class UIMapRadioButton : Component
         m_OffImg.ActiveSelf = !isPlaying;
     }
 
-    /// Shows the picture that has the name at the path's end.
+    /// <summary>Shows the picture that has the name at the path's end.</summary>
     public void ApplyIcon(string path) => m_PlayingImgHelper.Load(path);
 }

@@ -1,14 +1,14 @@
-/// Slides a piece of the screen in from its edge and out again. It turns back from wherever it is.
+/// <summary>Slides a piece of the screen in from its edge and out again. It turns back from wherever it is.</summary>
 public class UIMapSlide(Transform root, Vector3 shown, Vector3 hidden)
 {
     public const float Seconds = 0.5f;
 
     Tween? m_Tween;
 
-    /// True from the moment in which the piece begins to come in.
+    /// <summary>True from the moment in which the piece begins to come in.</summary>
     public bool IsVisible { get; private set; }
 
-    /// Ignored while it is on that way already.
+    /// <summary>Ignored while it is on that way already.</summary>
     public void Slide(bool isShow, Action? onComplete = null)
     {
         if (m_Tween is { IsPlaying: true } && IsVisible == isShow)

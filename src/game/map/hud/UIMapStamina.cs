@@ -1,4 +1,4 @@
-/// Ten steps of strength: green, then yellow, then red.
+/// <summary>Ten steps of strength: green, then yellow, then red.</summary>
 public class UIMapStamina : Component
 {
     Box m_GaugeRoot;

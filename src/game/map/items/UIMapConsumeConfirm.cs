@@ -4,14 +4,14 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// Something to use, out of the bag: the player uses it or throws it away.
+/// <summary>Something to use, out of the bag: the player uses it or throws it away.</summary>
 public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
 {
     public const string AssetPath = "UI/UIMapConsumeConfirm";
 
     public enum Event
     {
-        /// With a `ConsumableItemParam`.
+        /// <summary>With a `ConsumableItemParam`.</summary>
         Consume = 0,
         Trash = 1,
     }
@@ -24,10 +24,10 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
         public IDispatcher Dispatcher;
         public UserConsumableItem Item;
 
-        /// How many of its kind the player has.
+        /// <summary>How many of its kind the player has.</summary>
         public int Amount;
 
-        /// Water and fish are near.
+        /// <summary>Water and fish are near.</summary>
         public bool CanFishing;
         public MiniMapIconType DestinationMiniMapIconType;
         public int? DestinationQuestId;
@@ -52,7 +52,7 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
     Button m_ConsumeButton;
     Button m_TrashButton;
 
-    /// Why it can't be used now.
+    /// <summary>Why it can't be used now.</summary>
     Text m_ConsumeButtonDisableRoot;
     UIMapItemDurability m_Durability;
 
@@ -91,7 +91,7 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
             _ => true,
         };
 
-    /// The screen closes once it has been used.
+    /// <summary>The screen closes once it has been used.</summary>
     void OnClickConsumeButton() =>
         m_Param.Dispatcher.Dispatch(
             Event.Consume,

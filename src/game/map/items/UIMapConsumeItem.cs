@@ -1,16 +1,16 @@
 using Brevant;
 using Brevant.Net;
 
-/// Something to use, in the robot's bag.
+/// <summary>Something to use, in the robot's bag.</summary>
 public class UIMapConsumeItem : UIListAnimationItemCommon<UIMapConsumeItem.Param>
 {
     public class Param : BaseParam
     {
-        /// One of these two is set: the item is in the bag, or lies before the robot.
+        /// <summary>One of these two is set: the item is in the bag, or lies before the robot.</summary>
         public UserConsumableItem? UserConsumableItem;
         public UIMapItemList.UnacquiredDropConsumeItem? UnacquiredDropConsumeItem;
 
-        /// Both tell whether the player has chosen this item.
+        /// <summary>Both tell whether the player has chosen this item.</summary>
         public Func<UIMapConsumeItem, bool> OnClick,
             CheckSelectedFunc;
         public bool CanFishing;
@@ -63,7 +63,7 @@ public class UIMapConsumeItem : UIListAnimationItemCommon<UIMapConsumeItem.Param
         return false;
     }
 
-    /// Marks the item to which the tutorial points.
+    /// <summary>Marks the item to which the tutorial points.</summary>
     void SetTutorialTarget()
     {
         var isTarget = UserConsumableItem is { } held && IsTutorialItem(held);

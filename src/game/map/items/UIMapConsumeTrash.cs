@@ -4,14 +4,14 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// Throws something out of the bag, for good.
+/// <summary>Throws something out of the bag, for good.</summary>
 public class UIMapConsumeTrash : AppStackableUI<UIMapConsumeTrash.Param>
 {
     public const string AssetPath = "UI/UIMapConsumeTrash";
 
     public enum Event
     {
-        /// With the `UserConsumableItem`.
+        /// <summary>With the `UserConsumableItem`.</summary>
         RemoveItem = 0,
     }
 

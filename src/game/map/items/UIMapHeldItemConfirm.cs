@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// One thing out of the bag, to look at.
+/// <summary>One thing out of the bag, to look at.</summary>
 public abstract class UIMapHeldItemConfirm<T> : AppStackableUI<UIMapHeldItemConfirm<T>.Param>
 {
     public class Param : UIStacker.DefaultParam
@@ -14,7 +14,7 @@ public abstract class UIMapHeldItemConfirm<T> : AppStackableUI<UIMapHeldItemConf
         public IDispatcher Dispatcher;
         public IMapUIStacker UIStacker;
 
-        /// The data of the cell that was touched.
+        /// <summary>The data of the cell that was touched.</summary>
         public T ItemParam;
     }
 

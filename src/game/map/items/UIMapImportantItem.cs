@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// Something that the player keeps for ever, in the robot's bag.
+/// <summary>Something that the player keeps for ever, in the robot's bag.</summary>
 public class UIMapImportantItem : UIListAnimationItemCommon<UIMapImportantItem.Param>
 {
     public class Param : BaseParam

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// How often a rod can still be cast: a piece of the bar for each time.
+/// <summary>How often a rod can still be cast: a piece of the bar for each time.</summary>
 public class UIMapItemDurability : Component
 {
     const float Gap = 4;
@@ -20,7 +20,7 @@ public class UIMapItemDurability : Component
             Setup(master, item.UsageNum);
     }
 
-    /// A thing that lasts for ever has one piece.
+    /// <summary>A thing that lasts for ever has one piece.</summary>
     public void Setup(ConsumableItem master, int left)
     {
         var count = Math.Max((int)master.UsageNum, 1);

@@ -4,17 +4,17 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The robot's bag. When something new doesn't fit into it, the player chooses here what to leave behind.
+/// <summary>The robot's bag. When something new doesn't fit into it, the player chooses here what to leave behind.</summary>
 public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
 {
     public const string AssetPath = "UI/UIMapItemList";
 
     public enum Event
     {
-        /// With a `MapStateMain.ItemDetailParam`.
+        /// <summary>With a `MapStateMain.ItemDetailParam`.</summary>
         ConsumeItem = 0,
 
-        /// These two with the data of the cell.
+        /// <summary>These two with the data of the cell.</summary>
         OrnamentItem = 1,
         ImportamtItem = 2,
     }
@@ -39,24 +39,24 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         public int BackCapacity;
         public bool CanFishing;
 
-        /// Shows only items with these effects; all when it is empty.
+        /// <summary>Shows only items with these effects; all when it is empty.</summary>
         public ItemEffectType[] ShowEffectTypes = [];
         public List<UserConsumableItem> UserConsumeItemList = [];
         public List<UserItem> UserImportantItemList = [],
             UserOrnamentMaterialItemList = [],
             UserOrnamentToolItemList = [];
 
-        /// What lies before the robot and finds no room.
+        /// <summary>What lies before the robot and finds no room.</summary>
         public List<UnacquiredDropConsumeItem> UnacquiredDropConsumeItems = [];
 
-        /// With the ids of held items, and the kinds of those that stay where they lie.
+        /// <summary>With the ids of held items, and the kinds of those that stay where they lie.</summary>
         public Action<string[], long[]>? OnTrash;
         public Action OnClose;
         public MiniMapIconType DestinationMiniMapIconType;
         public int? DestinationQuestId;
         public Func<bool>? IsStaminaMax;
 
-        /// Makes the parameters of a list with all that the player has.
+        /// <summary>Makes the parameters of a list with all that the player has.</summary>
         public static Param Create(Type type, IDispatcher dispatcher, Action onClose)
         {
             var user = UserManager.I;
@@ -81,7 +81,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         }
     }
 
-    /// One of the things that find no room; several of a kind have their numbers.
+    /// <summary>One of the things that find no room; several of a kind have their numbers.</summary>
     public record UnacquiredDropConsumeItem(CommonItem CommonItem, ConsumableItem ConsumableItem, int Id);
 
     record AbandonReserveParam(long ConsumableItemId, int Id);
@@ -96,7 +96,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         public SceneObject Badge;
     }
 
-    /// Room in the bag with the backpack that the robot wears.
+    /// <summary>Room in the bag with the backpack that the robot wears.</summary>
     public static int BagCapacity => CapacityWith(UserManager.I.GetCurrentEquipment(EquipmentType.Backpack));
 
     public static int CapacityWith(Equipment? backpack) =>
@@ -104,7 +104,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
 
     const int CellCount = 24;
 
-    /// The tutorial's button, which lies on the item that charges the robot best.
+    /// <summary>The tutorial's button, which lies on the item that charges the robot best.</summary>
     const int TutorialFocusId = 2202;
 
     Text m_CountText;
@@ -265,7 +265,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
             !IsOverflow && m_Param.UserImportantItemList.Exists(item => item.IsNew);
     }
 
-    /// Shows what is left after something was thrown away.
+    /// <summary>Shows what is left after something was thrown away.</summary>
     public void ResetConsumableList(List<UserConsumableItem> items)
     {
         m_Param.UserConsumeItemList = items;
@@ -273,7 +273,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         ShowConsumables();
     }
 
-    /// Handles a tap on an item, and tells whether it is chosen now.
+    /// <summary>Handles a tap on an item, and tells whether it is chosen now.</summary>
     bool OnClickConsumable(UIMapConsumeItem cell)
     {
         if (IsOverflow)

@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Quorix.UGUIExtension;
 
-/// All that the player leaves behind, asked once more.
+/// <summary>All that the player leaves behind, asked once more.</summary>
 public class UIMapItemOverflowTrashConfirm : AppStackableUI<UIMapItemOverflowTrashConfirm.Param>
 {
     public const string AssetPath = "UI/UIMapItemOverflowTrashConfirm";

@@ -1,9 +1,9 @@
-/// How long something out of the bag still works.
+/// <summary>How long something out of the bag still works.</summary>
 public class UIMapItemTimer : Component
 {
     Text m_TimeText;
 
-    /// `left` is in ticks.
+    /// <summary>`left` is in ticks.</summary>
     public void OnStart(long left)
     {
         Object.ActiveSelf = true;

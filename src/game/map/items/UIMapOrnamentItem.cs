@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// Something to build furniture with, in the robot's bag.
+/// <summary>Something to build furniture with, in the robot's bag.</summary>
 public class UIMapOrnamentItem : UIListAnimationItemCommon<UIMapOrnamentItem.Param>
 {
     public class Param : BaseParam

@@ -2,11 +2,13 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Letters to performers, written in a post office or at a post box.
+/// <summary>Letters to performers, written in a post office or at a post box.</summary>
 public static class LetterDesk
 {
+    /// <summary>
     /// Shows what can be written about. `onClose` comes once the player is done, and also when the server doesn't answer.
     /// A player who writes several letters is thanked for them once.
+    /// </summary>
     public static void Open(
         IMapUIStacker screens,
         IDispatcher dispatcher,
@@ -92,7 +94,7 @@ public static class LetterDesk
             }
         );
 
-    /// Keeps a text with which the next letter of this kind to her begins.
+    /// <summary>Keeps a text with which the next letter of this kind to her begins.</summary>
     public static void KeepDraft(LetterSetting letter, string text)
     {
         SaveData.I.Map.SetLetterDraft(letter, text);

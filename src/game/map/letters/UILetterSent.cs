@@ -5,13 +5,13 @@ using Quorix.UGUIExtension;
 
 public class UILetterSentParam : UIStacker.DefaultParam
 {
-    /// The live in which the letter may be read.
+    /// <summary>The live in which the letter may be read.</summary>
     public LiveForUser? LiveInfo;
     public int PellomaId;
     public Action OnSent;
 }
 
-/// The letter is on its way: a word of thanks from who will read it.
+/// <summary>The letter is on its way: a word of thanks from who will read it.</summary>
 public class UILetterSent : AppStackableUI<UILetterSentParam>
 {
     public const string AssetPath = "UI/UILetterSent";

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// Whom the player can write to today, and about what.
+/// <summary>Whom the player can write to today, and about what.</summary>
 public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
 {
     public const string AssetPath = "UI/UIMapPostOffice";
@@ -17,14 +17,14 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
         public LetterSetting[] LetterSettings = [];
         public Action OnClose;
 
-        /// Called with the theme and the text.
+        /// <summary>Called with the theme and the text.</summary>
         public Action<LetterSetting, string> OnSend;
 
-        /// Opens the goods of the counter; null at a post box.
+        /// <summary>Opens the goods of the counter; null at a post box.</summary>
         public Action? OnShop;
     }
 
-    /// Where the way to the goods stands; without it there is more room for letters.
+    /// <summary>Where the way to the goods stands; without it there is more room for letters.</summary>
     const float ShopRow = 116;
 
     Text m_NameText;
@@ -96,7 +96,7 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
     protected override void OnBackKey() => OnPushClose();
 }
 
-/// Somebody to write to, and the theme.
+/// <summary>Somebody to write to, and the theme.</summary>
 public class UIMapPostOfficeItem : Component
 {
     ImageBundleHelper m_IconHelper;

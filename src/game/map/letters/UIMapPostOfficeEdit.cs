@@ -10,11 +10,11 @@ public class UIMapPostOfficeEditParam : UIStacker.DefaultParam
     public LetterSetting LetterSetting;
     public Action OnClose;
 
-    /// Called with the text.
+    /// <summary>Called with the text.</summary>
     public Action<string> OnSend;
 }
 
-/// A letter is written: some lines, or a few words under a picture.
+/// <summary>A letter is written: some lines, or a few words under a picture.</summary>
 public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
 {
     public const string AssetPath = "UI/UIMapPostOfficeEdit";
@@ -90,7 +90,7 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
     static void Notify(string message, Action? onOk = null) =>
         UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), message, onOk);
 
-    /// Keeps the text, so that a player without a card can go on writing when he has one.
+    /// <summary>Keeps the text, so that a player without a card can go on writing when he has one.</summary>
     public void OnClickClose()
     {
         LetterDesk.KeepDraft(Letter, m_LetterInputField.Value);

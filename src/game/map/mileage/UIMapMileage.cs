@@ -9,7 +9,7 @@ public class UIMapMileageParam : UIStacker.DefaultParam
     public Action OnBack;
 }
 
-/// How far the robot has come this week, and what its steps buy.
+/// <summary>How far the robot has come this week, and what its steps buy.</summary>
 public class UIMapMileage : AppStackableUI<UIMapMileageParam>
 {
     public const string AssetPath = "UI/UIMapMileage";
@@ -25,7 +25,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
     Box m_Walker;
     Box m_WalkerWay;
 
-    /// Shows when the robot has walked all that counts in a week.
+    /// <summary>Shows when the robot has walked all that counts in a week.</summary>
     SceneObject m_MileageGoalFull;
     SceneObject m_Fireworks;
     Box m_ShopItemRoot;
@@ -158,7 +158,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
     protected override void OnBackKey() => Close();
 }
 
-/// Something that steps buy.
+/// <summary>Something that steps buy.</summary>
 public class UIMapMileageShopItem : Component
 {
     Button m_Button;
@@ -183,7 +183,7 @@ public class UIMapMileageShopItem : Component
         Refresh();
     }
 
-    /// Steps are its only price.
+    /// <summary>Steps are its only price.</summary>
     public static MapShopItem MileageShopItemToMapShopItem(MileageShopItem item) =>
         new()
         {

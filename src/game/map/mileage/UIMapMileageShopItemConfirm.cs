@@ -10,11 +10,11 @@ public class UIMapMileageShopItemConfirmParam : UIStacker.DefaultParam
     public MileageShopItem item;
     public Action OnClickClose;
 
-    /// Called with the offer's number and how often it is taken.
+    /// <summary>Called with the offer's number and how often it is taken.</summary>
     public Action<int, int> OnClickBuy;
 }
 
-/// Asks how often the player takes an offer, and tells what it costs in steps.
+/// <summary>Asks how often the player takes an offer, and tells what it costs in steps.</summary>
 public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemConfirmParam>
 {
     public const string AssetPath = "UI/UIMapMileageShopItemConfirm";
@@ -26,7 +26,7 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
     Text m_CountText;
     Text m_PriceText;
 
-    /// Why it can't be taken.
+    /// <summary>Why it can't be taken.</summary>
     Text m_AttentionText;
     Button m_PlusButton;
     Button m_MinusButton;
@@ -67,7 +67,7 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
         m_MinusButton.Interactable = count > 1;
     }
 
-    /// The reason why the player can't buy this amount; null if he can.
+    /// <summary>The reason why the player can't buy this amount; null if he can.</summary>
     MessageId.MapData? Refusal(int count) =>
         Item.PurchaseLimit - Item.UserPurchaseCount < count || m_Offer.FittingPacks < count
             ? MessageId.MapData.ShopCantBuyLimit

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Lays tracing paper over what the robot hasn't explored yet: hexagons around the middle of what is seen.
+/// <summary>Lays tracing paper over what the robot hasn't explored yet: hexagons around the middle of what is seen.</summary>
 public class MiniMapHexManager : Component
 {
     const int HexLevel = 5,
@@ -30,7 +30,7 @@ public class MiniMapHexManager : Component
 
     protected override void OnDestroyed() => m_Mesh.Free();
 
-    /// Takes the fields that the player has explored; null counts as none.
+    /// <summary>Takes the fields that the player has explored; null counts as none.</summary>
     public void UpdateUserHex(UserHex[]? hexes)
     {
         m_UserHex = [.. (hexes ?? []).Select(hex => (hex.X, hex.Y))];
@@ -38,7 +38,7 @@ public class MiniMapHexManager : Component
             UpdateHexList();
     }
 
-    /// Covers what is seen now, and follows the view from then on.
+    /// <summary>Covers what is seen now, and follows the view from then on.</summary>
     public void UpdateHexInfo()
     {
         m_HexLocation = GetCenterHexLocation();

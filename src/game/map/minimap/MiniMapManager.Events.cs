@@ -1,71 +1,71 @@
 using Brevant;
 using Brevant.Net;
 
-/// The folding map's events and their parameters.
+/// <summary>The folding map's events and their parameters.</summary>
 public partial class MiniMapManager
 {
     public enum ReceiveEvent
     {
-        /// With a `MapStateDestinationParam`.
+        /// <summary>With a `MapStateDestinationParam`.</summary>
         OpenMiniMap = 0,
     }
 
     public enum Event
     {
-        /// With a `SetParam`: the main camera looks down on it from now on.
+        /// <summary>With a `SetParam`: the main camera looks down on it from now on.</summary>
         SetMiniMap = 0,
         FinishOpenMinimap = 1,
 
-        /// With the quests that were done by exploring, or none.
+        /// <summary>With the quests that were done by exploring, or none.</summary>
         GoStateMain = 2,
 
-        /// With a `GoStateJumpParam`.
+        /// <summary>With a `GoStateJumpParam`.</summary>
         GoStateMapJump = 3,
 
-        /// With the id of the heliport where the robot lands.
+        /// <summary>With the id of the heliport where the robot lands.</summary>
         StartHeliportJump = 4,
 
-        /// With a `MapSaveParam`.
+        /// <summary>With a `MapSaveParam`.</summary>
         MapSave = 5,
 
-        /// With an `AreaNameParam`.
+        /// <summary>With an `AreaNameParam`.</summary>
         CreateAreaName = 6,
         PauseCamera = 7,
         ResumeCamera = 8,
 
-        /// With a `ResetStoryParam`.
+        /// <summary>With a `ResetStoryParam`.</summary>
         ResetStory = 9,
 
-        /// With the `ExternalMapSaveData`.
+        /// <summary>With the `ExternalMapSaveData`.</summary>
         ExternalSave = 10,
         SetupDestinationPath = 11,
 
-        /// With the `Heliport`.
+        /// <summary>With the `Heliport`.</summary>
         AddHeliportIcon = 12,
 
-        /// With a list of two places.
+        /// <summary>With a list of two places.</summary>
         AddDestinationLine = 13,
         CloseHeliportJumpDialog = 14,
 
-        /// With the `MapStateDestinationParam`.
+        /// <summary>With the `MapStateDestinationParam`.</summary>
         GoToDestination = 15,
         StartRealJumpTutorial = 16,
         FinishRealJumpTutorial = 17,
 
-        /// With the `QuestLocation`.
+        /// <summary>With the `QuestLocation`.</summary>
         FocusNearestQuestIcon = 18,
 
-        /// With a `FocusDestinationQuestParam`.
+        /// <summary>With a `FocusDestinationQuestParam`.</summary>
         FocusDestinationQuest = 19,
 
-        /// With a list of two places: the robot's and the quest's.
+        /// <summary>With a list of two places: the robot's and the quest's.</summary>
         AddDestinationQuestRoute = 20,
 
-        /// With the scales whose names belong to what is seen.
+        /// <summary>With the scales whose names belong to what is seen.</summary>
         ShowAreaName = 21,
         PopupDestinationSuggest = 22,
 
-        /// With the `QuestLocation`.
+        /// <summary>With the `QuestLocation`.</summary>
         FirstNearestQuestLocation = 23,
         StartNearestQuestTutorial = 24,
         OpenHelp = 25,
@@ -75,15 +75,15 @@ public partial class MiniMapManager
 
     public enum JumpType
     {
-        /// To where the player himself is.
+        /// <summary>To where the player himself is.</summary>
         Real = 0,
         Heliport = 1,
     }
 
-    /// How the camera begins.
+    /// <summary>How the camera begins.</summary>
     public class SetParam
     {
-        /// Metres that shall be in sight.
+        /// <summary>Metres that shall be in sight.</summary>
         public float Distance;
         public float OffsetZRatio;
         public Vector3 OffsetPos;
@@ -91,7 +91,7 @@ public partial class MiniMapManager
         public bool IsWarp;
     }
 
-    /// A way to leave the place where the robot is.
+    /// <summary>A way to leave the place where the robot is.</summary>
     public class WarpParam
     {
         public JumpType JumpType;
@@ -99,7 +99,7 @@ public partial class MiniMapManager
         public int TransportationId;
         public Transform? PlayerLocater;
 
-        /// What the server said of the heliport.
+        /// <summary>What the server said of the heliport.</summary>
         public MapTransportationResponse? TransportationResponse;
     }
 
@@ -119,7 +119,7 @@ public partial class MiniMapManager
         public bool IsMapJump;
     }
 
-    /// Asks for a save. `OnComp` is called even if it fails.
+    /// <summary>Asks for a save. `OnComp` is called even if it fails.</summary>
     public record MapSaveParam(Action? OnComp);
 
     public class ResetStoryParam
@@ -135,7 +135,7 @@ public partial class MiniMapManager
         public SetParam SetParam;
     }
 
-    /// A name on the map. It goes when the piece of the map is gone on which it lies.
+    /// <summary>A name on the map. It goes when the piece of the map is gone on which it lies.</summary>
     public class AreaNameParam
     {
         public string Name = "";

@@ -5,15 +5,15 @@ using Country;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// Ways away from the folding map: to where the player himself is, or through the air from heliport to heliport.
+/// <summary>Ways away from the folding map: to where the player himself is, or through the air from heliport to heliport.</summary>
 public partial class MiniMapManager
 {
     const float HeliportWaitSecond = 0.1f;
 
-    /// Metres to each side of its middle that the map shows from its greatest height, with room for a sign.
+    /// <summary>Metres to each side of its middle that the map shows from its greatest height, with room for a sign.</summary>
     const double SeenAside = 70_000;
 
-    /// Nothing can be touched while the map closes for a jump.
+    /// <summary>Nothing can be touched while the map closes for a jump.</summary>
     LockHandle? m_ClosingLockHandle;
 
     void HoldInput() => m_ClosingLockHandle ??= InputManager.I.UIBlocker.HandledLock();
@@ -26,13 +26,15 @@ public partial class MiniMapManager
 
     Transportation Departure => Flight!.TransportationResponse!.Departure;
 
-    /// A flight has one goal.
+    /// <summary>A flight has one goal.</summary>
     Transportation FlightDestination => Flight!.TransportationResponse!.Destinations[0];
     Heliport DepartureHeliport => MasterDataManager.I.FindHeliport(Departure.TransportationId)!;
     Heliport DestinationHeliport => MasterDataManager.I.FindHeliport(FlightDestination.TransportationId)!;
 
+    /// <summary>
     /// The middle of the flight on the shortest way round the globe, moved south to leave room for the card with the fare.
     /// Of a flight that is wider than the map the end is seen.
+    /// </summary>
     LatLng MiddleOfFlight()
     {
         var (from, to) = (DepartureHeliport, DestinationHeliport);
@@ -64,7 +66,7 @@ public partial class MiniMapManager
         return new((float)(around * front), (float)(around * east), (float)up);
     }
 
-    /// Asks whether the robot shall jump. The first time a page explains what a jump is.
+    /// <summary>Asks whether the robot shall jump. The first time a page explains what a jump is.</summary>
     [EventHandler(MiniMapIconManager.Event.WarpMap)]
     void WarpMap(WarpParam param)
     {
@@ -128,7 +130,7 @@ public partial class MiniMapManager
         m_Dispatcher.Dispatch(Event.ResumeCamera);
     }
 
-    /// The walk is saved first, and the server hears of the new place once the robot stands there.
+    /// <summary>The walk is saved first, and the server hears of the new place once the robot stands there.</summary>
     void JumpToReal()
     {
         HoldInput();
@@ -179,7 +181,7 @@ public partial class MiniMapManager
         });
     }
 
-    /// The map shows the way of the helicopter, then the price.
+    /// <summary>The map shows the way of the helicopter, then the price.</summary>
     IEnumerator ShowFlight()
     {
         var (from, to) = (DepartureHeliport, DestinationHeliport);

@@ -2,10 +2,10 @@ using Brevant;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// Places that the player marks himself, and the lessons about the map.
+/// <summary>Places that the player marks himself, and the lessons about the map.</summary>
 public partial class MiniMapManager
 {
-    /// The outside map service on which the player looks for a place to share.
+    /// <summary>The outside map service on which the player looks for a place to share.</summary>
     const string DirectionsAddress = "https://www.google.co.jp/maps/dir/";
 
     public static readonly UIScrollDialog.ImageInfo[] HelpPages =
@@ -21,7 +21,7 @@ public partial class MiniMapManager
     [NonSerialized]
     UIMiniMapCopyDialog? m_CopyDialog;
 
-    /// Where the finger rested, if the robot's map has land there.
+    /// <summary>Where the finger rested, if the robot's map has land there.</summary>
     [EventHandler(MapControllerCameraMiniMap.Event.LongPress)]
     void LongPress(MapControllerCameraMiniMap.LongPressParam param)
     {

@@ -4,18 +4,18 @@ using Brevant.Net;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// The folding map has news: places of new quests appear, one is proposed, and the way to the chosen one is shown.
+/// <summary>The folding map has news: places of new quests appear, one is proposed, and the way to the chosen one is shown.</summary>
 public partial class MiniMapManager
 {
     const string OpenNewQuestTutorialPath = "Tutorial/Scripts/Quest/Tutorial/Tutorial_OpenNewQuest";
 
-    /// Seconds in which the player sees the new places before he is asked.
+    /// <summary>Seconds in which the player sees the new places before he is asked.</summary>
     const float AnnouncementWait = 0.8f;
 
-    /// A lesson's button that ends the visit.
+    /// <summary>A lesson's button that ends the visit.</summary>
     const int CloseButton = 2102;
 
-    /// Icons of new quests, which appear while the player looks on.
+    /// <summary>Icons of new quests, which appear while the player looks on.</summary>
     readonly List<MapMiniMapIconQuest> m_NewQuestIconList = [];
     LatLng m_FocusDestinationQuestLatLng;
 
@@ -76,7 +76,7 @@ public partial class MiniMapManager
             m_Dispatcher.Dispatch(Event.FocusNearestQuestIcon, nearest);
     }
 
-    /// Shows the place to which a quest leads on.
+    /// <summary>Shows the place to which a quest leads on.</summary>
     IEnumerator ShowProgress(MapQuestManager.ProgressQuestParam progress)
     {
         yield return WaitFor.Until(() => m_UIMap is { IsIconManagerActive: true });
@@ -111,7 +111,7 @@ public partial class MiniMapManager
             new List<LatLng> { m_Map.PlayerManager.PlayerPosToLatLng, goal }
         );
 
-    /// Robot and quest shall both be in sight.
+    /// <summary>Robot and quest shall both be in sight.</summary>
     [EventHandler(MiniMapIconManager.Event.DestinationQuest)]
     void DestinationQuest(Quest quest)
     {
@@ -135,7 +135,7 @@ public partial class MiniMapManager
         TellWay(m_FocusDestinationQuestLatLng);
     }
 
-    /// Looks at the sign where the story goes on, when the lesson asks for it.
+    /// <summary>Looks at the sign where the story goes on, when the lesson asks for it.</summary>
     [EventHandler(MiniMapIconManager.Event.SetupStoryIcon)]
     void OnSetupStoryIcon(Action focus)
     {

@@ -2,21 +2,21 @@ using Brevant;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// The paper: one sheet for each scale. What lies on the map finds its place through the one that is seen.
+/// <summary>The paper: one sheet for each scale. What lies on the map finds its place through the one that is seen.</summary>
 public partial class MiniMapManager : IGoogleMapServiceCoord
 {
     static readonly int[] s_Levels = [12, 10, 9];
 
-    /// How far the creases lie apart in the world, by scale.
+    /// <summary>How far the creases lie apart in the world, by scale.</summary>
     static readonly float[] s_Folds = [170, 1100, 4200];
 
-    /// Side of the square of paper that holds the whole country, in metres.
+    /// <summary>Side of the square of paper that holds the whole country, in metres.</summary>
     const float Country = 8e6f;
 
     readonly MiniMapSheet?[] m_Sheets = new MiniMapSheet?[s_Levels.Length];
     MiniMapSheet? m_Sheet;
 
-    /// The old sheet stays on top until the new one is whole.
+    /// <summary>The old sheet stays on top until the new one is whole.</summary>
     MiniMapSheet? m_OldSheet;
     MiniMapHexManager? m_HexManager;
     MeshRenderer? m_Folds;
@@ -71,7 +71,7 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
         m_Dispatcher.Dispatch(Event.ShowAreaName, param.Level == 12 ? new[] { 12 } : [9, 10]);
     }
 
-    /// Keeps the old sheet in sight until the new one is whole. When two such sheets are there already, the older one stays.
+    /// <summary>Keeps the old sheet in sight until the new one is whole. When two such sheets are there already, the older one stays.</summary>
     void Cover(MiniMapSheet sheet)
     {
         if (m_OldSheet is not null)

@@ -4,16 +4,16 @@ using Brevant.Net;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// The folding map: it opens in place of the walk, shows where one is and what there is to go to, and closes or leads away from here.
+/// <summary>The folding map: it opens in place of the walk, shows where one is and what there is to go to, and closes or leads away from here.</summary>
 public partial class MiniMapManager : Component
 {
     public const float MapScale = 0.05f;
 
-    /// What is seen beyond the place that shall be in sight: buttons lie at the right and at the bottom.
+    /// <summary>What is seen beyond the place that shall be in sight: buttons lie at the right and at the bottom.</summary>
     const float DistanceRatio = 1.6f,
         FlightRatio = 1.2f;
 
-    /// News farther away than so many metres needn't be in sight.
+    /// <summary>News farther away than so many metres needn't be in sight.</summary>
     const float MaxDistanceForOpenQuestLocation = 30000;
     const int CheckHexLevel = 5;
     const string HelpFolder = "Textures/Map/Minimap/";
@@ -27,7 +27,7 @@ public partial class MiniMapManager : Component
     MapPoiForMiniMapResponse? m_StartPoiResponse;
     LatLng m_InitLatLng;
 
-    /// Metres that shall be in sight at first.
+    /// <summary>Metres that shall be in sight at first.</summary>
     float m_Distance;
     bool m_IsAsking,
         m_IsOpened,
@@ -47,7 +47,7 @@ public partial class MiniMapManager : Component
         yield break;
     }
 
-    /// Asks the server first, so that the map opens with its places on it.
+    /// <summary>Asks the server first, so that the map opens with its places on it.</summary>
     [EventHandler(ReceiveEvent.OpenMiniMap)]
     void OpenMiniMap(MapStateDestinationParam param)
     {
@@ -97,7 +97,7 @@ public partial class MiniMapManager : Component
         m_Dispatcher.Dispatch(MapQuestManager.ReceiveEvent.OnRequestMinimapPOI);
     }
 
-    /// BOSSES who have come for a few days are announced once, when the map has nothing else to tell.
+    /// <summary>BOSSES who have come for a few days are announced once, when the map has nothing else to tell.</summary>
     TimeLimitedNamedAreaEventInfo? TakeNews(MapStateDestinationParam param, TimeLimitedNamedAreaEventInfo? info)
     {
         var saved = SaveData.I.Map;
@@ -116,7 +116,7 @@ public partial class MiniMapManager : Component
     int OpeningLevel =>
         MapControllerCameraMiniMap.GetLevel(MapControllerCameraMiniMap.HeightFor(m_Distance), m_Start.FocusQuest);
 
-    /// The screen is covered, and the walk has stopped.
+    /// <summary>The screen is covered, and the walk has stopped.</summary>
     [EventHandler(MapStateDestination.Event.StartMiniMap)]
     void StartMiniMap(MapStateDestination.StartParam param)
     {
@@ -149,7 +149,7 @@ public partial class MiniMapManager : Component
         );
     }
 
-    /// What shall be in sight: the flight, news, the quest, the destination, or the player himself.
+    /// <summary>What shall be in sight: the flight, news, the quest, the destination, or the player himself.</summary>
     float GetDistance(LatLng middle)
     {
         if (Flight is not null)
@@ -172,7 +172,7 @@ public partial class MiniMapManager : Component
         return Visible(middle, m_Map.LocationManager.CurrentLatLng);
     }
 
-    /// A way to the north needs less of the high screen than one to the east.
+    /// <summary>A way to the north needs less of the high screen than one to the east.</summary>
     static float Visible(LatLng from, LatLng to, float ratio = DistanceRatio)
     {
         var distance = MapMathUtil.CalculateDistance(from, to, out var east, out _);
@@ -227,7 +227,7 @@ public partial class MiniMapManager : Component
             }
         );
 
-    /// Shows the map's buttons once the screen isn't covered any more.
+    /// <summary>Shows the map's buttons once the screen isn't covered any more.</summary>
     [EventHandler(MapStateDestination.Event.ShowUI)]
     void ShowUI()
     {
@@ -266,7 +266,7 @@ public partial class MiniMapManager : Component
     [EventHandler(UIMapMiniMap.Event.OnClose)]
     void OnCloseMiniMap() => OnCheckHexQuestUpdate(CloseUI);
 
-    /// Asks the server whether the player has done a quest by exploring, if he has explored more than last time.
+    /// <summary>Asks the server whether the player has done a quest by exploring, if he has explored more than last time.</summary>
     void OnCheckHexQuestUpdate(Action<Quest[]?> onChecked)
     {
         var rate = m_CurrentHexProgressRate;
@@ -289,7 +289,7 @@ public partial class MiniMapManager : Component
         );
     }
 
-    /// Closes the map, and whatever stands over it.
+    /// <summary>Closes the map, and whatever stands over it.</summary>
     void PopMap(Action onClosed)
     {
         m_Dispatcher.Dispatch(UIMapMiniMapSetDestinationNotice.ReceiveEvent.ImmediateClose);

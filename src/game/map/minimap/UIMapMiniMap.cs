@@ -6,7 +6,7 @@ using Brevant.UI;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The frame round the folding map: what one can switch on and off, and how much of the country one knows.
+/// <summary>The frame round the folding map: what one can switch on and off, and how much of the country one knows.</summary>
 public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMap";
@@ -15,7 +15,7 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
     {
         OnClose = 0,
 
-        /// Whether the unexplored part shall be covered.
+        /// <summary>Whether the unexplored part shall be covered.</summary>
         OnHexChange = 1,
         OnExternal = 2,
         OnQuestList = 3,
@@ -24,7 +24,7 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
 
     public enum ReceiveEvent
     {
-        /// True: nothing can be touched.
+        /// <summary>True: nothing can be touched.</summary>
         Block = 0,
     }
 
@@ -34,16 +34,16 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
         public IGoogleMapServiceCoord Coord;
         public Camera WorldCamera;
 
-        /// The place that the map shows first.
+        /// <summary>The place that the map shows first.</summary>
         public LatLng CharaLatLng;
 
-        /// What the map was opened for.
+        /// <summary>What the map was opened for.</summary>
         public MapStateDestination.StartParam Start;
 
-        /// What lies on the map, if the server has told it before the map opened.
+        /// <summary>What lies on the map, if the server has told it before the map opened.</summary>
         public MapPoiForMiniMapResponse? StartPoiResponse;
 
-        /// The map is open only to show a flight.
+        /// <summary>The map is open only to show a flight.</summary>
         public bool IsWarpMap => Start.WarpParam is not null;
     }
 
@@ -67,7 +67,7 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
 
     public bool IsIconManagerActive => m_IconManager.Object.Active;
 
-    /// Two fingers bring the map nearer.
+    /// <summary>Two fingers bring the map nearer.</summary>
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -116,7 +116,7 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
         m_IconManager.ApplyIcon(response, true);
     }
 
-    /// Shows the explored share, rounded down.
+    /// <summary>Shows the explored share, rounded down.</summary>
     void ShowRate(double percent)
     {
         var parts = (Math.Floor(percent * 100) / 100).ToString("0.0#", CultureInfo.InvariantCulture).Split('.');

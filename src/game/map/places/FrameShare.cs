@@ -1,12 +1,12 @@
 using System.Collections;
 using System.Diagnostics;
 
-/// Spreads work over frames, so that an answer with many things costs none of them much.
+/// <summary>Spreads work over frames, so that an answer with many things costs none of them much.</summary>
 static class FrameShare
 {
     const double Milliseconds = 1.5;
 
-    /// Does the work for each entry, and waits for the next frame whenever this one's share is used up.
+    /// <summary>Does the work for each entry, and waits for the next frame whenever this one's share is used up.</summary>
     public static IEnumerator Each<T>(IEnumerable<T> entries, Action<T> work)
     {
         var begun = Stopwatch.GetTimestamp();

@@ -1,13 +1,13 @@
-/// What the server has put on the map.
+/// <summary>What the server has put on the map.</summary>
 public interface IEntityListener
 {
-    /// Finds a place for something new: this one, or one beside it when treasures or enemies stand there. `range` is squared.
+    /// <summary>Finds a place for something new: this one, or one beside it when treasures or enemies stand there. `range` is squared.</summary>
     Vector3 GetAvoidEntityPosition(Vector3 position, float range);
 }
 
-/// Fills the dungeon that the robot enters.
+/// <summary>Fills the dungeon that the robot enters.</summary>
 public interface IEntityDungeonListener
 {
-    /// `onComplete` is called in any case.
+    /// <summary>`onComplete` is called in any case.</summary>
     void StartGoDungeon(MapDungeonInside dungeon, Action? onComplete);
 }

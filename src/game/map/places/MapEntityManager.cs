@@ -3,12 +3,12 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// What the server puts around the robot: enemies, things, treasures. It asks for them wherever the robot comes, and when it enters a dungeon.
+/// <summary>What the server puts around the robot: enemies, things, treasures. It asks for them wherever the robot comes, and when it enters a dungeon.</summary>
 public class MapEntityManager : Component, IEntityListener, IEntityDungeonListener, IFishListener
 {
     public enum Event
     {
-        /// With the quest that waits in the dungeon.
+        /// <summary>With the quest that waits in the dungeon.</summary>
         OnQuestNamedAreaEnter = 0,
     }
 
@@ -21,7 +21,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     MapFishManager m_FishManager;
     IMapEntities[] m_All = [];
 
-    /// The robot is in a dungeon: answers about the world outside that are still under way don't count.
+    /// <summary>The robot is in a dungeon: answers about the world outside that are still under way don't count.</summary>
     bool m_IsDungeon;
     LatLng m_JumpLatLng;
 
@@ -94,7 +94,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
             MapNetworkEntities.Request(Ask(latLng, isBlockUI));
     }
 
-    /// Ends when the nearest enemy stands on the map, since the robot may want to look at him.
+    /// <summary>Ends when the nearest enemy stands on the map, since the robot may want to look at him.</summary>
     public IEnumerator RequestWait(LatLng latLng, bool isBlockUI)
     {
         yield return MapNetworkEntities.RequestWait(Ask(latLng, isBlockUI));
@@ -131,7 +131,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_ItemManager.LoadEntity(param.Pos);
     }
 
-    /// Clears the map for a jump. Enemies who stand where it goes may stay, but none of a dungeon.
+    /// <summary>Clears the map for a jump. Enemies who stand where it goes may stay, but none of a dungeon.</summary>
     [EventHandler(MapJumpController.Event.MapJump)]
     void BeforeMapJump(MapJumpController.MapJumpParam param)
     {
@@ -198,7 +198,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     [EventHandler(MapPlayerRadarController.Event.ChangeRadar)]
     void ChangeRadar(float radius) => m_EnemyManager.ChangeRadar(radius);
 
-    /// A player who comes back after a while finds what is there now.
+    /// <summary>A player who comes back after a while finds what is there now.</summary>
     void OnResume()
     {
         foreach (var entities in m_All)

@@ -2,13 +2,13 @@ using System.Collections;
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// Lets whatever is asked or told just then come to its end before the robot goes into a dungeon or a shop.
+/// <summary>Lets whatever is asked or told just then come to its end before the robot goes into a dungeon or a shop.</summary>
 public class MapEntryWait : Component
 {
     int m_Requests;
     bool m_IsTelling;
 
-    /// The sign that the game is busy; nothing can be pressed below it.
+    /// <summary>The sign that the game is busy; nothing can be pressed below it.</summary>
     IDisposable? m_Sign;
 
     public void Init(IDispatcher dispatcher)

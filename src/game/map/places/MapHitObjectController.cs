@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// Something that makes room while it hides what the player looks at: it sinks, and comes up again.
+/// <summary>Something that makes room while it hides what the player looks at: it sinks, and comes up again.</summary>
 public class MapHitObjectController : Component
 {
     const float AnimTime = 0.25f,
         Lowest = 0.04f;
 
-    /// Whether the thing sinks so far that nothing of it is left to be seen.
+    /// <summary>Whether the thing sinks so far that nothing of it is left to be seen.</summary>
     public bool Vanishes { get; set; }
 
     [NonSerialized]

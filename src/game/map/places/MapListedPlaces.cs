@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// Things of one kind that stand where the server lists them round the robot. What is listed again is put right, what isn't any more goes.
+/// <summary>Things of one kind that stand where the server lists them round the robot. What is listed again is put right, what isn't any more goes.</summary>
 public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
     where TData : MapPlace
     where TThing : Component, new()
@@ -21,16 +21,16 @@ public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
 
     protected abstract string IdOf(TData data);
 
-    /// Path of the template that stands for this entry.
+    /// <summary>Path of the template that stands for this entry.</summary>
     protected abstract string PathOf(TData data);
 
-    /// Called once, before the thing is put on its place.
+    /// <summary>Called once, before the thing is put on its place.</summary>
     protected abstract void Setup(TThing thing, TData data);
 
-    /// Called before a thing goes that isn't listed any more.
+    /// <summary>Called before a thing goes that isn't listed any more.</summary>
     protected virtual void OnRemove(TThing thing, TData data) { }
 
-    /// Called whenever the server has told the thing's place.
+    /// <summary>Called whenever the server has told the thing's place.</summary>
     protected virtual void OnPlaced(TThing thing, TData data) { }
 
     public void OnResponse(TData[]? listed)
@@ -70,7 +70,7 @@ public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
         OnPlaced(thing, data);
     }
 
-    /// With `keep` the object stays, and the caller destroys it.
+    /// <summary>With `keep` the object stays, and the caller destroys it.</summary>
     protected void Remove(string id, bool keep = false)
     {
         if (!m_Things.Remove(id, out var gone))

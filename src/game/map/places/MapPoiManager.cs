@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The places around the robot: towns, stations, shops, landmarks. It asks the server for them wherever the robot comes.
+/// <summary>The places around the robot: towns, stations, shops, landmarks. It asks the server for them wherever the robot comes.</summary>
 public class MapPoiManager : Component
 {
     MapManager? m_Map;
@@ -22,14 +22,14 @@ public class MapPoiManager : Component
         m_IsFacility;
     LatLng m_JumpLatLng;
 
-    /// The balloons over shops, stations, towns and dungeons that pass.
+    /// <summary>The balloons over shops, stations, towns and dungeons that pass.</summary>
     public MapPlaceBalloons Balloons { get; private set; }
     public IMapDungeonListener? DungeonListener => m_DungeonManager;
     public IMapCityListener? CityListener => m_CityManager;
     public IMapCommon3DObjectListener? CommonObjectListener => m_CommonObjectManager;
     public IMapTransportationListener? TransportationListener => m_TransportationManager;
 
-    /// Call it before the ground is made.
+    /// <summary>Call it before the ground is made.</summary>
     public void Setup(MapManager map)
     {
         m_Dispatcher = map.Dispatcher;
@@ -79,7 +79,7 @@ public class MapPoiManager : Component
         Request(map.LatLng, true);
     }
 
-    /// The robot comes to the entrance of a shop, wherever that stands, or leaves it.
+    /// <summary>The robot comes to the entrance of a shop, wherever that stands, or leaves it.</summary>
     public void HitFacility(MapFacilityBehavior entrance, bool isEnter) => m_CityManager.HitFacility(entrance, isEnter);
 
     public void OnUpdate() { }

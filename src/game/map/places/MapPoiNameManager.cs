@@ -1,12 +1,12 @@
 using Brevant;
 using Brevant.Net;
 
-/// The names of places that the server tells.
+/// <summary>The names of places that the server tells.</summary>
 public class MapPoiNameManager : Component
 {
     public enum Event
     {
-        /// With a `DestroyStructureLabelParam`.
+        /// <summary>With a `DestroyStructureLabelParam`.</summary>
         DestroyPoiLabelBuild = 0,
         DestroyPoiLabelBuildAll = 1,
     }
@@ -16,7 +16,7 @@ public class MapPoiNameManager : Component
 
     public void Init(MapManager map) => m_Map = map;
 
-    /// Shows these names in place of the old ones, which stay when there are no new ones.
+    /// <summary>Shows these names in place of the old ones, which stay when there are no new ones.</summary>
     public void OnResponse(POIData[]? places)
     {
         if (places is not { Length: > 0 })

@@ -1,26 +1,26 @@
 using System.Collections;
 using Brevant;
 
-/// Carries a thing from where it lies into the robot.
+/// <summary>Carries a thing from where it lies into the robot.</summary>
 public class MapObjectPickUp : Component
 {
-    /// Seconds for which the robot shines.
+    /// <summary>Seconds for which the robot shines.</summary>
     const float EffectTime = 1;
 
     public class Param
     {
-        /// Moves its `Root/ItemRoot` into the robot.
+        /// <summary>Moves its `Root/ItemRoot` into the robot.</summary>
         public SceneObject? Prefab;
         public SceneObject? Effect;
         public SceneObject Item;
         public Transform Parent;
         public Vector3 Position;
 
-        /// Seconds.
+        /// <summary>Seconds.</summary>
         public float Delay;
         public float Speed = 1;
 
-        /// The middle of the robot's body.
+        /// <summary>The middle of the robot's body.</summary>
         public Transform Source;
         public bool IsPlayEffectAndSe;
         public Action? OnComplete;

@@ -5,12 +5,12 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// What shines, steams and sparkles round the robot.
+/// <summary>What shines, steams and sparkles round the robot.</summary>
 public class MapPlayerEffectController : Component, IMapCharacterListener
 {
     const string JetEffectPath = RoboCustomLowerParameter.EFFECT_PATH + "Attached/EffMove_Attached_JetPack_";
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float IntervalStaminaEff = 5;
 
     readonly Dictionary<ItemEffectType, SceneObject> m_UsedItemEff = [];
@@ -27,7 +27,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
 
     public MapMoveEffectController MoveEffectController { get; private set; }
 
-    /// The gate through which the robot comes and goes; none before its first use.
+    /// <summary>The gate through which the robot comes and goes; none before its first use.</summary>
     [NonSerialized]
     public SceneObject? PellGate;
 
@@ -51,7 +51,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
     public void CreteRecoverEffect() =>
         m_Resources.GetStaminaEffect?.Copy(m_GroundEffectRoot).Destroy(IntervalStaminaEff);
 
-    /// `onTrigger` is called with the name of each moment of the gate's animation.
+    /// <summary>`onTrigger` is called with the name of each moment of the gate's animation.</summary>
     public void CreatePellGate(bool isIn, Action<string> onTrigger)
     {
         PellGate ??= m_Resources.PlayerPellGate?.Copy(m_GroundEffectRoot);
@@ -108,7 +108,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
 
     public void ActivateSinkEffect(bool isActive) => MoveEffectController.ActivateSinkEffect(isActive);
 
-    /// Shows bubbles where the water has closed over the robot.
+    /// <summary>Shows bubbles where the water has closed over the robot.</summary>
     [EventHandler(CharacterMoveInput.Event.ApplySink)]
     void OnSink(CharacterMoveInput.MoveWaterParam water) => MoveEffectController.Update(water.SinkRate, water.StepPosY);
 
@@ -122,7 +122,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
             m_RoboController.EquipEffCrtl.HideLegEffect();
     }
 
-    /// Adds an effect of a used item. A new one takes the place of the old one of its kind.
+    /// <summary>Adds an effect of a used item. A new one takes the place of the old one of its kind.</summary>
     public SceneObject? CreateBodyEffect(ItemEffectType type, SceneObject? template)
     {
         DeleteBodyEffect(type);

@@ -1,18 +1,18 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// Two arrows round the robot: to where the player wants to go, and to the enemy that the story wants.
+/// <summary>Two arrows round the robot: to where the player wants to go, and to the enemy that the story wants.</summary>
 public class MapPlayerNavi : Component
 {
     const float ArrowFar = 6;
 
-    /// Degrees: their circle leans towards the camera, so that one reads them on each side of the robot.
+    /// <summary>Degrees: their circle leans towards the camera, so that one reads them on each side of the robot.</summary>
     const float Tilt = 30;
 
-    /// An arrow that points back to the camera flies so much higher, or it would hide the robot's head.
+    /// <summary>An arrow that points back to the camera flies so much higher, or it would hide the robot's head.</summary>
     const float LiftBehind = 4.5f;
 
-    /// Of a distance such as 166m.
+    /// <summary>Of a distance such as 166m.</summary>
     const float UsualWidth = 75;
 
     SceneObject m_Root,
@@ -23,7 +23,7 @@ public class MapPlayerNavi : Component
         m_EnemyDistance;
     IMapDestinationListener? m_DestinationListener;
 
-    /// What the robot picks up is told where the distances stand; until then they are away.
+    /// <summary>What the robot picks up is told where the distances stand; until then they are away.</summary>
     float m_LootUntil;
 
     [NonSerialized]
@@ -41,7 +41,7 @@ public class MapPlayerNavi : Component
         m_EnemyNaviRoot.ActiveSelf = false;
     }
 
-    /// Where a distance is read in the world; null while there is none.
+    /// <summary>Where a distance is read in the world; null while there is none.</summary>
     public Vector3? DistancePlace => PlaceOf(m_EnemyDistance) ?? PlaceOf(m_Distance);
 
     static Vector3? PlaceOf(Text distance) =>
@@ -53,7 +53,7 @@ public class MapPlayerNavi : Component
 
     public void HideDestNavi() => m_DestNaviRoot.ActiveSelf = false;
 
-    /// Points to the next place on the way.
+    /// <summary>Points to the next place on the way.</summary>
     public void UpdateDestNavi(Vector3 next)
     {
         m_DestNaviRoot.ActiveSelf = true;
@@ -61,7 +61,7 @@ public class MapPlayerNavi : Component
         Turn(m_DestNaviRoot.Transform, next, m_Distance);
     }
 
-    /// Points to a goal inside a dungeon; null hides the arrow.
+    /// <summary>Points to a goal inside a dungeon; null hides the arrow.</summary>
     public void UpdateInsideNavi(Vector3? goal)
     {
         m_EnemyNaviRoot.ActiveSelf = false;
@@ -70,7 +70,7 @@ public class MapPlayerNavi : Component
         Turn(m_DestNaviRoot.Transform, goal ?? default, m_Distance);
     }
 
-    /// Tells how far the enemy is, and points to the next place on the way there.
+    /// <summary>Tells how far the enemy is, and points to the next place on the way there.</summary>
     public void UpdateEnemyNavi(Vector3 enemy, Vector3 next)
     {
         var metres = Vector3.Distance(enemy, Transform.Position) / GoogleMapManager.MapScale_x;

@@ -3,19 +3,19 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The ring on the ground that shows how far the robot sees. Better eyes see further.
+/// <summary>The ring on the ground that shows how far the robot sees. Better eyes see further.</summary>
 public class MapPlayerRadarController
 {
     public enum Event
     {
-        /// With the new radius in world units.
+        /// <summary>With the new radius in world units.</summary>
         ChangeRadar = 0,
     }
 
-    /// World units above the ground.
+    /// <summary>World units above the ground.</summary>
     const float HeightOffset = 0.3f;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float ChangeSeconds = 0.3f;
 
     readonly IDispatcher m_Dispatcher;
@@ -47,7 +47,7 @@ public class MapPlayerRadarController
         m_RadarObject.ActiveSelf = false;
     }
 
-    /// World units across.
+    /// <summary>World units across.</summary>
     float RadarSize =>
         (
             MasterDataManager.I.ClientMapSetting!.EnemyLoadDistance
@@ -58,7 +58,7 @@ public class MapPlayerRadarController
 
     public void ActivateRadar(bool isActive) => m_RadarObject.ActiveSelf = isActive;
 
-    /// Call it when the robot has put on other eyes.
+    /// <summary>Call it when the robot has put on other eyes.</summary>
     public void ChangeRadarSize()
     {
         var size = RadarSize;
@@ -67,7 +67,7 @@ public class MapPlayerRadarController
         m_Dispatcher.Dispatch(Event.ChangeRadar, size / 2);
     }
 
-    /// Lays the ring on the ground where the robot has come to.
+    /// <summary>Lays the ring on the ground where the robot has come to.</summary>
     public void UpdateRing()
     {
         if (m_Mesh is null || m_Chara.LocalPosition == m_OldPlayerPos || !m_RadarObject.Active)

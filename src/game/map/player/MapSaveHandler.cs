@@ -1,10 +1,10 @@
-/// Tells the server how far the robot came: one save at a time. Those that must not be lost wait for their turn, the others are dropped meanwhile.
+/// <summary>Tells the server how far the robot came: one save at a time. Those that must not be lost wait for their turn, the others are dropped meanwhile.</summary>
 public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager staminaManager)
 {
     readonly Queue<Action> m_RequestQueue = [];
     bool m_IsWaiting;
 
-    /// Whoever waits for `onComplete` is never forgotten: such a save counts as one that must not be lost.
+    /// <summary>Whoever waits for `onComplete` is never forgotten: such a save counts as one that must not be lost.</summary>
     public void RequestMapSave(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete, bool isForce)
     {
         if (!m_IsWaiting)
@@ -50,7 +50,7 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
         MapNetworkSave.Request(param);
     }
 
-    /// Saves inside a dungeon. The server isn't told how far the robot walks there.
+    /// <summary>Saves inside a dungeon. The server isn't told how far the robot walks there.</summary>
     void SendDungeonSave(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete)
     {
         staminaManager.MovementController.PreMapSave();

@@ -3,20 +3,20 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Notices when the robot comes into another prefecture or town, and says so with a banner once nothing else fills the player's eye.
+/// <summary>Notices when the robot comes into another prefecture or town, and says so with a banner once nothing else fills the player's eye.</summary>
 public class MapUserLocation : Component, IUserDataSetListener
 {
     public enum Event
     {
         OnHideUI = 3,
 
-        /// Whether a prefecture's name fills the upper half of the screen.
+        /// <summary>Whether a prefecture's name fills the upper half of the screen.</summary>
         ShowPrefecture = 4,
     }
 
     public enum ReceiveEvent
     {
-        /// True: the state that shows the banners shall end too.
+        /// <summary>True: the state that shows the banners shall end too.</summary>
         ImmediateEndUI = 0,
         Pause = 1,
         Resume = 2,
@@ -35,7 +35,7 @@ public class MapUserLocation : Component, IUserDataSetListener
         m_Pause,
         m_CanUpdateLocation = true;
 
-    /// A new place waits for its banner.
+    /// <summary>A new place waits for its banner.</summary>
     bool IsUpdating => m_UpdateTask is { IsRunning: true };
 
     public IEnumerator Init(MapManager map)
@@ -116,7 +116,7 @@ public class MapUserLocation : Component, IUserDataSetListener
             ShowArrivalPrefecture();
     }
 
-    /// Shows the banners of a new prefecture. The town's banner follows when they have gone.
+    /// <summary>Shows the banners of a new prefecture. The town's banner follows when they have gone.</summary>
     void ShowArrivalPrefecture()
     {
         var here = m_UserLocation;
@@ -180,7 +180,7 @@ public class MapUserLocation : Component, IUserDataSetListener
     [EventHandler(MapNoticeManager.Event.HideQuestProgress)]
     void OnHideQuestProgress() => m_CanUpdateLocation = true;
 
-    /// The robot was carried away because its legs broke, and its new place is known already.
+    /// <summary>The robot was carried away because its legs broke, and its new place is known already.</summary>
     [EventHandler(MapPlayerLegDurabilityController.Event.CheckLocationAfterJump)]
     void OnCheckEndJumpLocation(MapPlayerLegDurabilityController.AfterJumpParam param)
     {

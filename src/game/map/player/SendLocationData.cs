@@ -1,16 +1,16 @@
 using Brevant;
 using Brevant.Net;
 
-/// What requests to the server tell of the robot's way.
+/// <summary>What requests to the server tell of the robot's way.</summary>
 public class SendLocationData(MapPlayerManager manager, MapPlayerMovementController movement)
 {
-    /// The depth that a robot on the water has at least, so that it always counts as wet.
+    /// <summary>The depth that a robot on the water has at least, so that it always counts as wet.</summary>
     internal const float LeastDepthOnWater = 0.001f;
 
-    /// Where the robot went into the dungeon or the shop in which it is.
+    /// <summary>Where the robot went into the dungeon or the shop in which it is.</summary>
     LatLng? m_Door;
 
-    /// Where the robot is; indoors, where it went in: rooms stand in the middle of the world, wherever that is just then.
+    /// <summary>Where the robot is; indoors, where it went in: rooms stand in the middle of the world, wherever that is just then.</summary>
     public LatLng PlayerLatLng =>
         manager.GetCondition() != MapPlayerManager.Condition.MAP && m_Door is { } door
             ? door

@@ -1,21 +1,21 @@
 using Brevant.Net;
 
-/// What the rest of the map may know of the quests.
+/// <summary>What the rest of the map may know of the quests.</summary>
 public interface IMapQuestListener
 {
-    /// The quest with which the story shows what quests are.
+    /// <summary>The quest with which the story shows what quests are.</summary>
     int TutorialQuestId { get; }
     MapQuestManager.EpisodeQuestTutorialState EpQuestStep { get; }
 
-    /// True while news of the walk would disturb.
+    /// <summary>True while news of the walk would disturb.</summary>
     bool IsWaitNotice { get; }
 
-    /// The player is just learning what comes after the first quest.
+    /// <summary>The player is just learning what comes after the first quest.</summary>
     bool IsFirstQuestClear { get; }
 
-    /// A quest that another one has opened.
+    /// <summary>A quest that another one has opened.</summary>
     QuestLocation? OpenChildQuestLocation { get; }
 
-    /// The quest of the dungeon in which the robot is can be played now.
+    /// <summary>The quest of the dungeon in which the robot is can be played now.</summary>
     bool CanPlayDungeonQuest { get; }
 }

@@ -1,10 +1,10 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// A quest's sign hangs over its goal once the robot is near, and in its dungeon over what the player came for: the BOSS, or a treasure box.
+/// <summary>A quest's sign hangs over its goal once the robot is near, and in its dungeon over what the player came for: the BOSS, or a treasure box.</summary>
 public class MapQuestBalloon : Component
 {
-    /// World units.
+    /// <summary>World units.</summary>
     const float QuestBallonHeight = 5;
 
     MapManager m_Map;

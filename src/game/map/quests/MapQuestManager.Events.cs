@@ -8,26 +8,26 @@ public partial class MapQuestManager
     {
         QuestCamera = 0,
 
-        /// With the quests that are done.
+        /// <summary>With the quests that are done.</summary>
         RequestResult = 1,
 
-        /// With a place for the camera, or none.
+        /// <summary>With a place for the camera, or none.</summary>
         StartResult = 2,
 
-        /// Quests are done. True: their results can be shown at once.
+        /// <summary>Quests are done. True: their results can be shown at once.</summary>
         Complete = 3,
         PopBossClearTips = 4,
         CloseBossClearTips = 5,
         CloseTutorialQuestResult = 6,
 
-        /// With a `MinimapParam`.
+        /// <summary>With a `MinimapParam`.</summary>
         OpenMinimap = 7,
         CloseQuestResult = 8,
         ShowRenderChara = 9,
         ShowRewardPartsConfirm = 10,
         CloseRewardPartsConfirm = 11,
 
-        /// With a `PartsChangeParam`.
+        /// <summary>With a `PartsChangeParam`.</summary>
         RewardPartsSet = 12,
         StartFirstEnterPrefectureSequence = 13,
         FinishFirstEnterPrefectureSequence = 14,
@@ -40,13 +40,13 @@ public partial class MapQuestManager
         CloseTimeoutDialog = 21,
         InitResultStart = 22,
 
-        /// No result is asked for any more. Those that came wait for the walk.
+        /// <summary>No result is asked for any more. Those that came wait for the walk.</summary>
         InitResultFailed = 23,
         OnOpenQuestDetail = 24,
         OpenCheckNearestQuestDialog = 25,
         CloseCheckNearestQuestDialog = 26,
 
-        /// With the `MapDestination`.
+        /// <summary>With the `MapDestination`.</summary>
         SetDestination = 27,
     }
 
@@ -54,18 +54,18 @@ public partial class MapQuestManager
     {
         OnRequestMinimapPOI = 0,
 
-        /// With a `MapGeneralTalk`.
+        /// <summary>With a `MapGeneralTalk`.</summary>
         OnNotifyFirstEnterPrefecture = 1,
 
-        /// With a `ProgressQuestParam`.
+        /// <summary>With a `ProgressQuestParam`.</summary>
         OnProgressQuest = 2,
 
-        /// With a `UIMapQuestDetailParam`.
+        /// <summary>With a `UIMapQuestDetailParam`.</summary>
         RequestOpenDetailCurrentLatLng = 3,
         OnCompleteGeneralTalkPostProcess = 4,
     }
 
-    /// How far the player is in the episode that shows what quests are.
+    /// <summary>How far the player is in the episode that shows what quests are.</summary>
     public enum EpisodeQuestTutorialState
     {
         None = 0,
@@ -76,7 +76,7 @@ public partial class MapQuestManager
         Until_CloseQuestIconMinimap = 5,
     }
 
-    /// The quest to which the player walks.
+    /// <summary>The quest to which the player walks.</summary>
     public class DestinationQuestParam
     {
         public int QuestId;
@@ -84,7 +84,7 @@ public partial class MapQuestManager
         public Quest Quest;
     }
 
-    /// A quest that went on, to be shown on the folding map.
+    /// <summary>A quest that went on, to be shown on the folding map.</summary>
     public class ProgressQuestParam
     {
         public QuestLocation? ProgressQuestLocation;

@@ -12,7 +12,7 @@ public partial class MapQuestManager
     QuestLocation[]? m_OpenQuestLocations;
     QuestLocation? m_NearestQuestLocation;
 
-    /// A quest that is proposed once the radio has been explained.
+    /// <summary>A quest that is proposed once the radio has been explained.</summary>
     QuestLocation? m_ReserveNearestQuestLocation;
     ProgressQuestParam? m_ProgressQuestParam;
     bool m_IsGoToMiniMap,
@@ -21,13 +21,13 @@ public partial class MapQuestManager
         m_RequestGotoMinimap;
     bool m_CanShowChildQuestLocation = true;
 
-    /// New places wait for the moment in which they are shown.
+    /// <summary>New places wait for the moment in which they are shown.</summary>
     public bool IsBeforeMiniMap => m_RequestGotoMinimap;
 
-    /// True until the first place is proposed: the player has just come to the town.
+    /// <summary>True until the first place is proposed: the player has just come to the town.</summary>
     bool m_IsNearestQuestLocationForStart = true;
 
-    /// Finds the place of the first quest, which the story's signboard opened in an earlier visit.
+    /// <summary>Finds the place of the first quest, which the story's signboard opened in an earlier visit.</summary>
     void FindFirstQuest()
     {
         var api = new QuestDetailApi { Param = { QuestId = TutorialQuestId } };
@@ -38,7 +38,7 @@ public partial class MapQuestManager
         NetworkManager.I.Request(api, isBlockUI: false);
     }
 
-    /// Makes the first quest the destination of a player who has none. In the first quest's lesson he chooses it himself.
+    /// <summary>Makes the first quest the destination of a player who has none. In the first quest's lesson he chooses it himself.</summary>
     public void LeadToFirstQuest()
     {
         if (m_Map.DestinationManager.MapDestination is not null || !HasDone(DividedTutorialFlag.StartQuest))
@@ -69,7 +69,7 @@ public partial class MapQuestManager
         };
     }
 
-    /// The lesson finds its quest's icon by the plain number.
+    /// <summary>The lesson finds its quest's icon by the plain number.</summary>
     internal string IdOnMap(Quest quest) =>
         quest.QuestId == TutorialQuestId ? quest.QuestId.ToString(CultureInfo.InvariantCulture) : quest.UniqueId();
 
@@ -110,7 +110,7 @@ public partial class MapQuestManager
         NoteCompleted(dataSet);
     }
 
-    /// While the player follows the story to somewhere, new places wait for the end of that way.
+    /// <summary>While the player follows the story to somewhere, new places wait for the end of that way.</summary>
     bool IsOnStoryWay => m_Map.EpisodeManager.HasWay && m_Map.DestinationManager.MapDestination is { IsEpisode: true };
 
     void ShowKeptPlaces()
@@ -128,7 +128,7 @@ public partial class MapQuestManager
                 || MapRadioManager.IsTutorialPlayTiming
             );
 
-    /// The player is on his way already, or learns about the radio first.
+    /// <summary>The player is on his way already, or learns about the radio first.</summary>
     void PutOffNearest()
     {
         if (MapRadioManager.IsTutorialPlayTiming)
@@ -197,7 +197,7 @@ public partial class MapQuestManager
         GoToMiniMap(null);
     }
 
-    /// Shows the place of a quest that another one has opened.
+    /// <summary>Shows the place of a quest that another one has opened.</summary>
     void ShowChildQuest()
     {
         m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);

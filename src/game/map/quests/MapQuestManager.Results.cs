@@ -7,13 +7,13 @@ public partial class MapQuestManager
 {
     readonly List<Quest> m_CompleteQuest = [];
 
-    /// The quest that has just opened, until its own talks have played.
+    /// <summary>The quest that has just opened, until its own talks have played.</summary>
     UserQuest? m_UnlockedQuest;
 
-    /// The robot walks, and quests may speak.
+    /// <summary>The robot walks, and quests may speak.</summary>
     bool m_CanPlayEvent;
 
-    /// Several answers may tell of the same quest; it is celebrated once.
+    /// <summary>Several answers may tell of the same quest; it is celebrated once.</summary>
     void SetCompleteQuest(Quest[]? quests, bool isShownNow)
     {
         if (quests is not { Length: > 0 })
@@ -36,7 +36,7 @@ public partial class MapQuestManager
 
     static bool IsToCelebrate(UserQuest? quest) => quest?.Status != QuestStatus.Received;
 
-    /// Takes quests that are done from the notices of any answer: most answers have no other room for them.
+    /// <summary>Takes quests that are done from the notices of any answer: most answers have no other room for them.</summary>
     void NoteCompleted(UserDataSet dataSet) =>
         SetCompleteQuest(
             [
@@ -47,7 +47,7 @@ public partial class MapQuestManager
             false
         );
 
-    /// A quest that was done on the walk itself needn't wait for another state to end.
+    /// <summary>A quest that was done on the walk itself needn't wait for another state to end.</summary>
     void CelebrateOnTheWalk()
     {
         if (m_CompleteQuest.Count > 0 && m_SituationObserver is { CanPlayQuestEvent: true, StartControllable: true })
@@ -87,7 +87,7 @@ public partial class MapQuestManager
             m_Dispatcher!.Dispatch(Event.Complete, true);
     }
 
-    /// In the dungeon of a quest only that one is celebrated.
+    /// <summary>In the dungeon of a quest only that one is celebrated.</summary>
     public bool HasResultHere =>
         m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest is null || m_CompleteQuest.Exists(IsOfThisDungeon));
 
@@ -176,7 +176,7 @@ public partial class MapQuestManager
         m_Dispatcher!.Dispatch(Event.CloseQuestResult);
     }
 
-    /// Asks for quests that were done at home, or in an earlier visit that didn't celebrate them. One whose request fails waits for the next visit.
+    /// <summary>Asks for quests that were done at home, or in an earlier visit that didn't celebrate them. One whose request fails waits for the next visit.</summary>
     [EventHandler(MapStateStart.Event.Finish)]
     void RequestPendingQuestResult()
     {

@@ -119,7 +119,7 @@ public partial class MapQuestManager
                 m_Dispatcher!.Dispatch(Event.CompleteCloseQuestDetail);
             }));
 
-    /// Explains riddles when the player opens his first one.
+    /// <summary>Explains riddles when the player opens his first one.</summary>
     static void CheckMysteryQuestTutorial(Quest quest, Action onComplete)
     {
         if (HasDone(DividedTutorialFlag.MysteryQuest) || quest is not { IsMysteryQuest: true, IsOpened: true })

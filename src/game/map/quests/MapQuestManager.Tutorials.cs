@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 // The first quests are told step by step.
 public partial class MapQuestManager
 {
-    /// When a quest's own talks play; the numbers are those of its scripts.
+    /// <summary>When a quest's own talks play; the numbers are those of its scripts.</summary>
     enum QuestEvent
     {
         UnlockBeforeNotice = 0,
@@ -39,7 +39,7 @@ public partial class MapQuestManager
             new MapCommonEventManager.EventParam(script, onFinish, isMoveBlock: isMoveBlock)
         );
 
-    /// Plays the talk of the first quest for this moment; the other quests have none, and go on at once.
+    /// <summary>Plays the talk of the first quest for this moment; the other quests have none, and go on at once.</summary>
     void PlayEvent(UserQuest? quest, QuestEvent kind, Action? onFinish)
     {
         if (quest?.QuestId == TutorialQuestId && quest.GetEventAssetName((int)kind) is var script && IsWritten(script))
@@ -48,7 +48,7 @@ public partial class MapQuestManager
             onFinish?.Invoke();
     }
 
-    /// Whether there is such a talk: not every moment has one.
+    /// <summary>Whether there is such a talk: not every moment has one.</summary>
     static bool IsWritten(string script) => ResourceManager.I.IsListed(script);
 
     void NoteUnlocked()
@@ -170,10 +170,10 @@ public partial class MapQuestManager
         });
     }
 
-    /// Banners wait until the first quest's end has led to the next one, or there is none.
+    /// <summary>Banners wait until the first quest's end has led to the next one, or there is none.</summary>
     void EndFirstQuestUnlessProposing() => IsFirstQuestClear &= m_NearestQuestLocation is not null;
 
-    /// After the very first prefecture the player hears what quests of prefectures are.
+    /// <summary>After the very first prefecture the player hears what quests of prefectures are.</summary>
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {
@@ -191,7 +191,7 @@ public partial class MapQuestManager
             ));
     }
 
-    /// Shows a page of help. One that doesn't exist counts as read.
+    /// <summary>Shows a page of help. One that doesn't exist counts as read.</summary>
     void ShowTips(string name, Action onOk, Action? onOpen = null)
     {
         if (!ResourceManager.I.IsListed(TipsPath + name))

@@ -6,14 +6,14 @@ using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using static MapQuestManager;
 
-/// The first step into a prefecture: a short scene shows its name, and those who wait there.
+/// <summary>The first step into a prefecture: a short scene shows its name, and those who wait there.</summary>
 sealed class MapQuestPrefectures : IDisposable
 {
     const string PrefectureScene = "Sequence/Story/FirstPrefecture/FirstPrefecture",
         LocalEnemyPath = "Map/Enemy/{0}/Enemy";
     const float SnapshotFade = 0.1f;
 
-    /// Where the prefecture's own stand in the scene, and how large.
+    /// <summary>Where the prefecture's own stand in the scene, and how large.</summary>
     static readonly (Vector3 Place, float Size)[] s_LocalEnemies =
     [
         (new(-1.15f, 0, -0.9f), 0.5f),
@@ -33,7 +33,7 @@ sealed class MapQuestPrefectures : IDisposable
         m_Dispatcher.Bind(this);
     }
 
-    /// The scene that waits for a moment in which it can play.
+    /// <summary>The scene that waits for a moment in which it can play.</summary>
     public MapGeneralTalk? Next => m_GeneralTalkList.Count > 0 ? m_GeneralTalkList[0] : null;
 
     public void Dispose() => m_Dispatcher.Unbind(this);
@@ -57,7 +57,7 @@ sealed class MapQuestPrefectures : IDisposable
             m_Dispatcher.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, talk);
     }
 
-    /// Takes up the scene that the last visit left unseen.
+    /// <summary>Takes up the scene that the last visit left unseen.</summary>
     public void RestoreFirstEnterTalk()
     {
         var saved = SaveData.I.Map;
@@ -66,7 +66,7 @@ sealed class MapQuestPrefectures : IDisposable
         m_Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.ReceiveEvent, talk);
     }
 
-    /// Whoever leaves or closes the game before he has seen a scene begins his next visit with it.
+    /// <summary>Whoever leaves or closes the game before he has seen a scene begins his next visit with it.</summary>
     void KeepUnseen()
     {
         if (m_GeneralTalkList.Count > 0)

@@ -1,7 +1,7 @@
 using Brevant;
 using static MapQuestManager;
 
-/// Puts the robot before the camera while a quest is celebrated, and back as it stood afterwards.
+/// <summary>Puts the robot before the camera while a quest is celebrated, and back as it stood afterwards.</summary>
 sealed class MapQuestResultPose(MapManager map)
 {
     // Where the camera stands while the robot is glad.
@@ -18,7 +18,7 @@ sealed class MapQuestResultPose(MapManager map)
 
     MapCharacter Player => map.PlayerManager.Chara!;
 
-    /// Leaves the camera where it is for that many results, since they follow a game or a shop.
+    /// <summary>Leaves the camera where it is for that many results, since they follow a game or a shop.</summary>
     public void KeepCamera(int results) => m_DisableResultCameraControllCount = results;
 
     public void Begin()
@@ -57,7 +57,7 @@ sealed class MapQuestResultPose(MapManager map)
         );
     }
 
-    /// Keeps the robot on its place, in each frame from `Begin` to `End`.
+    /// <summary>Keeps the robot on its place, in each frame from `Begin` to `End`.</summary>
     public void Hold()
     {
         if (m_QuestResultPlayerPos is { } place && Player.Transform.Position != place)

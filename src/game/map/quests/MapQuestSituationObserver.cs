@@ -1,17 +1,17 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Knows what goes on on the map just now, so that quests don't speak into something else.
+/// <summary>Knows what goes on on the map just now, so that quests don't speak into something else.</summary>
 public class MapQuestSituationObserver : IDisposable
 {
     public enum ReceiveEvent
     {
-        /// With the talk's type.
+        /// <summary>With the talk's type.</summary>
         OnCompleteGeneralTalkPostProcess = 0,
         OnStartPlayerStartInAnimation = 1,
         OnCompletePlayerStartInAnimation = 2,
 
-        /// With the sub-state that will come.
+        /// <summary>With the sub-state that will come.</summary>
         LockSubStateCondition = 3,
 
         // These tell with true that something begins, with false that it is over.
@@ -65,7 +65,7 @@ public class MapQuestSituationObserver : IDisposable
     public bool StartControllable => m_StartControllable;
     public bool IsPlayRadioTutorial => m_IsPlayingRadioTutorial || MapRadioManager.IsTutorialPlayTiming;
 
-    /// Something holds the player's eye, whether he walks or not.
+    /// <summary>Something holds the player's eye, whether he walks or not.</summary>
     bool IsBusy =>
         m_CurrentTalkProcess.Count > 0
         || m_IsPauseMenuActive
@@ -76,7 +76,7 @@ public class MapQuestSituationObserver : IDisposable
         || m_IsTellingBossNews
         || IsPlayRadioTutorial;
 
-    /// A quest may begin something of its own.
+    /// <summary>A quest may begin something of its own.</summary>
     public bool CanPlayQuestEvent =>
         m_IsDefaultState
         && !IsBusy
@@ -86,11 +86,11 @@ public class MapQuestSituationObserver : IDisposable
         && !m_InTransition
         && !m_InitResultProcessing;
 
-    /// True while the folding map mustn't open by itself.
+    /// <summary>True while the folding map mustn't open by itself.</summary>
     public bool WaitRequestGoMap =>
         IsBusy || !m_StartControllable || m_IsHitEnemy || m_IsOpenDetail || m_IsActiveMapSave;
 
-    /// Tells the owner of the situation once in a frame in which anything has changed.
+    /// <summary>Tells the owner of the situation once in a frame in which anything has changed.</summary>
     public void OnLateUpdate()
     {
         if (!m_IsUpdatedAnyFlag)
@@ -169,7 +169,7 @@ public class MapQuestSituationObserver : IDisposable
     [EventHandler(MapFacilityManager.Event.FadeOut)]
     void StartTransition() => Set(ref m_InTransition, true);
 
-    /// A dungeon that is told here has refused the robot.
+    /// <summary>A dungeon that is told here has refused the robot.</summary>
     [EventHandler(MapDungeonManager.Event.EndEnterWait)]
     void OnEndEnterWait(MapDungeon? refusing) => Set(ref m_InTransition, refusing is null);
 

@@ -1,4 +1,4 @@
-/// A quest is done: the walk waits until the player has what it brought.
+/// <summary>A quest is done: the walk waits until the player has what it brought.</summary>
 public class MapStateMainQuestResult : MapSubState<MapStateMain>
 {
     public enum Event

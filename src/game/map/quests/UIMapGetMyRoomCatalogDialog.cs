@@ -6,14 +6,14 @@ public class UIMapGetMyRoomCatalogDialogParam : UIStacker.DefaultParam
 {
     public int CatalogId;
 
-    /// Before the quest is done, the player sees the pieces as shadows.
+    /// <summary>Before the quest is done, the player sees the pieces as shadows.</summary>
     public bool IsNotClear;
     public bool IsNewCatalog;
     public IMapUIStacker UIStacker;
     public Action? OnClose;
 }
 
-/// A catalogue that a quest brings: the pieces of furniture that the shop sells from now on.
+/// <summary>A catalogue that a quest brings: the pieces of furniture that the shop sells from now on.</summary>
 public class UIMapGetMyRoomCatalogDialog : AppStackableUI<UIMapGetMyRoomCatalogDialogParam>
 {
     public const string AssetPath = "UI/UIMapGetMyRoomCatalogDialog";

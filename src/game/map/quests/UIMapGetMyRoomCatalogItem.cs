@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// A piece of furniture in a catalogue.
+/// <summary>A piece of furniture in a catalogue.</summary>
 public class UIMapGetMyRoomCatalogItem : Component
 {
     const string CategoryPath = "Textures/MyRoom/Category/IconEdge/{0}";

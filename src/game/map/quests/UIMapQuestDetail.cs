@@ -3,22 +3,22 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// What a quest asks for, where it leads, and what it brings.
+/// <summary>What a quest asks for, where it leads, and what it brings.</summary>
 public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 {
     public enum Event
     {
         GoToMiniMap = 0,
 
-        /// With the quest.
+        /// <summary>With the quest.</summary>
         Close = 1,
         Destroy = 2,
 
-        /// These two with a `ShowRewardDialogParam`.
+        /// <summary>These two with a `ShowRewardDialogParam`.</summary>
         GetMyRoomCatalog = 3,
         ShowRewardPartsConfirm = 4,
 
-        /// With the quest.
+        /// <summary>With the quest.</summary>
         SetDestination = 5,
     }
 
@@ -33,7 +33,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     SceneObject m_Root;
     Image m_Level;
 
-    /// Colours by difficulty, the easiest first; the last one is that of riddles.
+    /// <summary>Colours by difficulty, the easiest first; the last one is that of riddles.</summary>
     Color[] m_LevelColors;
     SceneObject m_AchievementStamp;
     Text m_Title;
@@ -66,7 +66,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     Button m_CloseButton;
     Button m_DestinationSetButton;
 
-    /// Takes the quest on where it leads nowhere that could be chosen.
+    /// <summary>Takes the quest on where it leads nowhere that could be chosen.</summary>
     Button m_AcceptButton;
     SceneObject m_NotFoundMessageRoot;
     SceneObject m_TimerRoot;
@@ -84,7 +84,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 
     public static string GetAssetPathFromQuest(Quest quest) => quest.IsMysteryQuest ? AssetPath_Treasure : AssetPath;
 
-    /// The screen for a quest that can be made the destination from here.
+    /// <summary>The screen for a quest that can be made the destination from here.</summary>
     public static string GetDestinationAssetPathFromQuest(Quest quest) =>
         quest.IsMysteryQuest ? AssetPath_Treasure_Destination : AssetPath_Destination;
 
@@ -162,7 +162,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 
     static string HintPath(QuestAsset hint) => TreasureAsset_Path + hint.AssetPath;
 
-    /// The hint that is still to be found, else the last one.
+    /// <summary>The hint that is still to be found, else the last one.</summary>
     int FirstHint =>
         Array.FindIndex(m_Quest.QuestAssetList, hint => hint.Status == QuestAssetStatus.NotClear) is >= 0 and var index
             ? index
@@ -225,7 +225,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         request.Send();
     }
 
-    /// Shows one reward after the other; each screen that shows one comes back here.
+    /// <summary>Shows one reward after the other; each screen that shows one comes back here.</summary>
     void ReceiveNext()
     {
         for (; m_CurrentRewardIndex < m_Quest.Rewards.Length; )

@@ -8,38 +8,38 @@ public class UIMapQuestDetailParam : UIStacker.DefaultParam
     public IDispatcher Dispatcher;
     public Quest Quest;
 
-    /// Called when the rewards have been taken.
+    /// <summary>Called when the rewards have been taken.</summary>
     public Action<UIMapQuestList.UpdateQuestParam>? OnClickReceive;
     public Action<Quest>? OnClickSetDestination;
     public Action? OnClose;
     public Action? OnClickCancel;
 
-    /// The player's gold before the rewards.
+    /// <summary>The player's gold before the rewards.</summary>
     public int GoldCount;
 
-    /// The player is shown where to set a destination.
+    /// <summary>The player is shown where to set a destination.</summary>
     public bool IsTutorial;
     public bool IsSetDestinationEnable = true;
     public bool ShouldShowDestinationUI = true;
     public LatLng CharacterLatlng;
     public bool PauseMiniMapCamera = true;
 
-    /// Tells with this text that the quest has just been found.
+    /// <summary>Tells with this text that the quest has just been found.</summary>
     public bool DiscoverAnimation;
     public bool IsDiscoverQuest;
     public string DiscoverText = "";
 
-    /// The town has proposed the quest.
+    /// <summary>The town has proposed the quest.</summary>
     public bool FromNearestSuggest;
     public Action<QuestShowDetailResponse>? OnShowDetailResponse;
 }
 
-/// A reward that has a screen of its own.
+/// <summary>A reward that has a screen of its own.</summary>
 public class ShowRewardDialogParam
 {
     public CommonItem RewardItem;
 
-    /// The quest isn't done yet.
+    /// <summary>The quest isn't done yet.</summary>
     public bool IsNotClear;
     public Action? OnClose;
     public bool IsNew;

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// A reward of a quest. Parts of the robot stay a shadow until it is done.
+/// <summary>A reward of a quest. Parts of the robot stay a shadow until it is done.</summary>
 public class UIMapQuestDetailRewardIcon : Component
 {
     ImageBundleHelper m_RewardIconHelper;
@@ -20,7 +20,7 @@ public class UIMapQuestDetailRewardIcon : Component
         m_RewardAmount.Value = reward.IsCountable() ? $"×{reward.Amount:N0}" : "";
     }
 
-    /// What asks for the reward's own screen; none for things that need none.
+    /// <summary>What asks for the reward's own screen; none for things that need none.</summary>
     public static UIMapQuestDetail.Event? ScreenOf(CommonItem reward) =>
         reward.Type switch
         {

@@ -8,11 +8,11 @@ public class UIMapQuestHintDialogParam : UIStacker.DefaultParam
     public IDispatcher? Dispatcher;
     public string Text = "";
 
-    /// The hint's picture; none for a hint in words alone.
+    /// <summary>The hint's picture; none for a hint in words alone.</summary>
     public Sprite? Sprite;
 }
 
-/// What a signboard says.
+/// <summary>What a signboard says.</summary>
 public class UIMapQuestHintDialog : AppStackableUI<UIMapQuestHintDialogParam>
 {
     public const string AssetPath = "UI/UIMapQuestHintDialog";

@@ -1,12 +1,12 @@
 using Brevant;
 using Brevant.Net;
 
-/// A quest in the list.
+/// <summary>A quest in the list.</summary>
 public class UIMapQuestItem : Component
 {
     const string PictureName = "thumbnail_small";
 
-    /// Colours by difficulty, the easiest first; the last one is that of riddles.
+    /// <summary>Colours by difficulty, the easiest first; the last one is that of riddles.</summary>
     Color[] m_LevelColors;
 
     Button m_Button;
@@ -22,12 +22,12 @@ public class UIMapQuestItem : Component
     SceneObject m_NewRoot;
     SceneObject m_DestImg;
 
-    /// Lies over the row until its lock falls off.
+    /// <summary>Lies over the row until its lock falls off.</summary>
     Animator m_Lock;
 
     public Quest Quest { get; private set; } = new();
 
-    /// The quest leads somewhere.
+    /// <summary>The quest leads somewhere.</summary>
     public bool HasDistanceQuest => m_DistanceText.Value != "" || Quest.HasQuestLocationByLot;
 
     public void Setup(Quest quest, string distanceText, Action<UIMapQuestItem> onClick)
@@ -62,7 +62,7 @@ public class UIMapQuestItem : Component
 
     public void Lock() => m_Lock.Object.ActiveSelf = true;
 
-    /// Opens the lock that `Lock` has shown.
+    /// <summary>Opens the lock that `Lock` has shown.</summary>
     public void PlayUnLock()
     {
         m_Lock.SetTrigger("Release");

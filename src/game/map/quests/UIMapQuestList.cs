@@ -16,28 +16,28 @@ public class UIMapQuestListParam : UIStacker.DefaultParam
     public MapQuestManager.DestinationQuestParam? DestParam;
 }
 
-/// All quests that the player knows of: those to do, and those that are done.
+/// <summary>All quests that the player knows of: those to do, and those that are done.</summary>
 public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
 {
     public const string AssetPath = "UI/UIMapQuestList";
 
-    /// Seconds: until the screen stands still, and from one row to the next.
+    /// <summary>Seconds: until the screen stands still, and from one row to the next.</summary>
     const float UnLockWait = 0.5f,
         UnLockInterval = 0.3f;
 
     public enum Event
     {
-        /// With the row.
+        /// <summary>With the row.</summary>
         Detail = 0,
 
-        /// With an `UpdateQuestParam`.
+        /// <summary>With an `UpdateQuestParam`.</summary>
         UpdateQuest = 1,
         Close = 2,
         Destroy = 3,
         OnOpenDetail = 4,
         OnCloseDetail = 5,
 
-        /// With a `UIMapQuestDetailParam`.
+        /// <summary>With a `UIMapQuestDetailParam`.</summary>
         OpenDetail = 6,
     }
 
@@ -51,7 +51,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
     {
         public Quest Quest;
 
-        /// The quest leaves the list.
+        /// <summary>The quest leaves the list.</summary>
         public bool IsHide;
     }
 
@@ -93,7 +93,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         yield break;
     }
 
-    /// Unlocks quests that have opened since the player looked last, one after the other before his eyes.
+    /// <summary>Unlocks quests that have opened since the player looked last, one after the other before his eyes.</summary>
     IEnumerator UnLock()
     {
         var rows = m_Items.FindAll(row =>
@@ -163,7 +163,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
     [EventHandler(UIMapQuestDetail.Event.Destroy)]
     void OnCloseDetail() => ShowRows(true);
 
-    /// The folding map takes the place of the list.
+    /// <summary>The folding map takes the place of the list.</summary>
     [EventHandler(MapQuestManager.ReceiveEvent.OnRequestMinimapPOI)]
     void OnOpenMiniMap() => m_Root.ActiveSelf = false;
 

@@ -9,11 +9,11 @@ public class UIMapQuestResultParam : UIStacker.DefaultParam
     public IDispatcher Dispatcher;
     public Quest Quest;
 
-    /// The player's gold before the rewards.
+    /// <summary>The player's gold before the rewards.</summary>
     public int GoldCount;
 }
 
-/// A quest is done: its rewards come one at a time.
+/// <summary>A quest is done: its rewards come one at a time.</summary>
 public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
 {
     public const string AssetPath = "UI/UIMapQuestResult";
@@ -22,7 +22,7 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
     {
         Close = 0,
 
-        /// These two with a `ShowRewardDialogParam`.
+        /// <summary>These two with a `ShowRewardDialogParam`.</summary>
         GetMyRoomCatalog = 1,
         ShowRewardPartsConfirm = 2,
     }
@@ -50,7 +50,7 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
     int m_GoldCount,
         m_CurrentRewardIndex;
 
-    /// False once another screen shows a reward: then nobody sees this one leave.
+    /// <summary>False once another screen shows a reward: then nobody sees this one leave.</summary>
     bool m_CanClose = true;
     bool m_CanClick;
     Action? m_OnRewardRefresh,
@@ -126,7 +126,7 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
             RequestQuestReceive();
     }
 
-    /// Asks for all rewards at once. When the server refuses, the player goes on without them.
+    /// <summary>Asks for all rewards at once. When the server refuses, the player goes on without them.</summary>
     void RequestQuestReceive()
     {
         var request = NetworkManager.I.ToApiContext(new QuestReceiveApi { Param = { QuestId = m_Quest.QuestId } });

@@ -1,9 +1,9 @@
 using Brevant.Net;
 
-/// The title of a quest, in the colour of its difficulty.
+/// <summary>The title of a quest, in the colour of its difficulty.</summary>
 public class UIMapQuestResultHeader : Component
 {
-    /// Colours by difficulty, the easiest first; the last one is that of riddles.
+    /// <summary>Colours by difficulty, the easiest first; the last one is that of riddles.</summary>
     Color[] m_LevelColors;
     Image[] m_Decorations;
     Text m_Title;

@@ -7,12 +7,12 @@ public class UIMapQuestToastMessageParam : UIStacker.DefaultParam
 {
     public IDispatcher Dispatcher;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float Duration;
     public Action? OnClose;
 }
 
-/// Tells that a quest has opened another one. It goes by itself, or by a tap once it could be read.
+/// <summary>Tells that a quest has opened another one. It goes by itself, or by a tap once it could be read.</summary>
 public class UIMapQuestToastMessage : AppStackableUI<UIMapQuestToastMessageParam>
 {
     public const string AssetPath = "UI/UIMapQuestToastMessage";

@@ -7,20 +7,20 @@ public class UIMapRewardPartsConfirmParam : UIStacker.DefaultParam
 {
     public Equipment Equipment;
 
-    /// Before the quest is done, the player only looks at what it will bring.
+    /// <summary>Before the quest is done, the player only looks at what it will bring.</summary>
     public bool IsNotClear;
     public Action? OnClickOk,
         OnClickCancel;
 }
 
-/// A part of the robot that a quest brings. The player may put it on at once.
+/// <summary>A part of the robot that a quest brings. The player may put it on at once.</summary>
 public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmParam>
 {
     public const string AssetPath = "UI/UIMapRewardPartsConfirm";
 
     MapCustomRenderCharaCameraController m_Preview;
 
-    /// Over the robot while the part is still to be won.
+    /// <summary>Over the robot while the part is still to be won.</summary>
     Color m_SilhouetteColor;
     Text m_PartsName;
     Text m_Description;

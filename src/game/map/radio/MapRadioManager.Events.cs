@@ -21,10 +21,10 @@ public partial class MapRadioManager
 
     const int RadioButton = 2400;
 
-    /// How much of the effects' volume is left while the robot aims.
+    /// <summary>How much of the effects' volume is left while the robot aims.</summary>
     float m_ShootingDownVolume = 0.3f;
 
-    /// The number of scenes that keep the radio paused.
+    /// <summary>The number of scenes that keep the radio paused.</summary>
     int m_PauseCount;
     bool m_IsPlayingAnyTalkEvent,
         m_IsStoryShown,
@@ -34,7 +34,7 @@ public partial class MapRadioManager
 
     bool IsPaused => m_PauseCount > 0 || m_IsPlayingAnyTalkEvent;
 
-    /// The radio is silent while a story is told.
+    /// <summary>The radio is silent while a story is told.</summary>
     void FollowStory()
     {
         var stories = m_Map.EpisodeManager;
@@ -146,7 +146,7 @@ public partial class MapRadioManager
             m_BlockTutorial = false;
     }
 
-    /// The tutorial lets the player press the radio's button himself.
+    /// <summary>The tutorial lets the player press the radio's button himself.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusPushEvent(int button)
     {

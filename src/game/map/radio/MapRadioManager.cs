@@ -6,13 +6,13 @@ using Quorix;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
-/// A talk show for the way: programme after programme over a quiet tune, as long as the player has the radio switched on.
+/// <summary>A talk show for the way: programme after programme over a quiet tune, as long as the player has the radio switched on.</summary>
 public partial class MapRadioManager : Component, IUserRadioListener
 {
     const float FadeTimeFast = 0.3f,
         FadeTimeSlow = 2;
 
-    /// Seconds until it asks again when nothing came.
+    /// <summary>Seconds until it asks again when nothing came.</summary>
     const float RetryTime = 60;
     const string RadioPath = "Single/Audio/Radio/",
         TutorialAssetPath = "Tutorial/Scripts/OtherTalkEvent/RadioTutorial";
@@ -22,30 +22,30 @@ public partial class MapRadioManager : Component, IUserRadioListener
     IDispatcher? m_Dispatcher;
     MapRadioUIController m_RadioUIController;
 
-    /// What is still to play; the top one comes next.
+    /// <summary>What is still to play; the top one comes next.</summary>
     readonly Stack<string> m_RadioStack = [];
     ISoundPlayContext? m_RadioPlayer;
 
-    /// Set while a programme loads.
+    /// <summary>Set while a programme loads.</summary>
     IFuture<AudioClip>? m_LoadContext;
     LockHandle? m_Loading;
     RunningTask? m_FadeCor;
     float m_RetryTimer;
 
-    /// The robot stands on the map; before that nothing loads.
+    /// <summary>The robot stands on the map; before that nothing loads.</summary>
     bool m_EndAppear;
 
-    /// The radio talked when something more important began: only then does it go on afterwards.
+    /// <summary>The radio talked when something more important began: only then does it go on afterwards.</summary>
     bool m_PrevPlaying;
 
     static RadioSoundController? Mixer => SoundManager.I.RadioSoundController;
 
-    /// The player has the radio switched on. That is remembered beyond the walk.
+    /// <summary>The player has the radio switched on. That is remembered beyond the walk.</summary>
     public static bool IsOn => SaveData.I.Map.PlayRadio;
 
     static bool HasDone(DividedTutorialFlag flag) => UserManager.IsValid() && UserManager.I.IsEndDividedTutorial(flag);
 
-    /// The player may hear now how the radio works.
+    /// <summary>The player may hear now how the radio works.</summary>
     public static bool IsTutorialPlayTiming =>
         HasDone(DividedTutorialFlag.CanUseRadio) && !HasDone(DividedTutorialFlag.PlayRadio);
 
@@ -73,7 +73,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
             UserManager.I.UnRegisterUserListener(this);
     }
 
-    /// Programmes about the region come before the others.
+    /// <summary>Programmes about the region come before the others.</summary>
     public void Notify(Radio[] radios)
     {
         foreach (var radio in radios.OrderBy(radio => radio.Category))
@@ -148,7 +148,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
             SoundManager.I.PlayBgm(RadioBgm, fadeTime: fadeTime);
     }
 
-    /// Called when the player switches the radio on, on its screen.
+    /// <summary>Called when the player switches the radio on, on its screen.</summary>
     public void PlayRadio()
     {
         SaveData.I.Map.SetPlayRadio(true);
@@ -173,7 +173,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
         m_PrevPlaying = false;
     }
 
-    /// Silences the radio, since something more important is heard now.
+    /// <summary>Silences the radio, since something more important is heard now.</summary>
     void StopVoice(float fadeTime)
     {
         if (!IsRelease || m_RadioPlayer is null)
@@ -186,7 +186,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
         Mixer?.BackVoiceOnlyVolume();
     }
 
-    /// Fades the radio out, then stops it.
+    /// <summary>Fades the radio out, then stops it.</summary>
     void FadeOut(float fadeTime)
     {
         m_RadioPlayer?.Fade(0, fadeTime);

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// The radio's button and its screen: they show what the radio does, and the player tells it there what to do.
+/// <summary>The radio's button and its screen: they show what the radio does, and the player tells it there what to do.</summary>
 public class MapRadioUIController
 {
     const string TopIconAssetPath = "Textures/Map/Radio/Vtalk_001";
@@ -8,7 +8,7 @@ public class MapRadioUIController
     readonly MapRadioManager m_Mgr;
     readonly MapManager m_Map;
 
-    /// The radio's one show, and one that is still to come.
+    /// <summary>The radio's one show, and one that is still to come.</summary>
     readonly RadioMainItemListInfo[] m_RadioItemListInfo =
     [
         new()
@@ -76,7 +76,7 @@ public class MapRadioUIController
             m_Mgr.PlayRadio();
     }
 
-    /// Closes the screen. The server is told only when the player has switched the radio on or off.
+    /// <summary>Closes the screen. The server is told only when the player has switched the radio on or off.</summary>
     void Close()
     {
         if (MapRadioManager.IsOn == m_IsPlayWhenOpened)

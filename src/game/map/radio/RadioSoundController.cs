@@ -2,15 +2,15 @@ using Brevant.Audio;
 
 namespace Brevant;
 
-/// Makes room for the radio of the map: other voices are silent while it talks, and effects step back.
+/// <summary>Makes room for the radio of the map: other voices are silent while it talks, and effects step back.</summary>
 public sealed class RadioSoundController(Mixer mixer, MainMixer.Control mainMixer, ValueFader seVolumeFader)
 {
     const float FadeTime = 0.2f;
 
-    /// The other voices' volume in decibels, while they are silent.
+    /// <summary>The other voices' volume in decibels, while they are silent.</summary>
     float? m_PrevSeVolume;
 
-    /// Fades the effects from one volume of the options to another.
+    /// <summary>Fades the effects from one volume of the options to another.</summary>
     public void FadeSEVolumeOnly(float start, float end)
     {
         seVolumeFader.Reset();
@@ -25,7 +25,7 @@ public sealed class RadioSoundController(Mixer mixer, MainMixer.Control mainMixe
         mainMixer.ApplyParam(MainMixer.Param.ConfigVoiceOnlyVolume, AudioUtility.VolumeToDecibel(0, true));
     }
 
-    /// Gives the other voices the volume that they had before `MuteVoiceOnlyVolume`.
+    /// <summary>Gives the other voices the volume that they had before `MuteVoiceOnlyVolume`.</summary>
     public void BackVoiceOnlyVolume()
     {
         if (m_PrevSeVolume is not { } before)
@@ -34,7 +34,7 @@ public sealed class RadioSoundController(Mixer mixer, MainMixer.Control mainMixe
         m_PrevSeVolume = null;
     }
 
-    /// Decibels.
+    /// <summary>Decibels.</summary>
     public float GetVoiceOnlyVolume() => Get(MainMixer.Param.ConfigVoiceOnlyVolume);
 
     public float GetSEVolume() => Get(MainMixer.Param.ConfigSEVolume);

@@ -4,18 +4,18 @@ using Quorix.UGUIExtension;
 
 public class UIMapRadioMainParam : UIStacker.DefaultParam
 {
-    /// At least one.
+    /// <summary>At least one.</summary>
     public RadioMainItemListInfo[] RadioItemInfoList = [];
     public Action OnClickPlay,
         OnClickClose;
 }
 
-/// The radio: a record that turns while it plays, and the list of its shows.
+/// <summary>The radio: a record that turns while it plays, and the list of its shows.</summary>
 public class UIMapRadioMain : AppStackableUI<UIMapRadioMainParam>
 {
     public const string AssetPath = "UI/UIMapRadioMain";
 
-    /// Degrees a second.
+    /// <summary>Degrees a second.</summary>
     const float RotCoef = 40;
 
     Transform m_RotateRoot;
@@ -57,7 +57,7 @@ public class UIMapRadioMain : AppStackableUI<UIMapRadioMainParam>
         m_CurrentRadioItem.ShowPlaying(isPlaying);
     }
 
-    /// Called in each frame while the radio plays.
+    /// <summary>Called in each frame while the radio plays.</summary>
     public void Rotation() => m_RotateRoot.LocalAngles += new Vector3(0, 0, RotCoef * Clock.Delta);
 
     protected override void OnBackKey() => m_Param.OnClickClose();

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// A show in the radio's list.
+/// <summary>A show in the radio's list.</summary>
 public class UIMapRadioMainItem : Component
 {
     Color m_PlayingColor;

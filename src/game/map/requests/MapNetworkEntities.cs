@@ -8,12 +8,12 @@ public class MapNetworkEntitiesParam
     public float Velocity,
         Azimuth;
 
-    /// With the place that was asked for.
+    /// <summary>With the place that was asked for.</summary>
     public Action<LatLng, MapEntitiesResponse>? OnSuccess;
     public bool IsBlockUI;
 }
 
-/// Enemies, things and spots around a place.
+/// <summary>Enemies, things and spots around a place.</summary>
 public static class MapNetworkEntities
 {
     public static void Request(MapNetworkEntitiesParam param) =>

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 public class MapNetworkInitParam : MapRequestParam<MapInitResponse>
 {
-    /// Where the player himself is.
+    /// <summary>Where the player himself is.</summary>
     public double Latitude,
         Longitude;
     public TimestampedLocation[] Locations = [];

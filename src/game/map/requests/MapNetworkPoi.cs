@@ -9,7 +9,7 @@ public class MapNetworkPoiParam : MapRequestParam<MapPoiResponse>
     public bool IsBlockUI;
 }
 
-/// Towns, stations and other places around one.
+/// <summary>Towns, stations and other places around one.</summary>
 public static class MapNetworkPoi
 {
     public static void Request(MapNetworkPoiParam param) =>
@@ -34,11 +34,11 @@ public class MapNetworkMiniMapPoiParam
     public LatLng LatLng;
     public int ZoomLevel;
 
-    /// Handed back with the answer.
+    /// <summary>Handed back with the answer.</summary>
     public IGoogleMapServiceCoord Coord;
     public Action<MapPoiForMiniMapResponse, IGoogleMapServiceCoord>? OnSuccess;
 
-    /// Called last, whatever came: true after a success.
+    /// <summary>Called last, whatever came: true after a success.</summary>
     public Action<bool>? OnComplete;
     public bool IsBlockUI;
 }

@@ -6,7 +6,7 @@ public class MapNetworkRecoverFullyParam : MapRequestParam<MapRecoverFullyRespon
     public int UseGoldAmount;
 }
 
-/// The request that refills the stamina for gold.
+/// <summary>The request that refills the stamina for gold.</summary>
 public static class MapNetworkRecoverFully
 {
     public static void Request(MapNetworkRecoverFullyParam param)

@@ -1,7 +1,7 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Tells the robot's owner which places the server knows by now.
+/// <summary>Tells the robot's owner which places the server knows by now.</summary>
 public static class MapNetworkRequestPassedPosition
 {
     public enum Event

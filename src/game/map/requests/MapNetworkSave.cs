@@ -4,7 +4,7 @@ public class MapNetworkSaveParam : MapReportParam<MapSaveResponse>
 {
     public bool IsBlockUI;
 
-    /// Metres.
+    /// <summary>Metres.</summary>
     public float Height;
     public MiniMapIconType DestinationMiniMapIconType;
     public int? DestinationQuestId;

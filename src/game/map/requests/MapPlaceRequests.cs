@@ -79,7 +79,7 @@ public class MapNetworkMovePresentLocationParam : MapRequestParam<MapMovePresent
     public MiniMapIconType DestinationMiniMapIconType;
     public int? DestinationQuestId;
 
-    /// Where the player himself is, if he told.
+    /// <summary>Where the player himself is, if he told.</summary>
     public double? UserLatitude,
         UserLongitude;
 }

@@ -3,19 +3,19 @@ using Brevant.Net;
 using Quorix.Net;
 using Quorix.SimpleEvent;
 
-/// What the map asks the server, and who hears the answer.
+/// <summary>What the map asks the server, and who hears the answer.</summary>
 public class MapRequestParam<TResponse>
 {
     public Action<TResponse>? OnSuccess;
 
-    /// Called after the dialog in which the server said why not.
+    /// <summary>Called after the dialog in which the server said why not.</summary>
     public Action? OnNotification;
 
-    /// Called last and once, whatever the server said: true after a success. When it said nothing the player tries again, or returns to the title.
+    /// <summary>Called last and once, whatever the server said: true after a success. When it said nothing the player tries again, or returns to the title.</summary>
     public Action<bool>? OnComplete;
 }
 
-/// A question that also tells where the robot went. Once the server knows it, the map forgets what it told.
+/// <summary>A question that also tells where the robot went. Once the server knows it, the map forgets what it told.</summary>
 public class MapReportParam<TResponse> : MapRequestParam<TResponse>
 {
     public LatLng LatLng;
@@ -24,7 +24,7 @@ public class MapReportParam<TResponse> : MapRequestParam<TResponse>
     public PositionData[] PassedPositions = [];
     public IDispatcher? Dispatcher;
 
-    /// Fills in where the robot is and what it has walked.
+    /// <summary>Fills in where the robot is and what it has walked.</summary>
     public void Tell(SendLocationData walk, IDispatcher dispatcher)
     {
         LatLng = walk.PlayerLatLng;
@@ -35,10 +35,10 @@ public class MapReportParam<TResponse> : MapRequestParam<TResponse>
     }
 }
 
-/// Sends the map's questions to the server.
+/// <summary>Sends the map's questions to the server.</summary>
 static class MapRequest
 {
-    /// Shows the turning key and blocks input meanwhile, unless `isBlockUI` is false.
+    /// <summary>Shows the turning key and blocks input meanwhile, unless `isBlockUI` is false.</summary>
     public static void Send<TRequest, TResponse>(
         Api<TRequest, TResponse> api,
         MapRequestParam<TResponse> param,
@@ -76,7 +76,7 @@ static class MapRequest
         Send(Report(api, param), param, isBlockUI);
     }
 
-    /// The request with where the robot is and what it has walked.
+    /// <summary>The request with where the robot is and what it has walked.</summary>
     public static Api<TRequest, TResponse> Report<TRequest, TResponse>(
         Api<TRequest, TResponse> api,
         MapReportParam<TResponse> param
@@ -91,7 +91,7 @@ static class MapRequest
         return api;
     }
 
-    /// Lets the robot forget the places that this request has told, after the caller has heard the answer.
+    /// <summary>Lets the robot forget the places that this request has told, after the caller has heard the answer.</summary>
     public static void ForgetPassed<TResponse>(MapReportParam<TResponse> param) =>
         param.OnSuccess += _ =>
         {

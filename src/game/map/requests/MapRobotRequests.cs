@@ -80,14 +80,14 @@ public static class MapNetworkItemDisableBadge
         );
 }
 
-/// Sent by the robot's owner, who adds where it is.
+/// <summary>Sent by the robot's owner, who adds where it is.</summary>
 public class ItemUseConsumableParam : MapReportParam<ItemUseConsumableResponse>
 {
     public string UserConsumableItemId;
     public MiniMapIconType DestinationMiniMapIconType;
     public int? DestinationQuestId;
 
-    /// Where the player has chosen to go; none when the story leads him.
+    /// <summary>Where the player has chosen to go; none when the story leads him.</summary>
     public LatLng Destination;
 }
 
@@ -114,7 +114,7 @@ public class ItemNetworkRemoveConsumableParam : MapReportParam<ItemRemoveConsuma
 {
     public string[] UserConsumableItemIds;
 
-    /// Something among what is thrown away charges the robot at once.
+    /// <summary>Something among what is thrown away charges the robot at once.</summary>
     public bool UseRecoveryItem;
 }
 

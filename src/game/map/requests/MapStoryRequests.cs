@@ -27,7 +27,7 @@ public class MapNetworkEpisodeEndParam : MapRequestParam<EpisodeEndResponse>
 
 public static class MapNetworkEpisodeEnd
 {
-    /// Called after each success, behind the caller's own handler.
+    /// <summary>Called after each success, behind the caller's own handler.</summary>
     public static Action<EpisodeEndResponse>? OnSuccess;
 
     public static void Request(MapNetworkEpisodeEndParam param)
@@ -83,7 +83,7 @@ public class MapNetworkBattleEpisodeEndParam : MapRequestParam<EpisodeBossBattle
 
 public static class MapNetworkBattleEpisodeEnd
 {
-    /// Called after each success, behind the caller's own handler.
+    /// <summary>Called after each success, behind the caller's own handler.</summary>
     public static Action<EpisodeBossBattleEndResponse>? OnSuccess;
 
     public static void Request(MapNetworkBattleEpisodeEndParam param)

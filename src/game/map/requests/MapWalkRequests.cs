@@ -9,7 +9,7 @@ public static class MapNetworkExit
 {
     public static void Request(MapNetworkExitParam param) => MapRequest.SendReport(new MapExitApi(), param);
 
-    /// For who leaves the game: whatever the server says, he reads nothing of it. `onEnd` comes once it has said something.
+    /// <summary>For who leaves the game: whatever the server says, he reads nothing of it. `onEnd` comes once it has said something.</summary>
     public static void RequestQuietly(MapNetworkExitParam param, Action onEnd)
     {
         var request = NetworkManager.I.ToApiContext(MapRequest.Report(new MapExitApi(), param));

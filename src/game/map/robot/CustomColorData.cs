@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A colour of the robot's paint box, by its number there.
+/// <summary>A colour of the robot's paint box, by its number there.</summary>
 public enum ColorType
 {
     None = 0,
@@ -72,7 +72,7 @@ public class CustomColor
     public Color Color;
 }
 
-/// The paint box itself.
+/// <summary>The paint box itself.</summary>
 public class CustomColorData : DataAsset
 {
     public const string AssetPath = "Map/Player/ScriptableObject/SelectableColorData";
@@ -84,10 +84,10 @@ public class CustomColorData : DataAsset
 
     public List<CustomColor> ColorList => m_ColorList;
 
-    /// Numbers with commas between them, as lists show them.
+    /// <summary>Numbers with commas between them, as lists show them.</summary>
     public string ColorsOrder => m_ColorsOrder;
 
-    /// False if the palette lacks the colour, which is transparent then. With `isGray` it is much darker.
+    /// <summary>False if the palette lacks the colour, which is transparent then. With `isGray` it is much darker.</summary>
     public bool TryGetValue(ColorType type, out Color color, bool isGray)
     {
         var found = m_ColorList.Find(entry => entry.ColorType == type);

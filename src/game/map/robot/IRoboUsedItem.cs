@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// An item that the robot wears for as long as it works, as screens show it.
+/// <summary>An item that the robot wears for as long as it works, as screens show it.</summary>
 public interface IRoboUsedItem
 {
     TimeSpan GetRemain();
@@ -11,7 +11,7 @@ public interface IRoboUsedItem
     string GetName();
     string GetDescription();
 
-    /// A path and the name of a picture there.
+    /// <summary>A path and the name of a picture there.</summary>
     (string Path, string Name) GetIconAssetPath();
     (string Path, string Name) GetDetailImgAssetPath();
 }

@@ -1,12 +1,12 @@
 using Brevant;
 using Brevant.Net;
 
-/// A charger at the roadside: it gives a robot that comes near new strength, once.
+/// <summary>A charger at the roadside: it gives a robot that comes near new strength, once.</summary>
 public class MapRecoverySpot : Component, IMapPickUp, IMapRaderObject
 {
     public enum Event
     {
-        /// These two with a `RecoverySpotParam`.
+        /// <summary>These two with a `RecoverySpotParam`.</summary>
         GetRecoverySpot = 0,
         DisableRecoveryIcon = 1,
         MoveFloatOrigin = 2,
@@ -74,7 +74,7 @@ public class MapRecoverySpot : Component, IMapPickUp, IMapRaderObject
         Object.Find(ITEM_OFF_PATH)!.ActiveSelf = IsUsed;
     }
 
-    /// A full robot leaves it for later.
+    /// <summary>A full robot leaves it for later.</summary>
     public void OnHitPlayer()
     {
         if (IsUsed || UserManager.I.UserDataSet?.Stamina is { } stamina && stamina.Amount >= stamina.Limit)
@@ -90,7 +90,7 @@ public class MapRecoverySpot : Component, IMapPickUp, IMapRaderObject
             m_Map.IconManager.DestroyIconName(Data.RecoverySpotId);
     }
 
-    /// The charger always shows its front to the camera.
+    /// <summary>The charger always shows its front to the camera.</summary>
     protected override void OnFrame() =>
         Transform.Angles = new Vector3(0, m_Map.MainCamera.Transform.Angles.Y + 180, 0);
 

@@ -2,12 +2,12 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The chargers around the robot, as the server last told them.
+/// <summary>The chargers around the robot, as the server last told them.</summary>
 public class MapRecoverySpotManager : Component, IMapEntities
 {
     public enum Event
     {
-        /// With all of them by their ids.
+        /// <summary>With all of them by their ids.</summary>
         OnResponse = 0,
         DestroyAll = 1,
     }
@@ -41,7 +41,7 @@ public class MapRecoverySpotManager : Component, IMapEntities
         m_Map!.Dispatcher.Dispatch(Event.OnResponse, m_Spots);
     }
 
-    /// One whose time is over would only seem to charge: the servers have forgotten it.
+    /// <summary>One whose time is over would only seem to charge: the servers have forgotten it.</summary>
     protected override void OnFrame()
     {
         foreach (var (id, spot) in m_Spots)

@@ -2,7 +2,7 @@ using Brevant;
 using Quorix.SimpleEvent;
 using Sub = MapStateMain.SubTransition;
 
-/// On the map the robot's motions are heard only while the player looks at it and nobody else speaks.
+/// <summary>On the map the robot's motions are heard only while the player looks at it and nobody else speaks.</summary>
 public class MapRoboAnimSEController : RoboAnimPlaySE
 {
     public enum ReceiveEvent

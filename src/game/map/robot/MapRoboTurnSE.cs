@@ -1,13 +1,13 @@
 using Brevant;
 using Quorix.Pelloma.Media;
 
-/// The rush of legs that glide over water, louder in bends.
+/// <summary>The rush of legs that glide over water, louder in bends.</summary>
 public class MapRoboTurnSE(MapCharacter character)
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float FadeTime = 0.3f;
 
-    /// While a bend is louder than this, the next one makes no sound of its own.
+    /// <summary>While a bend is louder than this, the next one makes no sound of its own.</summary>
     const float Quiet = 0.1f;
 
     ISoundPlayContext? m_TurnSE,

@@ -5,7 +5,7 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// The robot puts on what works for a time, and takes it off again when that is over and nothing else goes on.
+/// <summary>The robot puts on what works for a time, and takes it off again when that is over and nothing else goes on.</summary>
 public class MapRoboUsedItemManager : Component
 {
     public enum Event
@@ -15,7 +15,7 @@ public class MapRoboUsedItemManager : Component
 
     const string BreakEffPath = "Map/Player/MoveEffects/Destroy/EffMove_Destroy_M";
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float BreakStep = 0.5f,
         BreakEffectLife = 1;
 
@@ -26,7 +26,7 @@ public class MapRoboUsedItemManager : Component
     [NonSerialized]
     SceneObject? m_BreakEffRef;
 
-    /// Items whose time is over: they are taken off when there is time for it.
+    /// <summary>Items whose time is over: they are taken off when there is time for it.</summary>
     readonly List<RoboUsedItem> m_ExpiredItems = [];
     bool m_IsBreaking;
 
@@ -70,7 +70,7 @@ public class MapRoboUsedItemManager : Component
             m_Mgr.Garage.Wear(item.GetEquipmentType(), item.GetModelID(), item.SetModel);
     }
 
-    /// The player has put another part in the place of an item, or the item again.
+    /// <summary>The player has put another part in the place of an item, or the item again.</summary>
     public void OnChangeParts(EquipmentType type, SceneObject? model, int modelId)
     {
         if (GetUsedItem(type) is not { } item)

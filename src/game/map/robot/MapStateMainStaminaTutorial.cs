@@ -1,2 +1,2 @@
-/// The player learns what to do when the robot is tired.
+/// <summary>The player learns what to do when the robot is tired.</summary>
 public class MapStateMainStaminaTutorial : MapSubState<MapStateMain>;

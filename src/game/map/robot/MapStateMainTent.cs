@@ -1,6 +1,6 @@
 using Brevant;
 
-/// The robot rests in its tent. The player hears what happens elsewhere, but for the first rest, which is explained to him.
+/// <summary>The robot rests in its tent. The player hears what happens elsewhere, but for the first rest, which is explained to him.</summary>
 public class MapStateMainTent : MapSubState<MapStateMain>
 {
     protected override void OnStart()

@@ -1,6 +1,6 @@
 using Quorix.SimpleEvent;
 
-/// The robot is carried to the next town, since its first legs can't go on from here.
+/// <summary>The robot is carried to the next town, since its first legs can't go on from here.</summary>
 public class MapStateRescueBreakLeg : MapState
 {
     protected override void OnStart() => HideUI();

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Opens the charger on the way, and lets gold fill the battery.
+/// <summary>Opens the charger on the way, and lets gold fill the battery.</summary>
 public class MapUIQuickChargeController : Component
 {
     public enum Event
@@ -12,7 +12,7 @@ public class MapUIQuickChargeController : Component
         RecoverByJem = 2,
     }
 
-    /// The lesson's button on the item that the player shall use.
+    /// <summary>The lesson's button on the item that the player shall use.</summary>
     const int TutorialItemButton = 2301;
 
     MapManager m_Map;
@@ -66,7 +66,7 @@ public class MapUIQuickChargeController : Component
                 HideQuickChargeUI();
         });
 
-    /// Shows the player's gold, also after the shop, where he may have bought some.
+    /// <summary>Shows the player's gold, also after the shop, where he may have bought some.</summary>
     [EventHandler(HeaderController.Event.CloseShop)]
     void ShowGold()
     {
@@ -95,7 +95,7 @@ public class MapUIQuickChargeController : Component
         );
     }
 
-    /// Charges the battery for gold, unless it has filled by itself meanwhile.
+    /// <summary>Charges the battery for gold, unless it has filled by itself meanwhile.</summary>
     void OnDecideQuickCharge()
     {
         if (TellFull())

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brevant;
 
-/// Plays what the robot's motions ask for: their event "PlaySE" has the number of a sound, or several of which one is taken; 0 is silence.
+/// <summary>Plays what the robot's motions ask for: their event "PlaySE" has the number of a sound, or several of which one is taken; 0 is silence.</summary>
 public class RoboAnimPlaySE : Component, IMotionEventReceiver
 {
     protected virtual bool CanPlay => true;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// What a robot is put together from. An id below 1 leaves that place empty; only a body must be there.
+/// <summary>What a robot is put together from. An id below 1 leaves that place empty; only a body must be there.</summary>
 public class RoboBuildParam
 {
     public int BodyModelId,
@@ -13,10 +13,10 @@ public class RoboBuildParam
         BackpackModelId,
         PatternId;
 
-    /// Whether the robot also gets the effects of its legs.
+    /// <summary>Whether the robot also gets the effects of its legs.</summary>
     public bool IsCreateEffect;
 
-    /// The robot's six colours, or none for those of the pattern.
+    /// <summary>The robot's six colours, or none for those of the pattern.</summary>
     public ColorType[]? ColorTypes;
     public TextureType MatCapType;
 
@@ -67,7 +67,7 @@ public class RoboBuildParam
             matCapType
         );
 
-    /// The robot of somebody else, as a server describes it.
+    /// <summary>The robot of somebody else, as a server describes it.</summary>
     public static RoboBuildParam CreateUserRoboBuildParam(UserCharacter character, UserEquipmentSet[] sets) =>
         CreateRoboBuildParam(
             PartsIdToModelId(character.UserBodyId, EquipmentType.Body, sets),
@@ -81,7 +81,7 @@ public class RoboBuildParam
             (TextureType)character.TextureType
         );
 
-    /// The first robot of a new player. The server may choose some of its parts.
+    /// <summary>The first robot of a new player. The server may choose some of its parts.</summary>
     public static RoboBuildParam CreateTutorialRoboBuildParam()
     {
         var param = CreateRoboBuildParam(
@@ -117,7 +117,7 @@ public class RoboBuildParam
         return param;
     }
 
-    /// 0 for a part that isn't among them.
+    /// <summary>0 for a part that isn't among them.</summary>
     public static int PartsIdToModelId(string? userEquipmentId, EquipmentType type, UserEquipmentSet[] sets) =>
         Array.Find(sets, set => set.UserEquipmentId == userEquipmentId) is { } part
             ? MasterDataManager.I.FindEquipment(part.EquipmentType, part.EquipmentId)?.ModelId ?? 0

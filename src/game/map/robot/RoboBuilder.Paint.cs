@@ -7,12 +7,12 @@ public static partial class RoboBuilder
 {
     public const int BODY_COLOR_MAX_NUM = 4;
 
-    /// One of the robot's six colours, counted from 1. A gray one shows that it can't be chosen.
+    /// <summary>One of the robot's six colours, counted from 1. A gray one shows that it can't be chosen.</summary>
     public record ColorParam(int ColorEntryNum, ColorType ColorType, bool IsGray = false);
 
     public record MatCapParam(TextureType MatCapType);
 
-    /// Places among the six.
+    /// <summary>Places among the six.</summary>
     public const int PELL_COLOR_NO = 4,
         LEG_COLOR_NO = 5,
         BODY_COLOR0_NO = 0;
@@ -29,7 +29,7 @@ public static partial class RoboBuilder
     ];
     static readonly ShaderValues Values = new();
 
-    /// Paints the whole robot; without colours in those that belong to the pattern and the legs. The entry `gray`, counted from 1, is much darker.
+    /// <summary>Paints the whole robot; without colours in those that belong to the pattern and the legs. The entry `gray`, counted from 1, is much darker.</summary>
     public static void SetPattern(
         PartsInfo[]? partsInfos,
         SceneObject mark,
@@ -75,7 +75,7 @@ public static partial class RoboBuilder
     public static ColorType[] GetDefaultColorTypes(RoboCustomPattern pattern, RoboCustomLeg? customLeg) =>
         [.. pattern.GetDefaultColorTypes(false), customLeg?.ColorType ?? ColorType.None];
 
-    /// Legs have one colour, or a table of shader values that take any of the six.
+    /// <summary>Legs have one colour, or a table of shader values that take any of the six.</summary>
     static IEnumerable<(NameId Name, int Place)> LegColors(RoboCustomLeg? leg)
     {
         string[] names = leg?.SetColorIds.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [],
@@ -90,7 +90,7 @@ public static partial class RoboBuilder
 
     public static bool TakesColors(Material? material) => material?.AssetName.Contains(PaintedMaterial) == true;
 
-    /// Changes the shader values of those parts that take the player's colours.
+    /// <summary>Changes the shader values of those parts that take the player's colours.</summary>
     static void ChangeValues(IEnumerable<Renderer>? renderers, Action<ShaderValues> change)
     {
         foreach (var renderer in renderers ?? [])

@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Puts robots together from the models of their parts.
+/// <summary>Puts robots together from the models of their parts.</summary>
 public static partial class RoboBuilder
 {
     public const string OFFSET_PATH = "j_root/offset";
@@ -28,7 +28,7 @@ public static partial class RoboBuilder
     const string BODY_MESH_PATH = "MapPlayer";
     const string IdleMotion = ":idle";
 
-    /// One place of a robot, with or without a part in it.
+    /// <summary>One place of a robot, with or without a part in it.</summary>
     public class PartsInfo
     {
         public Transform Locator;
@@ -37,12 +37,12 @@ public static partial class RoboBuilder
         public Renderer[]? Renderers;
     }
 
-    /// A part in the lists of the garage and on its way onto the robot.
+    /// <summary>A part in the lists of the garage and on its way onto the robot.</summary>
     public class PartsParam
     {
         public EquipmentType PartsType;
 
-        /// 0 for none.
+        /// <summary>0 for none.</summary>
         public int PartsId;
         public string? UserEquipmentId;
         public bool IsDropButton;
@@ -54,12 +54,14 @@ public static partial class RoboBuilder
         public int Capacity;
         public IRoboUsedItem? RoboUsedItem;
 
-        /// Called with the model of the new part.
+        /// <summary>Called with the model of the new part.</summary>
         public Action<SceneObject>? OnComp;
     }
 
+    /// <summary>
     /// Succeeds once the robot stands complete under `roboRoot`, with which it goes. A secret backpack shows only its outline.
     /// It fails when something can't be loaded.
+    /// </summary>
     public static Future<RoboController> Create(RoboBuildParam roboBuildParam, Transform roboRoot, bool isSeclet)
     {
         var robot = new Future<RoboController>();
@@ -100,10 +102,10 @@ public static partial class RoboBuilder
 
     public static PartsInfo GetPartsInfo(PartsInfo[] partsInfos, EquipmentType type) => partsInfos[(int)type - 1];
 
-    /// Whether the eyes are painted on the body itself.
+    /// <summary>Whether the eyes are painted on the body itself.</summary>
     public static bool IsDefEye(int eyeModelId) => eyeModelId > 0 && MasterDataManager.I.IsDefaultBodyEye(eyeModelId);
 
-    /// Gives the pattern's six colours; that of the legs is always the same.
+    /// <summary>Gives the pattern's six colours; that of the legs is always the same.</summary>
     public static void LoadPatternDefaultColor(int patternId, Action<int[]>? callback) =>
         Load<RoboCustomPattern>(string.Format(MODEL_PATH_FORMAT_PATTERN, patternId))
             .ObserveSuccess(pattern =>
@@ -119,14 +121,14 @@ public static partial class RoboBuilder
     public static IFuture<RoboCustomPattern> LoadPattern(int patternId, Transform owner) =>
         Load<RoboCustomPattern>(string.Format(MODEL_PATH_FORMAT_PATTERN, patternId), owner);
 
-    /// The template of any part but bodies and patterns.
+    /// <summary>The template of any part but bodies and patterns.</summary>
     public static IFuture<SceneObject> LoadParts(EquipmentType type, int modelId, Transform owner) =>
         Load<SceneObject>(
             string.Format(type == EquipmentType.Leg ? MODEL_PATH_FORMAT_LEG : MODEL_PATH_FORMAT_ACCESSORY, modelId),
             owner
         );
 
-    /// Changes the body to the one with painted eyes, or back.
+    /// <summary>Changes the body to the one with painted eyes, or back.</summary>
     public static void ChangeMesh(PartsInfo body, bool isDefEye, Transform owner) =>
         Load<SceneObject>(
                 string.Format(MODEL_PATH_FORMAT_BODY, body.ModelId) + (isDefEye ? EYE_DEFAULT_ADD_NAME : ""),
@@ -145,7 +147,7 @@ public static partial class RoboBuilder
         return (owner is null ? loading : loading.AddOwner(owner)).ToFuture();
     }
 
-    /// Model paths in the order of their assembly: the body, the equipped parts, the mark.
+    /// <summary>Model paths in the order of their assembly: the body, the equipped parts, the mark.</summary>
     static IEnumerable<string> ModelPaths(RoboBuildParam param, bool isSeclet)
     {
         yield return string.Format(MODEL_PATH_FORMAT_BODY, param.BodyModelId)
@@ -192,7 +194,7 @@ public static partial class RoboBuilder
         return (partsInfos, models[next].Copy(Joint(BACKPACK_LOCATOR_PATH)));
     }
 
-    /// Lets the robot stand and breathe: body and legs each have their share of a motion.
+    /// <summary>Lets the robot stand and breathe: body and legs each have their share of a motion.</summary>
     public static IFuture StandIdly(PartsInfo body, PartsInfo leg, Transform owner) =>
         FutureHelper.Combine([
             LoadIdle(body, MODEL_PATH_FORMAT_BODY, owner),

@@ -5,7 +5,7 @@ namespace Brevant;
 
 public partial class RoboController
 {
-    /// Counted from 1.
+    /// <summary>Counted from 1.</summary>
     public record SetColorParam(int ColorNum, ColorType ColorType);
 
     ColorType[] m_ColorTypes = [];
@@ -36,14 +36,14 @@ public partial class RoboController
             m_CustomLeg
         );
 
-    /// Changes one of these colours, which the robot has from now on.
+    /// <summary>Changes one of these colours, which the robot has from now on.</summary>
     public void ChangeColor(RoboBuilder.ColorParam param, ColorType[] colors)
     {
         m_ColorTypes = colors;
         ChangePartsColor(param);
     }
 
-    /// Changes one colour. A gray one only shows that it can't be chosen: the robot doesn't keep it.
+    /// <summary>Changes one colour. A gray one only shows that it can't be chosen: the robot doesn't keep it.</summary>
     public void ChangePartsColor(RoboBuilder.ColorParam param)
     {
         m_ColorTypes[param.ColorEntryNum - 1] = param.ColorType;
@@ -59,7 +59,7 @@ public partial class RoboController
         );
     }
 
-    /// Gives the robot the pattern's own colours; its legs keep theirs.
+    /// <summary>Gives the robot the pattern's own colours; its legs keep theirs.</summary>
     public void ResetBodyColor()
     {
         var colors = RoboBuilder.GetDefaultColorTypes(m_PatternData, m_CustomLeg);
@@ -68,7 +68,7 @@ public partial class RoboController
         Repaint();
     }
 
-    /// Keeps the colour without painting the robot.
+    /// <summary>Keeps the colour without painting the robot.</summary>
     public void SetColorType(SetColorParam param) => m_ColorTypes[param.ColorNum - 1] = param.ColorType;
 
     public void SetColorTypes(int[]? colors)
@@ -77,7 +77,7 @@ public partial class RoboController
             m_ColorTypes[entry] = (ColorType)colors![entry];
     }
 
-    /// Changes the pattern. Of two changes the later one wins.
+    /// <summary>Changes the pattern. Of two changes the later one wins.</summary>
     public void ChangePattern(int patternId)
     {
         var change = ++m_PatternChange;

@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// A built robot, on its body: changes its parts and their colours, and what it holds. How it is painted stands in `RoboController.Paint.cs`.
+/// <summary>A built robot, on its body: changes its parts and their colours, and what it holds. How it is painted stands in `RoboController.Paint.cs`.</summary>
 public partial class RoboController : Component
 {
     public enum PartsLocatorType
@@ -17,7 +17,7 @@ public partial class RoboController : Component
 
     public record ActivateAttachmentParam(PartsLocatorType LocatorType, bool IsShow);
 
-    /// A part to put on; legs take their own colour with `IsDefColor`.
+    /// <summary>A part to put on; legs take their own colour with `IsDefColor`.</summary>
     public class ChangePartsParam
     {
         public RoboBuilder.PartsParam? PartsParam;
@@ -27,7 +27,7 @@ public partial class RoboController : Component
     const string AnimatorPath = "Map/Player/Animator/MapPlayerAnim_{0:D7}";
     const string HandPath = RoboBuilder.BODY_LOCATOR_PATH + "/j_upperarm_{0}/j_forearm_{0}/j_hand_{0}";
 
-    /// Seconds in which the body rises over the legs' own height.
+    /// <summary>Seconds in which the body rises over the legs' own height.</summary>
     const float OffsetSeconds = 0.5f;
 
     RoboBuilder.PartsInfo[] m_PartsInfos = [];
@@ -37,7 +37,7 @@ public partial class RoboController : Component
     bool m_HasEffects;
     Tween? m_OffsetTween;
 
-    /// The body first; `GetPartsInfo` finds one by its kind.
+    /// <summary>The body first; `GetPartsInfo` finds one by its kind.</summary>
     public RoboBuilder.PartsInfo[] PartsInfos => m_PartsInfos;
 
     [NonSerialized]
@@ -45,7 +45,7 @@ public partial class RoboController : Component
     public RoboCustomLowerParameter? LowerParam => m_CustomLeg?.Parameter;
     public Transform BodyOffset => Object.Find(RoboBuilder.OFFSET_PATH)!.Transform;
 
-    /// Succeeds when the robot can be used.
+    /// <summary>Succeeds when the robot can be used.</summary>
     public IFuture Init(
         RoboBuilder.PartsInfo[] partsInfos,
         SceneObject pellModel,
@@ -71,7 +71,7 @@ public partial class RoboController : Component
     public RoboBuilder.PartsInfo? GetPartsInfo(EquipmentType type) =>
         m_PartsInfos.Length > 0 ? RoboBuilder.GetPartsInfo(m_PartsInfos, type) : null;
 
-    /// Loads the model of a new part; null for an id below 1. If a slot is changed again meanwhile, the earlier future never succeeds.
+    /// <summary>Loads the model of a new part; null for an id below 1. If a slot is changed again meanwhile, the earlier future never succeeds.</summary>
     public Future<SceneObject?> ChangeParts(
         EquipmentType type,
         int modelId,
@@ -128,7 +128,7 @@ public partial class RoboController : Component
         return changed;
     }
 
-    /// Puts on a jet pack for a jump; items have another one than stations.
+    /// <summary>Puts on a jet pack for a jump; items have another one than stations.</summary>
     public Future<SceneObject?> ApplyJetPack(bool isItem) =>
         ChangeParts(
             EquipmentType.Backpack,
@@ -144,7 +144,7 @@ public partial class RoboController : Component
             part.ActiveSelf = isActive;
     }
 
-    /// Fits the robot's motions to its legs: one animator on the body moves both.
+    /// <summary>Fits the robot's motions to its legs: one animator on the body moves both.</summary>
     IFuture ApplyLeg()
     {
         var leg = GetPartsInfo(EquipmentType.Leg)!;
@@ -166,7 +166,7 @@ public partial class RoboController : Component
         ]);
     }
 
-    /// Lifts the robot's body, so that it looks over the prompts round it.
+    /// <summary>Lifts the robot's body, so that it looks over the prompts round it.</summary>
     public void SetBodyExtraOffset(bool immediate) => MoveBody(LowerParam?.ExtraOffsetY ?? 0, immediate);
 
     public void ResetBodyExtraOffset(bool immediate) => MoveBody(0, immediate);
@@ -188,7 +188,7 @@ public partial class RoboController : Component
 
     public void ChangeFieldType(FieldType fieldType) => EquipEffCrtl.ChangeFieldType(fieldType);
 
-    /// Puts a thing into the robot's hand. What it held there is its owner's to destroy.
+    /// <summary>Puts a thing into the robot's hand. What it held there is its owner's to destroy.</summary>
     public void SetAttachement(AttachmentParam param)
     {
         var hand = string.Format(HandPath, param.LocatorType == PartsLocatorType.RightHand ? "r" : "l");

@@ -2,11 +2,11 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// What a pair of legs sounds like and stirs up, and how high the body sits on it. It stands in the data of the legs.
+/// <summary>What a pair of legs sounds like and stirs up, and how high the body sits on it. It stands in the data of the legs.</summary>
 [Serializable]
 public class RoboCustomLowerParameter
 {
-    /// Below this the names of moving effects go on with their type.
+    /// <summary>Below this the names of moving effects go on with their type.</summary>
     public const string EFFECT_PATH = "Map/Player/MoveEffects/";
 
     public enum EffectType
@@ -24,11 +24,11 @@ public class RoboCustomLowerParameter
         Engine = 1,
     }
 
-    /// How much higher the body sits while the robot stands and walks, to look over the prompts. Metres of the robot.
+    /// <summary>How much higher the body sits while the robot stands and walks, to look over the prompts. Metres of the robot.</summary>
     public float ExtraOffsetY;
     public EffectInfo[] EffectInfos = [];
 
-    /// What flies up from each ground.
+    /// <summary>What flies up from each ground.</summary>
     public FieldEffect[] FieldEffects =
     [
         new() { Type = FieldType.Road, Path = "EffMove_Splatter_WhiteSmoke_M" },
@@ -40,10 +40,10 @@ public class RoboCustomLowerParameter
     public LegMoveSEParam MoveSEParam = new();
     public RoboLowerPitchParam PitchParam = new();
 
-    /// Motions of body and legs while the robot talks.
+    /// <summary>Motions of body and legs while the robot talks.</summary>
     public TalkAnimInfo m_TalkAnimInfo = new();
 
-    /// Numbers of the animators' controllers; 0 for the common ones.
+    /// <summary>Numbers of the animators' controllers; 0 for the common ones.</summary>
     [Serializable]
     public class TalkAnimInfo
     {
@@ -66,14 +66,14 @@ public class RoboCustomLowerParameter
     }
 }
 
-/// The sounds of a pair of legs. A ground without any has those of `AlwaysSE`.
+/// <summary>The sounds of a pair of legs. A ground without any has those of `AlwaysSE`.</summary>
 [Serializable]
 public class LegMoveSEParam
 {
     public RoboCustomLowerParameter.MoveSeType MoveSeType = RoboCustomLowerParameter.MoveSeType.Engine;
     public SoundId.SE[] AlwaysSE = [SoundId.SE.MapMoveLegCaterpillar];
 
-    /// The sounds for each ground, of which one is heard at a time.
+    /// <summary>The sounds for each ground, of which one is heard at a time.</summary>
     public SoundId.SE[] RoadSE = [],
         PathSE = [],
         GrassSE = [],
@@ -82,29 +82,29 @@ public class LegMoveSEParam
         BeachSE = [],
         WaterEdgeSE = [];
 
-    /// The sound with which the legs are put on.
+    /// <summary>The sound with which the legs are put on.</summary>
     public SoundId.SE EquipSE;
 
-    /// The ground's own noise under them.
+    /// <summary>The ground's own noise under them.</summary>
     public SoundId.SE RoadNoise = SoundId.SE.MapNoiseRoad,
         PathNoise = SoundId.SE.MapNoisePath,
         GrassNoise = SoundId.SE.MapNoiseGrass,
         RailroadNoise = SoundId.SE.MapNoisePath,
         WaterNoise = SoundId.SE.MapNoiseWater;
 
-    /// A sound that is heard now and then besides: after so many metres, more or less.
+    /// <summary>A sound that is heard now and then besides: after so many metres, more or less.</summary>
     public SoundId.SE RegularSE;
     public float SoundInterval,
         FluctuationWidth;
 }
 
-/// How slope, stamina and speed change the pitch of the legs' sounds.
+/// <summary>How slope, stamina and speed change the pitch of the legs' sounds.</summary>
 [Serializable]
 public class RoboLowerPitchParam
 {
     public bool UseAngle;
 
-    /// Pitch of the sound on the steepest way up, and down.
+    /// <summary>Pitch of the sound on the steepest way up, and down.</summary>
     public float AnglePitchMax = 0.7f,
         AnglePitchMin = 1.3f;
     public float CautionMaxAnglePitch = 0.5f,
@@ -115,7 +115,7 @@ public class RoboLowerPitchParam
     public float TimeStretchMax = 1.2f,
         TimeStretchMin = 0.8f;
 
-    /// Kilometres an hour above and below the legs' own speed.
+    /// <summary>Kilometres an hour above and below the legs' own speed.</summary>
     public float UpperRange = 180,
         LowerRange = 180;
 }

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// What is painted on a robot's body, and the colours that go with it.
+/// <summary>What is painted on a robot's body, and the colours that go with it.</summary>
 public class RoboCustomPattern : DataAsset
 {
     public int Version;
@@ -11,7 +11,7 @@ public class RoboCustomPattern : DataAsset
         ColorType4,
         ColorType5;
 
-    /// Which of them the player may change.
+    /// <summary>Which of them the player may change.</summary>
     public bool ColorSelectable1,
         ColorSelectable2,
         ColorSelectable3,
@@ -33,19 +33,19 @@ public class RoboCustomPattern : DataAsset
             ? [ColorType1, ColorType2, ColorType3, ColorType4, ColorType5, LegColorType]
             : [ColorType1, ColorType2, ColorType3, ColorType4, ColorType5];
 
-    /// Some patterns look different when the shell has a certain colour.
+    /// <summary>Some patterns look different when the shell has a certain colour.</summary>
     public Material GetPattern(ColorType colorType) =>
         ColorTypeMaterials?.FirstOrDefault(entry => entry.ColorType == colorType)?.Material ?? Pattern;
 }
 
-/// Colours, sounds and effects of a pair of legs.
+/// <summary>Colours, sounds and effects of a pair of legs.</summary>
 public class RoboCustomLeg : DataAsset
 {
     public int Version;
     public RoboCustomLowerParameter Parameter = new();
     public ColorType ColorType;
 
-    /// Names of shader values with commas between them, and for each the place of its colour among the robot's six.
+    /// <summary>Names of shader values with commas between them, and for each the place of its colour among the robot's six.</summary>
     public string SetColorIds = "",
         ColorTableIdxs = "";
     public bool IsApplyPatternDefColor;

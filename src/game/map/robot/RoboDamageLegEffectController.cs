@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// Lets worn legs crackle now and then on their way, as long as they smoke.
+/// <summary>Lets worn legs crackle now and then on their way, as long as they smoke.</summary>
 public class RoboDamageLegEffectController : Component
 {
-    /// Seconds between two sounds.
+    /// <summary>Seconds between two sounds.</summary>
     const float ShortestWait = 1.5f,
         LongestWait = 5;
 

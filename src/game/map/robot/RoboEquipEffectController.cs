@@ -5,7 +5,7 @@ using EffectType = Brevant.RoboCustomLowerParameter.EffectType;
 
 namespace Brevant;
 
-/// What a robot's parts stir up: a flash when they are put on, marks and dust behind its legs, smoke when these are worn.
+/// <summary>What a robot's parts stir up: a flash when they are put on, marks and dust behind its legs, smoke when these are worn.</summary>
 public class RoboEquipEffectController(Transform owner)
 {
     public record PartsEffActivateParam(EffectType EffectType, bool IsActive);
@@ -29,11 +29,11 @@ public class RoboEquipEffectController(Transform owner)
     FieldType m_Ground;
     bool m_IsMoving;
 
-    /// Worn legs crackle now and then.
+    /// <summary>Worn legs crackle now and then.</summary>
     public bool IsDamageHeard { get; set; } = true;
     public bool IsCrackling => IsDamageHeard && m_IsMoving;
 
-    /// Plays the effect of putting on a part; it destroys itself.
+    /// <summary>Plays the effect of putting on a part; it destroys itself.</summary>
     public void ChangeParts(EquipmentType type, Transform locator) =>
         Load(EquipPath + EQUIP_EFFECT_NAMES[type])
             .ObserveSuccess(flash =>
@@ -44,7 +44,7 @@ public class RoboEquipEffectController(Transform owner)
                 shown.GetInChildren<Particles>()!.Stopped += () => shown.Destroy();
             });
 
-    /// Succeeds when all effects of the legs are there.
+    /// <summary>Succeeds when all effects of the legs are there.</summary>
     public IFuture SetLowerEffect(SceneObject leg, RoboCustomLowerParameter param)
     {
         m_PartsEffectRoot.Clear();
@@ -88,14 +88,14 @@ public class RoboEquipEffectController(Transform owner)
 
     void AddCrackle(SceneObject smoke) => RoboDamageLegEffectController.Attach(smoke, this);
 
-    /// Nothing flies up from under feet that stand.
+    /// <summary>Nothing flies up from under feet that stand.</summary>
     public void SetMoving(bool isMoving)
     {
         m_IsMoving = isMoving;
         ChangeFieldType(m_Ground);
     }
 
-    /// Changes what flies up and what marks stay behind. Water keeps no marks.
+    /// <summary>Changes what flies up and what marks stay behind. Water keeps no marks.</summary>
     public void ChangeFieldType(FieldType ground)
     {
         m_Ground = ground;
@@ -138,7 +138,7 @@ public class RoboEquipEffectController(Transform owner)
             root.ActiveSelf = false;
     }
 
-    /// Shows what `HideLegEffect` has hidden.
+    /// <summary>Shows what `HideLegEffect` has hidden.</summary>
     public void ShowLegEffect()
     {
         foreach (var root in m_PrevActiveEffRoots)

@@ -2,12 +2,12 @@ using Brevant;
 using Brevant.Net;
 using SE = SoundId.SE;
 
-/// An item that works for a time. The robot wears it meanwhile, if the player wants that; the server knows when it ends.
+/// <summary>An item that works for a time. The robot wears it meanwhile, if the player wants that; the server knows when it ends.</summary>
 public abstract class RoboUsedItem : IRoboUsedItem
 {
     public enum Event
     {
-        /// Both with the item. It begins to work, or begins anew.
+        /// <summary>Both with the item. It begins to work, or begins anew.</summary>
         LoadEnd = 0,
         Expire = 1,
     }
@@ -17,10 +17,10 @@ public abstract class RoboUsedItem : IRoboUsedItem
 
     protected static UserMapAttribute? Attribute => UserManager.I.UserDataSet?.UserMapAttribute;
 
-    /// What shines round the robot for a moment when it begins.
+    /// <summary>What shines round the robot for a moment when it begins.</summary>
     public SceneObject? UseEffRef { get; set; }
 
-    /// The item's model on the robot; none while the robot doesn't wear it.
+    /// <summary>The item's model on the robot; none while the robot doesn't wear it.</summary>
     public SceneObject? Model { get; private set; }
 
     public abstract ItemEffectType GetItemEffectType();
@@ -31,12 +31,12 @@ public abstract class RoboUsedItem : IRoboUsedItem
     public abstract string GetUseEffAssetPath();
     public abstract SE GetEquipSE();
 
-    /// Whether the player wants to see the item on the robot.
+    /// <summary>Whether the player wants to see the item on the robot.</summary>
     public abstract bool IsEquiped { get; set; }
     public abstract int GetConsumableID();
     protected abstract DateTime EndAt { get; }
 
-    /// How long the item still works; zero for a player who never used one.
+    /// <summary>How long the item still works; zero for a player who never used one.</summary>
     public TimeSpan GetRemain() =>
         GetConsumableID() > 0 && EndAt - TimeManager.I.CurrentTime is var left && left > TimeSpan.Zero
             ? left

@@ -2,12 +2,12 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The items that work just now, one of a kind.
+/// <summary>The items that work just now, one of a kind.</summary>
 public class RoboUsedItemController(Component owner, IDispatcher dispatcher)
 {
     public enum Event
     {
-        /// With the item.
+        /// <summary>With the item.</summary>
         AddItem = 0,
     }
 
@@ -15,7 +15,7 @@ public class RoboUsedItemController(Component owner, IDispatcher dispatcher)
 
     public IReadOnlyList<RoboUsedItem> UsedItems => m_UsedItems;
 
-    /// Puts on what the player used on an earlier walk, if it still works.
+    /// <summary>Puts on what the player used on an earlier walk, if it still works.</summary>
     public void CreateCheck()
     {
         foreach (var item in (RoboUsedItem[])[new RoboUsedItemSearchBoost(), new RoboUsedItemEnemyBoost()])
@@ -23,7 +23,7 @@ public class RoboUsedItemController(Component owner, IDispatcher dispatcher)
                 Add(item);
     }
 
-    /// A second one of a kind makes the first last longer.
+    /// <summary>A second one of a kind makes the first last longer.</summary>
     public void OnUseBoostItem(ItemEffectType type)
     {
         if (m_UsedItems.Find(used => used.GetItemEffectType() == type) is { } item)
@@ -34,7 +34,7 @@ public class RoboUsedItemController(Component owner, IDispatcher dispatcher)
             Add(new RoboUsedItemEnemyBoost());
     }
 
-    /// The item works also when its effect can't be loaded.
+    /// <summary>The item works also when its effect can't be loaded.</summary>
     void Add(RoboUsedItem item)
     {
         m_UsedItems.Add(item);

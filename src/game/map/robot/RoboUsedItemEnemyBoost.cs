@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// An item that calls more enemies. Its pack steams, but not before the camera of a battle.
+/// <summary>An item that calls more enemies. Its pack steams, but not before the camera of a battle.</summary>
 public class RoboUsedItemEnemyBoost : RoboUsedItem
 {
     static readonly Color s_Color = "#75edf1".ToColor();

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// An item that shows enemies from afar.
+/// <summary>An item that shows enemies from afar.</summary>
 public class RoboUsedItemSearchBoost : RoboUsedItem, ISearchBoost
 {
     static readonly Color s_Color = "#ffef3f".ToColor();

@@ -2,12 +2,12 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// What the player carries to charge the robot.
+/// <summary>What the player carries to charge the robot.</summary>
 public static class StaminaItem
 {
     const int NamesShown = 2;
 
-    /// Names of what charges the robot, for the first of each kind in the bag; empty when there is nothing.
+    /// <summary>Names of what charges the robot, for the first of each kind in the bag; empty when there is nothing.</summary>
     public static string Names =>
         string.Join(
             "、",
@@ -19,7 +19,7 @@ public static class StaminaItem
                 .Take(NamesShown)
         );
 
-    /// Uses an item once the server has taken it. Nothing happens when there is none.
+    /// <summary>Uses an item once the server has taken it. Nothing happens when there is none.</summary>
     public static void Use(UserConsumableItem? item, IDispatcher dispatcher, Action? onUsed)
     {
         if (item is null)

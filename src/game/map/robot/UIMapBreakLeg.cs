@@ -1,23 +1,23 @@
 using Brevant;
 using Brevant.Net;
 
-/// Says that a pair of legs has broken, and what the robot walks on now.
+/// <summary>Says that a pair of legs has broken, and what the robot walks on now.</summary>
 public class UIMapBreakLeg : Component
 {
     public const string AssetPath = "UI/UIMapBreakLeg";
 
     public class Param
     {
-        /// The picture's name: the broken legs' model.
+        /// <summary>The picture's name: the broken legs' model.</summary>
         public string IconPath,
             Msg;
         public int Remain;
 
-        /// The robot is back on its first legs.
+        /// <summary>The robot is back on its first legs.</summary>
         public bool IsDefault;
     }
 
-    /// Seconds, with its coming and going.
+    /// <summary>Seconds, with its coming and going.</summary>
     const float ShowTime = 3.2f;
 
     ImageBundleHelper m_IconHelper;
@@ -26,7 +26,7 @@ public class UIMapBreakLeg : Component
     Text m_RemainLabel;
     Text m_RemainNum;
 
-    /// Shows the note, which goes by itself.
+    /// <summary>Shows the note, which goes by itself.</summary>
     public static void Create(Param param, IMapUICreator creator)
     {
         var note = creator.Create(AssetPath);

@@ -6,37 +6,37 @@ public class UIMapEnergyChargeParam
 {
     public IDispatcher Dispatcher;
 
-    /// Ends the rest for gold.
+    /// <summary>Ends the rest for gold.</summary>
     public Action OnCharge;
 
-    /// Called when the buttons have come.
+    /// <summary>Called when the buttons have come.</summary>
     public Action OnPopUI;
     public int RequireGem,
         HavingGem;
     public bool IsTutorial;
 
-    /// What the bag needs to know of the robot.
+    /// <summary>What the bag needs to know of the robot.</summary>
     public IMapPlayerListener PlayerListener;
 
-    /// Asked anew each time: a gift may still come while the first words are heard.
+    /// <summary>Asked anew each time: a gift may still come while the first words are heard.</summary>
     public bool NotHasRecoverItem => UserManager.I.GetConsumableItem(ItemEffectType.StaminaRecovery) is null;
 }
 
-/// The panel over the tent: how long the rest lasts, and how to end it.
+/// <summary>The panel over the tent: how long the rest lasts, and how to end it.</summary>
 public class UIMapEnergyCharge : Component
 {
     public enum Event
     {
-        /// The words that come first are over. With what shows the buttons.
+        /// <summary>The words that come first are over. With what shows the buttons.</summary>
         EndAnim = 0,
     }
 
     public const string AssetPath = "UI/UIMapEnergyCharge";
 
-    /// Seconds for which the first words show.
+    /// <summary>Seconds for which the first words show.</summary>
     const float CaptionSeconds = 1.8f;
 
-    /// The button of a lesson that stands for the bag's.
+    /// <summary>The button of a lesson that stands for the bag's.</summary>
     const int BagFocusId = 2201;
 
     SceneObject m_AnimRoot;
@@ -90,7 +90,7 @@ public class UIMapEnergyCharge : Component
             OpenBag();
     }
 
-    /// Opens the bag with all that charges the robot.
+    /// <summary>Opens the bag with all that charges the robot.</summary>
     void OpenBag()
     {
         m_MainRoot.Object.ActiveSelf = false;
@@ -104,7 +104,7 @@ public class UIMapEnergyCharge : Component
         );
     }
 
-    /// The player may have used up what the bag held.
+    /// <summary>The player may have used up what the bag held.</summary>
     [EventHandler(MapStateMain.Event.OnEndCloseConsumeUI)]
     void OnEndCloseConsumeUI()
     {
@@ -115,7 +115,7 @@ public class UIMapEnergyCharge : Component
         m_MainRoot.FadeTo(1, 0.2f);
     }
 
-    /// Asks once more before gold is spent.
+    /// <summary>Asks once more before gold is spent.</summary>
     void OnClickGem() =>
         UIManager.I.OpenYesNoDialog(
             MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),

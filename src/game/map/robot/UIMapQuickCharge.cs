@@ -3,19 +3,19 @@ using Brevant;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// New strength on the way: from what is in the bag, or for gold.
+/// <summary>New strength on the way: from what is in the bag, or for gold.</summary>
 public class UIMapQuickCharge : AppStackableUI<UIMapQuickCharge.Param>
 {
     public const string AssetPath = "UI/UIMapQuickCharge";
 
-    /// The place in the list of the item that the lesson uses.
+    /// <summary>The place in the list of the item that the lesson uses.</summary>
     const int TutorialItem = 2;
 
     public class Param : UIStacker.DefaultParam
     {
         public IDispatcher Dispatcher;
 
-        /// How many of an item the player has.
+        /// <summary>How many of an item the player has.</summary>
         public Func<int, int> GetAmount;
         public Action<int> OnClickItem;
         public Action OnClickJemItem,
@@ -27,7 +27,7 @@ public class UIMapQuickCharge : AppStackableUI<UIMapQuickCharge.Param>
     QuickChargeGold m_Gold;
     Button m_CloseButton;
 
-    /// A lesson has pressed an item: one is enough.
+    /// <summary>A lesson has pressed an item: one is enough.</summary>
     public bool UseQuickChargeTutorialItem { get; private set; }
 
     protected override IEnumerator OnOpen(Param? param)
@@ -55,7 +55,7 @@ public class UIMapQuickCharge : AppStackableUI<UIMapQuickCharge.Param>
     protected override void OnBackKey() => m_Param.OnClose();
 }
 
-/// The gold that the player has and that a full battery costs.
+/// <summary>The gold that the player has and that a full battery costs.</summary>
 [Serializable]
 public class QuickChargeGold
 {

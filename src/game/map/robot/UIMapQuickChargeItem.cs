@@ -1,11 +1,11 @@
 using Brevant;
 
-/// Something that charges the robot, and how many of it are in the bag.
+/// <summary>Something that charges the robot, and how many of it are in the bag.</summary>
 public class UIMapQuickChargeItem : Component
 {
     const float EMPTY_ALPHA = 0.4f;
 
-    /// The item's id, which the template sets.
+    /// <summary>The item's id, which the template sets.</summary>
     int m_ConsumableItemId;
     CanvasGroup m_CanvasGroup;
     ImageBundleHelper m_IconHelper;

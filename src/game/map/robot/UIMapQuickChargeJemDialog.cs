@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Quorix.UGUIExtension;
 
-/// Asks whether gold shall fill the battery.
+/// <summary>Asks whether gold shall fill the battery.</summary>
 public class UIMapQuickChargeJemDialog : AppStackableUI<UIMapQuickChargeJemDialog.Param>
 {
     public const string AssetPath = "UI/UIMapQuickChargeJemDialog";

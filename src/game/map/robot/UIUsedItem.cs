@@ -1,12 +1,12 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// An item that works just now: its picture, and the time that is left.
+/// <summary>An item that works just now: its picture, and the time that is left.</summary>
 public class UIUsedItem : Component
 {
     public enum Event
     {
-        /// With the item.
+        /// <summary>With the item.</summary>
         OnClick = 0,
     }
 
@@ -21,7 +21,7 @@ public class UIUsedItem : Component
     [NonSerialized]
     public IRoboUsedItem UsedItem;
 
-    /// Without a dispatcher the item can only be looked at.
+    /// <summary>Without a dispatcher the item can only be looked at.</summary>
     public void Initialize(IRoboUsedItem item, IDispatcher? dispatcher)
     {
         UsedItem = item;
@@ -34,7 +34,7 @@ public class UIUsedItem : Component
 
     protected override void OnFrame() => m_TimerText.Value = UsedItem.GetRemain().ToString(TimeFormat);
 
-    /// Plays the end of the sign, which then destroys itself.
+    /// <summary>Plays the end of the sign, which then destroys itself.</summary>
     public void Close()
     {
         m_AnimReceiver.SetTrigger(moment =>

@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Quorix.UGUIExtension;
 
-/// What an item does that works just now, and for how long yet.
+/// <summary>What an item does that works just now, and for how long yet.</summary>
 public class UIUsedItemDetail : AppStackableUI<UIUsedItemDetail.Param>
 {
     public const string AssetPath = "UI/UIUsedItemDetail";

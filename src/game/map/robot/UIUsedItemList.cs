@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// All items that work just now.
+/// <summary>All items that work just now.</summary>
 public class UIUsedItemList : Component
 {
     SceneObject m_ItemRoot;
@@ -11,7 +11,7 @@ public class UIUsedItemList : Component
     [NonSerialized]
     IDispatcher? m_Dispatcher;
 
-    /// A tap on an item tells more about it.
+    /// <summary>A tap on an item tells more about it.</summary>
     bool m_CanOpen;
 
     public void Initialize(IDispatcher dispatcher, IRoboUsedItem[] items, bool canOpen)
@@ -31,7 +31,7 @@ public class UIUsedItemList : Component
         m_Items.Add(shown);
     }
 
-    /// Removes an item whose time is over. Call it where nobody else does.
+    /// <summary>Removes an item whose time is over. Call it where nobody else does.</summary>
     public void RemoveExpired()
     {
         if (m_Items.Find(static shown => shown.UsedItem.GetRemain() == TimeSpan.Zero) is { } over)

@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-/// Lets others show a campaign's banner.
+/// <summary>Lets others show a campaign's banner.</summary>
 public interface IMapBoostCampaignListener
 {
     void Setup(BoostCampaign campaign);

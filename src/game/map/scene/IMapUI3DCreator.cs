@@ -1,6 +1,6 @@
-/// Makes balloons, labels and all else that belongs to a place in the world.
+/// <summary>Makes balloons, labels and all else that belongs to a place in the world.</summary>
 public interface IMapUI3DCreator
 {
-    /// Makes a thing from a template that comes with the program.
+    /// <summary>Makes a thing from a template that comes with the program.</summary>
     SceneObject Create(string path);
 }

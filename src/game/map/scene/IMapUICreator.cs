@@ -1,9 +1,9 @@
 using Quorix;
 
-/// Makes what lies on the map's canvas and isn't a screen of its own.
+/// <summary>Makes what lies on the map's canvas and isn't a screen of its own.</summary>
 public interface IMapUICreator
 {
-    /// Makes a thing from a template that comes with the program.
+    /// <summary>Makes a thing from a template that comes with the program.</summary>
     SceneObject Create(string path);
 
     SceneObject Create(SceneObject template);
@@ -11,10 +11,10 @@ public interface IMapUICreator
     IFuture<T> Create<T>(string path)
         where T : Component;
 
-    /// A picture behind all screens, drawn by the map's camera at that distance. A newer one covers the older.
+    /// <summary>A picture behind all screens, drawn by the map's camera at that distance. A newer one covers the older.</summary>
     void CreateBackGround(string path, string name, float planeDistance, Action<SceneObject>? onComplete);
 
-    /// These two change the newest of the pictures.
+    /// <summary>These two change the newest of the pictures.</summary>
     void ChangeBackGroundMode(CanvasKind mode);
 
     void ClearBackGround();

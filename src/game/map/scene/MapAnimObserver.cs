@@ -1,4 +1,4 @@
-/// Tells when its object's animator has played a state, or a share of it.
+/// <summary>Tells when its object's animator has played a state, or a share of it.</summary>
 public class MapAnimObserver : Component
 {
     NameId m_State;
@@ -9,7 +9,7 @@ public class MapAnimObserver : Component
         m_OnProcessing,
         m_OnUpdate;
 
-    /// The observer of the object, which gets one if it has none.
+    /// <summary>The observer of the object, which gets one if it has none.</summary>
     public static MapAnimObserver Setup(SceneObject thing)
     {
         var observer = thing.Get<MapAnimObserver>() ?? thing.Add<MapAnimObserver>();
@@ -27,7 +27,7 @@ public class MapAnimObserver : Component
         Enabled = false;
     }
 
-    /// Observes a state, in place of an earlier one. `onProcessing` is called in each frame in which it plays; a threshold of 1 is its end.
+    /// <summary>Observes a state, in place of an earlier one. `onProcessing` is called in each frame in which it plays; a threshold of 1 is its end.</summary>
     public void Observe(NameId state, int layer, Action? onComplete, Action? onProcessing, float threshold)
     {
         m_State = state;
@@ -41,7 +41,7 @@ public class MapAnimObserver : Component
         m_Animator?.Advance(0);
     }
 
-    /// `onUpdate` runs in each frame of the present observation, whatever plays.
+    /// <summary>`onUpdate` runs in each frame of the present observation, whatever plays.</summary>
     public void RegisterUpdate(Action onUpdate) => m_OnUpdate = onUpdate;
 
     public void Clear()

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// Tells of days on which something counts more: whenever it brings something, and while the robot stands. A tap on the banner opens the news about it.
+/// <summary>Tells of days on which something counts more: whenever it brings something, and while the robot stands. A tap on the banner opens the news about it.</summary>
 public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
 {
     public enum Event
@@ -33,14 +33,14 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
     [NonSerialized]
     UIMapBoostCampaignBanner? m_BoostCampaignBanner;
 
-    /// Shows one campaign after another.
+    /// <summary>Shows one campaign after another.</summary>
     RunningTask? m_Announcement;
 
-    /// The banner that stands while the robot does.
+    /// <summary>The banner that stands while the robot does.</summary>
     bool m_IsShowedShowBoostCampaignBanner;
     bool m_CanShowBoostCampaignBanner;
 
-    /// Things lie before the robot, or did until just now.
+    /// <summary>Things lie before the robot, or did until just now.</summary>
     bool m_IsDropState;
     bool m_IsMove;
 
@@ -51,7 +51,7 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
             campaign.BoostType is BoostType.Exp or BoostType.Coin or BoostType.MemorialPiece or BoostType.Spark
         );
 
-    /// The player's first gift is on its way: no campaign calls him meanwhile.
+    /// <summary>The player's first gift is on its way: no campaign calls him meanwhile.</summary>
     static bool IsNewcomer => !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstWatchedLive);
 
     public void Init(MapManager map)
@@ -112,7 +112,7 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
         m_Announcement = null;
     }
 
-    /// Shows one banner after the other. Of those that don't go by themselves the last one stays.
+    /// <summary>Shows one banner after the other. Of those that don't go by themselves the last one stays.</summary>
     IEnumerator ShowBoostCampaignBanner(BoostCampaign[] campaigns, bool isAutoHide)
     {
         foreach (var campaign in campaigns)

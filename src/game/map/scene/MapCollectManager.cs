@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Counts the materials that the robot collects, once the story has come to them.
+/// <summary>Counts the materials that the robot collects, once the story has come to them.</summary>
 public class MapCollectManager : Component
 {
     UIMapMaterial m_UIMaterial;

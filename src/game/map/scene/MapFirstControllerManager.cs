@@ -2,14 +2,14 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Reminds a new player how the robot walks, whenever he stands still for long, until he meets his first enemy.
+/// <summary>Reminds a new player how the robot walks, whenever he stands still for long, until he meets his first enemy.</summary>
 public class MapFirstControllerManager : Component
 {
     public enum Event
     {
         Entry = 0,
 
-        /// With what the receiver calls once the page is closed.
+        /// <summary>With what the receiver calls once the page is closed.</summary>
         OpenUI = 1,
     }
 
@@ -26,15 +26,15 @@ public class MapFirstControllerManager : Component
     State m_State;
     float m_Timer;
 
-    /// The player is busy with something else than walking.
+    /// <summary>The player is busy with something else than walking.</summary>
     bool m_IsDisable;
 
-    /// The robot is being steered, or runs on by itself.
+    /// <summary>The robot is being steered, or runs on by itself.</summary>
     bool m_IsOperated;
 
     static bool IsLearned => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstController);
 
-    /// Explains how to walk. A player who has learned it already goes on at once.
+    /// <summary>Explains how to walk. A player who has learned it already goes on at once.</summary>
     public static void StartOpenUI(IDispatcher dispatcher, Action onComplete)
     {
         if (IsLearned)

@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// Holds the map's beginning until the server knows where the robot stands, but not for ever.
+/// <summary>Holds the map's beginning until the server knows where the robot stands, but not for ever.</summary>
 public class MapLoadWait
 {
     const float LimitTime = 10;

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.FutureEx;
 
-/// How the map gets ready.
+/// <summary>How the map gets ready.</summary>
 public partial class MapManager
 {
     const string FieldDataPath = "Map/Field/MapFieldData",
@@ -13,7 +13,7 @@ public partial class MapManager
     MapLoadWait m_LoadWait;
     bool m_IsPlayingFirstWatchedLiveEvent;
 
-    /// Asks where the robot is, unless the caller knows already, and makes the managers.
+    /// <summary>Asks where the robot is, unless the caller knows already, and makes the managers.</summary>
     public IEnumerator PrePreInit(
         MapResource resource,
         Quorix.SimpleEvent.IDispatcher dispatcher,
@@ -84,7 +84,7 @@ public partial class MapManager
             MasterDataManager.I.SetMapDataSet(answer.MapDataSet);
     }
 
-    /// Adds the steps that the player himself has walked since the last visit.
+    /// <summary>Adds the steps that the player himself has walked since the last visit.</summary>
     static IEnumerator AddSteps(MapNetworkInitParam param)
     {
         var isAnswered = false;
@@ -183,7 +183,7 @@ public partial class MapManager
         );
     }
 
-    /// Gives the managers what they need of one another, and waits until robot and ground are there.
+    /// <summary>Gives the managers what they need of one another, and waits until robot and ground are there.</summary>
     public IEnumerator PreInit(UISceneTransition? transition)
     {
         UI3DManager.Init(Dispatcher);
@@ -251,7 +251,7 @@ public partial class MapManager
             Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.ReceiveEvent, talk);
     }
 
-    /// Plays what a player hears who comes from his first live: what the town has to do with it.
+    /// <summary>Plays what a player hears who comes from his first live: what the town has to do with it.</summary>
     IEnumerator PlayAfterFirstLive(UISceneTransition? transition)
     {
         transition?.SetLayer((int)Layer.Hide);

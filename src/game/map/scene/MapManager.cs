@@ -3,12 +3,12 @@ using Brevant.Net;
 using Map.Command;
 using Quorix.SimpleEvent;
 
-/// The walk itself: it makes everything that belongs to the map, gets it ready in its order, and lets each do its part of every frame.
+/// <summary>The walk itself: it makes everything that belongs to the map, gets it ready in its order, and lets each do its part of every frame.</summary>
 public partial class MapManager : Component
 {
     public enum Event
     {
-        /// The cover over the change to the map is gone.
+        /// <summary>The cover over the change to the map is gone.</summary>
         TransitionComplete = 0,
         UpdateMapDataSet = 1,
     }
@@ -27,16 +27,16 @@ public partial class MapManager : Component
     public IDispatcher Dispatcher { get; private set; }
     public MapResource Resource { get; private set; }
 
-    /// The map can't begin: nobody knows where the player is, or the server refused.
+    /// <summary>The map can't begin: nobody knows where the player is, or the server refused.</summary>
     public bool IsError { get; private set; }
 
-    /// The scene with which the map opens is over.
+    /// <summary>The scene with which the map opens is over.</summary>
     public bool IsEndComplete { get; set; }
 
-    /// Where the map begins.
+    /// <summary>Where the map begins.</summary>
     public LatLng LatLng { get; private set; }
 
-    /// What the server said of it.
+    /// <summary>What the server said of it.</summary>
     public MapInitResponse InitialState { get; private set; }
     public MapFieldData FieldData { get; private set; }
     public MapRouteData RouteData { get; private set; }
@@ -74,7 +74,7 @@ public partial class MapManager : Component
 
     public Camera MainCamera => CameraManager.MainCamera;
 
-    /// From now on the map runs in each frame.
+    /// <summary>From now on the map runs in each frame.</summary>
     public void Init() => m_IsInit = true;
 
     protected override void OnFrame()
@@ -102,7 +102,7 @@ public partial class MapManager : Component
         CheckUpdateMapDataSet();
     }
 
-    /// Asks for the map's settings again when their time is over, since some hold only for hours.
+    /// <summary>Asks for the map's settings again when their time is over, since some hold only for hours.</summary>
     void CheckUpdateMapDataSet()
     {
         if (!m_CanUpdateMapDataSet || m_IsAskingDataSet || MasterDataManager.I?.MapDataSet?.NextUpdateAt is not { } end)
@@ -157,7 +157,7 @@ public partial class MapManager : Component
             SoundManager.I.StopBgm(BgmFadeOut);
     }
 
-    /// Nothing about an enemy may change while he is fought.
+    /// <summary>Nothing about an enemy may change while he is fought.</summary>
     [EventHandler(MapEnemy.Event.Focus)]
     void OnFocus() => m_CanUpdateMapDataSet = false;
 

@@ -4,12 +4,12 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// Tells news of the walk, one banner at a time, and never while the player is busy with something else.
+/// <summary>Tells news of the walk, one banner at a time, and never while the player is busy with something else.</summary>
 public class MapNoticeManager : Component, IUserDataSetListener
 {
     public enum ReceiveEvent
     {
-        /// With a `NoticeParam`.
+        /// <summary>With a `NoticeParam`.</summary>
         Push = 0,
         Pause = 1,
         Resume = 2,
@@ -17,12 +17,12 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     public enum Event
     {
-        /// With the `Quest`.
+        /// <summary>With the `Quest`.</summary>
         ShowQuestProgress = 0,
         HideQuestProgress = 1,
     }
 
-    /// The ends of the banners' template names.
+    /// <summary>The ends of the banners' template names.</summary>
     public enum NoticeUIType
     {
         Common = 0,
@@ -34,7 +34,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
     {
         public InAppNotification Notify;
 
-        /// The parameter with which the banner itself is set up.
+        /// <summary>The parameter with which the banner itself is set up.</summary>
         public object? UIParam;
     }
 
@@ -54,11 +54,11 @@ public class MapNoticeManager : Component, IUserDataSetListener
     [NonSerialized]
     UIMapNoticeBase? m_CurrentNotice;
 
-    /// Until the player walks, since a scene or the cover may hide the banners.
+    /// <summary>Until the player walks, since a scene or the cover may hide the banners.</summary>
     bool m_IsPaused = true;
     bool m_IsInterrupt;
 
-    /// Queued, and not shown yet.
+    /// <summary>Queued, and not shown yet.</summary>
     int m_QuestProgressCount;
 
     public bool IsDungeon => m_Places.DungeonListener?.InsideDungeon is not null;
@@ -88,7 +88,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     public void InitializeNotify(UserDataSet? dataSet) { }
 
-    /// The quest that another one has opened is told first.
+    /// <summary>The quest that another one has opened is told first.</summary>
     public void Notify(UserDataSet dataSet)
     {
         if (dataSet.InAppNotificationList is not { Length: > 0 } news)

@@ -6,7 +6,7 @@ using Map.Command;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// The first battle of all: a small map with one enemy and a painted town behind it, and nobody walks.
+/// <summary>The first battle of all: a small map with one enemy and a painted town behind it, and nobody walks.</summary>
 public class MapOpeningManager : Component
 {
     public enum Event
@@ -14,10 +14,10 @@ public class MapOpeningManager : Component
         End = 0,
     }
 
-    /// How much of the way to the freed enemy the view turns in a second.
+    /// <summary>How much of the way to the freed enemy the view turns in a second.</summary>
     const float TurnShare = 4;
 
-    /// The freed gift shows itself, and says its word.
+    /// <summary>The freed gift shows itself, and says its word.</summary>
     const float ResultWaitTime = 2.6f,
         BgmFadeSeconds = 0.3f,
         WordsSeconds = 2.4f;
@@ -40,7 +40,7 @@ public class MapOpeningManager : Component
     bool m_IsInit,
         m_IsLoad;
 
-    /// Ends when the enemy is there.
+    /// <summary>Ends when the enemy is there.</summary>
     public IEnumerator Init(
         MapResource resource,
         IDispatcher dispatcher,
@@ -110,7 +110,7 @@ public class MapOpeningManager : Component
     [EventHandler(MapEnemy.Event.LoadEnd)]
     void LoadEnd() => m_IsLoad = true;
 
-    /// The enemy comes out and its name shows, and then the battle begins: the robot's arm is ready, and no clock runs.
+    /// <summary>The enemy comes out and its name shows, and then the battle begins: the robot's arm is ready, and no clock runs.</summary>
     public void StartShooting()
     {
         SoundManager.I.PlayBgm(SoundId.BGM.MapShootingBoss, fadeTime: BgmFadeSeconds);
@@ -161,7 +161,7 @@ public class MapOpeningManager : Component
         m_Dispatcher.Dispatch(Event.End);
     }
 
-    /// Takes the battle's town away; what follows has places of its own. Before the battle there is nothing to close.
+    /// <summary>Takes the battle's town away; what follows has places of its own. Before the battle there is nothing to close.</summary>
     public void Close()
     {
         if (!m_Bg.ActiveSelf)

@@ -1,6 +1,6 @@
 using SE = SoundId.SE;
 
-/// What the map sounds like.
+/// <summary>What the map sounds like.</summary>
 public partial class MapScene
 {
     static readonly SoundId.BGM[] s_Music =

@@ -9,18 +9,18 @@ using ReceiveEvent = Brevant.MenuController.ReceiveEvent;
 
 public class MapSceneParam
 {
-    /// The part of the story that begins. Whoever comes back to the town has it behind him.
+    /// <summary>The part of the story that begins. Whoever comes back to the town has it behind him.</summary>
     public int EpisodeNum = int.MaxValue;
 
-    /// Dispatched in the menu once the map is there, with its parameter.
+    /// <summary>Dispatched in the menu once the map is there, with its parameter.</summary>
     public ReceiveEvent TransitionEvent;
     public object? TransitionParam;
 
-    /// The caller has asked the server already.
+    /// <summary>The caller has asked the server already.</summary>
     public MapInitResponse? MapInitResponse;
 }
 
-/// The town, where the robot walks.
+/// <summary>The town, where the robot walks.</summary>
 public partial class MapScene : AppGameScene<MapSceneParam>
 {
     public enum Event
@@ -35,10 +35,10 @@ public partial class MapScene : AppGameScene<MapSceneParam>
     MapManager? m_Mgr;
     MapResource? m_Resource;
 
-    /// The cover over the screen, while there is one.
+    /// <summary>The cover over the screen, while there is one.</summary>
     UISceneTransition? m_SceneTransition;
 
-    /// None until the map is there.
+    /// <summary>None until the map is there.</summary>
     public IMapUIStacker? UIStacker => m_Mgr?.UIManager;
 
     MapResource Resource => m_Resource ??= new MapResource(isOpening: false);
@@ -153,7 +153,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         return state;
     }
 
-    /// The robot walks through things that only the map itself can touch.
+    /// <summary>The robot walks through things that only the map itself can touch.</summary>
     static void SetIgnoreLayerCollision(bool ignore)
     {
         Physics.Ignore((int)Layer.ObjectOnMap, (int)Layer.Player, ignore);
@@ -198,7 +198,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         Rendering.Settings.Pop();
     }
 
-    /// The topmost thing that can be left takes the key.
+    /// <summary>The topmost thing that can be left takes the key.</summary>
     protected override bool Escape()
     {
         if (

@@ -1,9 +1,9 @@
 using Quorix.SimpleEvent;
 
-/// Shows what the robot picks up, one thing after the other.
+/// <summary>Shows what the robot picks up, one thing after the other.</summary>
 public class MapToastManager : Component
 {
-    /// Seconds between two things.
+    /// <summary>Seconds between two things.</summary>
     public const float WaitTime = 0.4f;
 
     readonly Queue<UIMapObjectToast.Param> m_Queue = [];

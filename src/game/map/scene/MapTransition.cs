@@ -1,6 +1,6 @@
 using Brevant;
 
-/// Covers the screen for a jump, a battle, or the way into a facility or a dungeon.
+/// <summary>Covers the screen for a jump, a battle, or the way into a facility or a dungeon.</summary>
 public static class MapTransition
 {
     public class Param
@@ -8,7 +8,7 @@ public static class MapTransition
         public string AssetPath = "";
         public string AssetName = "";
 
-        /// How far before other covers it lies.
+        /// <summary>How far before other covers it lies.</summary>
         public int Offset;
     }
 
@@ -18,7 +18,7 @@ public static class MapTransition
         AssetName = "ui_transition_mapbattle",
     };
 
-    /// The robot flies away, and lands elsewhere.
+    /// <summary>The robot flies away, and lands elsewhere.</summary>
     public static readonly Param PellJump = new()
     {
         AssetPath = "Map/Transition/ui_transition_pellJump",
@@ -28,7 +28,7 @@ public static class MapTransition
     public static TransitionController CreateTransition(Action? onCompleteOut, Action? onCompleteIn) =>
         CreateTransition(s_Battle, onCompleteOut, onCompleteIn, null);
 
-    /// The caller runs it: out, in, or both. `onStartSE` is the moment for its sound.
+    /// <summary>The caller runs it: out, in, or both. `onStartSE` is the moment for its sound.</summary>
     public static TransitionController CreateTransition(
         Param param,
         Action? onCompleteOut,

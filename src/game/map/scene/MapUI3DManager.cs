@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// What hangs at places in the world: balloons, labels. It is away while something else covers the map.
+/// <summary>What hangs at places in the world: balloons, labels. It is away while something else covers the map.</summary>
 public class MapUI3DManager : Component, IMapUI3DCreator
 {
     public enum ReceiveEvent
@@ -41,7 +41,7 @@ public class MapUI3DManager : Component, IMapUI3DCreator
     [EventHandler(MapPlayerTent.Event.SwitchCamera)]
     void Hide() => ShowUI(false);
 
-    /// While somebody speaks, nothing of this hangs before him.
+    /// <summary>While somebody speaks, nothing of this hangs before him.</summary>
     [EventHandler(EventStage.Event.ShowCharas)]
     void OnTalk(bool isPeopled)
     {
@@ -49,7 +49,7 @@ public class MapUI3DManager : Component, IMapUI3DCreator
             m_Root.Get<Canvas>()!.Enabled = !isPeopled;
     }
 
-    /// False: the tent is gone.
+    /// <summary>False: the tent is gone.</summary>
     [EventHandler(MapPlayerManager.Event.ShowTent)]
     void ShowTent(bool isTent)
     {

@@ -1,12 +1,12 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// The town rests behind menus that fill the screen: a picture of it stands there, taken when they opened.
+/// <summary>The town rests behind menus that fill the screen: a picture of it stands there, taken when they opened.</summary>
 public partial class MapUIManager
 {
     const float CaptureFadeSeconds = 0.3f;
 
-    /// Takes the picture of the town. Menus over menus share the first one's.
+    /// <summary>Takes the picture of the town. Menus over menus share the first one's.</summary>
     void PushCapture(bool isHide = true)
     {
         if (!UICaptureImage3DScene.IsCreated())

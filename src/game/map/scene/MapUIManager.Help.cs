@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The help: a menu of topics, each with a few pages to turn.
+/// <summary>The help: a menu of topics, each with a few pages to turn.</summary>
 public partial class MapUIManager
 {
     const string MAIN_HELP_PATH_PREFIX = "Textures/Map/Map/",
@@ -94,7 +94,7 @@ public partial class MapUIManager
     [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
     void CloseHelpMenu() => Pop(() => PopCapture());
 
-    /// In the first chapter the help begins with what the story asks for.
+    /// <summary>In the first chapter the help begins with what the story asks for.</summary>
     [EventHandler(MapEpisodeManager.Event.OpenMainHelp)]
     void OpenRuleHelp(UIMapMainHelp.Param param)
     {
@@ -140,7 +140,7 @@ public partial class MapUIManager
         Push<UIMapHelpTitle>(UIMapHelpTitle.AssetPath, new UIMapHelpTitleParam { Type = type, OnClose = close });
     }
 
-    /// Pages that explain something when it happens for the first time.
+    /// <summary>Pages that explain something when it happens for the first time.</summary>
     [EventHandler(ReceiveEvent.OpenScrollDialog)]
     void OpenScrollDialog(UIScrollDialog.Param param)
     {

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The pause menu, and what opens over it.
+/// <summary>The pause menu, and what opens over it.</summary>
 public partial class MapUIManager
 {
     UIMapPauseMenu? m_PauseMenu;

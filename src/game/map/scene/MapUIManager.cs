@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// All screens of the map, and the canvas for what isn't one.
+/// <summary>All screens of the map, and the canvas for what isn't one.</summary>
 public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
 {
     public enum ReceiveEvent
@@ -41,7 +41,7 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
     public AppUIStacker Stacker => m_Stacker;
     public Transform UIRoot => m_Root;
 
-    /// True when the map's top screen takes the back key.
+    /// <summary>True when the map's top screen takes the back key.</summary>
     public bool CheckEscapeKey => m_IsShowStacker && m_Stacker is { IsEmpty: false };
 
     public void Init(MapManager map)
@@ -50,7 +50,7 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
         Init(map.Dispatcher);
     }
 
-    /// Prepares the screens of a battle without a map: there are no menus.
+    /// <summary>Prepares the screens of a battle without a map: there are no menus.</summary>
     public void Init(IDispatcher dispatcher)
     {
         m_Dispatcher = dispatcher;
@@ -119,7 +119,7 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
         ShowStacker(isEnable);
     }
 
-    /// While somebody speaks, the screens go on unseen.
+    /// <summary>While somebody speaks, the screens go on unseen.</summary>
     [EventHandler(EventStage.Event.ShowCharas)]
     void OnTalk(bool isPeopled)
     {
@@ -138,7 +138,7 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
     {
         public Action? OnClose;
 
-        /// The robot rests in its tent.
+        /// <summary>The robot rests in its tent.</summary>
         public bool IsCharging;
         public MapStateMain.ItemParam ItemParam;
     }

@@ -1,7 +1,7 @@
 using System.Collections;
 using Brevant;
 
-/// The cover of a way to another place, with that place's name on it.
+/// <summary>The cover of a way to another place, with that place's name on it.</summary>
 static class TitleCard
 {
     const string Name = "ui_TransportationTransition_title";
@@ -12,7 +12,7 @@ static class TitleCard
     public static readonly MapTransition.Param Cover = new() { AssetPath = "Map/Transition/" + Name, AssetName = Name },
         Ride = new() { AssetPath = "Map/Transition/" + Train, AssetName = Train };
 
-    /// Writes on the card as soon as it is there. `over` and `under` are small lines. Without `doors` the doors keep their colour.
+    /// <summary>Writes on the card as soon as it is there. `over` and `under` are small lines. Without `doors` the doors keep their colour.</summary>
     public static IEnumerator Write(string title, string over, string under, Color? doors = null)
     {
         SceneObject? card = null;

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// How many frames a second the map draws: few while the robot walks, as many as the player chose while he reads.
+/// <summary>How many frames a second the map draws: few while the robot walks, as many as the player chose while he reads.</summary>
 static class FrameRates
 {
     const int OnTheWalk = 30;

@@ -1,6 +1,6 @@
 using Quorix.SimpleEvent;
 
-/// A step of fishing.
+/// <summary>A step of fishing.</summary>
 public abstract class MapFishingStep : MapSubState<MapStateMainFishing>
 {
     protected void GoTo(MapStateMainFishing.SubState step) =>

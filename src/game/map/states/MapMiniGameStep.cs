@@ -1,6 +1,6 @@
 using Quorix.SimpleEvent;
 
-/// A step of a game inside a facility.
+/// <summary>A step of a game inside a facility.</summary>
 public abstract class MapMiniGameStep : MapSubState<MapStateMainMiniGame>
 {
     protected void GoTo(MapStateMainMiniGame.SubState step) =>
@@ -39,7 +39,7 @@ public class MapStateMainMiniGameInGame : MapMiniGameStep
     void End() => GoTo(MapStateMainMiniGame.SubState.End);
 }
 
-/// After it the player may go on with new bets, a new game, or the next round.
+/// <summary>After it the player may go on with new bets, a new game, or the next round.</summary>
 public class MapStateMainMiniGameResult : MapMiniGameStep
 {
     [EventHandler(MapMiniGameManager.StateEvent.Prepare)]

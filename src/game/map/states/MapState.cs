@@ -2,7 +2,7 @@ using Brevant;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// One thing that the player can be doing on the map. While it is active it hears the events of the map's dispatcher.
+/// <summary>One thing that the player can be doing on the map. While it is active it hears the events of the map's dispatcher.</summary>
 public abstract class MapState : State<AppGameScene>
 {
     public enum Transition
@@ -38,11 +38,11 @@ public abstract class MapState : State<AppGameScene>
 
     public enum BaseEvent
     {
-        /// The name of the state's class.
+        /// <summary>The name of the state's class.</summary>
         OnChanged = 0,
         HideUI = 1,
 
-        /// The enemy that is looked at no more.
+        /// <summary>The enemy that is looked at no more.</summary>
         UnFocus = 2,
         ShowUI = 3,
         PauseCamera = 4,
@@ -51,7 +51,7 @@ public abstract class MapState : State<AppGameScene>
     protected IDispatcher m_Dispatcher { get; private set; }
     protected IMapUIStacker m_Stacker { get; private set; }
 
-    /// True: the back key is its own, and `OnEscape` answers it.
+    /// <summary>True: the back key is its own, and `OnEscape` answers it.</summary>
     public virtual bool CheckEscape => false;
 
     public virtual void OnEscape() { }
@@ -78,7 +78,7 @@ public abstract class MapState : State<AppGameScene>
 
     protected virtual void OnFinish() { }
 
-    /// Tells everybody once of the change that led here.
+    /// <summary>Tells everybody once of the change that led here.</summary>
     protected virtual void OnChanged(TransitionEntry transition)
     {
         Manager.OnChanged -= OnChanged;
@@ -93,7 +93,7 @@ public abstract class MapState : State<AppGameScene>
 
     protected void UnFocus(MapEnemy? enemy) => m_Dispatcher.Dispatch(BaseEvent.UnFocus, enemy);
 
-    /// Shows the town again, or hides it while a page lies over it.
+    /// <summary>Shows the town again, or hides it while a page lies over it.</summary>
     protected void ShowMap(bool isShown)
     {
         if (isShown)

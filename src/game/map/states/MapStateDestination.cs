@@ -5,27 +5,27 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// The folding map is open: the player looks for a way, or jumps.
+/// <summary>The folding map is open: the player looks for a way, or jumps.</summary>
 public class MapStateDestination : MapState, IRequireParameter<MapStateDestinationParam?>
 {
     public enum Event
     {
-        /// With a `StartParam`.
+        /// <summary>With a `StartParam`.</summary>
         StartMiniMap = 0,
         EndMiniMap = 1,
         EpisodeStartOpening = 2,
         ChangeState = 3,
 
-        /// With what follows.
+        /// <summary>With what follows.</summary>
         StartRealJump = 4,
 
-        /// With a `HeliportJumpStartParam`.
+        /// <summary>With a `HeliportJumpStartParam`.</summary>
         StartHeliportJump = 5,
 
-        /// With what follows.
+        /// <summary>With what follows.</summary>
         PlayJetPack = 6,
 
-        /// With the `MiniMapManager.GoStateJumpParam`.
+        /// <summary>With the `MiniMapManager.GoStateJumpParam`.</summary>
         TeleportEnd = 7,
         ShowUI = 8,
     }
@@ -56,10 +56,10 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
         AssetName = "ui_transition_miniMap",
     };
 
-    /// What the folding map was opened with, kept while a story is chosen.
+    /// <summary>What the folding map was opened with, kept while a story is chosen.</summary>
     MapStateDestinationParam? m_TempParam;
 
-    /// Succeeds with true when the map has opened, with false if it closes before that.
+    /// <summary>Succeeds with true when the map has opened, with false if it closes before that.</summary>
     Future<bool> m_UIMimimapFuture = new();
     bool m_IsHeliportJump;
     MapGeneralTalk? m_FirstEnterPrefectureTalk;
@@ -136,7 +136,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
         return WaitFor.Until(() => isDone);
     }
 
-    /// Brings the world behind the map back, then calls `onComplete`.
+    /// <summary>Brings the world behind the map back, then calls `onComplete`.</summary>
     void RestartWorld(Action onComplete)
     {
         if (Parameter is { LoadListener: { } listener, IsDungen: false, IsFacility: false })

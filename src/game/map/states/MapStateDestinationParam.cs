@@ -1,13 +1,13 @@
 using Brevant;
 using Brevant.Net;
 
-/// What the folding map opens with.
+/// <summary>What the folding map opens with.</summary>
 public class MapStateDestinationParam
 {
     public MainEpisode? Episode;
     public IGoogleMapLoadListener? LoadListener;
 
-    /// The folding map is still open behind the choice of a story.
+    /// <summary>The folding map is still open behind the choice of a story.</summary>
     public bool IsBackStorySelect;
     public SideEpisode[]? SideEpisode;
     public TimeLimitedNamedAreaEventInfo? TimeLimitedNamedAreaEventInfo;

@@ -1,10 +1,10 @@
 using Sub = MapStateMain.SubTransition;
 using To = MapState.Transition;
 
-/// What may follow what on the map. A wish that the present state has no way for is ignored.
+/// <summary>What may follow what on the map. A wish that the present state has no way for is ignored.</summary>
 static class MapStateGraph
 {
-    /// The first state is where the map begins. Each excursion from the walk leads back to it.
+    /// <summary>The first state is where the map begins. Each excursion from the walk leads back to it.</summary>
     public static (MapStateStart Start, MapStateMain Main) Build(MapScene scene)
     {
         var start = scene.AddState<MapStateStart>();

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The way into the garage and out of it.
+/// <summary>The way into the garage and out of it.</summary>
 public partial class MapStateMain
 {
     [EventHandler(MapPlayerManager.Event.ShowCustomMenu)]
@@ -42,7 +42,7 @@ public partial class MapStateMain
         m_Dispatcher.Dispatch(Event.CloseCustomUI);
     }
 
-    /// Opens the list of legs after the last pair has broken.
+    /// <summary>Opens the list of legs after the last pair has broken.</summary>
     [EventHandler(MapPlayerManager.Event.ShowLegCustomUI)]
     void OnDestructLeg(MapStateMainCustom.Param param) =>
         MapNetworkCustomPartsList.Request(
@@ -103,7 +103,7 @@ public partial class MapStateMain
             }
         );
 
-    /// Whatever the server says, the robot stands on legs and walks on.
+    /// <summary>Whatever the server says, the robot stands on legs and walks on.</summary>
     void CloseLegs(MapStateMainCustom.Param param)
     {
         param.MapUIStacker.Pop(param.OnCloseComplete);

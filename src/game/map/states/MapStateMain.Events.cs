@@ -2,10 +2,10 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// What happens on the map, and where it leads.
+/// <summary>What happens on the map, and where it leads.</summary>
 public partial class MapStateMain
 {
-    /// The button of a story's script that opens the folding map.
+    /// <summary>The button of a story's script that opens the folding map.</summary>
     const int MiniMapFocusId = 2101;
 
     [EventHandler(ReceiveEvent.ChangeSubState)]
@@ -112,7 +112,7 @@ public partial class MapStateMain
     [EventHandler(UIMapMain.Event.OnClickHelp)]
     void OnClickHelp() => ChangeSubTransition(SubTransition.Help);
 
-    /// Returns to the sub-state on top of the stack, after one that wasn't pushed.
+    /// <summary>Returns to the sub-state on top of the stack, after one that wasn't pushed.</summary>
     [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
     [EventHandler(MapStateMainAlterDirection.Event.Close)]
     [EventHandler(MapStateMainOpenTreasure.Event.Close)]
@@ -271,7 +271,7 @@ public partial class MapStateMain
     [EventHandler(MapPelloma.Event.Arrival)]
     void GoToStory(object? param) => Manager.Dispatch(Transition.StoryArrival, param);
 
-    /// A performer tells something; nobody fights.
+    /// <summary>A performer tells something; nobody fights.</summary>
     [EventHandler(MapEpisodeManager.Event.PlaySideStory)]
     void ListenToStory(MapEpisodeManager.SideStoryParam story)
     {

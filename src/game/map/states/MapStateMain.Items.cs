@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The bag, and what comes of using something out of it.
+/// <summary>The bag, and what comes of using something out of it.</summary>
 public partial class MapStateMain
 {
     [NonSerialized]
@@ -39,7 +39,7 @@ public partial class MapStateMain
             }
         );
 
-    /// Closes the bag. Returns true if the pause menu lies below it.
+    /// <summary>Closes the bag. Returns true if the pause menu lies below it.</summary>
     bool LeaveItemList()
     {
         m_IsUIPopUp = false;
@@ -133,7 +133,7 @@ public partial class MapStateMain
             UseItem(param);
     }
 
-    /// The town to which a ticket leads. The server chooses it in the same way.
+    /// <summary>The town to which a ticket leads. The server chooses it in the same way.</summary>
     static string TownOf(UserConsumableItem ticket)
     {
         var user = UserManager.I.UserDataSet!;
@@ -147,7 +147,7 @@ public partial class MapStateMain
         return MasterDataManager.I.Cities!.MinBy(city => MapMathUtil.CalculateDistanceSqr(goal, city.LatLng))!.Name;
     }
 
-    /// Uses an item. A rod wears only when it is cast, so the server needn't hear of it yet.
+    /// <summary>Uses an item. A rod wears only when it is cast, so the server needn't hear of it yet.</summary>
     void UseItem(UIMapConsumeConfirm.ConsumableItemParam param)
     {
         if (EffectOf(param.Item) == ItemEffectType.Fishing)
@@ -165,7 +165,7 @@ public partial class MapStateMain
             );
     }
 
-    /// Closes bag and menu; then the item works.
+    /// <summary>Closes bag and menu; then the item works.</summary>
     void OnItemUsed(UserConsumableItem item, ItemUseConsumableResponse? response)
     {
         m_ItemListUI = null;

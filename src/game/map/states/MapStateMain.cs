@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// What brings the player to the walk; all of it may be missing.
+/// <summary>What brings the player to the walk; all of it may be missing.</summary>
 public class MapStateMainParam
 {
     public MapPlayerDropController.DropParam? Drop;
@@ -11,18 +11,18 @@ public class MapStateMainParam
     public SideEpisode[]? SideEpisode;
     public UserSideEpisode[]? UserSideEpisode;
 
-    /// The item that was just used, such as a fishing rod.
+    /// <summary>The item that was just used, such as a fishing rod.</summary>
     public UserConsumableItem? UserConsumableItem;
     public Quest[]? ClearedQuests;
     public Treasure[]? NamedAreaTreasures;
     public bool IsEscapeNamedArea;
     public MapStateRegionChangeParam? FirstEnterPrefectureEventParam;
 
-    /// A battle follows at once.
+    /// <summary>A battle follows at once.</summary>
     public bool ImmidiateBattle;
 }
 
-/// The state of the walk. Menus, popups and scenes over it are sub-states on a stack.
+/// <summary>The state of the walk. Menus, popups and scenes over it are sub-states on a stack.</summary>
 public partial class MapStateMain : MapState, IRequireParameter<MapStateMainParam?>
 {
     public enum Event
@@ -33,11 +33,11 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         ResetDiscover = 3,
         RecoverEffect = 4,
 
-        /// With an action for the landing.
+        /// <summary>With an action for the landing.</summary>
         PlayJetPack = 5,
         CloseCustomUI = 6,
 
-        /// With the `SubTransition`.
+        /// <summary>With the `SubTransition`.</summary>
         ChangeSubTransition = 7,
         EndMain = 8,
         ShowPlayer = 9,
@@ -47,7 +47,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         RequestEscapeDungeon = 13,
         UseBoostItem = 14,
 
-        /// True: the pause menu lies below the list.
+        /// <summary>True: the pause menu lies below the list.</summary>
         OpenItemList = 15,
         CloseItemList = 16,
         DefaultStartEventCheck = 17,
@@ -75,14 +75,14 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
 
     public enum ReceiveEvent
     {
-        /// These two with a `GoSubTransitionParam`.
+        /// <summary>These two with a `GoSubTransitionParam`.</summary>
         ChangeSubState = 0,
         PushSubState = 1,
         BackSubState = 2,
         GoToDestination = 3,
         OpenReOpenUI = 4,
 
-        /// True: the pause menu opens then.
+        /// <summary>True: the pause menu opens then.</summary>
         CloseReOpenUI = 5,
         OpenPopUpUI = 6,
         ClosePopUpUI = 7,
@@ -101,7 +101,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         public object? Param;
     }
 
-    /// What the bag needs to know of the walk.
+    /// <summary>What the bag needs to know of the walk.</summary>
     public class ItemParam
     {
         public IMapPlayerListener? PlayerListener;
@@ -111,7 +111,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         public int? DestinationQuestId;
     }
 
-    /// Something in the bag that the player looks at.
+    /// <summary>Something in the bag that the player looks at.</summary>
     public class ItemDetailParam
     {
         public UserConsumableItem UserConsumableItem;
@@ -127,10 +127,10 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     bool m_IsUIPopUp;
     bool m_IsRankUp;
 
-    /// Kept back while an episode plays in which the robot walks.
+    /// <summary>Kept back while an episode plays in which the robot walks.</summary>
     MapPlayerDropController.DropParam? m_DropCache;
 
-    /// A quest is done whose result is still to be shown.
+    /// <summary>A quest is done whose result is still to be shown.</summary>
     bool m_ExistsClearedQuest;
     Action? m_OnClosePause;
 
@@ -141,10 +141,10 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     public IMapFishingListener? Fishing { get; set; }
     public SendLocationData? SendLocationData { get; set; }
 
-    /// The robot got tired for the first time.
+    /// <summary>The robot got tired for the first time.</summary>
     public bool IsTentTutorial { get; private set; }
 
-    /// The sub-state to return to when the current one closes.
+    /// <summary>The sub-state to return to when the current one closes.</summary>
     public SubTransition BackSubTransition => m_SubStateStacker.TryPeek(out var top) ? top : SubTransition.Default;
 
     public static bool IsDefault(SubTransition sub) => sub == SubTransition.Default;
@@ -160,7 +160,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
 
     public static bool IsDrop(SubTransition sub) => sub == SubTransition.Drop;
 
-    /// Changes what the player is doing. Everybody hears of it, even if the present sub-state has no way there.
+    /// <summary>Changes what the player is doing. Everybody hears of it, even if the present sub-state has no way there.</summary>
     void ChangeSubTransition(SubTransition sub, object? param = null)
     {
         m_CurrentSub = sub;
@@ -212,7 +212,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         ChangeSubTransition(SubTransition.Default);
     }
 
-    /// True when something else than the walk comes first.
+    /// <summary>True when something else than the walk comes first.</summary>
     bool FollowParameter(MapStateMainParam param)
     {
         m_SubStateStacker.Clear();
@@ -257,7 +257,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         return true;
     }
 
-    /// Opens the screens again that were open when the player left for another scene. False when there were none.
+    /// <summary>Opens the screens again that were open when the player left for another scene. False when there were none.</summary>
     bool ReOpen()
     {
         if (Owner.Param is not MapSceneParam { TransitionEvent: MenuController.ReceiveEvent.ShowReOpenUI } scene)
@@ -291,11 +291,11 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         );
     }
 
-    /// The server's own record of a thing doesn't know its kind.
+    /// <summary>The server's own record of a thing doesn't know its kind.</summary>
     static ItemEffectType? EffectOf(UserConsumableItem? item) =>
         (ItemEffectType?)MasterDataManager.I.FindConsumableItem(item?.ConsumableItemId ?? 0)?.ItemEffectType;
 
-    /// Whether the player fishes on with the same rod.
+    /// <summary>Whether the player fishes on with the same rod.</summary>
     bool AfterFishing(UserConsumableItem used, bool isEnd)
     {
         if (

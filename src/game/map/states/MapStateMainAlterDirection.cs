@@ -1,6 +1,6 @@
 using Quorix.SimpleEvent;
 
-/// An altar shows what it does.
+/// <summary>An altar shows what it does.</summary>
 public class MapStateMainAlterDirection : MapSubState<MapStateMain>
 {
     public enum Event

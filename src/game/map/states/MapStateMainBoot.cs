@@ -1,4 +1,4 @@
-/// The first moment of the walk, until it is known what comes first.
+/// <summary>The first moment of the walk, until it is known what comes first.</summary>
 public class MapStateMainBoot : MapSubState<MapStateMain>
 {
     protected override void OnStart() => FrameRates.Walk();

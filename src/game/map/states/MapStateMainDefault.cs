@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The robot walks where the player steers it. Only now the map may speak up by itself.
+/// <summary>The robot walks where the player steers it. Only now the map may speak up by itself.</summary>
 public class MapStateMainDefault : MapSubState<MapStateMain>
 {
     public enum Event
@@ -10,10 +10,10 @@ public class MapStateMainDefault : MapSubState<MapStateMain>
         Start = 0,
         Finish = 1,
 
-        /// With a `MapStateMainRegionChangeParam`.
+        /// <summary>With a `MapStateMainRegionChangeParam`.</summary>
         RequestRegionChangeSubTransition = 2,
 
-        /// With a `MapGeneralTalk`.
+        /// <summary>With a `MapGeneralTalk`.</summary>
         RequestRegionChangeTransition = 3,
     }
 
@@ -45,7 +45,7 @@ public class MapStateMainDefault : MapSubState<MapStateMain>
         m_Dispatcher.Dispatch(MapBoostCampaignManager.ReceiveEvent.Pause);
     }
 
-    /// A battle follows at once, so no news is told.
+    /// <summary>A battle follows at once, so no news is told.</summary>
     bool LeadsToBattle => ParentState.Parameter?.ImmidiateBattle == true;
 
     [EventHandler(ReceiveEvent.RequestShowLocationUI)]

@@ -5,17 +5,17 @@ public class MapStateMainDropParam
 {
     public MapPlayerDropController.DropParam Drop;
 
-    /// A quest is done whose result is shown afterwards.
+    /// <summary>A quest is done whose result is shown afterwards.</summary>
     public bool ExistsClearedQuest;
     public bool IsClearedNamedAreaBoss;
 }
 
-/// What a battle, a story or a dungeon brought.
+/// <summary>What a battle, a story or a dungeon brought.</summary>
 public class MapStateMainDrop : MapSubState<MapStateMain>, IRequireParameter<MapStateMainDropParam>
 {
     public enum Event
     {
-        /// With a `DropAppearParam`.
+        /// <summary>With a `DropAppearParam`.</summary>
         DropAppear = 0,
         EscapeDungeon = 1,
         Finish = 2,

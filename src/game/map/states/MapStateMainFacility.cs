@@ -2,12 +2,12 @@ using Brevant;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// The robot is inside a facility.
+/// <summary>The robot is inside a facility.</summary>
 public class MapStateMainFacility : MapSubState<MapStateMain>, IRequireParameter<MapFacilityBehavior.FacilityInfo?>
 {
     public enum Event
     {
-        /// With the `FacilityInfo`.
+        /// <summary>With the `FacilityInfo`.</summary>
         Start = 0,
     }
 

@@ -1,11 +1,11 @@
 using Quorix.SimpleEvent;
 
-/// Fishing. Its steps follow those of the fishing manager.
+/// <summary>Fishing. Its steps follow those of the fishing manager.</summary>
 public class MapStateMainFishing : MapSubState<MapStateMain>
 {
     public enum ReceiveEvent
     {
-        /// With a `SubStateParam`.
+        /// <summary>With a `SubStateParam`.</summary>
         ChangeSubState = 0,
         EndState = 1,
     }

@@ -1,4 +1,4 @@
-/// The world stands behind what the player reads.
+/// <summary>The world stands behind what the player reads.</summary>
 public class MapStateMainHelp : MapSubState<MapStateMain>
 {
     protected override void OnStart()

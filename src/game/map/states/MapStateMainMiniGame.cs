@@ -1,11 +1,11 @@
 using Quorix.SimpleEvent;
 
-/// A game inside a facility. Its steps follow those of the games' manager.
+/// <summary>A game inside a facility. Its steps follow those of the games' manager.</summary>
 public class MapStateMainMiniGame : MapSubState<MapStateMain>
 {
     public enum ReceiveEvent
     {
-        /// With a `SubStateParam`.
+        /// <summary>With a `SubStateParam`.</summary>
         ChangeSubState = 0,
         EndState = 1,
     }

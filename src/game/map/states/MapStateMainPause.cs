@@ -1,4 +1,4 @@
-/// The menu is open.
+/// <summary>The menu is open.</summary>
 public class MapStateMainPause : MapStateMainHelp
 {
     public enum Event

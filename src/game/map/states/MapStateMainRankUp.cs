@@ -11,11 +11,11 @@ public class MapStateMainRankUpParam
     public UserRankUpParameter[] RankUpParameter = [];
     public IMapUIStacker Stacker;
 
-    /// A quest is done whose result is shown afterwards.
+    /// <summary>A quest is done whose result is shown afterwards.</summary>
     public bool ExistsClearedQuest;
 }
 
-/// The player's rank rises.
+/// <summary>The player's rank rises.</summary>
 public class MapStateMainRankUp : MapSubState<MapStateMain>, IRequireParameter<MapStateMainRankUpParam>
 {
     public enum Event

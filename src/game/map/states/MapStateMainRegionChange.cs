@@ -3,18 +3,18 @@ using Quorix.SimpleEvent;
 
 public class MapStateMainRegionChangeParam
 {
-    /// True for a new town, false for a new prefecture.
+    /// <summary>True for a new town, false for a new prefecture.</summary>
     public bool IsChangeCity;
 }
 
-/// The sign of a new region shows, while the robot walks on.
+/// <summary>The sign of a new region shows, while the robot walks on.</summary>
 public class MapStateMainRegionChange : MapSubState<MapStateMain>, IRequireParameter<MapStateMainRegionChangeParam?>
 {
     public enum Event
     {
         Start = 0,
 
-        /// With `IsChangeCity`.
+        /// <summary>With `IsChangeCity`.</summary>
         ShowUI = 1,
         Finish = 2,
         Complete = 3,

@@ -1,4 +1,4 @@
-/// A screen lies over the walk for a while.
+/// <summary>A screen lies over the walk for a while.</summary>
 public class MapStateMainUIPopUp : MapSubState<MapStateMain>
 {
     public enum Event

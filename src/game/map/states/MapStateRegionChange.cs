@@ -8,7 +8,7 @@ public class MapStateRegionChangeParam
     public bool IsHeliportJump;
 }
 
-/// The robot is in a region for the first time, and somebody has something to say about it.
+/// <summary>The robot is in a region for the first time, and somebody has something to say about it.</summary>
 public class MapStateRegionChange : MapState, IRequireParameter<MapStateRegionChangeParam?>
 {
     public enum Event

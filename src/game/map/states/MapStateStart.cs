@@ -1,12 +1,12 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// The map opens: the story begins behind the cover, the robot makes its entrance, and then the player can steer it.
+/// <summary>The map opens: the story begins behind the cover, the robot makes its entrance, and then the player can steer it.</summary>
 public class MapStateStart : MapState
 {
     public enum Event
     {
-        /// With what follows the entrance.
+        /// <summary>With what follows the entrance.</summary>
         InAnim = 0,
         EndComplete = 1,
         Finish = 2,
@@ -14,18 +14,18 @@ public class MapStateStart : MapState
 
     const float BgmFadeSeconds = 1.8f;
 
-    /// The player learns to walk first.
+    /// <summary>The player learns to walk first.</summary>
     public bool IsFirstController;
     public MapEpisodeManager? EpisodeManager;
     public MapEntityManager? EntityManager;
 
-    /// Towns to which the robot was carried meanwhile; 0 for none.
+    /// <summary>Towns to which the robot was carried meanwhile; 0 for none.</summary>
     public long DefaultCityWarpId,
         NearestCityWarpId;
 
     bool m_IsEndTransition;
 
-    /// The scene with which the map opens is over.
+    /// <summary>The scene with which the map opens is over.</summary>
     public bool IsEndComplete { get; set; }
 
     protected override void OnStart()

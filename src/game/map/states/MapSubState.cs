@@ -1,6 +1,6 @@
 using Quorix;
 
-/// A part of another state. Nobody but that state is told when it comes and goes.
+/// <summary>A part of another state. Nobody but that state is told when it comes and goes.</summary>
 public abstract class MapSubState<T> : MapState
     where T : MapState
 {

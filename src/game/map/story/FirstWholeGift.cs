@@ -2,7 +2,7 @@ using Brevant;
 using Quorix;
 using Quorix.FutureEx;
 
-/// The first gift of all becomes whole: a cut-scene shows how, and stands still while the player looks at what he has.
+/// <summary>The first gift of all becomes whole: a cut-scene shows how, and stands still while the player looks at what he has.</summary>
 static class FirstWholeGift
 {
     const string Path = "Sequence/Story/Demo001_01_TL/Demo001_01_TL",
@@ -15,7 +15,7 @@ static class FirstWholeGift
     public static bool IsDue(int? episode, Brevant.Net.ProgressRateInfo gift) =>
         episode == Episode && gift is { AcquiredProgressRate: > 0, CurrentProgressRate: >= Whole };
 
-    /// `showResult` gets an action to call when the player has seen his gift. After a skipped cut-scene it is shown at the end.
+    /// <summary>`showResult` gets an action to call when the player has seen his gift. After a skipped cut-scene it is shown at the end.</summary>
     public static void Play(Action<Action> showResult, Action onEnd)
     {
         var isSeen = false;

@@ -1,12 +1,12 @@
 using Brevant;
 using Brevant.Net;
 
-/// What a battle brought the current part of the story.
+/// <summary>What a battle brought the current part of the story.</summary>
 public class MapEpisodeEnemyResult
 {
     public bool IsClear;
 
-    /// What the part asked for is done.
+    /// <summary>What the part asked for is done.</summary>
     public bool IsRestore;
     public int KillCount;
 
@@ -15,7 +15,7 @@ public class MapEpisodeEnemyResult
     public static MapEpisodeEnemyResult GetClearBattleCount(int requireBattleNum, int battleNum) =>
         new() { IsRestore = battleNum >= requireBattleNum, KillCount = battleNum };
 
-    /// `progress` is what the battle brought the gifts.
+    /// <summary>`progress` is what the battle brought the gifts.</summary>
     public static MapEpisodeEnemyResult GetClearCompleteGiftItemResult(
         MainEpisode episode,
         Enemy[] enemies,

@@ -5,13 +5,13 @@ using Quorix.SimpleEvent;
 // Cards that tell the player what the story waits for. They come when he is back on the walk.
 public partial class MapEpisodeManager
 {
-    /// The player knows what the story waits for: it has just begun, or he has read the card.
+    /// <summary>The player knows what the story waits for: it has just begun, or he has read the card.</summary>
     bool m_KnowsMission;
 
     [EventHandler(Event.OnStartMainEpisode)]
     void OnStartMainEpisode() => m_KnowsMission = true;
 
-    /// Reminds a player who comes back later of the gift that he is to make whole and to bring to somebody.
+    /// <summary>Reminds a player who comes back later of the gift that he is to make whole and to bring to somebody.</summary>
     void ShowMission(MainEpisode episode)
     {
         var isReminded = !m_KnowsMission;
@@ -31,7 +31,7 @@ public partial class MapEpisodeManager
             );
     }
 
-    /// After a quest that led elsewhere, asks the player whether he goes back to the story's way.
+    /// <summary>After a quest that led elsewhere, asks the player whether he goes back to the story's way.</summary>
     [EventHandler(MapQuestManager.Event.CloseQuestResult)]
     void OnQuestResultClosed()
     {
@@ -55,7 +55,7 @@ public partial class MapEpisodeManager
             );
     }
 
-    /// The part that plays ends at a place.
+    /// <summary>The part that plays ends at a place.</summary>
     public bool HasWay =>
         MainEpisode is { IsPlayingStatus: true, HasMovePart: true, IsAfterStory: false } episode
         && UserMainEpisode is { Cleared: false }

@@ -8,45 +8,45 @@ public partial class MapEpisodeManager
     {
         ShowEpisodeList = 0,
 
-        /// With a `MapShowEpisodeStoryParam`.
+        /// <summary>With a `MapShowEpisodeStoryParam`.</summary>
         ShowEpisodeStory = 1,
 
-        /// With an `OpenEpisodeDetailParam`.
+        /// <summary>With an `OpenEpisodeDetailParam`.</summary>
         ShowEpisodeDetail = 2,
 
-        /// With a `LoadSideStoryParam`.
+        /// <summary>With a `LoadSideStoryParam`.</summary>
         LoadSideStory = 3,
     }
 
     public enum Event
     {
-        /// With a `MapEpisodeParam`.
+        /// <summary>With a `MapEpisodeParam`.</summary>
         Load = 0,
         Unload = 1,
 
-        /// Degrees to the destination.
+        /// <summary>Degrees to the destination.</summary>
         RotateDestination = 2,
         GoToBack = 3,
         GoStateStorySelect = 4,
 
-        /// With a `MapEpisodePlayParam`.
+        /// <summary>With a `MapEpisodePlayParam`.</summary>
         ChangeDungeon = 5,
 
-        /// With a `MapSideEpisodeParam`.
+        /// <summary>With a `MapSideEpisodeParam`.</summary>
         SideLoad = 6,
         SideUnload = 7,
         StartSideStory = 8,
         OpenMissionMenu = 9,
         CloseMissionMenu = 10,
 
-        /// True when a script is loaded anew.
+        /// <summary>True when a script is loaded anew.</summary>
         CreateEvent = 11,
         CreateEventComplete = 12,
         SetDestination = 13,
         ResetDestination = 14,
         SetPlayerPos = 15,
 
-        /// With the place where its battle begins.
+        /// <summary>With the place where its battle begins.</summary>
         StartNotHasMoveEpisode = 16,
         SetMainEpisode = 17,
         StartEpisode = 18,
@@ -58,32 +58,32 @@ public partial class MapEpisodeManager
         NeedJump = 24,
         SendEpisodeStart = 25,
 
-        /// With a `SideStoryParam`: it can be read, and begins.
+        /// <summary>With a `SideStoryParam`: it can be read, and begins.</summary>
         PlaySideStory = 26,
 
-        /// With a `MapStateStoryResultParam`: what the part waited for happened elsewhere, and it ends on the walk.
+        /// <summary>With a `MapStateStoryResultParam`: what the part waited for happened elsewhere, and it ends on the walk.</summary>
         EndOnWalk = 27,
     }
 
-    /// A side story to play.
+    /// <summary>A side story to play.</summary>
     public class SideStoryParam
     {
         public int SideEpisodeId;
         public int PellomaId;
         public int EpisodeNum;
 
-        /// Where it is told.
+        /// <summary>Where it is told.</summary>
         public LatLng Place;
     }
 
-    /// Each entry of one list belongs to that of the other.
+    /// <summary>Each entry of one list belongs to that of the other.</summary>
     public class LoadSideStoryParam
     {
         public SideEpisode[] SideEpisode = [];
         public UserSideEpisode[]? UserSideEpisode;
     }
 
-    /// One of the two episodes is set.
+    /// <summary>One of the two episodes is set.</summary>
     public class OpenEpisodeDetailParam
     {
         public MainEpisode? MainEpisode;
@@ -98,7 +98,7 @@ public partial class MapEpisodeManager
     }
 }
 
-/// The stories that open with the folding map.
+/// <summary>The stories that open with the folding map.</summary>
 public class MapShowEpisodeStoryParam
 {
     public MainEpisode? MainEpisode;

@@ -8,7 +8,7 @@ public partial class MapEpisodeManager
     const string StoryMenuPath = "UI/UIAlbumList",
         DetailPath = "UI/UIMapEpisodeDetail";
 
-    /// Lets the player choose one of the books of stories.
+    /// <summary>Lets the player choose one of the books of stories.</summary>
     [EventHandler(ReceiveEvent.ShowEpisodeList)]
     void ShowEpisodeList()
     {

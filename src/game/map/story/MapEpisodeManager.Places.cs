@@ -8,18 +8,18 @@ public partial class MapEpisodeManager
 {
     static readonly Quaternion s_FacingSouth = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
 
-    /// Metres.
+    /// <summary>Metres.</summary>
     const float FarthestWalk = 20000;
 
-    /// The doors of the station from which trains go to where the story goes on.
+    /// <summary>The doors of the station from which trains go to where the story goes on.</summary>
     LatLng? m_Station;
 
     Action? m_OnJumpComplete;
 
-    /// The dungeon in which the robot is: whoever waited for him outside has gone meanwhile.
+    /// <summary>The dungeon in which the robot is: whoever waited for him outside has gone meanwhile.</summary>
     MapDungeonInside? m_Dungeon;
 
-    /// A destination in a dungeon moves with the episode.
+    /// <summary>A destination in a dungeon moves with the episode.</summary>
     void MoveDungeon()
     {
         if (UserMainEpisode is { DestinationNamedArea: { } area } way)
@@ -128,7 +128,7 @@ public partial class MapEpisodeManager
         onComplete();
     }
 
-    /// The walk of the current part begins, or its battle at once. Who comes back to it later keeps the goal that he has chosen.
+    /// <summary>The walk of the current part begins, or its battle at once. Who comes back to it later keeps the goal that he has chosen.</summary>
     [EventHandler(MapStateStorySelect.Event.EndComplete)]
     public void StartEpisode()
     {
@@ -160,7 +160,7 @@ public partial class MapEpisodeManager
         enemy.OnHitEvent();
     }
 
-    /// Makes the story's goal the destination. Before the last live and in the days after it the way is the player's own, and so it is while the next part waits.
+    /// <summary>Makes the story's goal the destination. Before the last live and in the days after it the way is the player's own, and so it is while the next part waits.</summary>
     void SetDestination()
     {
         if (
@@ -175,13 +175,13 @@ public partial class MapEpisodeManager
             Run(LeadToStation(episode, way));
     }
 
-    /// Where the robot walks for the story: to its end, or first to a train.
+    /// <summary>Where the robot walks for the story: to its end, or first to a train.</summary>
     public LatLng? NextGoal =>
         FarGoal is not null ? m_Station
         : UserMainEpisode is { } way ? new LatLng(way.DestinationLatitude, way.DestinationLongitude)
         : null;
 
-    /// Where the story goes on, if nobody can walk there and a train brings him nearer.
+    /// <summary>Where the story goes on, if nobody can walk there and a train brings him nearer.</summary>
     public LatLng? FarGoal =>
         UserMainEpisode is { Cleared: false } way
         && new LatLng(way.DestinationLatitude, way.DestinationLongitude) is var goal
@@ -197,7 +197,7 @@ public partial class MapEpisodeManager
             .OfType<City>()
             .MinBy(city => Distance(place, new LatLng(city.StationLatitude, city.StationLongitude)))!;
 
-    /// Leads to the nearest station with trains to where the story goes on, since nobody walks that far.
+    /// <summary>Leads to the nearest station with trains to where the story goes on, since nobody walks that far.</summary>
     IEnumerator LeadToStation(MainEpisode episode, UserMainEpisode way)
     {
         var nearest = StationNear(m_Map.PlayerManager.PlayerPosToLatLng);
@@ -208,7 +208,7 @@ public partial class MapEpisodeManager
             LeadTo(episode, way, door.Result);
     }
 
-    /// Leads the robot to somebody whom he has still to meet.
+    /// <summary>Leads the robot to somebody whom he has still to meet.</summary>
     public void LeadTo(Vector3 person)
     {
         if (MainEpisode is { } episode && UserMainEpisode is { } way)
@@ -239,7 +239,7 @@ public partial class MapEpisodeManager
             m_Dispatcher!.Dispatch(Event.ResetDestination);
     }
 
-    /// Takes over where the episode leads now.
+    /// <summary>Takes over where the episode leads now.</summary>
     [EventHandler(MiniMapManager.Event.ResetStory)]
     void ResetStory(MiniMapManager.ResetStoryParam param)
     {
@@ -258,7 +258,7 @@ public partial class MapEpisodeManager
         m_Dispatcher!.Dispatch(Event.RotateDestination, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI);
     }
 
-    /// Puts performers with something to tell on their places in the town.
+    /// <summary>Puts performers with something to tell on their places in the town.</summary>
     public void LoadSideEpisodes()
     {
         foreach (var (side, user) in SideEpisode.Zip(UserSideEpisode))

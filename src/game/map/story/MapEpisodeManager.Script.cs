@@ -15,39 +15,39 @@ public partial class MapEpisodeManager
         SideFormat = "Tutorial/Scripts/Side/{0}/{1:D8}";
     const float NeedJumpWaitTime = 1;
 
-    /// The saved mark of a story whose ending the player has seen.
+    /// <summary>The saved mark of a story whose ending the player has seen.</summary>
     const int EndingSeen = -1;
 
-    /// Episodes after this one leave the way to the player.
+    /// <summary>Episodes after this one leave the way to the player.</summary>
     const int AutoDestinationEpisodeNum = 5;
 
-    /// Seconds that the player has on the street before the story goes on: in all, to set out for what he has just been shown, and at last without anything else.
+    /// <summary>Seconds that the player has on the street before the story goes on: in all, to set out for what he has just been shown, and at last without anything else.</summary>
     const float WalkBeforeStory = 60,
         CalmBeforeStory = 4;
     const string GoesOnSoon = "好きなほうへ一分歩くと、つづきます";
 
-    /// Runs the script of the current part.
+    /// <summary>Runs the script of the current part.</summary>
     MapEventManager? m_EventManager;
     EventContext? m_LoadEvent;
     IFuture<bool>? m_RunEvent;
 
-    /// Runs the script of an older story, of an ending, or of somebody in the town.
+    /// <summary>Runs the script of an older story, of an ending, or of somebody in the town.</summary>
     EventManager? m_EpisodeEventManager;
 
-    /// A story from the menu begins: no other is taken.
+    /// <summary>A story from the menu begins: no other is taken.</summary>
     bool m_IsPlay;
 
-    /// The current part begins with its battle.
+    /// <summary>The current part begins with its battle.</summary>
     bool m_ImmidiateBoss;
 
-    /// The part of the story that waits until the first quests are done.
+    /// <summary>The part of the story that waits until the first quests are done.</summary>
     MainEpisode? m_AfterQuests;
     RunningTask? m_GoingOn;
 
-    /// The answer to a part that has begun on the server while the last one's end was shown.
+    /// <summary>The answer to a part that has begun on the server while the last one's end was shown.</summary>
     EpisodeStartResponse? m_Requested;
 
-    /// What the map opens with: the ending that the player hasn't seen, and the current part.
+    /// <summary>What the map opens with: the ending that the player hasn't seen, and the current part.</summary>
     public IEnumerator CreateEpisodeEvent(UISceneTransition? transition)
     {
         if (HasMissedEnding)
@@ -84,7 +84,7 @@ public partial class MapEpisodeManager
         EndWithoutScript();
     }
 
-    /// The server ends a part when its last talk begins: whoever left in the middle of that hears it at his next visit, unless he has done since what it sends him to.
+    /// <summary>The server ends a part when its last talk begins: whoever left in the middle of that hears it at his next visit, unless he has done since what it sends him to.</summary>
     bool HasMissedEnding
     {
         get
@@ -108,7 +108,7 @@ public partial class MapEpisodeManager
         yield return PlayEpisodeAsset(script, false).WaitForCompletion();
     }
 
-    /// Brings the cover back once the script has told how far it is.
+    /// <summary>Brings the cover back once the script has told how far it is.</summary>
     static IEnumerator ShowAfterProgress(UISceneTransition? transition)
     {
         var before = SaveData.I.Map.StoryProgress;
@@ -123,7 +123,7 @@ public partial class MapEpisodeManager
         m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, isShow);
     }
 
-    /// Begins a part on the server; none when that refuses.
+    /// <summary>Begins a part on the server; none when that refuses.</summary>
     IFuture<EpisodeStartResponse?> SendEpisodeStartRequest(MainEpisode episode)
     {
         var started = new Future<EpisodeStartResponse?>();
@@ -201,7 +201,7 @@ public partial class MapEpisodeManager
         BeginStory();
     }
 
-    /// The player has read the story's sign: its quest comes first, and all that it leads to.
+    /// <summary>The player has read the story's sign: its quest comes first, and all that it leads to.</summary>
     [EventHandler(MapStateSignboardArrival.Event.ResetEpisodeDestination)]
     void OnSignRead(MainEpisode? next)
     {
@@ -214,7 +214,7 @@ public partial class MapEpisodeManager
     void WaitForQuests() =>
         m_AfterQuests = MainEpisode is null ? null : new MainEpisode { MainEpisodeId = MainEpisode.MainEpisodeId + 1 };
 
-    /// Goes on with the story once the player has done his first quest. Until then the way leads there.
+    /// <summary>Goes on with the story once the player has done his first quest. Until then the way leads there.</summary>
     void GoOnAfterQuests()
     {
         if (m_AfterQuests is not { } next || m_GoingOn is { IsRunning: true })
@@ -230,7 +230,7 @@ public partial class MapEpisodeManager
             m_Map.QuestManager.LeadToFirstQuest();
     }
 
-    /// Begins the next part when nothing else goes on: the way out of the quest's dungeon and the folding map with the next quests come first.
+    /// <summary>Begins the next part when nothing else goes on: the way out of the quest's dungeon and the folding map with the next quests come first.</summary>
     IEnumerator BeginAfterQuests(MainEpisode next)
     {
         yield return WaitForCalm();
@@ -254,14 +254,14 @@ public partial class MapEpisodeManager
         && !m_Map.CommonEventManager.IsShowEvent
         && m_Map.PoiManager.DungeonListener?.InsideDungeon is null;
 
-    /// Waits for the walk, since the player may have come to something else meanwhile.
+    /// <summary>Waits for the walk, since the player may have come to something else meanwhile.</summary>
     IEnumerator BeginOnWalk(EpisodeStartResponse? response)
     {
         yield return WaitFor.Until(() => m_Map.PlayerManager.IsCurrentDefault);
         Begin(response);
     }
 
-    /// A lesson may end without another screen, so the story looks here whether it can go on.
+    /// <summary>A lesson may end without another screen, so the story looks here whether it can go on.</summary>
     [EventHandler(MapCommonEventManager.Event.EndAllEvent)]
     void OnEndAllEvent()
     {
@@ -298,7 +298,7 @@ public partial class MapEpisodeManager
         m_GCController.UnloadAssets();
     }
 
-    /// Loads the script of the current part. Whoever waits for one that can't be read goes on.
+    /// <summary>Loads the script of the current part. Whoever waits for one that can't be read goes on.</summary>
     void CreateEvent(bool isOpening, bool isReload)
     {
         EndEvent();
@@ -329,7 +329,7 @@ public partial class MapEpisodeManager
         m_Dispatcher!.Dispatch(Event.CreateEvent, isReload);
     }
 
-    /// No script tells the map to begin.
+    /// <summary>No script tells the map to begin.</summary>
     void EndWithoutScript()
     {
         m_Dispatcher!.Dispatch(FixedDispatch.DispatchEvent.MapCameraEnable, true);
@@ -355,7 +355,7 @@ public partial class MapEpisodeManager
         m_LoadEvent = null;
     }
 
-    /// Loads the script again after a battle that was lost or left, or that was one of several: it goes on at its next mark for that.
+    /// <summary>Loads the script again after a battle that was lost or left, or that was one of several: it goes on at its next mark for that.</summary>
     [EventHandler(MapStateStoryResult.Event.StoryReload)]
     [EventHandler(MapStateShootingStory.StoryEvent.Cancel)]
     [EventHandler(MapStateShootingResultBase.StoryEvent.Escape)]
@@ -365,7 +365,7 @@ public partial class MapEpisodeManager
         CreateEvent(isOpening: false, isReload: true);
     }
 
-    /// Plays an older story or an ending, while the current one waits. Succeeds at its end, also when there is no such script.
+    /// <summary>Plays an older story or an ending, while the current one waits. Succeeds at its end, also when there is no such script.</summary>
     IFuture<bool> PlayEpisodeAsset(string assetName, bool isShowCtrl)
     {
         var played = new Future<bool>();
@@ -390,7 +390,7 @@ public partial class MapEpisodeManager
         return played;
     }
 
-    /// `onEnd` is called even if the script can't be read.
+    /// <summary>`onEnd` is called even if the script can't be read.</summary>
     void PlayAlone(EventManager manager, string assetName, bool isAlbum, Action onRun, Action? onEnd = null)
     {
         manager.Init(m_Dispatcher, null);
@@ -439,7 +439,7 @@ public partial class MapEpisodeManager
         );
     }
 
-    /// Tells the script that the way is over: the robot has met whom it looked for, or fought.
+    /// <summary>Tells the script that the way is over: the robot has met whom it looked for, or fought.</summary>
     void EndMove()
     {
         if (!m_EventManager.Exists())

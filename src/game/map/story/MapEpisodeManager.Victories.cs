@@ -16,7 +16,7 @@ public partial class MapEpisodeManager
             Run(HearOfVictories());
     }
 
-    /// Whoever waited for the player today is loosened: nothing is left to do.
+    /// <summary>Whoever waited for the player today is loosened: nothing is left to do.</summary>
     [EventHandler(MapStateShootingBase.Event.End)]
     void OnBattleEnd(ShootingGyroEndParam battle)
     {
@@ -30,7 +30,7 @@ public partial class MapEpisodeManager
         SetMainEpisode(episode, UserMainEpisode);
     }
 
-    /// The number of victories, when the script knows of fewer or should have ended with them; else 0.
+    /// <summary>The number of victories, when the script knows of fewer or should have ended with them; else 0.</summary>
     int VictoriesUnheard =>
         m_EventManager.Exists()
         && MainEpisode is { IsClearBattleCount: true } episode
@@ -39,14 +39,14 @@ public partial class MapEpisodeManager
             ? victories
             : 0;
 
-    /// The gift that the part waits for is whole, and the part hasn't ended with it.
+    /// <summary>The gift that the part waits for is whole, and the part hasn't ended with it.</summary>
     bool IsGiftUnheard =>
         m_EventManager.Exists()
         && MainEpisode is { IsClearCompleteGiftItem: true, TargetId: var gift }
         && UserMainEpisode is { Cleared: false }
         && UserManager.I.GetBookByGiftId(gift) is { IsRegistered: true };
 
-    /// Waits until nothing else goes on, such as the way out of a dungeon, then tells the script of the victories.
+    /// <summary>Waits until nothing else goes on, such as the way out of a dungeon, then tells the script of the victories.</summary>
     IEnumerator HearOfVictories()
     {
         m_HearsOfVictories = true;
@@ -59,7 +59,7 @@ public partial class MapEpisodeManager
             EventReload();
     }
 
-    /// Ends the part on the walk. Nothing else begins meanwhile, neither a battle nor the folding map with what the end opens.
+    /// <summary>Ends the part on the walk. Nothing else begins meanwhile, neither a battle nor the folding map with what the end opens.</summary>
     void EndOnWalk(MainEpisode episode)
     {
         m_Dispatcher!.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);

@@ -3,10 +3,10 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The story, as far as it plays in the town: the part that runs, its script, and the place to which it leads.
+/// <summary>The story, as far as it plays in the town: the part that runs, its script, and the place to which it leads.</summary>
 public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDataSetListener
 {
-    /// Metres.
+    /// <summary>Metres.</summary>
     const float NearBy = 300;
 
     MapManager m_Map;
@@ -16,19 +16,19 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
     MapMoveTalkEventManager m_MoveTalkEventManager;
     MapGeneralEventManager m_GeneralEventManager;
 
-    /// Where the user stood when the map opened.
+    /// <summary>Where the user stood when the map opened.</summary>
     LatLng m_InitLatLng;
 
     public MainEpisode? MainEpisode { get; private set; }
     public UserMainEpisode? UserMainEpisode { get; private set; }
 
-    /// The furthest that the user has reached; it stays while an older one plays.
+    /// <summary>The furthest that the user has reached; it stays while an older one plays.</summary>
     public MainEpisode? LatestMainEpisode { get; private set; }
     public UserMainEpisode? LatestUserMainEpisode { get; private set; }
     public MainEpisode[] MainEpisodeList { get; private set; } = [];
     public UserMainEpisode[] UserMainEpisodeList { get; private set; } = [];
 
-    /// The side stories on the map; each entry belongs to that of the other list.
+    /// <summary>The side stories on the map; each entry belongs to that of the other list.</summary>
     public SideEpisode[] SideEpisode { get; private set; } = [];
     public UserSideEpisode[] UserSideEpisode { get; private set; } = [];
 
@@ -36,7 +36,7 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
 
     public bool IsCleared => UserMainEpisode?.Cleared == true;
 
-    /// The part that plays, and whether the robot is near the place where it ends.
+    /// <summary>The part that plays, and whether the robot is near the place where it ends.</summary>
     public (int Part, bool IsNearEnd)? OnWay { get; private set; }
 
     public bool IsEnoughCollectItem =>
@@ -49,7 +49,7 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
                 )
         );
 
-    /// The user has come as far as this episode.
+    /// <summary>The user has come as far as this episode.</summary>
     public bool CheckUnlockEpisode(float episodeNum) => LatestMainEpisode?.EpisodeNum >= episodeNum;
 
     public IEnumerator Init(MapManager map)
@@ -103,7 +103,7 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
             SetMainEpisode(MainEpisode, dataSet.UserMainEpisode);
     }
 
-    /// The step miles open with the story, for those who let the game count their steps.
+    /// <summary>The step miles open with the story, for those who let the game count their steps.</summary>
     void UpdateMileageBadge()
     {
         if (!UserManager.IsValid() || !MapHealthManager.IsValid() || !SaveData.I.Map.MileageHealthConfirmation)

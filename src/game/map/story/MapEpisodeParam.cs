@@ -2,7 +2,7 @@ using Brevant.Net;
 
 public partial class MapEpisodeManager
 {
-    /// What a chapter brings onto the map.
+    /// <summary>What a chapter brings onto the map.</summary>
     public class MapEpisodeParam
     {
         public MainEpisode? MainEpisode;

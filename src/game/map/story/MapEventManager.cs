@@ -2,25 +2,25 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Runs the story's scripts on the map, and knows for them how far the walk and its battles have come.
+/// <summary>Runs the story's scripts on the map, and knows for them how far the walk and its battles have come.</summary>
 public class MapEventManager : EventManager
 {
     MapEpisodeEnemyResult m_EnemyResult = new();
 
     public MainEpisode? Episode { get; private set; }
 
-    /// The script is an episode's opening.
+    /// <summary>The script is an episode's opening.</summary>
     public bool IsOpening { get; private set; }
 
-    /// The user still walks towards the episode's place.
+    /// <summary>The user still walks towards the episode's place.</summary>
     public bool CanMoveEvent { get; private set; }
     public bool FinishMove { get; private set; }
 
-    /// Metres to the episode's place, and to where the user began.
+    /// <summary>Metres to the episode's place, and to where the user began.</summary>
     public float ToTargetDistance { get; private set; }
     public float MoveLimitDistance { get; private set; }
 
-    /// The dungeon that the user enters.
+    /// <summary>The dungeon that the user enters.</summary>
     public string? EntranceDungeonSceneName { get; private set; }
     public bool IsEntranceDungeonDestination { get; private set; }
     public bool IsDungeonStoryArea { get; private set; }
@@ -31,7 +31,7 @@ public class MapEventManager : EventManager
     public bool IsFinishResultRestore => m_EnemyResult.IsRestore;
     public int FinishResultKillCount => m_EnemyResult.KillCount;
 
-    /// What the camera showed before the event.
+    /// <summary>What the camera showed before the event.</summary>
     public Texture? CameraImage { get; set; }
 
     public void Init(

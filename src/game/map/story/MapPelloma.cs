@@ -2,28 +2,28 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 
-/// The people who wait at the end of a part of the story, before and after its turn.
+/// <summary>The people who wait at the end of a part of the story, before and after its turn.</summary>
 public class MapPelloma : Component
 {
     public enum Event
     {
-        /// With a `MapStateShootingOpeningStoryParam`.
+        /// <summary>With a `MapStateShootingOpeningStoryParam`.</summary>
         Arrival = 0,
 
-        /// With an `EnemyHitParam`.
+        /// <summary>With an `EnemyHitParam`.</summary>
         PellomeHit = 1,
 
-        /// With the one enemy that stays.
+        /// <summary>With the one enemy that stays.</summary>
         DisableOtherEnemy = 2,
 
-        /// The robot has met one of those who shall all be met. With how many have been, and how many they are.
+        /// <summary>The robot has met one of those who shall all be met. With how many have been, and how many they are.</summary>
         Met = 3,
     }
 
-    /// World units in which somebody is met.
+    /// <summary>World units in which somebody is met.</summary>
     const float MeetingDistance = 3;
 
-    /// What each of them says before the last live, by his number.
+    /// <summary>What each of them says before the last live, by his number.</summary>
     const string FarewellFormat = "Tutorial/Scripts/Way/Farewell{0}";
 
     MapManager m_Map;
@@ -32,10 +32,10 @@ public class MapPelloma : Component
     SceneObject m_After;
     MapTerrainRaycastHitController? m_Ground;
 
-    /// Before the last live: whom the robot hasn't met yet.
+    /// <summary>Before the last live: whom the robot hasn't met yet.</summary>
     readonly List<MapPellomaChara> m_ToMeet = [];
 
-    /// Where they stand on the earth, since the world's origin moves under them.
+    /// <summary>Where they stand on the earth, since the world's origin moves under them.</summary>
     LatLng m_Place;
 
     public static MapPelloma Create(SceneObject parent, MapEpisodeManager.MapEpisodeParam param, MapManager map)
@@ -63,7 +63,7 @@ public class MapPelloma : Component
         m_Ground?.Reset();
     }
 
-    /// Puts everybody back on his place when the world's origin has moved. In a dungeon nothing moves.
+    /// <summary>Puts everybody back on his place when the world's origin has moved. In a dungeon nothing moves.</summary>
     public void MoveFloatOrigin()
     {
         if (m_Ground is null)
@@ -72,7 +72,7 @@ public class MapPelloma : Component
         m_Ground.Reset();
     }
 
-    /// Puts people on their places. Bosses bring their own looks.
+    /// <summary>Puts people on their places. Bosses bring their own looks.</summary>
     void Fill(SceneObject holder, GuideObjectType type, int id)
     {
         var performers = type switch
@@ -140,7 +140,7 @@ public class MapPelloma : Component
         );
     }
 
-    /// Keeps who has been met. The last one isn't kept, since the live begins with him, also after a new start.
+    /// <summary>Keeps who has been met. The last one isn't kept, since the live begins with him, also after a new start.</summary>
     void Remember(MapPellomaChara met)
     {
         if (m_ToMeet.Count == 0)
@@ -166,7 +166,7 @@ public class MapPelloma : Component
         m_After.ActiveSelf = isAfter;
     }
 
-    /// The robot has come to those who wait.
+    /// <summary>The robot has come to those who wait.</summary>
     public void OnHitAction(Vector3 hitPlayerPos, Action onReady)
     {
         if (m_Map.EntityManager.EnemyManager.EpisodeEnemy is not { } enemy)

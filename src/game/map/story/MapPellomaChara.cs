@@ -2,12 +2,12 @@ using Brevant;
 using Brevant.Share;
 using Quorix.FutureEx;
 
-/// A performer as she stands in the town, twice as large as the people there, with a ring at her feet.
+/// <summary>A performer as she stands in the town, twice as large as the people there, with a ring at her feet.</summary>
 public class MapPellomaChara : Component
 {
     public enum Event
     {
-        /// With the one who stands in the town now.
+        /// <summary>With the one who stands in the town now.</summary>
         Placed = 0,
     }
 
@@ -25,13 +25,13 @@ public class MapPellomaChara : Component
 
     public bool IsMet { get; private set; }
 
-    /// The robot shall find her among others: her name over the roofs leads to her until he has.
+    /// <summary>The robot shall find her among others: her name over the roofs leads to her until he has.</summary>
     public void WaitForRobot() =>
         m_Map.PoiManager.Balloons.Create<UI3DMapTalkBalloon>(UI3DMapTalkBalloon.AssetPath, balloon =>
             balloon.Setup(this, MasterDataManager.I.FindPelloma(PellomaId)?.ShortName ?? "")
         );
 
-    /// The robot has come to her: what has shown the way goes.
+    /// <summary>The robot has come to her: what has shown the way goes.</summary>
     public void Greet()
     {
         IsMet = true;
@@ -85,7 +85,7 @@ public class MapPellomaChara : Component
         ring.ActiveSelf = !IsMet;
     }
 
-    /// She looks towards the robot, wherever it comes from.
+    /// <summary>She looks towards the robot, wherever it comes from.</summary>
     protected override void OnFrame()
     {
         if (m_Map?.PlayerManager is { IsCreated: true } robot)

@@ -2,12 +2,12 @@ using Brevant;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// Performers whom the robot meets: they wait at the end of the story's way.
+/// <summary>Performers whom the robot meets: they wait at the end of the story's way.</summary>
 public class MapPellomaManager : Component
 {
     public enum Event
     {
-        /// With a `MovePosParam` of the player manager.
+        /// <summary>With a `MovePosParam` of the player manager.</summary>
         StoryMove = 0,
         LoadEndModel = 1,
     }
@@ -52,7 +52,7 @@ public class MapPellomaManager : Component
     [EventHandler(MapEpisodeManager.Event.SideLoad)]
     void LoadSideStory(MapSideEpisodeParam param) => m_SideStories.Add(MapSideStory.Create(m_CharaRoot, param, m_Map));
 
-    /// The performer has told her story, and goes.
+    /// <summary>The performer has told her story, and goes.</summary>
     [EventHandler(MapStateStoryArrival.Event.SideStoryClear)]
     void UnloadSideStory(int sideEpisodeId)
     {
@@ -61,7 +61,7 @@ public class MapPellomaManager : Component
         m_SideStories.RemoveAll(story => story.SideEpisodeId == sideEpisodeId);
     }
 
-    /// Whoever waits in a street isn't seen in the dungeon below it.
+    /// <summary>Whoever waits in a street isn't seen in the dungeon below it.</summary>
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
     void HideSideStories() => ShowSideStories(false);
 
@@ -85,7 +85,7 @@ public class MapPellomaManager : Component
             story.MoveFloatOrigin();
     }
 
-    /// Blocks touches until whoever stands there is ready. Where nobody stands the player needn't wait.
+    /// <summary>Blocks touches until whoever stands there is ready. Where nobody stands the player needn't wait.</summary>
     [EventHandler(MapEnemy.Event.StoryBossEnemyHit)]
     void OnBossHit(MapEnemy.BossHitInfo hit)
     {
@@ -121,7 +121,7 @@ public class MapPellomaManager : Component
             Show();
     }
 
-    /// A battle that was lost leaves them where they are.
+    /// <summary>A battle that was lost leaves them where they are.</summary>
     [EventHandler(MapState.BaseEvent.UnFocus)]
     void OnUnFocus(MapEnemy? enemy)
     {

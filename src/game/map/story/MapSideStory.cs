@@ -1,11 +1,11 @@
 using Brevant;
 
-/// A performer in the town who has a small story to tell to who comes near.
+/// <summary>A performer in the town who has a small story to tell to who comes near.</summary>
 public class MapSideStory : Component
 {
     public enum Event
     {
-        /// With a `SideStoryParam` of the episode manager.
+        /// <summary>With a `SideStoryParam` of the episode manager.</summary>
         Near = 0,
         Leave = 1,
     }

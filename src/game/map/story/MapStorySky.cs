@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// What hangs in the sky during a chapter of the story, over the place to which it leads, until the chapter is over.
+/// <summary>What hangs in the sky during a chapter of the story, over the place to which it leads, until the chapter is over.</summary>
 public class MapStorySky : Component
 {
     int m_Chapter;

@@ -1,12 +1,12 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// The talks beside the walk that explain the world, each for some episodes of the story, and whether one of them could begin now.
+/// <summary>The talks beside the walk that explain the world, each for some episodes of the story, and whether one of them could begin now.</summary>
 public class MapWorldExplanationManager : Component
 {
     const string ScriptFormat = "Tutorial/Scripts/Other/{0}_{1:D2}";
 
-    /// The subjects of the talks, and how many talks each has.
+    /// <summary>The subjects of the talks, and how many talks each has.</summary>
     static readonly (string Name, int Count)[] s_Subjects =
     [
         ("ChatTerrain", 1),
@@ -19,10 +19,10 @@ public class MapWorldExplanationManager : Component
 
     public readonly record struct WorldExplanationMoveTalk(string AssetName, int StartEpisodeNum, int EndEpisodeNum);
 
-    /// The story's scripts allow these talks.
+    /// <summary>The story's scripts allow these talks.</summary>
     bool m_IsEnable;
 
-    /// Nothing else fills the player's eye.
+    /// <summary>Nothing else fills the player's eye.</summary>
     bool m_CanPlay = true;
 
     public WorldExplanationMoveTalk[] WorldExplanationMoveTalks { get; private set; } = [];

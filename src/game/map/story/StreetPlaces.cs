@@ -1,15 +1,15 @@
 using Brevant;
 using Country;
 
-/// Where people of the story wait for the robot: on streets, so that nobody stands in a wall.
+/// <summary>Where people of the story wait for the robot: on streets, so that nobody stands in a wall.</summary>
 static class StreetPlaces
 {
-    /// Units of the country.
+    /// <summary>Units of the country.</summary>
     const double Neighbour = 7.6,
         Apart = 26;
     static readonly double[] s_Ways = [55, 80, 105];
 
-    /// Places for people in a row along the street, in world units from this place.
+    /// <summary>Places for people in a row along the street, in world units from this place.</summary>
     public static Vector3[] Row(LatLng place, int count)
     {
         var middle = Globe.ToSpot(place.Lat, place.Lng);
@@ -22,7 +22,7 @@ static class StreetPlaces
         ];
     }
 
-    /// Places for people at corners all round this place, each at his own, and none where the robot stands already.
+    /// <summary>Places for people at corners all round this place, each at his own, and none where the robot stands already.</summary>
     public static Vector3[] Round(LatLng place, int count, LatLng robot)
     {
         var middle = Globe.ToSpot(place.Lat, place.Lng);

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// A line of the new rank: what, and how much of it.
+/// <summary>A line of the new rank: what, and how much of it.</summary>
 public class UIUserRankUpRow : Component
 {
     ImageBundleHelper m_Icon;

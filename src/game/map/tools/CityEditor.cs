@@ -3,14 +3,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Shows the country without the game. The digits 1 to 3 choose the hour.
+/// <summary>Shows the country without the game. The digits 1 to 3 choose the hour.</summary>
 public class CityEditor : MapTester, IMapTimeZoneListener
 {
-    /// World units after which more of the country is asked for, and after which the world moves instead of the robot.
+    /// <summary>World units after which more of the country is asked for, and after which the world moves instead of the robot.</summary>
     const float LoadStep = 12,
         OriginStep = 400;
 
-    /// The camera looks over the roofs.
+    /// <summary>The camera looks over the roofs.</summary>
     static readonly Vector3 s_CameraPosition = new(0, 17, -20),
         s_CameraAngle = new(36, 0, 0);
     static readonly Key[] s_HourKeys = [Key.Digit1, Key.Digit2, Key.Digit3];

@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// Shows a dungeon alone. G clears the view as a battle does.
+/// <summary>Shows a dungeon alone. G clears the view as a battle does.</summary>
 public class MapDungeonTester : MapTester
 {
     const string InsidePath = "Map/Dungeon/Inside/{0}/Dungeon",
         InsideDataPath = "Map/Dungeon/Inside/{0}/InsideData";
 
-    /// The dungeon stands so far from whatever the game shows.
+    /// <summary>The dungeon stands so far from whatever the game shows.</summary>
     static readonly Vector3 s_Away = new(0, -500, 0);
 
     static readonly Vector3 s_CameraPosition = new(0, 6.3f, -9.4f),

@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// A part of the map alone, for those who build it: the arrows walk through it, and nothing else of the game is seen.
+/// <summary>A part of the map alone, for those who build it: the arrows walk through it, and nothing else of the game is seen.</summary>
 public abstract class MapTester : Component
 {
-    /// World units a second, and degrees.
+    /// <summary>World units a second, and degrees.</summary>
     const float MoveSpeed = 9,
         AngleSpeed = 120,
         RobotScale = 2.2f;
@@ -21,7 +21,7 @@ public abstract class MapTester : Component
         m_Camera.FieldOfView = 50;
     }
 
-    /// Moves the camera with the arrows; with Shift it is ten times as fast.
+    /// <summary>Moves the camera with the arrows; with Shift it is ten times as fast.</summary>
     protected void Walk(Vector3 cameraPosition, Vector3 cameraAngle)
     {
         HideOthers();
@@ -34,7 +34,7 @@ public abstract class MapTester : Component
         m_Camera.Transform.Angles = cameraAngle + m_Robot.Angles;
     }
 
-    /// Switches all other cameras and lights off, whatever the game shows.
+    /// <summary>Switches all other cameras and lights off, whatever the game shows.</summary>
     void HideOthers()
     {
         foreach (var other in Camera.All.ToArray())

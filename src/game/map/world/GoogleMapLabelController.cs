@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Hears of features with names.
+/// <summary>Hears of features with names.</summary>
 public interface IGoogleMapLabelListener
 {
     void CreateLabel(MapBuildingArgs args, Vector3 pos, IGoogleMapServiceCoord coord);
@@ -8,7 +8,7 @@ public interface IGoogleMapLabelListener
     void GenerateSegmentName(MapFeatureArgs args, int zoomLevel, IGoogleMapServiceCoord coord);
 }
 
-/// Asks for a sign with the name of each building, park and wide road.
+/// <summary>Asks for a sign with the name of each building, park and wide road.</summary>
 public class GoogleMapLabelController : Component, IGoogleMapLabelListener
 {
     internal IMapIconListener? m_IconListener;
@@ -37,7 +37,7 @@ public class GoogleMapLabelController : Component, IGoogleMapLabelListener
             }
         );
 
-    /// Asks for a road's sign. A number alone is no name.
+    /// <summary>Asks for a road's sign. A number alone is no name.</summary>
     public void GenerateSegmentName(MapFeatureArgs args, int zoomLevel, IGoogleMapServiceCoord coord)
     {
         if (
@@ -71,7 +71,7 @@ public class GoogleMapLabelController : Component, IGoogleMapLabelListener
         );
     }
 
-    /// The longest edge of a line, and the first of equal ones.
+    /// <summary>The longest edge of a line, and the first of equal ones.</summary>
     static (Vector2 From, Vector2 To) LongestEdge(Vector2[] line)
     {
         var longest = 0;

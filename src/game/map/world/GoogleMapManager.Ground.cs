@@ -7,7 +7,7 @@ public partial class GoogleMapManager
 {
     const string GroundFolder = "Map/GoogleMap/MapGroundData/";
 
-    /// Shares of the water's width over which the horizon shows in it, in map units.
+    /// <summary>Shares of the water's width over which the horizon shows in it, in map units.</summary>
     const float ShoreNear = 1,
         ShoreWidth = 19;
     const float ShootingSkyTime = 0.5f;
@@ -55,7 +55,7 @@ public partial class GoogleMapManager
         LoadGround(fieldId, placeType);
     }
 
-    /// Changes the looks of the world. In a dungeon it is another hour, and they wait until the robot is out.
+    /// <summary>Changes the looks of the world. In a dungeon it is another hour, and they wait until the robot is out.</summary>
     void ApplyGround(MapGroundData data)
     {
         m_GroundData = data;
@@ -86,7 +86,7 @@ public partial class GoogleMapManager
         ApplyFog(data);
     }
 
-    /// The hour may have changed while a film hid the world.
+    /// <summary>The hour may have changed while a film hid the world.</summary>
     [EventHandler(MapCameraManager.Event.CameraEnable)]
     void OnCameraEnable(bool isEnable)
     {
@@ -135,7 +135,7 @@ public partial class GoogleMapManager
             });
     }
 
-    /// Loads an effect that hangs on the sky's dome and goes with it.
+    /// <summary>Loads an effect that hangs on the sky's dome and goes with it.</summary>
     void LoadEffect(string path, Action<SceneObject> loaded)
     {
         if (path == "" || m_SkyDome?.EffectRoot is not { } root)
@@ -175,7 +175,7 @@ public partial class GoogleMapManager
             MoveHorizon(param.Position);
     }
 
-    /// Far out the water mirrors the horizon.
+    /// <summary>Far out the water mirrors the horizon.</summary>
     void MoveHorizon(Vector3 position)
     {
         var wanted = IsHitWater(position)

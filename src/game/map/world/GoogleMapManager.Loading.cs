@@ -74,7 +74,7 @@ public partial class GoogleMapManager
 
     void SetTilesActive(bool isActive) => m_TilesRoot.ActiveSelf = m_Town.Object.ActiveSelf = isActive;
 
-    /// Loads the world round the robot when he has come a good way.
+    /// <summary>Loads the world round the robot when he has come a good way.</summary>
     [EventHandler(MapPlayerManager.Event.LoadMap)]
     void OnLoadMap(MapPlayerManager.MovePosParam param)
     {
@@ -82,7 +82,7 @@ public partial class GoogleMapManager
         RequestLoad(param.Pos);
     }
 
-    /// Loads what the camera sees when it has turned.
+    /// <summary>Loads what the camera sees when it has turned.</summary>
     [EventHandler(MapControllerCameraInput.Event.UpdateViewport)]
     void OnUpdateViewport(Transform? target)
     {

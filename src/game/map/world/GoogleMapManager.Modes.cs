@@ -5,7 +5,7 @@ namespace Brevant;
 // When something else takes the stage, the world makes room: a dungeon, a house, the minimap, a close look at something.
 public partial class GoogleMapManager
 {
-    /// The robot is below a ceiling.
+    /// <summary>The robot is below a ceiling.</summary>
     bool m_IsUnderground;
 
     void ShowFar(bool isShown)
@@ -43,7 +43,7 @@ public partial class GoogleMapManager
         CheckDungeon();
     }
 
-    /// Inside a facility it is day at any hour, since the lamps are on.
+    /// <summary>Inside a facility it is day at any hour, since the lamps are on.</summary>
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnStartFacility()
     {
@@ -130,7 +130,7 @@ public partial class GoogleMapManager
     [EventHandler(MapCameraManager.Event.ShowObject)]
     void OnShowObject() => HideNear();
 
-    /// Makes room round the robot while he shows something, so that nobody walks through him.
+    /// <summary>Makes room round the robot while he shows something, so that nobody walks through him.</summary>
     [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
     [EventHandler(MapQuestManager.Event.StartResult)]
     void OpenStage()
@@ -157,7 +157,7 @@ public partial class GoogleMapManager
             m_Town.FillRoom();
     }
 
-    /// The rod swings wide.
+    /// <summary>The rod swings wide.</summary>
     [EventHandler(MapFishingManager.Event.HideOtherUI)]
     void OnStartFishing()
     {

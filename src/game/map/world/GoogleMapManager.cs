@@ -4,7 +4,7 @@ using Rendering;
 
 namespace Brevant;
 
-/// The world that the robot walks on. It grows ahead of him, and its origin follows him, so that places near him stay small numbers.
+/// <summary>The world that the robot walks on. It grows ahead of him, and its origin follows him, so that places near him stay small numbers.</summary>
 public partial class GoogleMapManager
     : Component,
         IGoogleMapServiceCoord,
@@ -13,7 +13,7 @@ public partial class GoogleMapManager
         IWaterResolver,
         IGoogleMapRoadLatticeListener
 {
-    /// Units of the world for each unit of the map.
+    /// <summary>Units of the world for each unit of the map.</summary>
     public const float MapScale_x = 0.21f;
     public const float MapScale_y = 0.315f;
     public const float MapScale_z = 0.21f;
@@ -38,7 +38,7 @@ public partial class GoogleMapManager
     MapTerrainData m_MapTerrainData;
     MapObjectOptions m_Options;
 
-    /// How far the ground and the houses reach, in map units.
+    /// <summary>How far the ground and the houses reach, in map units.</summary>
     int m_DefaultMapLoadDistance = 1000;
     int m_BuildingMapLoadDistance = 400;
     float m_MapLoadRadius = 300;
@@ -62,7 +62,7 @@ public partial class GoogleMapManager
         RefreshFog = 0,
     }
 
-    /// Its names are part of those of the ground's assets.
+    /// <summary>Its names are part of those of the ground's assets.</summary>
     public enum PlaceType
     {
         Default = 0,
@@ -76,7 +76,7 @@ public partial class GoogleMapManager
         public MapGroundData Data;
     }
 
-    /// True until the ground round the last place is there.
+    /// <summary>True until the ground round the last place is there.</summary>
     public bool IsMainLoading => m_GroundData is null || m_IsLoad || m_MainTiles.IsLoading;
 
     public static string CacheFolder => Path.Combine(Device.CacheFolder, "Google.Maps");
@@ -140,7 +140,7 @@ public partial class GoogleMapManager
         }
     }
 
-    /// The main loader makes ground, streets, water and plants; the other one only hears of buildings.
+    /// <summary>The main loader makes ground, streets, water and plants; the other one only hears of buildings.</summary>
     MapTilesLoader MakeTiles(string name, bool isMain) =>
         MapTilesLoader.Create(
             new()
@@ -169,7 +169,7 @@ public partial class GoogleMapManager
             }
         );
 
-    /// Streets, water and parks are painted on the ground: their features have colliders, but can't be seen.
+    /// <summary>Streets, water and parks are painted on the ground: their features have colliders, but can't be seen.</summary>
     void MakeOptions()
     {
         m_MapTerrainData = BuiltIn.Load<MapTerrainData>("MapViewData/Terrain")!;
@@ -186,7 +186,7 @@ public partial class GoogleMapManager
         m_Options.AlphaMapResolution = 1 / ResolutionOf(m_QualityIndex);
     }
 
-    /// How well the world is drawn, from 0, low, to 3, very high.
+    /// <summary>How well the world is drawn, from 0, low, to 3, very high.</summary>
     static int Quality => 3 - GraphicsSettings.GetQualityIndex(Rendering.Settings.GetQuality());
 
     float ResolutionOf(int quality) =>

@@ -2,13 +2,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// What the world needs to begin. A world without the game round it leaves the listeners out.
+/// <summary>What the world needs to begin. A world without the game round it leaves the listeners out.</summary>
 public class GoogleMapParam
 {
     public IDispatcher Dispatcher;
     public MapResourceGoogleMap Resource;
 
-    /// Where the robot stands.
+    /// <summary>Where the robot stands.</summary>
     public LatLng LatLng;
     public Camera MainCamera;
     public Camera? DistantViewCamera;

@@ -1,15 +1,15 @@
 namespace Brevant;
 
-/// Loads the world, and tells when it is there. Its tasks run on the world itself, not on who asks.
+/// <summary>Loads the world, and tells when it is there. Its tasks run on the world itself, not on who asks.</summary>
 public interface IGoogleMapLoadListener
 {
-    /// Calls back once nothing is being loaded.
+    /// <summary>Calls back once nothing is being loaded.</summary>
     void WaitMapLoad(Action? onComplete);
 
-    /// Shows the world again, after another scene has hidden it.
+    /// <summary>Shows the world again, after another scene has hidden it.</summary>
     void StartMapLoad(Action? onComplete);
 
-    /// Drops a load that was asked for and hasn't begun.
+    /// <summary>Drops a load that was asked for and hasn't begun.</summary>
     void StopNextMapLoad();
 }
 
@@ -20,12 +20,12 @@ public interface IGoogleMapTilesListener
 
 public interface IWaterResolver
 {
-    /// In map units; -1 when nothing can tell.
+    /// <summary>In map units; -1 when nothing can tell.</summary>
     float GetWaterDistance(Vector3 point);
 }
 
 public interface IGoogleMapRoadLatticeListener
 {
-    /// Whether crossings get their signals yet.
+    /// <summary>Whether crossings get their signals yet.</summary>
     bool IsCreateSignal { get; }
 }

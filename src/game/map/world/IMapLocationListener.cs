@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Where the player himself is.
+/// <summary>Where the player himself is.</summary>
 public interface IMapLocationListener
 {
     LatLng CurrentLatLng { get; }
 
-    /// The last start ended without a place.
+    /// <summary>The last start ended without a place.</summary>
     bool IsError { get; }
 
-    /// A task that ends with a place or an error, and has told the player why.
+    /// <summary>A task that ends with a place or an error, and has told the player why.</summary>
     IEnumerator StartLocation();
 
     void StopLocation();

@@ -6,7 +6,7 @@ using static MessageId;
 
 namespace Brevant;
 
-/// Finds out where the player is, and tells him what is in the way: a permission, a switch, a device that doesn't know.
+/// <summary>Finds out where the player is, and tells him what is in the way: a permission, a switch, a device that doesn't know.</summary>
 public class LocationManager : Component, IMapLocationListener
 {
     const float LongestStart = 30;
@@ -64,7 +64,7 @@ public class LocationManager : Component, IMapLocationListener
         EndConnectAndLock();
     }
 
-    /// Asks for the permission. The first time the player reads why before, and what he can do after a refusal; later he is shown the way into the settings.
+    /// <summary>Asks for the permission. The first time the player reads why before, and what he can do after a refusal; later he is shown the way into the settings.</summary>
     IEnumerator AskPermission(Action<bool> answered)
     {
         var reason = MessageDataManager.I.GetMessage(CommonData.PermissionLocationUseDialogMessage);

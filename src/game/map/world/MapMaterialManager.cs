@@ -2,11 +2,11 @@ namespace Brevant;
 
 public interface IMapMaterialListener
 {
-    /// Gives the renderer the copies that all things with the same materials share.
+    /// <summary>Gives the renderer the copies that all things with the same materials share.</summary>
     void Entry(Renderer ren, MapMaterialManager.OutLineSize outLineSize);
 }
 
-/// One copy of each material for all things on the map that use it. The first one of a name decides whether it has an outline.
+/// <summary>One copy of each material for all things on the map that use it. The first one of a name decides whether it has an outline.</summary>
 public class MapMaterialManager : Component, IMapMaterialListener
 {
     const float OutLineSizeDefault = 0.01f;
@@ -71,7 +71,7 @@ public class MapMaterialManager : Component, IMapMaterialListener
     }
 }
 
-/// Gives the shared materials back when its object goes.
+/// <summary>Gives the shared materials back when its object goes.</summary>
 public class MapMaterialOwner : Component
 {
     MapMaterialManager? m_Manager;

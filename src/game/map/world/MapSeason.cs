@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The part of the year in the country, by the player's date.
+/// <summary>The part of the year in the country, by the player's date.</summary>
 public enum MapSeason
 {
     Spring,
@@ -13,6 +13,6 @@ public static class MapSeasons
 {
     public static MapSeason Now => Of((TimeManager.I?.CurrentTime ?? DateTime.Now).Month);
 
-    /// Spring begins in March.
+    /// <summary>Spring begins in March.</summary>
     public static MapSeason Of(int month) => (MapSeason)((month + 9) % 12 / 3);
 }

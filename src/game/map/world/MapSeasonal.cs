@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Shows the one of its parts that is called like the present season, or else the one called `Else`.
+/// <summary>Shows the one of its parts that is called like the present season, or else the one called `Else`.</summary>
 public class MapSeasonal : Component
 {
     protected override void OnCreated()

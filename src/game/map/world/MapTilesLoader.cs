@@ -1,6 +1,6 @@
 using Brevant;
 
-/// Decides what becomes of the features of the map data: which are made, how they look, where they belong, what others hear of them.
+/// <summary>Decides what becomes of the features of the map data: which are made, how they look, where they belong, what others hear of them.</summary>
 public partial class MapTilesLoader : Component
 {
     public const float RegionTreeCreateSize = 300;
@@ -8,7 +8,7 @@ public partial class MapTilesLoader : Component
     public const float LivelyNearCityDistance = 750;
     public const int TerrainZoomLevel = 16;
 
-    /// Milliseconds of a frame, while the first load runs behind a curtain.
+    /// <summary>Milliseconds of a frame, while the first load runs behind a curtain.</summary>
     public static readonly long ObjectCreationFrameBudgetInit = 500;
 
     readonly List<(int X, int Y)> m_PaintedTiles = new(16);
@@ -21,21 +21,21 @@ public partial class MapTilesLoader : Component
 
     public enum Event
     {
-        /// With the number of the tile at scale 16, as (int X, int Y).
+        /// <summary>With the number of the tile at scale 16, as (int X, int Y).</summary>
         DidCreatePaint = 0,
         DidCreateTerrain = 1,
     }
 
     public class DidCreateTerrainParam
     {
-        /// In map units.
+        /// <summary>In map units.</summary>
         public Vector3 Size;
     }
 
-    /// From `LoadMap` until all of it is there, or has failed.
+    /// <summary>From `LoadMap` until all of it is there, or has failed.</summary>
     public bool IsLoading { get; private set; }
 
-    /// The last load has failed, and nobody has tried again.
+    /// <summary>The last load has failed, and nobody has tried again.</summary>
     public bool HasFailed { get; private set; }
     public Vector3 MapScale => m_Param.MapScale;
     public Camera Camera => m_Param.Camera;
@@ -121,7 +121,7 @@ public partial class MapTilesLoader : Component
         m_Service.ObjectCreationFrameBudget = m_SavedBudget;
     }
 
-    /// Notes that a load has failed. The next one tries again.
+    /// <summary>Notes that a load has failed. The next one tries again.</summary>
     void MapLoadError(string message)
     {
         AppLog.GoogleMap.Error(message);
@@ -140,10 +140,10 @@ public partial class MapTilesLoader : Component
     public bool IsPaintedLatLng(LatLng latLng) =>
         m_PaintedTiles.Contains(MapMathUtil.LatLngToTile(latLng, TerrainZoomLevel));
 
-    /// Tells by how much the map has moved, in units of the world.
+    /// <summary>Tells by how much the map has moved, in units of the world.</summary>
     public Vector3 MoveFloatOrigin(LatLng latLng) => m_Service.MoveFloatingOrigin(latLng) * MapScale;
 
-    /// Moves what else stands on the map, after `MoveFloatOrigin`.
+    /// <summary>Moves what else stands on the map, after `MoveFloatOrigin`.</summary>
     public void ResetPosition(Vector3 offset)
     {
         TreeCreator?.ResetPosition();

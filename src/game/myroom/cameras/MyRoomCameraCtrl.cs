@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// A camera mode of the room. Only the active one receives gestures.
+/// <summary>A camera mode of the room. Only the active one receives gestures.</summary>
 public abstract class MyRoomCameraCtrl(MyRoomCameraDelay delay)
 {
-    /// Shared by all: it moves the camera.
+    /// <summary>Shared by all: it moves the camera.</summary>
     protected readonly MyRoomCameraDelay Delay = delay;
     InputHandler? m_InputHandler;
 

@@ -1,20 +1,20 @@
 namespace Brevant;
 
-/// Lets the camera on the same object follow its target softly.
+/// <summary>Lets the camera on the same object follow its target softly.</summary>
 public class MyRoomCameraDelay : Component
 {
     public enum InterpolateType
     {
         ShiftMove = 0,
 
-        /// Moves on a sphere around the world's origin, and looks at what it turns around.
+        /// <summary>Moves on a sphere around the world's origin, and looks at what it turns around.</summary>
         RotateAround = 1,
     }
 
     Transform? m_FollowTarget,
         m_AimTarget;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float Damping { get; set; }
     public InterpolateType Interpolate { get; set; }
 
@@ -24,7 +24,7 @@ public class MyRoomCameraDelay : Component
         m_AimTarget = aimTarget;
     }
 
-    /// Moves the camera to its target at once.
+    /// <summary>Moves the camera to its target at once.</summary>
     public void ResetTransform()
     {
         if (m_FollowTarget.Exists())

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Looks at the room from places near the robot, one after another. The player can look around a little.
+/// <summary>Looks at the room from places near the robot, one after another. The player can look around a little.</summary>
 public class MyRoomCameraHomeCtrl(
     Transform mainRoot,
     MyRoomViewPoint[] viewPoints,
@@ -10,7 +10,7 @@ public class MyRoomCameraHomeCtrl(
 {
     public const float Damping = 0.12f;
 
-    /// Degrees for each point of the screen, and as far as one can look aside.
+    /// <summary>Degrees for each point of the screen, and as far as one can look aside.</summary>
     const float RotateSencitivity = 0.02f,
         AngleRange = 20;
 

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// The room's camera, the ways in which it looks, and the light that turns with it.
+/// <summary>The room's camera, the ways in which it looks, and the light that turns with it.</summary>
 public class MyRoomCameraManager : Singleton<MyRoomCameraManager>
 {
     public enum CameraType
@@ -15,7 +15,7 @@ public class MyRoomCameraManager : Singleton<MyRoomCameraManager>
         Up = 4,
     }
 
-    /// The light comes over the camera's left shoulder.
+    /// <summary>The light comes over the camera's left shoulder.</summary>
     const float LightDiff = -42.5f;
     static readonly Vector3 ViewPointOffset = new(-2.828427f, 0, -2.828428f),
         ViewPointAngleOffset = new(0, -135, 0);
@@ -43,15 +43,15 @@ public class MyRoomCameraManager : Singleton<MyRoomCameraManager>
     MyRoomCameraRoomCtrl m_roomCtrl;
     MyRoomCameraUpCtrl m_upCtrl;
 
-    /// Raised with the number of the home's new view.
+    /// <summary>Raised with the number of the home's new view.</summary>
     public event Action<int>? ChangeViewEvent;
 
-    /// Switched off while something else fills the screen.
+    /// <summary>Switched off while something else fills the screen.</summary>
     public Camera MainCamera => m_mainCamera;
     public CaptureCamera ThumbnailCamera => m_thumbnailCamera;
     public MyRoomCameraRoomCtrl RoomCtrl => m_roomCtrl;
 
-    /// Returns the transform whose forward is the player's view direction.
+    /// <summary>Returns the transform whose forward is the player's view direction.</summary>
     public Transform GetCameraView() => (m_arCamera.Exists() ? m_arCamera : m_mainCamera).Transform;
 
     public Transform GetCameraHomeView() => m_cameraHomeRoot;
@@ -67,7 +67,7 @@ public class MyRoomCameraManager : Singleton<MyRoomCameraManager>
         SetInputEnable(true);
     }
 
-    /// `param` is for `Edit`.
+    /// <summary>`param` is for `Edit`.</summary>
     public void ChangeCamera(CameraType type, MyRoomCameraRoomCtrl.Param? param = null)
     {
         if (type == m_prevType)
@@ -96,7 +96,7 @@ public class MyRoomCameraManager : Singleton<MyRoomCameraManager>
         SetEnableCtrl(m_isInputEnable);
     }
 
-    /// Without input the camera stands still.
+    /// <summary>Without input the camera stands still.</summary>
     public void SetInputEnable(bool isEnable)
     {
         m_isInputEnable = isEnable;
@@ -120,14 +120,14 @@ public class MyRoomCameraManager : Singleton<MyRoomCameraManager>
 
     protected override void OnRelease() => m_ctrl?.UnregistInput();
 
-    /// The home's views stand around the robot.
+    /// <summary>The home's views stand around the robot.</summary>
     public void SetViewPointTransform(Transform robot) =>
         m_viewPointRoot.Place(
             robot.Position + robot.Right * ViewPointOffset.X + robot.Forward * ViewPointOffset.Z,
             Rotations.FromAngles(robot.Angles + ViewPointAngleOffset)
         );
 
-    /// The ray through a point of the screen.
+    /// <summary>The ray through a point of the screen.</summary>
     public (Vector3 From, Vector3 Direction) ScreenRay(Vector3 point)
     {
         var (x, y) = (point.X / Screen.Width, point.Y / Screen.Height);
@@ -135,7 +135,7 @@ public class MyRoomCameraManager : Singleton<MyRoomCameraManager>
         return (from, Vector3.Normalize(m_mainCamera.ViewportToWorld(new Vector3(x, y, m_mainCamera.Near + 1)) - from));
     }
 
-    /// Captures a picture for the top of the user's profile, as wide as a screen of that size. It belongs to the caller.
+    /// <summary>Captures a picture for the top of the user's profile, as wide as a screen of that size. It belongs to the caller.</summary>
     public void CaptureHeader(Future<Texture> future, Vector2 screen)
     {
         var picture = m_headerCapture.GetCaptureSize();

@@ -2,7 +2,7 @@ using Interpolation = Brevant.MyRoomCameraDelay.InterpolateType;
 
 namespace Brevant;
 
-/// Holds the camera at the end of an arm that turns around a point of the room: one finger turns it, two move the point or change the arm's length.
+/// <summary>Holds the camera at the end of an arm that turns around a point of the room: one finger turns it, two move the point or change the arm's length.</summary>
 public class MyRoomCameraRoomCtrl(
     MyRoomCameraManager owner,
     MyRoomFloorSetting setting,
@@ -13,10 +13,10 @@ public class MyRoomCameraRoomCtrl(
 {
     public class Param
     {
-        /// What it looks at first.
+        /// <summary>What it looks at first.</summary>
         public Vector3 Pos;
 
-        /// The floor's size; it shall be on the screen from wall to wall.
+        /// <summary>The floor's size; it shall be on the screen from wall to wall.</summary>
         public Vector2 Size;
 
         public static Param WholeFloor =>
@@ -36,7 +36,7 @@ public class MyRoomCameraRoomCtrl(
         ZoomSencitivity = 0.5f,
         DistanceScale = 1.5f;
 
-    /// The nearer corners look farther apart.
+    /// <summary>The nearer corners look farther apart.</summary>
     const float Nearness = 1.13f;
     static readonly Vector3 MainRootPos = new(0, 0, 23.36f),
         MainRootAngle = new(0, 180, 0),
@@ -45,15 +45,15 @@ public class MyRoomCameraRoomCtrl(
     (Vector3 Main, Vector3 Pivot, Vector3 Angles) m_Cached;
     float m_maxZoomRange = MaxZoomRange;
 
-    /// The arm's length at which the whole floor is on the screen.
+    /// <summary>The arm's length at which the whole floor is on the screen.</summary>
     float m_FloorArm;
 
-    /// The point around which the camera turned before it focused on one thing; null once the player has moved it himself.
+    /// <summary>The point around which the camera turned before it focused on one thing; null once the player has moved it himself.</summary>
     Vector3? m_PivotBeforeFocus;
 
     float Arm => mainRoot.LocalPosition.Z;
 
-    /// A large floor can be seen whole too.
+    /// <summary>A large floor can be seen whole too.</summary>
     float LongestArm => Math.Max(m_maxZoomRange, m_FloorArm);
     float Rate => Math.Clamp((Arm - MinZoomRange) / (LongestArm - MinZoomRange), 0, 1);
 
@@ -68,7 +68,7 @@ public class MyRoomCameraRoomCtrl(
         ApplySetting();
     }
 
-    /// Shows the floor from the side from which the player looks already.
+    /// <summary>Shows the floor from the side from which the player looks already.</summary>
     public void ShowFloor(Param param)
     {
         m_FloorArm = ArmFor(param.Size);
@@ -83,7 +83,7 @@ public class MyRoomCameraRoomCtrl(
         return half * Nearness * Screen.Height / Screen.Width / MathF.Tan(float.DegreesToRadians(CameraFov / 2));
     }
 
-    /// Shows the whole room in a wide frame, so many times the screen's width high: from afar, and from so low that the floor takes little of it.
+    /// <summary>Shows the whole room in a wide frame, so many times the screen's width high: from afar, and from so low that the floor takes little of it.</summary>
     public void ShowRoomIn(float frame, Param param)
     {
         var (sinY, cosY) = MathF.SinCos(float.DegreesToRadians(PivotRootAngle.Y));
@@ -138,7 +138,7 @@ public class MyRoomCameraRoomCtrl(
 
     public void SetZoomLevelMax(float max) => m_maxZoomRange = max;
 
-    /// Brings the thing to the middle of the screen.
+    /// <summary>Brings the thing to the middle of the screen.</summary>
     public void Focus(Transform target)
     {
         m_PivotBeforeFocus ??= pivotRoot.LocalPosition;
@@ -146,7 +146,7 @@ public class MyRoomCameraRoomCtrl(
         SetPivot(pivotRoot.LocalPosition - pivotRoot.Right * seen.X + pivotRoot.Up * seen.Y);
     }
 
-    /// Centres the room again, and keeps the rotation that the player gave it meanwhile.
+    /// <summary>Centres the room again, and keeps the rotation that the player gave it meanwhile.</summary>
     public void EndFocus()
     {
         if (m_PivotBeforeFocus is { } pivot)

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Looks at the room from one fixed place, while it is still empty.
+/// <summary>Looks at the room from one fixed place, while it is still empty.</summary>
 public class MyRoomCameraTutorialCtrl(Transform mainRoot, MyRoomViewPoint viewPoint, MyRoomCameraDelay delay)
     : MyRoomCameraCtrl(delay)
 {

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Looks at the room from above, while it stands in the player's own (AR).
+/// <summary>Looks at the room from above, while it stands in the player's own (AR).</summary>
 public class MyRoomCameraUpCtrl : MyRoomCameraCtrl
 {
     readonly Transform m_mainRoot;

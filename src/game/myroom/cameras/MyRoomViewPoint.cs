@@ -2,10 +2,10 @@ using PostProcess;
 
 namespace Brevant;
 
-/// A place from which the home shows the room, with a motion of its own.
+/// <summary>A place from which the home shows the room, with a motion of its own.</summary>
 public class MyRoomViewPoint : Component
 {
-    /// Moved by the motion; the camera hangs from it.
+    /// <summary>Moved by the motion; the camera hangs from it.</summary>
     Transform m_Offset;
     Profile? m_Profile;
     float m_FieldOfView = 30;
@@ -17,7 +17,7 @@ public class MyRoomViewPoint : Component
 
     public Transform Offset => m_Offset;
 
-    /// True when the next view should follow.
+    /// <summary>True when the next view should follow.</summary>
     public bool IsAnimationFinish => m_AnimationFinish;
 
     protected override void OnCreated()
@@ -28,7 +28,7 @@ public class MyRoomViewPoint : Component
 
     public void Initialize(MyRoomCameraManager owner) => m_Owner = owner;
 
-    /// Takes the camera's root to this place.
+    /// <summary>Takes the camera's root to this place.</summary>
     public void Carry(Transform cameraRoot)
     {
         cameraRoot.SetParent(m_Offset, keepWorldPlace: false);

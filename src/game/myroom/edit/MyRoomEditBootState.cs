@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Waits until the edit screen is there.
+/// <summary>Waits until the edit screen is there.</summary>
 public class MyRoomEditBootState : MyRoomState<MyRoomEditState>
 {
     protected override void Update()

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The piece stays in the room, so it is bought now. It passes through the storage.
+/// <summary>The piece stays in the room, so it is bought now. It passes through the storage.</summary>
 public class MyRoomEditConfirmState : MyRoomState<MyRoomEditState>
 {
     protected override void OnStart()

@@ -3,10 +3,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// A wallpaper or floor of the shop is tried on.
+/// <summary>A wallpaper or floor of the shop is tried on.</summary>
 public class MyRoomEditDecorationState : MyRoomState<MyRoomEditState>
 {
-    /// What the room had before.
+    /// <summary>What the room had before.</summary>
     MyRoomDecoration? m_currentDecoration;
 
     static MyRoomFloorManager Floor => MyRoomFloorManager.I;

@@ -4,12 +4,12 @@ using ObjectSelect = Brevant.MyRoomConstants.ObjectSelect;
 
 namespace Brevant;
 
-/// Nothing is chosen. A tap on a piece chooses it.
+/// <summary>Nothing is chosen. A tap on a piece chooses it.</summary>
 public class MyRoomEditIdleState : MyRoomState<MyRoomEditState>, IRequireParameter<bool>
 {
     static MyRoomObjectManager Objects => MyRoomObjectManager.I;
 
-    /// True after a piece was edited: then its markers must be cleared.
+    /// <summary>True after a piece was edited: then its markers must be cleared.</summary>
     public bool Parameter { get; set; }
 
     protected override void OnStart()

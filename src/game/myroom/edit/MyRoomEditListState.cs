@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Screens over the room with a picture of it behind them. What is chosen there goes into the room.
+/// <summary>Screens over the room with a picture of it behind them. What is chosen there goes into the room.</summary>
 public abstract class MyRoomEditListState : MyRoomState<MyRoomEditState>
 {
     const float ConfirmCaptureImagePopTime = 0.1f;
@@ -25,7 +25,7 @@ public abstract class MyRoomEditListState : MyRoomState<MyRoomEditState>
         return Screens.UIStacker.Push<T>(path, param);
     }
 
-    /// Closes the top screen and the still picture of the room behind it, then runs `onComplete`.
+    /// <summary>Closes the top screen and the still picture of the room behind it, then runs `onComplete`.</summary>
     protected void PopScreen(Action? onComplete = null)
     {
         var dispatcher = Dispatcher;
@@ -45,7 +45,7 @@ public abstract class MyRoomEditListState : MyRoomState<MyRoomEditState>
         Manager.Dispatch(Transition.EditIdle, false);
     }
 
-    /// Puts the piece where there is room, for the player to place.
+    /// <summary>Puts the piece where there is room, for the player to place.</summary>
     protected void PlaceObject(uint id, MyRoomConstants.ObjectSelect mode)
     {
         Objects.RegisterRoomObjectInfoFromTemporary(id);
@@ -67,7 +67,7 @@ public abstract class MyRoomEditListState : MyRoomState<MyRoomEditState>
             ),
         ];
 
-    /// The themes of these ids that have a name to show.
+    /// <summary>The themes of these ids that have a name to show.</summary>
     protected static MyRoomTheme[] ThemesOf(IEnumerable<int> ids) =>
         [
             .. ids.Distinct()

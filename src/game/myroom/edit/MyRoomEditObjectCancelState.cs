@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Cancels the changes to the piece.
+/// <summary>Cancels the changes to the piece.</summary>
 public class MyRoomEditObjectCancelState : MyRoomState<MyRoomEditState>
 {
     protected override void OnStart()

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The piece stays where it is now. What isn't the player's yet is bought first.
+/// <summary>The piece stays where it is now. What isn't the player's yet is bought first.</summary>
 public class MyRoomEditObjectDecideState : MyRoomState<MyRoomEditState>
 {
     static MyRoomObjectManager Objects => MyRoomObjectManager.I;
@@ -19,7 +19,7 @@ public class MyRoomEditObjectDecideState : MyRoomState<MyRoomEditState>
         Manager.Dispatch(Transition.EditIdle, true);
     }
 
-    /// The room takes no finger until the server has given a new piece its id.
+    /// <summary>The room takes no finger until the server has given a new piece its id.</summary>
     static void DeployRequest()
     {
         var info = Objects.OriginInfo;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The piece goes where the player tapped.
+/// <summary>The piece goes where the player tapped.</summary>
 public class MyRoomEditObjectJumpState : MyRoomState<MyRoomEditState>
 {
     static MyRoomObjectManager Objects => MyRoomObjectManager.I;

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The piece follows the finger, cell by cell.
+/// <summary>The piece follows the finger, cell by cell.</summary>
 public class MyRoomEditObjectMoveState : MyRoomState<MyRoomEditState>
 {
     RoomCell m_grid;
@@ -36,7 +36,7 @@ public class MyRoomEditObjectMoveState : MyRoomState<MyRoomEditState>
             SoundManager.I.PlaySe(SoundId.SE.MyRoomObjectMove);
     }
 
-    /// Moves the piece by as many cells as the finger, wherever on the piece it went down.
+    /// <summary>Moves the piece by as many cells as the finger, wherever on the piece it went down.</summary>
     bool MoveOnFloor(RoomCell to)
     {
         var (from, start) = (Objects.EditPosition, ParentState.TouchStartGrid);

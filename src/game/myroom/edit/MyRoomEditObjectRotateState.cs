@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The piece makes a quarter turn.
+/// <summary>The piece makes a quarter turn.</summary>
 public class MyRoomEditObjectRotateState : MyRoomState<MyRoomEditState>
 {
     protected override void OnStart()

@@ -3,12 +3,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// A piece is chosen, with its buttons below it. A finger on it moves it, a tap elsewhere brings it there.
+/// <summary>A piece is chosen, with its buttons below it. A finger on it moves it, a tap elsewhere brings it there.</summary>
 public class MyRoomEditObjectSelectState : MyRoomState<MyRoomEditState>, IRequireParameter<bool>
 {
     static MyRoomObjectManager Objects => MyRoomObjectManager.I;
 
-    /// True when the piece was just chosen.
+    /// <summary>True when the piece was just chosen.</summary>
     public bool Parameter { get; set; }
 
     protected override void OnStart()

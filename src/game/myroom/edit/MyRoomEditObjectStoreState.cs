@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The piece goes into storage.
+/// <summary>The piece goes into storage.</summary>
 public class MyRoomEditObjectStoreState : MyRoomState<MyRoomEditState>
 {
     protected override void OnStart()

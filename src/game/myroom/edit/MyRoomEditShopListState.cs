@@ -5,7 +5,7 @@ using Sort = Brevant.UIMyRoomSort<Brevant.UIMyRoomShopSort.Param>;
 
 namespace Brevant;
 
-/// The shop. What is chosen is only tried in the room, and bought when it stays.
+/// <summary>The shop. What is chosen is only tried in the room, and bought when it stays.</summary>
 public class MyRoomEditShopListState : MyRoomEditListState
 {
     UIMyRoomShopList? m_uiShopList;
@@ -48,7 +48,7 @@ public class MyRoomEditShopListState : MyRoomEditListState
         m_uiShopConfirm = null;
     }
 
-    /// Returns whether the shop sells the article: some are only for those who have their catalogue.
+    /// <summary>Returns whether the shop sells the article: some are only for those who have their catalogue.</summary>
     internal static bool IsSold(MyRoomShopItem item) =>
         item.CatalogId == 0
         || UserManager.I.UserDataSet?.UserMyRoomCatalogList?.Any(own => own.MyRoomCatalogId == item.CatalogId) == true;
@@ -172,7 +172,7 @@ public class MyRoomEditShopListState : MyRoomEditListState
     [EventHandler(UIMyRoomShopList.Event.Close)]
     public void OnCloseShopListEvent() => PopList();
 
-    /// A story presses the button for the player.
+    /// <summary>A story presses the button for the player.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
     public void OnFocusPushEvent(int id)
     {

@@ -82,7 +82,7 @@ public partial class MyRoomEditState
     [EventHandler(UIMyRoomRelease.Event.Close)]
     public void OnReleaseCloseEvent() => MyRoomUIManager.I.UIStacker.Pop();
 
-    /// A story points at a button and presses it for the player.
+    /// <summary>A story points at a button and presses it for the player.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
     public void OnFocusPushEvent(int id)
     {

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The room from above, for the player to furnish. Its steps do what he chooses.
+/// <summary>The room from above, for the player to furnish. Its steps do what he chooses.</summary>
 public partial class MyRoomEditState : MyRoomState
 {
     static readonly Vector2 BelowRoom = new(0.5f, 0.2f);
@@ -14,17 +14,17 @@ public partial class MyRoomEditState : MyRoomState
     static MyRoomManager Room => MyRoomManager.I;
     static MyRoomObjectManager Objects => MyRoomObjectManager.I;
 
-    /// Where the finger went down and where it is: cells of the floor, or of walls for things that hang there.
+    /// <summary>Where the finger went down and where it is: cells of the floor, or of walls for things that hang there.</summary>
     public RoomCell TouchStartGrid { get; private set; }
     public RoomCell TouchCurrentGrid { get; private set; }
 
-    /// The direction of the wall under the finger.
+    /// <summary>The direction of the wall under the finger.</summary>
     public int TouchDirection { get; private set; }
 
-    /// The article that is tried, until it is bought.
+    /// <summary>The article that is tried, until it is bought.</summary>
     public MyRoomShopItem? SelectItem { get; set; }
 
-    /// True once the screen is open.
+    /// <summary>True once the screen is open.</summary>
     public bool IsReady => m_uiMyRoomEdit is not null;
 
     protected override void OnStart()
@@ -69,7 +69,7 @@ public partial class MyRoomEditState : MyRoomState
             )
             .ObserveSuccess(screen => m_uiMyRoomEdit = screen);
 
-    /// Reloads the player's own room after a refusal: the server's differs from the one on the screen.
+    /// <summary>Reloads the player's own room after a refusal: the server's differs from the one on the screen.</summary>
     void OnRefuseEvent()
     {
         MyRoomInputManager.I.SetInputEnable(true);
@@ -121,7 +121,7 @@ public partial class MyRoomEditState : MyRoomState
         m_uiMyRoomEdit?.SetCockpitEnable(isShown);
     }
 
-    /// While somebody speaks, the story's buttons lie where those of the room do.
+    /// <summary>While somebody speaks, the story's buttons lie where those of the room do.</summary>
     [EventHandler(EventStage.Event.ShowCharas)]
     public void OnTalk(bool isPeopled) => m_uiMyRoomEdit?.ShowShops(!isPeopled);
 

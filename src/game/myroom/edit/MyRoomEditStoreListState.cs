@@ -5,7 +5,7 @@ using Sort = Brevant.UIMyRoomSort<Brevant.UIMyRoomStoreSort.Param>;
 
 namespace Brevant;
 
-/// The storage: from there into the room, or away for coins.
+/// <summary>The storage: from there into the room, or away for coins.</summary>
 public class MyRoomEditStoreListState : MyRoomEditListState
 {
     UIMyRoomStoreList? m_uiStoreList;
@@ -34,7 +34,7 @@ public class MyRoomEditStoreListState : MyRoomEditListState
 
     protected override void OnFinish() => m_uiStoreList = null;
 
-    /// Marks a new piece as seen, without waiting for the server's answer.
+    /// <summary>Marks a new piece as seen, without waiting for the server's answer.</summary>
     [EventHandler(UIMyRoomStoreList.Event.Select)]
     public void OnSelectObjectStoreListEvent(UIMyRoomStoreItem cell)
     {

@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// The templates of the room's effects, loaded once for each scene.
+/// <summary>The templates of the room's effects, loaded once for each scene.</summary>
 public class MyRoomEffectManager : Singleton<MyRoomEffectManager>
 {
     const string Folder = "MyRoom/Effect/MyRoom_";
@@ -26,7 +26,7 @@ public class MyRoomEffectManager : Singleton<MyRoomEffectManager>
     public SceneObject FloorUnlockEffect { get; set; }
     public SceneObject ObjectBGEffect { get; set; }
 
-    /// Loads all templates at once; `Setup` waits for them.
+    /// <summary>Loads all templates at once; `Setup` waits for them.</summary>
     public void Load()
     {
         Load("Character", effect => CharacterSetEffect = effect);

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Marks a block that is about to be opened or closed, until the server has agreed.
+/// <summary>Marks a block that is about to be opened or closed, until the server has agreed.</summary>
 public class MyRoomFloorEffect : Component
 {
     Animator m_Animator;
@@ -28,7 +28,7 @@ public class MyRoomFloorEffect : Component
         return m_Animator;
     }
 
-    /// Succeeds when it has played.
+    /// <summary>Succeeds when it has played.</summary>
     public Future<bool> PlayReleaseAnimation()
     {
         m_Future = new();

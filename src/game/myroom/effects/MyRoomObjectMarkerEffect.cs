@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Lies under the piece that is being moved, as large as it is, and says whether it can stand there.
+/// <summary>Lies under the piece that is being moved, as large as it is, and says whether it can stand there.</summary>
 public class MyRoomObjectMarkerEffect : Component
 {
-    /// Sides of the templates.
+    /// <summary>Sides of the templates.</summary>
     const float EffectSize = 0.5f;
     const float Height = 0.012f;
     static readonly Vector3 TileRotate = default,
@@ -21,7 +21,7 @@ public class MyRoomObjectMarkerEffect : Component
     Transform m_Pivot;
     MyRoomFloorSetting m_Setting;
 
-    /// The markers for the robot, for all else, and for places where nothing can stand.
+    /// <summary>The markers for the robot, for all else, and for places where nothing can stand.</summary>
     Effect[] m_EffectList = [];
     Effect m_EnableEffect,
         m_DisableEffect;
@@ -78,7 +78,7 @@ public class MyRoomObjectMarkerEffect : Component
             effect.Object.ActiveSelf = effect == (isPossible ? m_EnableEffect : m_DisableEffect);
     }
 
-    /// The templates' shapes make them wider and deeper, so that their edges keep their width.
+    /// <summary>The templates' shapes make them wider and deeper, so that their edges keep their width.</summary>
     void FetchSize(int width, int depth, bool isWall)
     {
         float wider = m_Setting.GridVolume * width - EffectSize,

@@ -2,13 +2,13 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Shows on a table, cell by cell, where the piece that is being moved can stand.
+/// <summary>Shows on a table, cell by cell, where the piece that is being moved can stand.</summary>
 public class MyRoomObjectUnderMarkerEffect : Component
 {
     const int TopLayer = 2;
     const float Height = 0.012f;
 
-    /// Holds null where nothing can stand.
+    /// <summary>Holds null where nothing can stand.</summary>
     SceneObject?[,] InstanceMap = new SceneObject?[0, 0];
     UserMyRoomObject Info;
     MyRoomFloorSetting Setting;

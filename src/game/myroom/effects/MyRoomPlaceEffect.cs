@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A puff where a piece was put down.
+/// <summary>A puff where a piece was put down.</summary>
 public class MyRoomPlaceEffect : Component
 {
     const float EffectSize = 0.5f;

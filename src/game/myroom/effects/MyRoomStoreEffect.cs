@@ -2,12 +2,12 @@ using Quorix;
 
 namespace Brevant;
 
-/// Carries a piece away into storage.
+/// <summary>Carries a piece away into storage.</summary>
 public class MyRoomStoreEffect : Component
 {
     const float EffectSize = 0.5f;
 
-    /// The moment at which the piece itself has to go.
+    /// <summary>The moment at which the piece itself has to go.</summary>
     public Future<bool> FutureRemove { get; } = new();
 
     public static MyRoomStoreEffect Create(MyRoomObjectEditInstance instance, MyRoomFloorSetting setting)

@@ -1,13 +1,13 @@
 namespace Brevant;
 
-/// Sweeps over the floor that gets another look, a strip for each column of blocks.
+/// <summary>Sweeps over the floor that gets another look, a strip for each column of blocks.</summary>
 public class MyRoomTileChangeEffect : Component
 {
     SceneObject m_Root;
     readonly List<SceneObject> m_ObjectList = [];
     float m_Volume;
 
-    /// `volume` is the side of a block.
+    /// <summary>`volume` is the side of a block.</summary>
     public static MyRoomTileChangeEffect Create(float volume)
     {
         var effect = new SceneObject("MyRoomTileChangeEffect").Add<MyRoomTileChangeEffect>();
@@ -16,7 +16,7 @@ public class MyRoomTileChangeEffect : Component
         return effect;
     }
 
-    /// The offset counts blocks from the room's middle.
+    /// <summary>The offset counts blocks from the room's middle.</summary>
     public void Play(int count, float offsetX, float offsetY)
     {
         m_Root.ActiveSelf = true;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Sweeps over a piece of wall that gets another paper.
+/// <summary>Sweeps over a piece of wall that gets another paper.</summary>
 public class MyRoomWallChangeEffect : Component
 {
     SceneObject m_Object;

@@ -1,12 +1,14 @@
 namespace Brevant;
 
+/// <summary>
 /// Blocks that the player paints with a finger to open or close them, on a copy of the floor until he confirms.
 /// A stroke that began by choosing blocks only chooses, one that began by taking a choice back only takes back.
+/// </summary>
 public abstract class MyRoomFloorCtrl
 {
     public class Param
     {
-        /// The blocks as the server knows them.
+        /// <summary>The blocks as the server knows them.</summary>
         public required MyRoomFloorInfo[,] Info;
         public required MyRoomFloorInfo[,] EditInfo;
         public required MyRoomFloorEditInstance[,] Instance;
@@ -30,7 +32,7 @@ public abstract class MyRoomFloorCtrl
         m_EditInfo;
     protected readonly MyRoomFloorEditInstance[,] m_Instance;
 
-    /// The blocks that were changed, in their order.
+    /// <summary>The blocks that were changed, in their order.</summary>
     protected readonly List<int> m_EditIndexList = [];
     protected TouchMode m_TouchMode;
 
@@ -72,13 +74,13 @@ public abstract class MyRoomFloorCtrl
 
     protected abstract void OnSetup();
 
-    /// Returns whether anything changed.
+    /// <summary>Returns whether anything changed.</summary>
     public abstract bool OnTouch(int x, int y);
 
-    /// Ends the stroke.
+    /// <summary>Ends the stroke.</summary>
     public void ClearTouch() => m_TouchMode = TouchMode.None;
 
-    /// Shows the floor as it is.
+    /// <summary>Shows the floor as it is.</summary>
     public void ResetEditFloor()
     {
         ForEach(
@@ -99,7 +101,7 @@ public abstract class MyRoomFloorCtrl
 
     public bool IsOpenFloor(int x, int y) => !IsAreaOver(x, y) && m_EditInfo[x, y].IsOpen;
 
-    /// Whether all these cells lie on open blocks, as chosen until now.
+    /// <summary>Whether all these cells lie on open blocks, as chosen until now.</summary>
     public bool IsCheckFloor(FloorCell position, FloorCell size)
     {
         for (var x = position.X; x < position.X + size.X; x++)
@@ -109,7 +111,7 @@ public abstract class MyRoomFloorCtrl
         return true;
     }
 
-    /// Whether open blocks lead from this one to one of the target's; steps go over sides, not corners.
+    /// <summary>Whether open blocks lead from this one to one of the target's; steps go over sides, not corners.</summary>
     protected bool IsLinked(int x, int y, Func<MyRoomFloorInfo, bool> isTarget)
     {
         foreach (var info in m_EditInfo)

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// A block that also shows what the player can do with it while the floor is edited.
+/// <summary>A block that also shows what the player can do with it while the floor is edited.</summary>
 public class MyRoomFloorEditInstance : MyRoomFloorInstance
 {
     class EditWall : Wall
@@ -18,7 +18,7 @@ public class MyRoomFloorEditInstance : MyRoomFloorInstance
     MyRoomFloorEffect? m_plusEffect,
         m_minusEffect;
 
-    /// The one of the two effects that shows.
+    /// <summary>The one of the two effects that shows.</summary>
     MyRoomFloorEffect? m_floorEffect;
 
     static MyRoomFloorManager Floor => MyRoomFloorManager.I;
@@ -68,7 +68,7 @@ public class MyRoomFloorEditInstance : MyRoomFloorInstance
         Floor.RemoveWallGridObject(((EditWall)wall).GridObject!, side);
     }
 
-    /// Shows or hides a part, and creates it when it is first shown.
+    /// <summary>Shows or hides a part, and creates it when it is first shown.</summary>
     void Show(ref SceneObject? thing, bool isShown, Func<Transform, SceneObject> create)
     {
         if (isShown)

@@ -7,7 +7,7 @@ public partial class MyRoomFloorGenerator<T>
     const int Free = 0,
         Blocked = -1;
 
-    /// Rugs and posters lie below all else; what stands on furniture lies above.
+    /// <summary>Rugs and posters lie below all else; what stands on furniture lies above.</summary>
     readonly int[][,,] m_WallPlaceInfo = new int[2][,,];
     readonly int[][,] m_FloorPlaceInfo = new int[3][,];
 
@@ -49,7 +49,7 @@ public partial class MyRoomFloorGenerator<T>
             WritePlacementFloorData(layer, value, (x * side, y * side), (side, side));
     }
 
-    /// Ignores the part of the area that lies outside the grid, as do the methods below.
+    /// <summary>Ignores the part of the area that lies outside the grid, as do the methods below.</summary>
     public void WritePlacementFloorData(int layer, int value, FloorCell position, FloorCell size)
     {
         for (var x = position.X; x < position.X + size.X; x++)
@@ -75,7 +75,7 @@ public partial class MyRoomFloorGenerator<T>
     public void SubPlacementWallData(int layer, int value, RoomCell position, RoomCell size) =>
         AddPlacementWallData(layer, -value, position, size);
 
-    /// The first piece of furniture on the floor that stands in the area.
+    /// <summary>The first piece of furniture on the floor that stands in the area.</summary>
     public int GetAreaFirstPlacementFloor(FloorCell position, FloorCell size)
     {
         for (var x = position.X; x < position.X + size.X; x++)

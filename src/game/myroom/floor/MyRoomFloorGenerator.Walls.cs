@@ -26,7 +26,7 @@ public partial class MyRoomFloorGenerator<T>
     readonly ObjectTransparent?[] m_WallTransparent = new ObjectTransparent?[Sides];
     Material? m_TileMaterial;
 
-    /// One for each side of the room: it fades all walls of that side.
+    /// <summary>One for each side of the room: it fades all walls of that side.</summary>
     public ObjectTransparent?[] WallTransparent => m_WallTransparent;
 
     public IEnumerator SetupDecoration(UserMyRoomDecorationSet decorations)
@@ -41,7 +41,7 @@ public partial class MyRoomFloorGenerator<T>
         WallDecoration = decorations.Wallpaper.MyRoomDecoration;
     }
 
-    /// What it shows stays with the floor.
+    /// <summary>What it shows stays with the floor.</summary>
     public IFuture<Material> LoadMaterial(uint decoration) =>
         ResourceManager
             .I.Load<Material>(string.Format(MaterialPath, decoration))
@@ -73,7 +73,7 @@ public partial class MyRoomFloorGenerator<T>
         }
     }
 
-    /// A wall is as long as its block, and its ends depend on how the walls beside it go on.
+    /// <summary>A wall is as long as its block, and its ends depend on how the walls beside it go on.</summary>
     public void SetupWall(int x, int y, int side, bool isEnable)
     {
         if (!isEnable)
@@ -94,7 +94,7 @@ public partial class MyRoomFloorGenerator<T>
         }
     }
 
-    /// One wall for each side that nobody sees: it knows how the side stands to the camera.
+    /// <summary>One wall for each side that nobody sees: it knows how the side stands to the camera.</summary>
     public void CreateReferenceWall()
     {
         for (var side = 0; side < Sides; side++)
@@ -115,7 +115,7 @@ public partial class MyRoomFloorGenerator<T>
         }
     }
 
-    /// Returns whether this view shows the walls of that side from inside.
+    /// <summary>Returns whether this view shows the walls of that side from inside.</summary>
     public bool IsFacing(int side, Vector3 view) => Vector3.Dot(view, -WallPosition[side]) < 0;
 
     void AddTile(Renderer tile)

@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Builds a room's floor and walls, block by block, and keeps the maps of what stands where.
+/// <summary>Builds a room's floor and walls, block by block, and keeps the maps of what stands where.</summary>
 public partial class MyRoomFloorGenerator<T>
     where T : MyRoomFloorInstance
 {
@@ -19,7 +19,7 @@ public partial class MyRoomFloorGenerator<T>
     T[,] m_FloorInstance = new T[0, 0];
     MyRoomFloorInfo[,] m_FloorInfo = new MyRoomFloorInfo[0, 0];
 
-    /// The map of open blocks that was applied last.
+    /// <summary>The map of open blocks that was applied last.</summary>
     sbyte[]? m_UnlockMap;
 
     public SceneObject TileRoot => m_TileRoot;
@@ -54,7 +54,7 @@ public partial class MyRoomFloorGenerator<T>
         onComplete?.Invoke();
     }
 
-    /// All are loaded at the same time.
+    /// <summary>All are loaded at the same time.</summary>
     public IEnumerator SetupPrefab()
     {
         var loads = Enumerable
@@ -93,7 +93,7 @@ public partial class MyRoomFloorGenerator<T>
         ApplyFloorMapping(unlockMap);
     }
 
-    /// Opens and closes blocks. Walls stand wherever the open floor ends.
+    /// <summary>Opens and closes blocks. Walls stand wherever the open floor ends.</summary>
     public void ApplyFloorMapping(sbyte[] unlockMap)
     {
         if (unlockMap.Length != m_FloorInfo.Length)

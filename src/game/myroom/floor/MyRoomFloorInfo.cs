@@ -1,21 +1,21 @@
 namespace Brevant;
 
-/// What the player can do with one block of the floor.
+/// <summary>What the player can do with one block of the floor.</summary>
 public class MyRoomFloorInfo
 {
     public int Index;
 
-    /// True for blocks that are open from the start and stay so.
+    /// <summary>True for blocks that are open from the start and stay so.</summary>
     public bool IsFix;
     public bool IsOpen;
 
-    /// The block can be opened, since it touches an open one.
+    /// <summary>The block can be opened, since it touches an open one.</summary>
     public bool IsPlusEnable;
 
-    /// The block can be closed.
+    /// <summary>The block can be closed.</summary>
     public bool IsMinusEnable;
 
-    /// The block is connected to those that stay, while others are chosen to be closed.
+    /// <summary>The block is connected to those that stay, while others are chosen to be closed.</summary>
     public bool IsLink;
     public bool IsCheck;
 }

@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// One block of the floor: its tile while it is open, and the walls on its sides (0 towards +z, then +x, -z, -x).
+/// <summary>One block of the floor: its tile while it is open, and the walls on its sides (0 towards +z, then +x, -z, -x).</summary>
 public class MyRoomFloorInstance : Component
 {
-    /// Sides of the solid that keeps the robot of the map inside.
+    /// <summary>Sides of the solid that keeps the robot of the map inside.</summary>
     const float CollisionSize = 2;
 
     protected class Wall
@@ -34,7 +34,7 @@ public class MyRoomFloorInstance : Component
             m_tileObject.ActiveSelf = isEnable;
     }
 
-    /// A wall of that shape that stands there already stays.
+    /// <summary>A wall of that shape that stands there already stays.</summary>
     public void CreateWall(int side, int shape)
     {
         if (m_wall[side]?.Type == shape)
@@ -64,7 +64,7 @@ public class MyRoomFloorInstance : Component
 
     public virtual void SetFloorGridUnlock() { }
 
-    /// In a building of the town walls are as thick as blocks, so that nobody runs through.
+    /// <summary>In a building of the town walls are as thick as blocks, so that nobody runs through.</summary>
     public void SetWallColliderForMap()
     {
         foreach (var wall in m_wall)

@@ -13,7 +13,7 @@ public partial class MyRoomFloorManager
         Minus = 1,
     }
 
-    /// Set by `SetupEditMode`.
+    /// <summary>Set by `SetupEditMode`.</summary>
     MyRoomFloorCtrl m_ctrl;
     MyRoomFloorPlusCtrl m_plusCtrl;
     MyRoomFloorMinusCtrl m_minusCtrl;
@@ -44,7 +44,7 @@ public partial class MyRoomFloorManager
         m_ctrl.Setup();
     }
 
-    /// Paints a block, counted from the room's middle. Returns whether anything changed.
+    /// <summary>Paints a block, counted from the room's middle. Returns whether anything changed.</summary>
     public bool TouchFloor(RoomCell block)
     {
         var (x, y) = (block.X + m_setting.BlockSize / 2, block.Z + m_setting.BlockSize / 2);
@@ -61,7 +61,7 @@ public partial class MyRoomFloorManager
 
     public void ResetEditFloor() => m_ctrl.ResetEditFloor();
 
-    /// Completes when all effects on changed blocks have ended. Null when nothing changed.
+    /// <summary>Completes when all effects on changed blocks have ended. Null when nothing changed.</summary>
     public Future<bool>? ReleaseFloorEffect()
     {
         Future<bool>? last = null;
@@ -73,7 +73,7 @@ public partial class MyRoomFloorManager
         return last;
     }
 
-    /// Shows another wallpaper or floor as soon as it is loaded, unless a later one was chosen meanwhile. Returns the previous one.
+    /// <summary>Shows another wallpaper or floor as soon as it is loaded, unless a later one was chosen meanwhile. Returns the previous one.</summary>
     public MyRoomDecoration? ChangeDecoration(MyRoomDecoration decoration)
     {
         var isFloor = decoration.Type == MyRoomDecorationType.Floor;
@@ -110,7 +110,7 @@ public partial class MyRoomFloorManager
         SoundManager.I.PlaySe(SoundId.SE.MyRoomTileChange);
     }
 
-    /// Shows the effect on the walls that the camera sees from inside.
+    /// <summary>Shows the effect on the walls that the camera sees from inside.</summary>
     public void ChangeWallEffect()
     {
         var view = MyRoomCameraManager.I.GetCameraView().Forward;

@@ -7,7 +7,7 @@ public partial class MyRoomFloorManager
 {
     const int Blocked = -1;
 
-    /// Returns whether the area is free in that layer, apart from the thing itself.
+    /// <summary>Returns whether the area is free in that layer, apart from the thing itself.</summary>
     public bool IsCheckPlacementFloor(
         int layer,
         int value,
@@ -29,7 +29,7 @@ public partial class MyRoomFloorManager
         && FloorGenerator.FloorPlaceInfo[layer][x, y] is var occupant
         && (occupant == 0 || occupant == value);
 
-    /// The one piece on the floor that lies below the whole area, else 0.
+    /// <summary>The one piece on the floor that lies below the whole area, else 0.</summary>
     public int GetAreaCoverPlacementFloor(FloorCell position, FloorCell size)
     {
         var cover = 0;
@@ -44,7 +44,7 @@ public partial class MyRoomFloorManager
         return cover;
     }
 
-    /// Adds what stands in the area, each once.
+    /// <summary>Adds what stands in the area, each once.</summary>
     public void GetAreaPlacementFloorList(int layer, FloorCell position, FloorCell size, List<int> list)
     {
         for (var x = position.X; x < position.X + size.X; x++)
@@ -57,7 +57,7 @@ public partial class MyRoomFloorManager
                 list.Add(id);
     }
 
-    /// Adds the walls that the area crosses.
+    /// <summary>Adds the walls that the area crosses.</summary>
     public void GetAreaWallList(FloorCell position, FloorCell size, List<SceneObject> list)
     {
         var side = m_setting.BlockPerGrid;
@@ -75,7 +75,7 @@ public partial class MyRoomFloorManager
         }
     }
 
-    /// Adds all walls that stand on that side of their blocks.
+    /// <summary>Adds all walls that stand on that side of their blocks.</summary>
     public void GetDirectionWallList(int side, List<SceneObject> list) =>
         ObjectCallBack(block => AddWall(block, side, list));
 
@@ -91,7 +91,7 @@ public partial class MyRoomFloorManager
             list.Add(wall);
     }
 
-    /// Returns whether a wall has room for the thing. The box is one cell thick, `direction` is the one that the thing faces.
+    /// <summary>Returns whether a wall has room for the thing. The box is one cell thick, `direction` is the one that the thing faces.</summary>
     public bool IsCheckPlacementWall(
         int layer,
         int value,
@@ -104,7 +104,7 @@ public partial class MyRoomFloorManager
         IsCheckWallSpace(layer, value, position, size, direction, closing)
         && IsCheckWallBackFloor(position, size, direction, opening);
 
-    /// Returns whether the wall is free and the floor below it open. The cell in a corner belongs to both walls: things on the two may share it.
+    /// <summary>Returns whether the wall is free and the floor below it open. The cell in a corner belongs to both walls: things on the two may share it.</summary>
     public bool IsCheckWallSpace(
         int layer,
         int value,
@@ -138,7 +138,7 @@ public partial class MyRoomFloorManager
         return isFirst && IsClosedFloor(x - dx, z - dz, null) || isLast && IsClosedFloor(x + dx, z + dz, null);
     }
 
-    /// Returns whether a wall stands behind the whole box, since the floor ends there.
+    /// <summary>Returns whether a wall stands behind the whole box, since the floor ends there.</summary>
     public bool IsCheckWallBackFloor(
         RoomCell position,
         RoomCell size,

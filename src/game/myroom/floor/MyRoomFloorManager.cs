@@ -4,10 +4,10 @@ using Quorix;
 
 namespace Brevant;
 
-/// A room's floor and walls, for all who need them. Order of use: `Initialize`, `Setup` to its end, then the furniture.
+/// <summary>A room's floor and walls, for all who need them. Order of use: `Initialize`, `Setup` to its end, then the furniture.</summary>
 public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
 {
-    /// The distance of grids and markers to the floor and the walls.
+    /// <summary>The distance of grids and markers to the floor and the walls.</summary>
     const float MarkerHeight = 0.012f;
 
     SceneObject m_lockGridPrefab,
@@ -79,7 +79,7 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
 
     public void SetWallGridEnable(bool isEnable) => m_wallGridRoot.ActiveSelf = isEnable;
 
-    /// Applies the walls' transparency to those that were added since.
+    /// <summary>Applies the walls' transparency to those that were added since.</summary>
     public void ApplyWallTransparent()
     {
         foreach (var side in FloorGenerator.WallTransparent)
@@ -92,14 +92,14 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
             side?.ChangeDuration(seconds);
     }
 
-    /// How far a side must turn away from the camera to fade.
+    /// <summary>How far a side must turn away from the camera to fade.</summary>
     public void SetWallTransparentThreshold(float threshold)
     {
         foreach (var side in FloorGenerator.WallTransparent)
             side?.ChangeThreshold(threshold);
     }
 
-    /// While blocks are opened and closed, the walls are hidden and the closed blocks can be seen.
+    /// <summary>While blocks are opened and closed, the walls are hidden and the closed blocks can be seen.</summary>
     public void SetEditDisp(bool isEnable)
     {
         SetWallEnable(!isEnable);
@@ -136,7 +136,7 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
 
     // The extent of the open floor.
 
-    /// The first open column and row, and how many columns and rows follow them, in blocks.
+    /// <summary>The first open column and row, and how many columns and rows follow them, in blocks.</summary>
     public (FloorCell Position, FloorCell Size) GetFloorRect()
     {
         var (low, high) = ((X: m_setting.BlockSize - 1, Y: m_setting.BlockSize - 1), (X: 0, Y: 0));
@@ -170,7 +170,7 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
         return new Vector3(center.X, 0, center.Y);
     }
 
-    /// Returns the visible tile nearest to the middle of the screen.
+    /// <summary>Returns the visible tile nearest to the middle of the screen.</summary>
     public Transform? FindCenterNearTile() =>
         FindCenterNear(FloorGenerator.TileRoot.Children.Where(tile => tile.ActiveSelf));
 

@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// Closes blocks again, but not those that are open from the start. What loses its way to them closes too.
+/// <summary>Closes blocks again, but not those that are open from the start. What loses its way to them closes too.</summary>
 public class MyRoomFloorMinusCtrl(MyRoomFloorCtrl.Param param) : MyRoomFloorCtrl(param)
 {
-    /// Open ones that can still be closed.
+    /// <summary>Open ones that can still be closed.</summary>
     readonly List<int> m_TargetIndexList = [];
 
     protected override void OnSetup()
@@ -77,7 +77,7 @@ public class MyRoomFloorMinusCtrl(MyRoomFloorCtrl.Param param) : MyRoomFloorCtrl
         m_EditIndexList.Add(index);
     }
 
-    /// Updates which blocks can be opened again: only those that would touch the floor.
+    /// <summary>Updates which blocks can be opened again: only those that would touch the floor.</summary>
     void UpdateEditIndexLink()
     {
         foreach (var index in m_EditIndexList)

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Opens blocks beside the open floor. Those that lose their way to it go with the one that is taken back.
+/// <summary>Opens blocks beside the open floor. Those that lose their way to it go with the one that is taken back.</summary>
 public class MyRoomFloorPlusCtrl(MyRoomFloorCtrl.Param param) : MyRoomFloorCtrl(param)
 {
     readonly List<FloorCell> m_RemoveList = [];

@@ -2,18 +2,18 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// The geometry that floors and furniture share.
+/// <summary>The geometry that floors and furniture share.</summary>
 public static class MyRoomUtility
 {
-    /// Heights of furniture are counted in these.
+    /// <summary>Heights of furniture are counted in these.</summary>
     public const float ObjectHeightVolume = 0.01f;
 
     const float GridVolume = 0.25f;
 
-    /// Directions count as equal when their dot product reaches this, since rotations lose the last digits.
+    /// <summary>Directions count as equal when their dot product reaches this, since rotations lose the last digits.</summary>
     const float Same = 0.999995f;
 
-    /// Without a master record the room has no floor.
+    /// <summary>Without a master record the room has no floor.</summary>
     public static MyRoomFloorSetting CreateFloorSetting(MyRoomSetting? master) =>
         master is null
             ? new()
@@ -30,7 +30,7 @@ public static class MyRoomUtility
                 DefaultUnlockMap = master.DefaultUnlockStatusMap,
             };
 
-    /// Quarter turns to the right.
+    /// <summary>Quarter turns to the right.</summary>
     public static FloorCell RotateVector(FloorCell vector, int count)
     {
         for (; count > 0; count--)
@@ -40,7 +40,7 @@ public static class MyRoomUtility
 
     public static bool IsDirectionEqual(Vector3 a, Vector3 b) => Vector3.Dot(a, b) >= Same;
 
-    /// The cell of a table's own top below a place of its footprint.
+    /// <summary>The cell of a table's own top below a place of its footprint.</summary>
     public static FloorCell LocalToObjectMapPosition(UserMyRoomObject info, FloorCell offset, FloorCell size) =>
         info.Direction switch
         {

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The lattices of the walls: only those that one sees from inside show, the others would lie before the room.
+/// <summary>The lattices of the walls: only those that one sees from inside show, the others would lie before the room.</summary>
 class MyRoomWallGrid : Component
 {
     const int Sides = 4;

@@ -4,16 +4,16 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// The robot that lives in the room.
+/// <summary>The robot that lives in the room.</summary>
 public class MyRoomAvatar : Component
 {
-    /// Null before the robot is built, or when the user has none.
+    /// <summary>Null before the robot is built, or when the user has none.</summary>
     public RoboController? RoboCtrl { get; private set; }
 
-    /// The transform around which the home's views are placed.
+    /// <summary>The transform around which the home's views are placed.</summary>
     public Transform? BodyOffset { get; private set; }
 
-    /// Builds the user's own robot.
+    /// <summary>Builds the user's own robot.</summary>
     public IEnumerator Setup()
     {
         if (UserManager.IsValid() && UserManager.I.UserCharacter is not null)

@@ -4,7 +4,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Puts the robot where its piece of the room stands, which the player can move like furniture.
+/// <summary>Puts the robot where its piece of the room stands, which the player can move like furniture.</summary>
 public class MyRoomAvatarManager : Singleton<MyRoomAvatarManager>
 {
     MyRoomAvatar m_avatar;
@@ -22,7 +22,7 @@ public class MyRoomAvatarManager : Singleton<MyRoomAvatarManager>
         m_avatar.Transform.Place(parent.Position, parent.Rotation);
     }
 
-    /// Lets the robot move with the piece on which it stands.
+    /// <summary>Lets the robot move with the piece on which it stands.</summary>
     public void AttachParentObject()
     {
         if (m_parent.Exists())

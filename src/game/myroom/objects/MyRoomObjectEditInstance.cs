@@ -3,21 +3,21 @@ using Brevant.Share.UserRoom;
 
 namespace Brevant;
 
-/// A piece of furniture that the player can touch, choose and put away.
+/// <summary>A piece of furniture that the player can touch, choose and put away.</summary>
 public class MyRoomObjectEditInstance : MyRoomObjectInstance
 {
-    /// How far a chosen piece is lifted, or drawn away from its wall.
+    /// <summary>How far a chosen piece is lifted, or drawn away from its wall.</summary>
     const float SelectOffset = 0.125f;
 
     CameraHitTransparent? m_hitTransparent;
     MyRoomObjectTransparent? m_transparent;
 
-    /// Where others can stand on it.
+    /// <summary>Where others can stand on it.</summary>
     MyRoomObjectUnderMarkerEffect? m_markerEffect;
 
     public bool IsEditMode => m_InstanceParam.Param.IsEditMode;
 
-    /// True when the player can choose the piece.
+    /// <summary>True when the player can choose the piece.</summary>
     public bool IsTouchable { get; private set; } = true;
 
     public override void Initialize(InstanceParam param)
@@ -67,7 +67,7 @@ public class MyRoomObjectEditInstance : MyRoomObjectInstance
             };
     }
 
-    /// Lets the piece shrink away, or removes it at once.
+    /// <summary>Lets the piece shrink away, or removes it at once.</summary>
     public void Remove(bool isImmediate)
     {
         SetEnableTouch(false);
@@ -79,12 +79,12 @@ public class MyRoomObjectEditInstance : MyRoomObjectInstance
 
     public void SetEnableTouch(bool isEnable) => IsTouchable = isEnable;
 
-    /// Shows where the piece of that number can stand on this one.
+    /// <summary>Shows where the piece of that number can stand on this one.</summary>
     public void SetMarkerEnable(bool isEnable, int manageId) => m_markerEffect?.SetEnable(isEnable, manageId);
 
     public void SetAlpha(float alpha) => m_transparent?.SetAlpha(alpha);
 
-    /// Lets touches pass through a transparent piece.
+    /// <summary>Lets touches pass through a transparent piece.</summary>
     void OnChangeTransparent(bool isTransparent) =>
         Object.SetLayer(isTransparent ? TransparentLayer : StandardLayer, true);
 

@@ -3,11 +3,11 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// All furniture of a room: its records, what shows them, and the cells that each piece takes. Numbers are given out here and never used again.
+/// <summary>All furniture of a room: its records, what shows them, and the cells that each piece takes. Numbers are given out here and never used again.</summary>
 public class MyRoomObjectGenerator<T>
     where T : MyRoomObjectInstance
 {
-    /// Where things stand on tables.
+    /// <summary>Where things stand on tables.</summary>
     const int TopLayer = 2;
     const int Free = 0,
         Blocked = -1;
@@ -27,7 +27,7 @@ public class MyRoomObjectGenerator<T>
         m_RootObject = new SceneObject("ObjectGen", owner);
     }
 
-    /// Builds the furniture, after it is known what stands on what. With `isCreateWait` it ends when all models are loaded.
+    /// <summary>Builds the furniture, after it is known what stands on what. With `isCreateWait` it ends when all models are loaded.</summary>
     public IEnumerator Setup(IReadOnlyList<UserMyRoomObject> infos, bool isCreateWait, Action? onComplete = null)
     {
         foreach (var info in infos)
@@ -45,7 +45,7 @@ public class MyRoomObjectGenerator<T>
 
     public int GetObjectCount() => m_roomInfoList.Count;
 
-    /// True while there are no more pieces than the room can hold.
+    /// <summary>True while there are no more pieces than the room can hold.</summary>
     public bool IsObjectLimit() => GetObjectCount() <= m_Param.Setting.ObjectMaxCount;
 
     public void RegisterRoomObjectInfo(UserMyRoomObject info)
@@ -113,7 +113,7 @@ public class MyRoomObjectGenerator<T>
         m_Param.OnWritePlacementFloorData(info.FloorLayer, info.ManageId, position, size);
     }
 
-    /// Frees the cells of the piece and of what stands on it. Callers that keep the latter write its cells again.
+    /// <summary>Frees the cells of the piece and of what stands on it. Callers that keep the latter write its cells again.</summary>
     public void RemovePlacementData(UserMyRoomObject info)
     {
         if (info.MyRoomObject.IsWall)
@@ -144,7 +144,7 @@ public class MyRoomObjectGenerator<T>
     public int GetUnderObjectHeight(UserMyRoomObject info) =>
         info.IsExistParent ? m_roomInfoList[info.ParentManageId].MyRoomObject.Height : 0;
 
-    /// The piece's place and size, in cells from the grid's corner.
+    /// <summary>The piece's place and size, in cells from the grid's corner.</summary>
     public void GetFloorObjectRectIntoOffset(UserMyRoomObject info, out FloorCell position, out FloorCell size)
     {
         info.GetRect(out position, out size);
@@ -152,7 +152,7 @@ public class MyRoomObjectGenerator<T>
         position = (position.X + half, position.Y + half);
     }
 
-    /// A box one cell thick: its width runs along the wall, its depth up it.
+    /// <summary>A box one cell thick: its width runs along the wall, its depth up it.</summary>
     public void GetWallObjectRect(UserMyRoomObject info, out RoomCell position, out RoomCell size)
     {
         int width = info.MyRoomObject.Width,

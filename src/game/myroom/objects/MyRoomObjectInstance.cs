@@ -3,14 +3,14 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Shows a piece of furniture. The nodes between it and its model each do one thing: the first shifts and lifts it, the next turns with it, the last is raised when it is chosen.
+/// <summary>Shows a piece of furniture. The nodes between it and its model each do one thing: the first shifts and lifts it, the next turns with it, the last is raised when it is chosen.</summary>
 public class MyRoomObjectInstance : Component
 {
     const string ModelPath = "Live/Track/Objects/MyRoom/{0}";
     const float TurnSeconds = 0.1f,
         ShrinkSeconds = 0.2f;
 
-    /// Things on the floor lie above rugs, things on walls before posters.
+    /// <summary>Things on the floor lie above rugs, things on walls before posters.</summary>
     protected const float FloorZFightOffset = 0.02f,
         WallZFightOffset = 0.006f;
 
@@ -18,7 +18,7 @@ public class MyRoomObjectInstance : Component
     {
         public required ObjectParam Param;
 
-        /// The room's own record, into which confirmed changes go.
+        /// <summary>The room's own record, into which confirmed changes go.</summary>
         public required UserMyRoomObject Info;
         public required Transform Parent;
     }
@@ -33,7 +33,7 @@ public class MyRoomObjectInstance : Component
     public Transform PivotRoot { get; set; }
     public Transform HeightRoot { get; set; }
 
-    /// The piece's model, once it is there.
+    /// <summary>The piece's model, once it is there.</summary>
     public SceneObject? Instance => m_Instance;
     public int Id => Info.ManageId;
     public bool IsLoaded => m_isLoaded;
@@ -55,7 +55,7 @@ public class MyRoomObjectInstance : Component
         LoadObject(Info);
     }
 
-    /// Moves the piece under another node without moving it in the world.
+    /// <summary>Moves the piece under another node without moving it in the world.</summary>
     public void SetParent(Transform parent) => Transform.SetParent(parent, keepWorldPlace: true);
 
     void CreateRoot(UserMyRoomObject info)
@@ -66,7 +66,7 @@ public class MyRoomObjectInstance : Component
         AdjustRoot(info.MyRoomObject);
     }
 
-    /// Keeps it in the middle of its cells, however it is turned.
+    /// <summary>Keeps it in the middle of its cells, however it is turned.</summary>
     void AdjustRoot(MyRoomObject thing)
     {
         var half = Setting.GridHalfVolume;
@@ -76,7 +76,7 @@ public class MyRoomObjectInstance : Component
 
     public void MoveFloor(int x, int y, int z) => Transform.LocalPosition = new Vector3(x, y, z) * Setting.GridVolume;
 
-    /// Puts the thing on the wall behind the cell, opposite to the direction that it faces.
+    /// <summary>Puts the thing on the wall behind the cell, opposite to the direction that it faces.</summary>
     public void MoveWall(int x, int y, int z, int direction) =>
         MoveFloor(
             direction == (int)MyRoomObjectDirection.Left ? x + 1 : x,
@@ -108,7 +108,7 @@ public class MyRoomObjectInstance : Component
 
     void SetYaw(float angle) => ModelRoot.Rotation = Rotations.FromAngles(new Vector3(0, angle, 0));
 
-    /// `height` is that of what the piece stands on.
+    /// <summary>`height` is that of what the piece stands on.</summary>
     public void SetHeight(int height)
     {
         var lift = height * MyRoomUtility.ObjectHeightVolume;
@@ -131,7 +131,7 @@ public class MyRoomObjectInstance : Component
                     SetupInstance(template, info);
             });
 
-    /// Discards a model that is still loading.
+    /// <summary>Discards a model that is still loading.</summary>
     public void StopInstantiate() => m_isStopInstantiate = true;
 
     public virtual void SetupInstance(SceneObject template, UserMyRoomObject info)

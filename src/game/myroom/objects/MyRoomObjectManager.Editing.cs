@@ -10,34 +10,34 @@ public partial class MyRoomObjectManager
     readonly List<UserMyRoomObject> m_childInfoList = [];
     bool m_isEdit;
 
-    /// Where the piece under edit comes from.
+    /// <summary>Where the piece under edit comes from.</summary>
     ObjectSelect m_selectMode;
     bool m_isEditPlacement;
 
-    /// Place and direction of the piece when a step of the edit began.
+    /// <summary>Place and direction of the piece when a step of the edit began.</summary>
     public RoomCell EditPosition { get; private set; }
     public int EditDirection { get; private set; }
 
-    /// Height in the world of what the piece stood on.
+    /// <summary>Height in the world of what the piece stood on.</summary>
     public float EditHeight { get; private set; }
 
-    /// The piece under edit: its own record, the copy that moves, and what shows it.
+    /// <summary>The piece under edit: its own record, the copy that moves, and what shows it.</summary>
     public UserMyRoomObject OriginInfo { get; private set; }
     public UserMyRoomObject EditInfo { get; } = UserMyRoomObject.CreateEmpty();
     public MyRoomObjectEditInstance? EditInstance { get; private set; }
 
-    /// The piece can stand where it is now.
+    /// <summary>The piece can stand where it is now.</summary>
     public bool IsTouchObjectPlacement => m_isEditPlacement;
     public bool IsTouchObjectCategoryWall => EditInfo.MyRoomObject.IsWall;
     public bool IsTouchObjectActor => EditInfo.MyRoomObject.IsActor;
     public bool IsTouchObjectFromPlacement => m_selectMode == ObjectSelect.Placement;
 
-    /// The piece is only tried, and not bought yet.
+    /// <summary>The piece is only tried, and not bought yet.</summary>
     public bool IsTouchObjectFromTemporary => m_selectMode == ObjectSelect.Temporary;
 
     public void SetObjectSelectMode(ObjectSelect mode) => m_selectMode = mode;
 
-    /// Does nothing while another piece is open.
+    /// <summary>Does nothing while another piece is open.</summary>
     public void TouchInstance(MyRoomObjectEditInstance instance)
     {
         if (m_isEdit)
@@ -55,7 +55,7 @@ public partial class MyRoomObjectManager
             TouchInstance(actor);
     }
 
-    /// A new piece, opened for editing where it fits best.
+    /// <summary>A new piece, opened for editing where it fits best.</summary>
     public void RegisterRoomObjectInfoFromTemporary(uint id)
     {
         var info = UserMyRoomObject.CreateFromTemporary(id);
@@ -64,7 +64,7 @@ public partial class MyRoomObjectManager
         SetupRoomObjectInfoFromTemporary(info);
     }
 
-    /// Opens a new piece at the place that it has already. It takes no cells before it is confirmed.
+    /// <summary>Opens a new piece at the place that it has already. It takes no cells before it is confirmed.</summary>
     public void SetupRoomObjectInfoFromTemporary(UserMyRoomObject info)
     {
         m_objectGenerator!.InitializeRoomObject(info);
@@ -82,7 +82,7 @@ public partial class MyRoomObjectManager
                     list.Add(other);
     }
 
-    /// What stands on it is lifted, moved and turned with it.
+    /// <summary>What stands on it is lifted, moved and turned with it.</summary>
     public void SelectTouchObject(bool isSelected)
     {
         if (EditInstance is not { } instance)
@@ -105,7 +105,7 @@ public partial class MyRoomObjectManager
         InstanceSetAlpha(EditInfo, m_childInfoList, FadedAlpha);
     }
 
-    /// Returns whether the piece moved. It stays within the open part of the floor.
+    /// <summary>Returns whether the piece moved. It stays within the open part of the floor.</summary>
     public bool MoveTouchFloorObject(RoomCell target)
     {
         target = ConvertSafePosition(EditInfo, target);
@@ -166,7 +166,7 @@ public partial class MyRoomObjectManager
         }
     }
 
-    /// Returns the number of the table on which the piece would stand, else 0.
+    /// <summary>Returns the number of the table on which the piece would stand, else 0.</summary>
     public int GetUnderObjectId(UserMyRoomObject info)
     {
         if (!info.MyRoomObject.IsUpper)
@@ -189,7 +189,7 @@ public partial class MyRoomObjectManager
         m_marker!.SetEnable(m_isEditPlacement);
     }
 
-    /// Returns whether the piece can stand there. The lists name blocks that are about to close and to open.
+    /// <summary>Returns whether the piece can stand there. The lists name blocks that are about to close and to open.</summary>
     public bool IsPlacementObject(
         UserMyRoomObject info,
         IReadOnlyCollection<int>? closing = null,
@@ -214,7 +214,7 @@ public partial class MyRoomObjectManager
         return floor.IsCheckPlacementFloor(info.FloorLayer, info.ManageId, position, size, closing, opening);
     }
 
-    /// Returns whether the server must be told.
+    /// <summary>Returns whether the server must be told.</summary>
     public bool ConfirmTouchObject()
     {
         if (IsTouchObjectFromTemporary)
@@ -235,7 +235,7 @@ public partial class MyRoomObjectManager
     static bool IsDirtyObject(UserMyRoomObject a, UserMyRoomObject b) =>
         (a.PositionX, a.PositionY, a.PositionZ, a.Direction) != (b.PositionX, b.PositionY, b.PositionZ, b.Direction);
 
-    /// Puts what stands on the piece where it belongs after a move and quarter turns: as far from its middle as before.
+    /// <summary>Puts what stands on the piece where it belongs after a move and quarter turns: as far from its middle as before.</summary>
     void UpdateChildObject(UserMyRoomObject origin, UserMyRoomObject edit)
     {
         var turns = (edit.DirectionNum - origin.DirectionNum + 4) % 4;
@@ -259,7 +259,7 @@ public partial class MyRoomObjectManager
         }
     }
 
-    /// Removes a new piece, or returns one of the room to its place.
+    /// <summary>Removes a new piece, or returns one of the room to its place.</summary>
     public void CancelTouchObject()
     {
         if (IsTouchObjectFromPlacement)
@@ -308,7 +308,7 @@ public partial class MyRoomObjectManager
         instance.Remove(isImmediate: false);
     }
 
-    /// Stores furniture that can't stay when these blocks close and open. Returns the server's ids.
+    /// <summary>Stores furniture that can't stay when these blocks close and open. Returns the server's ids.</summary>
     public string[] StoreObjectsByFloorLockUnLock(IReadOnlyCollection<int>? closing, IReadOnlyCollection<int>? opening)
     {
         var stored = RoomInfoList.Values.Where(info => !IsPlacementObject(info, closing, opening)).ToArray();
@@ -323,7 +323,7 @@ public partial class MyRoomObjectManager
         return [.. stored.Select(info => info.UserMyRoomObjectId)];
     }
 
-    /// Puts a piece from what it stood on onto the floor below.
+    /// <summary>Puts a piece from what it stood on onto the floor below.</summary>
     void DropObject(UserMyRoomObject info)
     {
         info.ParentManageId = 0;
@@ -331,7 +331,7 @@ public partial class MyRoomObjectManager
         PutDown(info);
     }
 
-    /// Puts a piece on its own feet again, where its record says.
+    /// <summary>Puts a piece on its own feet again, where its record says.</summary>
     void PutDown(UserMyRoomObject info)
     {
         var instance = InstanceList[info.ManageId];
@@ -340,7 +340,7 @@ public partial class MyRoomObjectManager
         PutInstance(instance, info);
     }
 
-    /// Clears the state of the edit, however that ended.
+    /// <summary>Clears the state of the edit, however that ended.</summary>
     public void ClearTouchObject()
     {
         if (EditInstance is not null)
@@ -360,11 +360,11 @@ public partial class MyRoomObjectManager
         CalculateObjectPosition(EditInfo);
     }
 
-    /// Returns the placements to send to the server: the piece first, then all that stands on it.
+    /// <summary>Returns the placements to send to the server: the piece first, then all that stands on it.</summary>
     public string[] GenerateEditString() =>
         [EditInfo.GenerateEditString(), .. m_childInfoList.Select(child => child.GenerateEditString())];
 
-    /// The server's id of what the piece stands on, or its own when others stand on it.
+    /// <summary>The server's id of what the piece stands on, or its own when others stand on it.</summary>
     public string GetParentObjectID() =>
         m_childInfoList.Count > 0 ? EditInfo.UserMyRoomObjectId
         : EditInfo.IsExistParent ? RoomInfoList[EditInfo.ParentManageId].UserMyRoomObjectId

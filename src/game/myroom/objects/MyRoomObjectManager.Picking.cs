@@ -5,7 +5,7 @@ namespace Brevant;
 // Finds the piece under the finger, and hides the parts of the room that cover it.
 public partial class MyRoomObjectManager
 {
-    /// Squared, in points of the screen: a finger that moved further wasn't a tap.
+    /// <summary>Squared, in points of the screen: a finger that moved further wasn't a tap.</summary>
     public const float TapDistanceSquared = 10;
     const float FadedAlpha = 0.5f;
     const int m_touchLayer = 1 << (int)Layer.ObjectOnMap;
@@ -14,11 +14,11 @@ public partial class MyRoomObjectManager
     readonly List<MyRoomObjectEditInstance> m_hideInstanceList = [];
     readonly List<SceneObject> m_hideWallList = [];
 
-    /// The outline of the piece under edit, for its buttons.
+    /// <summary>The outline of the piece under edit, for its buttons.</summary>
     readonly Vector3[] m_rectPosition = new Vector3[4];
     Vector3 m_centerPosition;
 
-    /// The finger went down on a piece; it also left the screen there, without a way between.
+    /// <summary>The finger went down on a piece; it also left the screen there, without a way between.</summary>
     public bool IsTouchOnInstance { get; private set; }
     public bool IsTouchReleaseOnInstance { get; private set; }
 
@@ -36,7 +36,7 @@ public partial class MyRoomObjectManager
             && drag.LengthSquared() < TapDistanceSquared
             && FindObjectFromScreenPoint(position) == EditInstance;
 
-    /// Finds the furniture under the finger. What stands on a table comes before the table, even where the ray meets the table first.
+    /// <summary>Finds the furniture under the finger. What stands on a table comes before the table, even where the ray meets the table first.</summary>
     public MyRoomObjectEditInstance? FindObjectFromScreenPoint(Vector3 position)
     {
         MyRoomObjectEditInstance? first = null;
@@ -55,7 +55,7 @@ public partial class MyRoomObjectManager
         return first;
     }
 
-    /// All furniture under a point of the screen, the nearest first, with the point where the ray meets it.
+    /// <summary>All furniture under a point of the screen, the nearest first, with the point where the ray meets it.</summary>
     IEnumerable<(MyRoomObjectEditInstance Instance, Vector3 Point)> FindAllFromScreenPoint(Vector3 position)
     {
         var (from, direction) = MyRoomCameraManager.I.ScreenRay(position);
@@ -65,7 +65,7 @@ public partial class MyRoomObjectManager
                 yield return (instance, hit.Point);
     }
 
-    /// Returns where a tap puts the piece under edit: on the free floor, or on a table at the free place nearest to the finger. Null on what can't carry it.
+    /// <summary>Returns where a tap puts the piece under edit: on the free floor, or on a table at the free place nearest to the finger. Null on what can't carry it.</summary>
     public RoomCell? FindPlaceForTap(Vector3 position)
     {
         foreach (var (tapped, point) in FindAllFromScreenPoint(position))
@@ -100,7 +100,7 @@ public partial class MyRoomObjectManager
         }
     }
 
-    /// Height of the table under a point of the screen on which the piece under edit could stand; 0 without one.
+    /// <summary>Height of the table under a point of the screen on which the piece under edit could stand; 0 without one.</summary>
     public float FindTopHeight(Vector3 position)
     {
         var highest = 0f;
@@ -122,7 +122,7 @@ public partial class MyRoomObjectManager
         return highest;
     }
 
-    /// Shows on all tables where this piece can stand.
+    /// <summary>Shows on all tables where this piece can stand.</summary>
     void SetInstanceMarkerActive(UserMyRoomObject info, bool isActive)
     {
         foreach (var instance in InstanceList.Values)
@@ -130,7 +130,7 @@ public partial class MyRoomObjectManager
                 instance.SetMarkerEnable(isActive && instance.Id != info.ManageId, info.ManageId);
     }
 
-    /// Makes all pieces transparent but this one and what stands on it.
+    /// <summary>Makes all pieces transparent but this one and what stands on it.</summary>
     void InstanceSetAlpha(UserMyRoomObject info, List<UserMyRoomObject> children, float alpha)
     {
         foreach (var instance in InstanceList.Values)
@@ -145,7 +145,7 @@ public partial class MyRoomObjectManager
     public void DisableTouchWithoutTouchObject() =>
         ObjectCallBack(instance => instance.SetEnableTouch(instance.Id == OriginInfo.ManageId));
 
-    /// Hides what stands between two cells, and the walls that one looks through.
+    /// <summary>Hides what stands between two cells, and the walls that one looks through.</summary>
     public void EnableHideArea(RoomCell l, RoomCell r)
     {
         DisableHideArea();
@@ -190,11 +190,11 @@ public partial class MyRoomObjectManager
 
     public void RevertHitTranspanret() => ObjectCallBack(instance => instance.RevertHitTranspanret());
 
-    /// Where the robot stands.
+    /// <summary>Where the robot stands.</summary>
     public MyRoomObjectEditInstance? GetActorInstance() =>
         InstanceList.Values.FirstOrDefault(instance => instance.Info.MyRoomObject.IsActor);
 
-    /// The robot's place and size in cells from the grid's corner; no size when there is no robot.
+    /// <summary>The robot's place and size in cells from the grid's corner; no size when there is no robot.</summary>
     public void GetActorPositionSize(out FloorCell position, out FloorCell size)
     {
         position = default;
@@ -244,7 +244,7 @@ public partial class MyRoomObjectManager
         m_rectPosition[3] = d * cell;
     }
 
-    /// The point of the picture below the piece under edit, as a share of it.
+    /// <summary>The point of the picture below the piece under edit, as a share of it.</summary>
     public Vector2 GetTouchObjectNearPosition()
     {
         var camera = MyRoomCameraManager.I.MainCamera;

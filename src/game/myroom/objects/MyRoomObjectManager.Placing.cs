@@ -5,11 +5,11 @@ namespace Brevant;
 // Where a new piece appears: at the free place nearest to the middle of the screen.
 public partial class MyRoomObjectManager
 {
-    /// Cells of the floor that the robot hides from the camera, and those that furniture hides for each cell of its height.
+    /// <summary>Cells of the floor that the robot hides from the camera, and those that furniture hides for each cell of its height.</summary>
     const float CellsBehindActor = 5,
         CellsBehindHeight = 1.2f;
 
-    /// Added to the distance of hidden places, which are only taken when there is no other.
+    /// <summary>Added to the distance of hidden places, which are only taken when there is no other.</summary>
     const int FarAway = 1_000_000;
 
     void PlaceNew(UserMyRoomObject info)
@@ -57,7 +57,7 @@ public partial class MyRoomObjectManager
         PutNearest(info, wanted, places);
     }
 
-    /// Returns whether something taller hides the piece, which would seem to be missing.
+    /// <summary>Returns whether something taller hides the piece, which would seem to be missing.</summary>
     bool IsHidden(UserMyRoomObject info)
     {
         if (info.MyRoomObject.IsWall)
@@ -89,10 +89,10 @@ public partial class MyRoomObjectManager
         return aside < reach && behind > (isInside ? -reach : 0) && behind < reach + cells;
     }
 
-    /// The cells of a row, counted from the room's middle.
+    /// <summary>The cells of a row, counted from the room's middle.</summary>
     IEnumerable<int> Cells => Enumerable.Range(-m_setting.GridSize / 2, m_setting.GridSize);
 
-    /// Moves the piece to the nearest free place. Without one it stays, and the player has to find a place.
+    /// <summary>Moves the piece to the nearest free place. Without one it stays, and the player has to find a place.</summary>
     void PutNearest(UserMyRoomObject info, RoomCell wanted, IEnumerable<(RoomCell Cell, int Direction)> places)
     {
         var best = ((info.PositionX, info.PositionY, info.PositionZ), info.DirectionNum);

@@ -4,16 +4,16 @@ using Quorix;
 
 namespace Brevant;
 
-/// A room's furniture. The player edits one piece at a time: his changes are tried on a copy of its record, and count once he confirms them.
+/// <summary>A room's furniture. The player edits one piece at a time: his changes are tried on a copy of its record, and count once he confirms them.</summary>
 public partial class MyRoomObjectManager : Singleton<MyRoomObjectManager>
 {
-    /// Parent of hidden objects.
+    /// <summary>Parent of hidden objects.</summary>
     SceneObject m_hideRoot;
     ObjectParam m_Param;
     MyRoomFloorSetting m_setting;
     MyRoomObjectGenerator<MyRoomObjectEditInstance>? m_objectGenerator;
 
-    /// Null where nothing can be put into storage.
+    /// <summary>Null where nothing can be put into storage.</summary>
     MyRoomSort? m_sort;
     MyRoomObjectMarkerEffect? m_marker;
 
@@ -37,7 +37,7 @@ public partial class MyRoomObjectManager : Singleton<MyRoomObjectManager>
     public void ObjectCallBack(Action<MyRoomObjectEditInstance> callback) =>
         m_objectGenerator!.ObjectCallBack(callback);
 
-    /// Discards models that are still loading.
+    /// <summary>Discards models that are still loading.</summary>
     public void StopInstantiate() => m_objectGenerator?.ObjectCallBack(instance => instance.StopInstantiate());
 
     public int GetObjectCount() => m_objectGenerator!.GetObjectCount();

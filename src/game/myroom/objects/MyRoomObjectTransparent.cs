@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Makes a piece of furniture transparent while another one is moved, and also the robot on his piece.
+/// <summary>Makes a piece of furniture transparent while another one is moved, and also the robot on his piece.</summary>
 public class MyRoomObjectTransparent : Component
 {
     const string Keyword = "BREVANT_TRANSPARENCY";
@@ -13,7 +13,7 @@ public class MyRoomObjectTransparent : Component
 
     public void SetAlpha(float alpha) => SetTransparent(alpha < 1, alpha);
 
-    /// The shader needs to know for all pieces of the kind, how much is up to each.
+    /// <summary>The shader needs to know for all pieces of the kind, how much is up to each.</summary>
     public void SetTransparent(bool isTransparent, float alpha)
     {
         foreach (var renderer in Object.GetAllInChildren(inactiveToo: true, m_Renderers))

@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Over the room while the player furnishes it: what he can do with the room, and beside a chosen piece what he can do with that.
+/// <summary>Over the room while the player furnishes it: what he can do with the room, and beside a chosen piece what he can do with that.</summary>
 public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
 {
     public const string AssetPath = "UI/UIMyRoomEdit";
@@ -19,7 +19,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
         Exit = 4,
         Unlock = 5,
 
-        /// With the room's place in the list.
+        /// <summary>With the room's place in the list.</summary>
         Change = 6,
         ShopList = 7,
         StoreList = 8,
@@ -27,7 +27,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
         AR = 10,
         Photo = 11,
 
-        /// With the name, once the server has it.
+        /// <summary>With the name, once the server has it.</summary>
         NameChange = 12,
         Help = 13,
     }
@@ -46,14 +46,14 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
     const float PopSeconds = 0.25f;
     const string OpenName = "Open";
 
-    /// What the panel's middle keeps free at the edges, both sides together.
+    /// <summary>What the panel's middle keeps free at the edges, both sides together.</summary>
     static readonly Vector2 PanelMargin = new(420, 240);
 
     UIHeader m_header;
     Box m_panelRect;
     SceneObject m_cockpitObject;
 
-    /// The buttons at the foot of the screen, where those of a story come up.
+    /// <summary>The buttons at the foot of the screen, where those of a story come up.</summary>
     SceneObject m_shopRoot;
     Text m_objectCountText;
     Text m_objectCountMaxText;
@@ -100,7 +100,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
 
     protected override void OnFrame() => m_onPanelUpdate?.Invoke();
 
-    /// Opens the panel; `onUpdate` keeps it where it belongs.
+    /// <summary>Opens the panel; `onUpdate` keeps it where it belongs.</summary>
     public void OpenPanel(bool isStoreEnable, bool isDecideEnable, bool isRotateEnable, Action onUpdate)
     {
         m_onPanelUpdate = onUpdate;
@@ -128,7 +128,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
         m_panelRect.Object.ActiveSelf = false;
     }
 
-    /// Puts the panel at a point of the picture, given as a share of it, but never beyond the screen's edges.
+    /// <summary>Puts the panel at a point of the picture, given as a share of it, but never beyond the screen's edges.</summary>
     public void SetPanelPosition(Vector2 share)
     {
         var half = (Box.Size - PanelMargin) / 2;
@@ -205,7 +205,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
 
     public void OnClickHelp() => Send(Event.Help);
 
-    /// The buttons for the whole room.
+    /// <summary>The buttons for the whole room.</summary>
     public void OnClickSelectOpen(bool isOpen) => m_animator.SetBool(OpenName, isOpen);
 
     public void OnClickSelect() => OnClickSelectOpen(!m_animator.GetBool(OpenName));

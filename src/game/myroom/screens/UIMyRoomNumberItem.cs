@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// One of the player's rooms, by its number.
+/// <summary>One of the player's rooms, by its number.</summary>
 public class UIMyRoomNumberItem : Component
 {
-    /// How much lower the number is when there is no icon below it.
+    /// <summary>How much lower the number is when there is no icon below it.</summary>
     const float RoomForSign = 18;
 
     Control m_SelectButton;
@@ -25,7 +25,7 @@ public class UIMyRoomNumberItem : Component
             m_NumberText[0].Box.Anchored -= new Vector2(0, RoomForSign);
     }
 
-    /// Marks this room as the one that shows.
+    /// <summary>Marks this room as the one that shows.</summary>
     public void Select()
     {
         m_SelectButton.Interactable = false;

@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Over somebody else's room: whose it is, with his words, and the way back.
+/// <summary>Over somebody else's room: whose it is, with his words, and the way back.</summary>
 public class UIMyRoomOtherEdit : AppStackableUI<UIMyRoomOtherEdit.Param>
 {
     public enum Event

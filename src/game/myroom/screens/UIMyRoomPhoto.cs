@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Over the room while the player looks for a picture.
+/// <summary>Over the room while the player looks for a picture.</summary>
 public class UIMyRoomPhoto : AppStackableUI<UIMyRoomPhoto.Param>
 {
     public const string AssetPath = "UI/UIMyRoomPhoto";

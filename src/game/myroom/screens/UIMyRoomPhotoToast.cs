@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Says that the picture is up, and goes by itself.
+/// <summary>Says that the picture is up, and goes by itself.</summary>
 public class UIMyRoomPhotoToast : Component
 {
     public const string AssetPath = "UI/UIMyRoomPhotoToast";

@@ -5,14 +5,14 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Offers one more room.
+/// <summary>Offers one more room.</summary>
 public class UIMyRoomRelease : AppStackableUI<UIMyRoomRelease.Param>
 {
     public const string AssetPath = "UI/UIMyRoomRelease";
 
     public enum Event
     {
-        /// With the room's number.
+        /// <summary>With the room's number.</summary>
         Buy = 0,
         Close = 1,
     }

@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Over the floor while the player opens and closes blocks: how many he chose, and what they cost.
+/// <summary>Over the floor while the player opens and closes blocks: how many he chose, and what they cost.</summary>
 public class UIMyRoomUnlock : AppStackableUI<UIMyRoomUnlock.Param>
 {
     public const string AssetPath = "UI/UIMyRoomUnlock";
@@ -15,7 +15,7 @@ public class UIMyRoomUnlock : AppStackableUI<UIMyRoomUnlock.Param>
         Plus = 0,
         Minus = 1,
 
-        /// With the mode.
+        /// <summary>With the mode.</summary>
         Decide = 2,
         Cancel = 3,
     }
@@ -30,7 +30,7 @@ public class UIMyRoomUnlock : AppStackableUI<UIMyRoomUnlock.Param>
     {
         public IDispatcher Dispatcher;
 
-        /// What one block costs.
+        /// <summary>What one block costs.</summary>
         public CommonItem UnlockItem;
         public CommonItem LockItem;
     }
@@ -68,7 +68,7 @@ public class UIMyRoomUnlock : AppStackableUI<UIMyRoomUnlock.Param>
         m_minusButton.Interactable = mode == Mode.Plus;
     }
 
-    /// Shows the price for so many chosen blocks.
+    /// <summary>Shows the price for so many chosen blocks.</summary>
     public void ApplyDisp(int count)
     {
         var item = m_mode == Mode.Minus ? m_param.LockItem : m_param.UnlockItem;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// What the shop sells and the storage holds, as the player wants to see it. His choices are kept for the next time.
+/// <summary>What the shop sells and the storage holds, as the player wants to see it. His choices are kept for the next time.</summary>
 public class MyRoomSort
 {
     public delegate int ValueDelegate(int order, IMyRoomSortElement left, IMyRoomSortElement right);
@@ -21,10 +21,10 @@ public class MyRoomSort
     bool m_isShopDirty,
         m_isStoreDirty;
 
-    /// Groups of the same article in several colours.
+    /// <summary>Groups of the same article in several colours.</summary>
     public List<List<MyRoomShopItem>> ShopList { get; } = [];
 
-    /// Holds also what is used up, with amount 0.
+    /// <summary>Holds also what is used up, with amount 0.</summary>
     public List<UserMyRoomStorage> StoreList { get; } = [];
 
     static MyRoomSaveData Saved => SaveData.I.MyRoom;
@@ -32,7 +32,7 @@ public class MyRoomSort
     public List<int> ShopThemeFilter => Saved.ShopThemeFilter;
     public int ShopThemeColorFilter => Saved.ShopThemeColorFilter;
 
-    /// 1 from the largest down.
+    /// <summary>1 from the largest down.</summary>
     public int ShopSortOrder => Saved.ShopSortOrder;
     public MyRoomConstants.ShopCondition ShopSortCondition => (MyRoomConstants.ShopCondition)Saved.ShopSortCondition;
     public bool ShopBuyFilter => Saved.ShopBuyFilter;
@@ -61,7 +61,7 @@ public class MyRoomSort
         m_isShopDirty = true;
     }
 
-    /// Several themes, and one colour; 0 for any.
+    /// <summary>Several themes, and one colour; 0 for any.</summary>
     public void ChangeShopThemeFilter(List<int> filter, int color)
     {
         Saved.SetShopThemeFilter(filter);
@@ -72,7 +72,7 @@ public class MyRoomSort
 
     public void ChangeShopNewFilter(bool isOn) => Saved.SetShopNewFilter(isOn);
 
-    /// Sorts the shop's list, if anything changed since.
+    /// <summary>Sorts the shop's list, if anything changed since.</summary>
     public void ShopListSort()
     {
         if (m_isShopDirty)
@@ -80,7 +80,7 @@ public class MyRoomSort
         m_isShopDirty = false;
     }
 
-    /// Updates an entry from the server's answer.
+    /// <summary>Updates an entry from the server's answer.</summary>
     public void SetStoreItem(UserMyRoomStorage item)
     {
         if (FindStoreItem(item.UserMyRoomStorageId) is { } known)

@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A tab above the shop or the storage.
+/// <summary>A tab above the shop or the storage.</summary>
 public class MyRoomTabItemInfo
 {
-    /// Tells the tab to update whether it is chosen.
+    /// <summary>Tells the tab to update whether it is chosen.</summary>
     public const int FlagSelectUpdate = 1;
 
     public required MyRoomShopItemCategoryInfo Data;

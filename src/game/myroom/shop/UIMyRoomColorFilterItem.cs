@@ -4,14 +4,14 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// A colour to choose furniture by.
+/// <summary>A colour to choose furniture by.</summary>
 public class UIMyRoomColorFilterItem : ScrollViewItemBase<UIMyRoomColorFilterItem.CellInfo>
 {
     public class CellInfo
     {
         public required MyRoomTheme Data;
 
-        /// True when it is chosen, which may change at any time.
+        /// <summary>True when it is chosen, which may change at any time.</summary>
         public bool IsActive;
     }
 
@@ -33,7 +33,7 @@ public class UIMyRoomColorFilterItem : ScrollViewItemBase<UIMyRoomColorFilterIte
             m_onObject.ActiveSelf = Info.IsActive;
     }
 
-    /// Reads a colour of six hexadecimal digits.
+    /// <summary>Reads a colour of six hexadecimal digits.</summary>
     static Color NameToColor(string name)
     {
         var value = int.Parse(name, NumberStyles.HexNumber, CultureInfo.InvariantCulture);

@@ -5,17 +5,17 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// An article in all its colours, and what it costs. Nothing is bought here: it is tried in the room first.
+/// <summary>An article in all its colours, and what it costs. Nothing is bought here: it is tried in the room first.</summary>
 public class UIMyRoomConfirm : AppStackableUI<UIMyRoomConfirm.Param>
 {
     public const string AssetPath = "UI/UIMyRoomConfirm";
 
     public enum Event
     {
-        /// With the piece to show on the turntable.
+        /// <summary>With the piece to show on the turntable.</summary>
         Disp = 0,
 
-        /// With the article.
+        /// <summary>With the article.</summary>
         Placement = 1,
         Close = 2,
     }
@@ -24,7 +24,7 @@ public class UIMyRoomConfirm : AppStackableUI<UIMyRoomConfirm.Param>
     {
         public IDispatcher Dispatcher;
 
-        /// The same in several colours, and which of them is chosen at first.
+        /// <summary>The same in several colours, and which of them is chosen at first.</summary>
         public List<MyRoomShopItem> ItemList;
         public int Index;
         public MyRoomTheme[] ThemeList = [];

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What shop and storage share: tabs over a grid, between which one also swipes, and buttons to sort and to filter.
+/// <summary>What shop and storage share: tabs over a grid, between which one also swipes, and buttons to sort and to filter.</summary>
 public abstract class UIMyRoomItemList<TParam> : UIListAnimationCommon<TParam>
     where TParam : class
 {
@@ -28,7 +28,7 @@ public abstract class UIMyRoomItemList<TParam> : UIListAnimationCommon<TParam>
     readonly List<UIMyRoomTabItem.Param> m_tabList = [];
     int m_selectIndex;
 
-    /// The category of the chosen tab; 0 for everything.
+    /// <summary>The category of the chosen tab; 0 for everything.</summary>
     protected int SelectCategory { get; private set; }
 
     protected void SetupTabs(IEnumerable<MyRoomShopItemCategoryInfo> categories, int selected)
@@ -54,10 +54,10 @@ public abstract class UIMyRoomItemList<TParam> : UIListAnimationCommon<TParam>
         ChangeTab(selected, isImmediate: true);
     }
 
-    /// The entries of the chosen tab.
+    /// <summary>The entries of the chosen tab.</summary>
     protected abstract void ShowItems();
 
-    /// The same entries, of which some have changed: the player stays where he is in the list.
+    /// <summary>The same entries, of which some have changed: the player stays where he is in the list.</summary>
     protected void ShowItemsInPlace()
     {
         var place = m_itemScrollView.Place;
@@ -123,7 +123,7 @@ public abstract class UIMyRoomItemList<TParam> : UIListAnimationCommon<TParam>
             m_itemScrollRoot.Anchored += new Vector2(way, 0);
     }
 
-    /// Opens the tab on the side to which the finger swiped, if there is one.
+    /// <summary>Opens the tab on the side to which the finger swiped, if there is one.</summary>
     void OnSwipeEnd(bool isHorizontal, float way)
     {
         if (!isHorizontal)

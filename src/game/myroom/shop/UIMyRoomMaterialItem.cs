@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// What an article costs besides coins: so many held of so many needed. A touch tells where one finds it.
+/// <summary>What an article costs besides coins: so many held of so many needed. A touch tells where one finds it.</summary>
 public class UIMyRoomMaterialItem : Component
 {
     const string EnableColor = "#168653",

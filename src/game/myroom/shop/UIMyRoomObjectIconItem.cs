@@ -2,13 +2,13 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// One colour of an article.
+/// <summary>One colour of an article.</summary>
 public class UIMyRoomObjectIconItem : Component
 {
     SceneObject m_focusRoot;
     ImageBundleHelper m_iconHelper;
 
-    /// The cell's place among the others.
+    /// <summary>The cell's place among the others.</summary>
     public int Id { get; private set; }
 
     public void Initialize(MyRoomShopItem item, int id)

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// The name of a theme that a piece belongs to.
+/// <summary>The name of a theme that a piece belongs to.</summary>
 public class UIMyRoomObjectTagItem : Component
 {
     Text m_CaptionText;

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// An article of the shop in one of its colours, and whether the player can have it.
+/// <summary>An article of the shop in one of its colours, and whether the player can have it.</summary>
 public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param>
 {
     public class Param : BaseParam
@@ -11,13 +11,13 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         public required MyRoomShopItem Data;
         public bool IsNew;
 
-        /// True for the first article that the player can buy: a story may point at it.
+        /// <summary>True for the first article that the player can buy: a story may point at it.</summary>
         public bool IsOffered;
     }
 
     const string CategoryPath = "Textures/MyRoom/Category/IconEdge/{0}";
 
-    /// Seconds in which price and lack of materials take turns.
+    /// <summary>Seconds in which price and lack of materials take turns.</summary>
     const float FadeDuration = 2.5f;
 
     ImageBundleHelper m_iconHelper;
@@ -59,7 +59,7 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         return false;
     }
 
-    /// Shows whether a pattern is a floor or a wallpaper.
+    /// <summary>Shows whether a pattern is a floor or a wallpaper.</summary>
     internal static void ShowCategory(ImageBundleHelper sign, MyRoomArticle article)
     {
         sign.Object.ActiveSelf = !article.IsObject;

@@ -5,14 +5,14 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The shop for the room. A cell stands for an article in all its colours.
+/// <summary>The shop for the room. A cell stands for an article in all its colours.</summary>
 public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
 {
     public const string AssetPath = "UI/UIMyRoomShopList";
 
     public enum Event
     {
-        /// With a `Result`.
+        /// <summary>With a `Result`.</summary>
         Select = 0,
         Filter = 1,
         Order = 2,
@@ -23,10 +23,10 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
     {
         public IDispatcher Dispatcher;
 
-        /// Groups of the same article in several colours, as they are sorted.
+        /// <summary>Groups of the same article in several colours, as they are sorted.</summary>
         public List<List<UIMyRoomShopItem.Param>> ShopList;
 
-        /// Themes from a catalogue that the player hasn't got.
+        /// <summary>Themes from a catalogue that the player hasn't got.</summary>
         public int[] MissingThemes = [];
         public MyRoomShopItemCategoryInfo[] CategoryList = [];
         public bool BuyFilter,
@@ -37,14 +37,14 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
             SortOrder;
     }
 
-    /// The whole group, and which of it was tapped.
+    /// <summary>The whole group, and which of it was tapped.</summary>
     public class Result
     {
         public required List<MyRoomShopItem> Data;
         public int Index;
     }
 
-    /// The tab that was open last.
+    /// <summary>The tab that was open last.</summary>
     static int m_categoryCache;
 
     Text m_heldText;
@@ -107,7 +107,7 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
             : "えらぶ条件を、へらしてみましょう";
     }
 
-    /// The first colour that passes the filters; none when the group doesn't.
+    /// <summary>The first colour that passes the filters; none when the group doesn't.</summary>
     UIMyRoomShopItem.Param? FindShown(List<UIMyRoomShopItem.Param> group)
     {
         var first = group[0].Data;

@@ -2,14 +2,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The shop's sorting, which can also leave only what the player can buy now, or what is new.
+/// <summary>The shop's sorting, which can also leave only what the player can buy now, or what is new.</summary>
 public class UIMyRoomShopSort : UIMyRoomSort<UIMyRoomShopSort.Param>
 {
     public const string AssetPath = "UI/UIMyRoomShopSort";
 
     public enum Event
     {
-        /// With a `Result`.
+        /// <summary>With a `Result`.</summary>
         Close = 0,
     }
 

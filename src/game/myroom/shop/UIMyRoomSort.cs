@@ -4,11 +4,11 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// How a list of furniture is sorted, and of which themes and colour it shall be. It tells the choices when it closes.
+/// <summary>How a list of furniture is sorted, and of which themes and colour it shall be. It tells the choices when it closes.</summary>
 public abstract class UIMyRoomSort<T> : AppStackableUI<T>
     where T : UIMyRoomSort<T>.BaseParam
 {
-    /// What the player changed, in the result.
+    /// <summary>What the player changed, in the result.</summary>
     public const int FlagSort = 1,
         FlagBuyFilter = 2,
         FlagThemeFilter = 4,
@@ -88,7 +88,7 @@ public abstract class UIMyRoomSort<T> : AppStackableUI<T>
             button.SetButtonActive(button.ID == condition);
     }
 
-    /// Several themes may be on.
+    /// <summary>Several themes may be on.</summary>
     public void OnClickThemeFilterItem(UISelectItem cell)
     {
         var info = cell.Info!;
@@ -98,7 +98,7 @@ public abstract class UIMyRoomSort<T> : AppStackableUI<T>
         ApplyFilterResetButton();
     }
 
-    /// One colour at most.
+    /// <summary>One colour at most.</summary>
     public void OnClickColorFilterItem(UIMyRoomColorFilterItem cell)
     {
         var id = cell.Info!.Data.MyRoomThemeId;

@@ -5,20 +5,20 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Something out of storage: for the room, or to sell.
+/// <summary>Something out of storage: for the room, or to sell.</summary>
 public class UIMyRoomStoreConfirm : AppStackableUI<UIMyRoomStoreConfirm.Param>
 {
     public const string AssetPath = "UI/UIMyRoomStoreConfirm";
 
     public enum Event
     {
-        /// With the piece to show on the turntable.
+        /// <summary>With the piece to show on the turntable.</summary>
         Disp = 0,
 
-        /// With the entry of the storage.
+        /// <summary>With the entry of the storage.</summary>
         Place = 1,
 
-        /// With a `Result`.
+        /// <summary>With a `Result`.</summary>
         Sell = 2,
         Cancel = 3,
     }
@@ -36,7 +36,7 @@ public class UIMyRoomStoreConfirm : AppStackableUI<UIMyRoomStoreConfirm.Param>
         public MyRoomTheme[] ThemeList = [];
     }
 
-    /// How many to sell.
+    /// <summary>How many to sell.</summary>
     public class Result
     {
         public required UserMyRoomStorage Info;
@@ -97,7 +97,7 @@ public class UIMyRoomStoreConfirm : AppStackableUI<UIMyRoomStoreConfirm.Param>
 
     public void OnClickMinus() => UpdateCount(m_Count - 1);
 
-    /// Leads from selling back to the piece, and from there out.
+    /// <summary>Leads from selling back to the piece, and from there out.</summary>
     public void OnClickBack()
     {
         if (m_TopLayoutRoot.ActiveSelf)

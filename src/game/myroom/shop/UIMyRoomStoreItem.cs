@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Something in storage, and how many of it.
+/// <summary>Something in storage, and how many of it.</summary>
 public class UIMyRoomStoreItem : UIListAnimationItemCommon<UIMyRoomStoreItem.Param>
 {
     public class Param : BaseParam

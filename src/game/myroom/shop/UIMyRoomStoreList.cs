@@ -5,14 +5,14 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What the player has, but not in a room.
+/// <summary>What the player has, but not in a room.</summary>
 public class UIMyRoomStoreList : UIMyRoomItemList<UIMyRoomStoreList.Param>
 {
     public const string AssetPath = "UI/UIMyRoomStoreList";
 
     public enum Event
     {
-        /// With the cell.
+        /// <summary>With the cell.</summary>
         Select = 0,
         Filter = 1,
         Order = 2,
@@ -23,7 +23,7 @@ public class UIMyRoomStoreList : UIMyRoomItemList<UIMyRoomStoreList.Param>
     {
         public IDispatcher Dispatcher;
 
-        /// The storage as it is sorted, also with what is used up.
+        /// <summary>The storage as it is sorted, also with what is used up.</summary>
         public List<UserMyRoomStorage> StoreList;
         public MyRoomShopItemCategoryInfo[] CategoryList = [];
         public IReadOnlyCollection<int> ThemeFilter;
@@ -32,7 +32,7 @@ public class UIMyRoomStoreList : UIMyRoomItemList<UIMyRoomStoreList.Param>
             SortOrder;
     }
 
-    /// The tab that was open last.
+    /// <summary>The tab that was open last.</summary>
     static int m_categoryCache;
 
     [NonSerialized]
@@ -68,7 +68,7 @@ public class UIMyRoomStoreList : UIMyRoomItemList<UIMyRoomStoreList.Param>
         ShowItems();
     }
 
-    /// Amounts have changed.
+    /// <summary>Amounts have changed.</summary>
     public void RebuildObjectList() => ShowItemsInPlace();
 
     void ShowSorting() =>

@@ -2,14 +2,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The storage's sorting.
+/// <summary>The storage's sorting.</summary>
 public class UIMyRoomStoreSort : UIMyRoomSort<UIMyRoomStoreSort.Param>
 {
     public const string AssetPath = "UI/UIMyRoomStoreSort";
 
     public enum Event
     {
-        /// With a `Result`.
+        /// <summary>With a `Result`.</summary>
         Close = 0,
     }
 

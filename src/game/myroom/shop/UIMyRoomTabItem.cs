@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A tab with a category's icon and name.
+/// <summary>A tab with a category's icon and name.</summary>
 public class UIMyRoomTabItem : UIListAnimationItemCommon<UIMyRoomTabItem.Param>
 {
     const string IconPath = "Textures/MyRoom/Category/Icon/{0}";

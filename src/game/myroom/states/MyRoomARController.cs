@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Shows the room through the device's camera.
+/// <summary>Shows the room through the device's camera.</summary>
 public class MyRoomARController : ARControllerBase
 {
     public enum Event
@@ -12,7 +12,7 @@ public class MyRoomARController : ARControllerBase
         Finish = 1,
     }
 
-    /// Metres: the whole room stands on the player's desk at first.
+    /// <summary>Metres: the whole room stands on the player's desk at first.</summary>
     const float WidthOnDesk = 1;
 
     MyRoomScene m_owner;
@@ -20,7 +20,7 @@ public class MyRoomARController : ARControllerBase
 
     static MyRoomCameraManager Cameras => MyRoomCameraManager.I;
 
-    /// The middle of the floor comes to where the player taps.
+    /// <summary>The middle of the floor comes to where the player taps.</summary>
     static Vector3 OffsetPosition => MyRoomFloorManager.I.GetFloorCenterXZ();
 
     public static MyRoomARController Create(MyRoomScene owner, IDispatcher dispatcher)

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The room stands in the player's own.
+/// <summary>The room stands in the player's own.</summary>
 public class MyRoomARState : MyRoomState
 {
     protected override void OnStart()
@@ -17,7 +17,7 @@ public class MyRoomARState : MyRoomState
 
     protected override void OnARChangeOff() => Manager.Dispatch(Transition.Edit);
 
-    /// Hides what doesn't belong to the room itself.
+    /// <summary>Hides what doesn't belong to the room itself.</summary>
     void SetPlain(bool isPlain)
     {
         MyRoomUIManager.I.UIBack.SetEnable(!isPlain);

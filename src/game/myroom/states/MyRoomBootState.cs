@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// Chooses the room's first view, and continues with what the last scene requested.
+/// <summary>Chooses the room's first view, and continues with what the last scene requested.</summary>
 public class MyRoomBootState(MyRoomBootParam param) : MyRoomState
 {
     bool m_IsExplained,
         m_IsFinished;
 
-    /// Places the character who explains something beside the robot: in his room, or in front of it until that has opened.
+    /// <summary>Places the character who explains something beside the robot: in his room, or in front of it until that has opened.</summary>
     protected override void OnStart()
     {
         if (Owner.Tutorial == MyRoomTutorial.None)

@@ -2,10 +2,10 @@ using Quorix;
 
 namespace Brevant;
 
-/// The player is on his way into another of his rooms, or into the same one anew.
+/// <summary>The player is on his way into another of his rooms, or into the same one anew.</summary>
 public class MyRoomChangeState : MyRoomState, IRequireParameter<int>
 {
-    /// The room's number.
+    /// <summary>The room's number.</summary>
     public int Parameter { get; set; }
 
     protected override void OnStart() => Owner.ChangeRoom(Parameter, () => Manager.Dispatch(Transition.Edit));

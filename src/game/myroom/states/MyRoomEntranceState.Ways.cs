@@ -12,7 +12,7 @@ public partial class MyRoomEntranceState
 
     bool m_IsShowNews;
 
-    /// The running way to the town, which a second touch doesn't start again.
+    /// <summary>The running way to the town, which a second touch doesn't start again.</summary>
     RunningTask? m_Leaving;
 
     static UIGameStacker OutGameStacker => OutGameUIManager.I.UIStacker;
@@ -29,7 +29,7 @@ public partial class MyRoomEntranceState
     [EventHandler(UIHome.Event.Live)]
     public void OnLiveEvent() => MyRoomManager.I.Run(OpenLives());
 
-    /// Opens the list of lives, the first time with the story that explains it.
+    /// <summary>Opens the list of lives, the first time with the story that explains it.</summary>
     IEnumerator OpenLives()
     {
         if (Owner.CheckInnerTutorialEvent(MyRoomInnerTutorial.LiveArchive) is { } tutorial)
@@ -118,7 +118,7 @@ public partial class MyRoomEntranceState
         m_IsShowNews = false;
     }
 
-    /// A story presses the live's button.
+    /// <summary>A story presses the live's button.</summary>
     [EventHandler(FixedDispatch.DispatchEvent.MessageEvent)]
     public void OnMessageEvent(string message)
     {
@@ -126,7 +126,7 @@ public partial class MyRoomEntranceState
             Dispatcher.Dispatch(UIHome.ReceiveEvent.PushLive);
     }
 
-    /// The town begins where the robot is, or at first where the player is.
+    /// <summary>The town begins where the robot is, or at first where the player is.</summary>
     IEnumerator UpdateLocation(Action? onSuccess)
     {
         var location = new SceneObject("Location", MyRoomManager.I.Object).Add<LocationManager>();

@@ -5,10 +5,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The home: the room from beside the robot, below the ways to everything else.
+/// <summary>The home: the room from beside the robot, below the ways to everything else.</summary>
 public partial class MyRoomEntranceState : MyRoomState
 {
-    /// No angle reaches this: the home hides whole walls instead of fading them.
+    /// <summary>No angle reaches this: the home hides whole walls instead of fading them.</summary>
     const float NeverFades = float.MaxValue;
     const float WallFadeSeconds = 0.5f;
 
@@ -43,7 +43,7 @@ public partial class MyRoomEntranceState : MyRoomState
         MyRoomFloorManager.I.SetWallTransparentThreshold(threshold);
     }
 
-    /// Nothing may stand between the camera and the robot.
+    /// <summary>Nothing may stand between the camera and the robot.</summary>
     void OnChangeView(int view)
     {
         var room = MyRoomManager.I;

@@ -2,7 +2,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Pictures of what one can do in the room.
+/// <summary>Pictures of what one can do in the room.</summary>
 public class MyRoomHelpState : MyRoomState
 {
     const string ROOM_HELP_PATH_PREFIX = "Textures/MyRoom/Help/";

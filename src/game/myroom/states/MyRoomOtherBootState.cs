@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Starts a visit to somebody else's room.
+/// <summary>Starts a visit to somebody else's room.</summary>
 public class MyRoomOtherBootState : MyRoomState
 {
     protected override void OnStart()

@@ -2,10 +2,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Looking around in somebody else's room.
+/// <summary>Looking around in somebody else's room.</summary>
 public class MyRoomOtherEditState : MyRoomState
 {
-    /// Half as high as the walls: no sheet covers the lower part of this screen, so the room stands in its middle.
+    /// <summary>Half as high as the walls: no sheet covers the lower part of this screen, so the room stands in its middle.</summary>
     const float MiddleOfRoom = 1.25f;
 
     protected override void OnStart()

@@ -5,12 +5,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The player takes a picture of his room for the top of his profile.
+/// <summary>The player takes a picture of his room for the top of his profile.</summary>
 public class MyRoomPhotoState : MyRoomState
 {
     const float CameraZoom = 80;
 
-    /// The height of the screen's frame, measured by its width.
+    /// <summary>The height of the screen's frame, measured by its width.</summary>
     const float Frame = 0.35f;
 
     static MyRoomCameraManager Cameras => MyRoomCameraManager.I;
@@ -61,7 +61,7 @@ public class MyRoomPhotoState : MyRoomState
         NetworkManager.I.Request(api);
     }
 
-    /// Leaves the photo. A player who came from another scene returns there.
+    /// <summary>Leaves the photo. A player who came from another scene returns there.</summary>
     [EventHandler(UIMyRoomPhoto.Event.Cancel)]
     public void OnCancelPhotoEvent()
     {

@@ -4,7 +4,7 @@ using EditMode = Brevant.MyRoomFloorManager.EditMode;
 
 namespace Brevant;
 
-/// The player paints blocks of the floor to open or close them, and pays.
+/// <summary>The player paints blocks of the floor to open or close them, and pays.</summary>
 public class MyRoomUnlockState : MyRoomState
 {
     const float CameraZoom = 80;
@@ -16,7 +16,7 @@ public class MyRoomUnlockState : MyRoomState
     bool m_isFloorChanged;
     UIMyRoomUnlock? m_uiMyRoomUnlock;
 
-    /// The cells on which the robot stands.
+    /// <summary>The cells on which the robot stands.</summary>
     FloorCell m_actorPos,
         m_actorSize;
 
@@ -72,7 +72,7 @@ public class MyRoomUnlockState : MyRoomState
         m_uiMyRoomUnlock = null;
     }
 
-    /// Reloads the room after a refusal: pieces may be in storage that the server still has in the room.
+    /// <summary>Reloads the room after a refusal: pieces may be in storage that the server still has in the room.</summary>
     void OnRefuseEvent()
     {
         Manager.Dispatch(Transition.Edit);

@@ -1,6 +1,6 @@
 namespace Quorix.Net;
 
-/// The methods that an endpoint can name.
+/// <summary>The methods that an endpoint can name.</summary>
 public enum ApiMethod
 {
     Get = 0,
@@ -13,7 +13,7 @@ public enum ApiMethod
     Options = 7,
 }
 
-/// One call of one endpoint of the game server: fill `Param`, set `OnSuccess`, hand it to the request layer. An object serves one request.
+/// <summary>One call of one endpoint of the game server: fill `Param`, set `OnSuccess`, hand it to the request layer. An object serves one request.</summary>
 public abstract class Api<TReq, TRes>(
     ApiMethod method,
     string path,
@@ -26,21 +26,21 @@ public abstract class Api<TReq, TRes>(
 {
     public ApiMethod Method = method;
 
-    /// Begins with "/".
+    /// <summary>Begins with "/".</summary>
     public string Path = path;
 
     public TReq Param = new();
 
-    /// The request carries the user's token.
+    /// <summary>The request carries the user's token.</summary>
     public bool Authorize = authorize;
 
-    /// The request carries the hash of the asset manifest.
+    /// <summary>The request carries the hash of the asset manifest.</summary>
     public bool CheckAssetBundleManifest = checkAssetBundleManifest;
 
-    /// When set, a failure only ends the request, without calling error handlers.
+    /// <summary>When set, a failure only ends the request, without calling error handlers.</summary>
     public bool IgnoreError = ignoreError;
 
-    /// Time limits of this request; null means the client's own.
+    /// <summary>Time limits of this request; null means the client's own.</summary>
     public TimeSpan? ConnectTimeout;
     public TimeSpan? Timeout;
 
@@ -49,11 +49,11 @@ public abstract class Api<TReq, TRes>(
     public Action<ApiRequestEventArgs>? OnBeforeSend;
     public Action<ApiResponseEventArgs>? OnResponse;
 
-    /// None for an empty body.
+    /// <summary>None for an empty body.</summary>
     public Action<TRes>? OnSuccess;
     public Action<ApiErrorEventArgs>? OnError;
     public Action<ApiExceptionEventArgs>? OnException;
 
-    /// Called last, whatever the outcome.
+    /// <summary>Called last, whatever the outcome.</summary>
     public Action<ApiResponseEventArgs>? OnComplete;
 }

@@ -1,6 +1,6 @@
 namespace Quorix.Net;
 
-/// An error as the server describes it.
+/// <summary>An error as the server describes it.</summary>
 [Serializable]
 public sealed class ApiError
 {
@@ -14,7 +14,7 @@ public sealed class ApiError
     public static ApiError Empty() => new();
 }
 
-/// An answer that is neither a success nor an error that the server foresaw.
+/// <summary>An answer that is neither a success nor an error that the server foresaw.</summary>
 public sealed class ApiResponseException(ApiError error) : Exception(error.Message)
 {
     public ApiError Error { get; } = error;

@@ -1,11 +1,11 @@
 namespace Quorix.Net;
 
-/// Handed to the endpoint's handler first, then to the global one.
+/// <summary>Handed to the endpoint's handler first, then to the global one.</summary>
 public abstract class ApiEventArgs : EventArgs
 {
     public bool ExecuteGlobal { get; private set; } = true;
 
-    /// Keeps the global handler of this one event from running.
+    /// <summary>Keeps the global handler of this one event from running.</summary>
     public void PreventGlobal() => ExecuteGlobal = false;
 
     internal void ResetFlags() => ExecuteGlobal = true;
@@ -13,7 +13,7 @@ public abstract class ApiEventArgs : EventArgs
 
 public interface IApiRetryableEventArgs
 {
-    /// Sends the request again. Works once.
+    /// <summary>Sends the request again. Works once.</summary>
     void RetryRequest();
 }
 
@@ -21,7 +21,7 @@ public interface IApiDequeueableEventArgs
 {
     bool IsDequeued { get; }
 
-    /// Drops the request, so that the next one is sent. Works once.
+    /// <summary>Drops the request, so that the next one is sent. Works once.</summary>
     void DequeueRequest();
 }
 
@@ -35,7 +35,7 @@ public class ApiResponseEventArgs(ApiResponse response) : ApiEventArgs
     public ApiResponse Response { get; } = response;
 }
 
-/// The server refused the request with a reason. The request blocks the queue until a handler dequeues it.
+/// <summary>The server refused the request with a reason. The request blocks the queue until a handler dequeues it.</summary>
 public sealed class ApiErrorEventArgs(ApiResponse response, ApiError error, ApiRequestQueue queue)
     : ApiResponseEventArgs(response),
         IApiDequeueableEventArgs
@@ -56,7 +56,7 @@ public sealed class ApiErrorEventArgs(ApiResponse response, ApiError error, ApiR
     }
 }
 
-/// No answer came. The request blocks the queue until a handler retries or dequeues it.
+/// <summary>No answer came. The request blocks the queue until a handler retries or dequeues it.</summary>
 public class ApiTimeoutEventArgs(ApiResponse response, ApiRequestQueue queue)
     : ApiResponseEventArgs(response),
         IApiRetryableEventArgs,
@@ -65,7 +65,7 @@ public class ApiTimeoutEventArgs(ApiResponse response, ApiRequestQueue queue)
     Action? retry = queue.ForCurrent(queue.RetryCurrent),
         dequeue = queue.ForCurrent(queue.DequeueCurrent);
 
-    /// How often the request had been sent again when this was reported.
+    /// <summary>How often the request had been sent again when this was reported.</summary>
     public int RetryCount { get; } = queue.RetryCount;
 
     public bool IsDequeued => dequeue is null;
@@ -75,7 +75,7 @@ public class ApiTimeoutEventArgs(ApiResponse response, ApiRequestQueue queue)
     public void DequeueRequest() => ApiErrorEventArgs.RunOnce(ref dequeue);
 }
 
-/// Something went wrong that the server didn't foresee. The request blocks the queue until a handler retries or dequeues it.
+/// <summary>Something went wrong that the server didn't foresee. The request blocks the queue until a handler retries or dequeues it.</summary>
 public sealed class ApiExceptionEventArgs(ApiResponse response, Exception exception, ApiRequestQueue queue)
     : ApiTimeoutEventArgs(response, queue)
 {

@@ -4,8 +4,10 @@ using System.Runtime.ExceptionServices;
 
 namespace Quorix.Net;
 
+/// <summary>
 /// The client of the game server: requests go out one at a time in the order of their calls. It sends a request again by itself when the server asks for patience (429) or
 /// is restarting (502); after any other failure the request blocks the queue until a handler retries or dequeues it. Everything is called on the main thread.
+/// </summary>
 public sealed class ApiHandler : Component
 {
     ApiOptions options;
@@ -20,15 +22,15 @@ public sealed class ApiHandler : Component
     public event Action<ApiExceptionEventArgs>? OnExceptionGlobal;
     public event Action<ApiResponseEventArgs>? OnCompleteGlobal;
 
-    /// Its path is replaced by the endpoint's.
+    /// <summary>Its path is replaced by the endpoint's.</summary>
     public Uri BaseUri { get; set; }
 
-    /// A successful answer may bring a new one.
+    /// <summary>A successful answer may bring a new one.</summary>
     public string AccessToken { get; set; } = "";
     public string? AssetBundleManifest { get; set; }
     public bool IsAuthenticated => !string.IsNullOrEmpty(AccessToken);
 
-    /// Used in debug builds only.
+    /// <summary>Used in debug builds only.</summary>
     public List<RequestInterceptor> RequestInterceptors { get; } = [];
 
     public ApiHandler Setup(Uri baseUri, string? accessToken, ApiOptions? options = null)
@@ -44,7 +46,7 @@ public sealed class ApiHandler : Component
         return this;
     }
 
-    /// What is sent is fixed now, whatever happens to the endpoint object until its turn comes.
+    /// <summary>What is sent is fixed now, whatever happens to the endpoint object until its turn comes.</summary>
     public void Request<TReq, TRes>(Api<TReq, TRes> api)
         where TReq : class, new()
         where TRes : class
@@ -53,7 +55,7 @@ public sealed class ApiHandler : Component
         requestQueue.Enqueue(() => SendRequest(api, request));
     }
 
-    /// Drops all requests; none of them calls back any more.
+    /// <summary>Drops all requests; none of them calls back any more.</summary>
     public void ResetQueue()
     {
         currentRoutine?.Stop();
@@ -260,7 +262,7 @@ public sealed class ApiHandler : Component
         args.ResetFlags();
     }
 
-    /// Returns the seconds to wait. The server sends them, or the date at which they are over.
+    /// <summary>Returns the seconds to wait. The server sends them, or the date at which they are over.</summary>
     static float ParseRetryAfter(string value)
     {
         if (int.TryParse(value, CultureInfo.InvariantCulture, out var seconds))

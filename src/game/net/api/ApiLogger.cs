@@ -4,7 +4,7 @@ using Tidewell.Serialization.MessagePack;
 
 namespace Quorix.Net;
 
-/// Shows requests and answers in the engine's log of debug builds. Tokens, passwords and keys are masked.
+/// <summary>Shows requests and answers in the engine's log of debug builds. Tokens, passwords and keys are masked.</summary>
 public partial class ApiLogger
 {
 #if DEBUG
@@ -47,7 +47,7 @@ public partial class ApiLogger
 
     internal static string WithoutSecrets(string text) => Secrets().Replace(text, "$1$2" + ApiRequest.Mask);
 
-    /// The values of such fields, as JSON and in an address.
+    /// <summary>The values of such fields, as JSON and in an address.</summary>
     [GeneratedRegex(
         """((?:token|password|secret|key)"\s*:\s*")(?:[^"\\]|\\.)*|((?:token|password|secret|key)\]?=)[^&\s]*""",
         RegexOptions.IgnoreCase

@@ -2,10 +2,10 @@ using Tidewell.Serialization.MessagePack;
 
 namespace Quorix.Net;
 
-/// How an `ApiHandler` speaks to its server.
+/// <summary>How an `ApiHandler` speaks to its server.</summary>
 public sealed class ApiOptions
 {
-    /// All handlers share it, since preparing a type takes time and memory.
+    /// <summary>All handlers share it, since preparing a type takes time and memory.</summary>
     static readonly SerializationContext DefaultContext = MakeDefaultContext();
 
     public ApiLogger Logger
@@ -25,21 +25,21 @@ public sealed class ApiOptions
         set;
     }
 
-    /// A request has the sum of both to be answered.
+    /// <summary>A request has the sum of both to be answered.</summary>
     public TimeSpan ConnectTimeout { get; set; } = TimeSpan.FromSeconds(10);
     public TimeSpan Timeout { get; set; } = TimeSpan.FromSeconds(10);
 
-    /// An HTTP proxy on the way to the server.
+    /// <summary>An HTTP proxy on the way to the server.</summary>
     public Uri? Proxy { get; set; }
     public int ConcurrentRequestLimit { get; set; } = 1;
 
-    /// How many requests the queue has room for at first.
+    /// <summary>How many requests the queue has room for at first.</summary>
     public int MaxRequests { get; set; } = 32;
 
-    /// A request can be sent again one time more than this.
+    /// <summary>A request can be sent again one time more than this.</summary>
     public int MaxRetryCount { get; set; } = 3;
 
-    /// Camel-case keys, date-times as seconds, and texts that people can read.
+    /// <summary>Camel-case keys, date-times as seconds, and texts that people can read.</summary>
     static SerializationContext MakeDefaultContext()
     {
         var context = new SerializationContext();

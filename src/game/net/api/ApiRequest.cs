@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Quorix.Net;
 
-/// One request, the same for every time that it is sent.
+/// <summary>One request, the same for every time that it is sent.</summary>
 public sealed class ApiRequest
 {
     internal const string Mask = "********";
@@ -39,14 +39,14 @@ public sealed class ApiRequest
     public TimeSpan Timeout { get; set; }
     public Uri? Proxy { get; set; }
 
-    /// True when the client sends the request again by itself, without calling handlers.
+    /// <summary>True when the client sends the request again by itself, without calling handlers.</summary>
     internal bool IsAutoRetrying { get; set; }
 
     public void SetHeader(string name, string value) => headers[name] = value;
 
     public void RemoveHeader(string name) => headers.Remove(name);
 
-    /// For the log: the token is masked.
+    /// <summary>For the log: the token is masked.</summary>
     public string DumpHeaders()
     {
         var text = new StringBuilder();
@@ -59,7 +59,7 @@ public sealed class ApiRequest
 
     internal static string MaskIfSecret(string header, string value) => IsSecret(header) ? Mask : value;
 
-    /// Sends the request. A task can wait for it; the wait ends whatever the outcome.
+    /// <summary>Sends the request. A task can wait for it; the wait ends whatever the outcome.</summary>
     internal WebCall Send()
     {
         IsAutoRetrying = false;

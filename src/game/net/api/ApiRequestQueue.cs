@@ -1,11 +1,11 @@
 namespace Quorix.Net;
 
-/// Requests in the order of their calls. The first is on its way and stays until it is taken out; then the next one goes.
+/// <summary>Requests in the order of their calls. The first is on its way and stays until it is taken out; then the next one goes.</summary>
 public sealed class ApiRequestQueue(int concurrencyLimit, int initialCapacity, int maxRetryCount)
 {
     readonly Queue<Action> apiQueue = new(initialCapacity);
 
-    /// How often the first was sent again.
+    /// <summary>How often the first was sent again.</summary>
     public int RetryCount { get; private set; }
     public bool IsRetryable => RetryCount <= maxRetryCount;
 
@@ -35,7 +35,7 @@ public sealed class ApiRequestQueue(int concurrencyLimit, int initialCapacity, i
         SendCurrent();
     }
 
-    /// Wraps an action so that it does nothing once the present request has left the queue.
+    /// <summary>Wraps an action so that it does nothing once the present request has left the queue.</summary>
     public Action ForCurrent(Action action)
     {
         apiQueue.TryPeek(out var current);

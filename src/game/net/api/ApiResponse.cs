@@ -1,6 +1,6 @@
 namespace Quorix.Net;
 
-/// The server's response. Without one the status is 0.
+/// <summary>The server's response. Without one the status is 0.</summary>
 public sealed class ApiResponse
 {
     public ApiRequest Request { get; }
@@ -8,13 +8,13 @@ public sealed class ApiResponse
     public string StatusMessage { get; }
     public byte[] RawData { get; } = [];
 
-    /// Time from sending the request to the last byte of the answer.
+    /// <summary>Time from sending the request to the last byte of the answer.</summary>
     public long ElapsedMilliseconds { get; }
 
-    /// Names in lower case.
+    /// <summary>Names in lower case.</summary>
     public Dictionary<string, List<string>> Headers { get; } = [];
 
-    /// Why there is no answer.
+    /// <summary>Why there is no answer.</summary>
     public string? Failure { get; }
 
     public bool IsSuccess => StatusCode is >= 200 and <= 299 or 304;
@@ -32,7 +32,7 @@ public sealed class ApiResponse
             Headers[name.ToLowerInvariant()] = [.. values];
     }
 
-    /// An answer that stands in for the server's.
+    /// <summary>An answer that stands in for the server's.</summary>
     public ApiResponse(ApiRequest request, int statusCode, byte[] body)
     {
         Request = request;

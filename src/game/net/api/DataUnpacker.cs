@@ -2,7 +2,7 @@ using Tidewell.Serialization.MessagePack;
 
 namespace Quorix.Net;
 
-/// Decodes a body on another thread, since large ones take longer than a frame. A task yields it to wait.
+/// <summary>Decodes a body on another thread, since large ones take longer than a frame. A task yields it to wait.</summary>
 sealed class DataUnpacker<T>(MessagePackFormatter deserializer, byte[] bytes) : IWait
 {
     readonly Task<T?> work = Task.Run(() => deserializer.Deserialize<T>(bytes));
@@ -10,7 +10,7 @@ sealed class DataUnpacker<T>(MessagePackFormatter deserializer, byte[] bytes) : 
     public bool KeepWaiting => !work.IsCompleted;
     public bool IsSuccess => work.IsCompletedSuccessfully;
 
-    /// None for an empty body.
+    /// <summary>None for an empty body.</summary>
     public T? Data => work.Result;
     public Exception Exception => work.Exception!.InnerException!;
 }

@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Quorix.Net;
 
-/// A record as the query of an address: "count=3&ids[0]=5&filter[name]=a", with its brackets escaped. What is null is left out.
+/// <summary>A record as the query of an address: "count=3&amp;ids[0]=5&amp;filter[name]=a", with its brackets escaped. What is null is left out.</summary>
 public static class QueryBuilder
 {
     static readonly ConcurrentDictionary<Type, FieldInfo[]> FieldsOf = [];

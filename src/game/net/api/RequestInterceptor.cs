@@ -1,6 +1,6 @@
 namespace Quorix.Net;
 
-/// A response that replaces the server's.
+/// <summary>A response that replaces the server's.</summary>
 public sealed class ApiResponseMock(int statusCode, ApiError? apiError = null)
 {
     public int StatusCode { get; } = statusCode;
@@ -11,14 +11,14 @@ public sealed class ApiResponseMock(int statusCode, ApiError? apiError = null)
     public static ApiResponseMock Exception(ApiError? error = null) => new(500, error);
 }
 
-/// Answers requests in debug builds, to try how errors are shown.
+/// <summary>Answers requests in debug builds, to try how errors are shown.</summary>
 public abstract class RequestInterceptor
 {
-    /// Returns null to let the request go to the server.
+    /// <summary>Returns null to let the request go to the server.</summary>
     public virtual ApiResponseMock? Intercept(ApiRequest request) => null;
 }
 
-/// Answers the next few requests whose address contains a text.
+/// <summary>Answers the next few requests whose address contains a text.</summary>
 public sealed class UrlMatchInterceptor(string match, ApiResponseMock mock, int times) : RequestInterceptor
 {
     int times = times;

@@ -2,7 +2,7 @@ namespace Quorix.Net;
 
 public static class UserAgent
 {
-    /// The program, its version and the machine, as far as a header can say it.
+    /// <summary>The program, its version and the machine, as far as a header can say it.</summary>
     public static string Value => field ??= ToAscii($"Brevant/{Device.Version} ({Device.System}; {Device.Model})");
 
     static string ToAscii(string text) => string.Concat(text.Where(letter => letter is >= ' ' and <= '~'));

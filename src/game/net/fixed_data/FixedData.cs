@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant.Net;
 
-/// The master tables, from the encrypted cache where the server's digest says that it is up to date, else from the server.
+/// <summary>The master tables, from the encrypted cache where the server's digest says that it is up to date, else from the server.</summary>
 public sealed class FixedData : FixedDataList, IDisposable
 {
     FixedDataLoader? m_Loader;
@@ -12,12 +12,12 @@ public sealed class FixedData : FixedDataList, IDisposable
     FixedDataPlatformType m_PlatformType;
     FixedDataSummary[] m_Summaries = [];
 
-    /// The cells of the hexagon grid, by their coordinates.
+    /// <summary>The cells of the hexagon grid, by their coordinates.</summary>
     public HashSet<(int X, int Y)>? HexLevel;
     public HashSet<(int X, int Y)>? AllowedHex;
     public HashSet<(int X, int Y)>? RestrictedHex;
 
-    /// Sets which tables there are.
+    /// <summary>Sets which tables there are.</summary>
     public void Setup(int version, FixedDataPlatformType platformType, FixedDataSummary[] summaries)
     {
         m_Version = version;
@@ -25,7 +25,7 @@ public sealed class FixedData : FixedDataList, IDisposable
         m_Summaries = summaries;
     }
 
-    /// Succeeds once every table is there. When one can't be had, the player is told and returns to the title, and the future stays open.
+    /// <summary>Succeeds once every table is there. When one can't be had, the player is told and returns to the title, and the future stays open.</summary>
     public IFuture<bool> Initialize()
     {
         var done = new Future<bool>();
@@ -66,7 +66,7 @@ public sealed class FixedData : FixedDataList, IDisposable
         Apply(list);
     }
 
-    /// Replaces the tables that the list has; an empty one never clears a table.
+    /// <summary>Replaces the tables that the list has; an empty one never clears a table.</summary>
     public void Apply(FixedDataList list)
     {
         Replace(ref Tips, list.Tips);

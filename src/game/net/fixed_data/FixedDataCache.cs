@@ -4,14 +4,14 @@ using Tidewell.Serialization.MessagePack;
 
 namespace Brevant.Net;
 
-/// The tables as files, one each, encrypted. Any thread may call, one at a time for a table.
+/// <summary>The tables as files, one each, encrypted. Any thread may call, one at a time for a table.</summary>
 sealed class FixedDataCache(MessagePackFormatter formatter)
 {
     const string DirName = "FixedData";
 
     readonly string m_Root = Directory.CreateDirectory(Path.Combine(Device.DataFolder, "cache", DirName)).FullName;
 
-    /// Returns null when there is no file, or when it differs from the server's table.
+    /// <summary>Returns null when there is no file, or when it differs from the server's table.</summary>
     public FixedDataLoadResponse? TryRead(FixedDataSummary summary)
     {
         var file = GetFullFilePath(summary.Type);
@@ -36,7 +36,7 @@ sealed class FixedDataCache(MessagePackFormatter formatter)
         return response;
     }
 
-    /// Returns whether the body has the hash that the server announced.
+    /// <summary>Returns whether the body has the hash that the server announced.</summary>
     public static bool IsIntact(FixedDataSummary summary, byte[] body)
     {
         var hash = ComputeHash(body);

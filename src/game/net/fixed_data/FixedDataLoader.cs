@@ -5,7 +5,7 @@ using Tidewell.Serialization.MessagePack;
 
 namespace Brevant.Net;
 
-/// Loads tables side by side. Those whose downloads fail together share one question to the player, and are tried again together.
+/// <summary>Loads tables side by side. Those whose downloads fail together share one question to the player, and are tried again together.</summary>
 sealed class FixedDataLoader : Component, IDisposable
 {
     const float OfflineWait = 3;
@@ -29,7 +29,7 @@ sealed class FixedDataLoader : Component, IDisposable
         return loader;
     }
 
-    /// Loads a table. After `Dispose` the future stays open.
+    /// <summary>Loads a table. After `Dispose` the future stays open.</summary>
     public IFuture<FixedDataLoadResponse> Load(FixedDataSummary summary)
     {
         var future = new Future<FixedDataLoadResponse>();

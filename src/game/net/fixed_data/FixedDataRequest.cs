@@ -3,7 +3,7 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-/// The download of one table. After a failure it asks, waits, and tries again.
+/// <summary>The download of one table. After a failure it asks, waits, and tries again.</summary>
 sealed class FixedDataRequest(
     int version,
     FixedDataPlatformType platformType,
@@ -11,14 +11,14 @@ sealed class FixedDataRequest(
     Action<Action> askForRetry
 ) : IDisposable
 {
-    /// Seconds without any progress.
+    /// <summary>Seconds without any progress.</summary>
     const float StallLimit = 15;
     const int MostRetries = 5;
 
     WebCall? m_Request;
     int m_RetryCount;
 
-    /// The body as the server announced it, or none.
+    /// <summary>The body as the server announced it, or none.</summary>
     public byte[]? Data { get; private set; }
     public Exception? Error { get; private set; }
 

@@ -1,6 +1,6 @@
 namespace Quorix.Net;
 
-/// What the first byte of a MessagePack token announces.
+/// <summary>What the first byte of a MessagePack token announces.</summary>
 public enum Format
 {
     PositiveInt,

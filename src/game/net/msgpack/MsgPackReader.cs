@@ -1,14 +1,16 @@
 namespace Quorix.Net;
 
+/// <summary>
 /// Reads MessagePack token by token: `Read`, then the one getter that fits, or `SkipValue`. A string's or binary's getter takes its bytes from the stream;
 /// an array is followed by one `Read` for each element, a map by two for each pair. The stream stays the caller's.
 /// Whatever the bytes are, it ends in a false `Read` or in one of three errors: `FormatException`, `NotSupportedException`, `IndexOutOfRangeException` ("stream end.").
+/// </summary>
 public sealed class MsgPackReader(Stream stream)
 {
     public static readonly DateTime UnixEpoch = DateTime.UnixEpoch;
     public static readonly Format[] TypeMap = BuildTypeMap();
 
-    /// How many bytes of a number follow each marker.
+    /// <summary>How many bytes of a number follow each marker.</summary>
     static readonly byte[] PayloadSizes = Array.ConvertAll(TypeMap, format => format switch
         {
             Format.Binary8 or Format.String8 or Format.UnsignedInt8 or Format.SignedInt8 => (byte)1,
@@ -38,7 +40,7 @@ public sealed class MsgPackReader(Stream stream)
     public Stream Stream { get; } = stream;
     public Format CurrentFormat { get; private set; }
 
-    /// Elements of the current array, pairs of the current map, or bytes of the current string or binary.
+    /// <summary>Elements of the current array, pairs of the current map, or bytes of the current string or binary.</summary>
     public int ContainerLength { get; private set; }
 
     public bool IsSigned => CurrentFormat is >= Format.SignedInt8 and <= Format.SignedInt64 or Format.NegativeInt;
@@ -48,7 +50,7 @@ public sealed class MsgPackReader(Stream stream)
     public bool IsMap => CurrentFormat is Format.FixMap or Format.Map16 or Format.Map32;
     public bool IsArray => CurrentFormat is Format.FixArray or Format.Array16 or Format.Array32;
 
-    /// Reads the next token. Returns false when the stream ends before the token is complete.
+    /// <summary>Reads the next token. Returns false when the stream ends before the token is complete.</summary>
     public bool Read()
     {
         var complete = _stream.TryReadMarked(PayloadSizes, out var first, out var payload);
@@ -102,7 +104,7 @@ public sealed class MsgPackReader(Stream stream)
         }
     }
 
-    /// `Read` and `ReadInteger` in one, and faster. `CurrentFormat` and the other getters tell nothing of this value.
+    /// <summary>`Read` and `ReadInteger` in one, and faster. `CurrentFormat` and the other getters tell nothing of this value.</summary>
     public long NextInteger()
     {
         if (_stream.TryReadSmall(out var small))
@@ -149,7 +151,7 @@ public sealed class MsgPackReader(Stream stream)
             _ => throw WrongType(),
         };
 
-    /// Reads what `WriteFixed` wrote with the same `q`.
+    /// <summary>Reads what `WriteFixed` wrote with the same `q`.</summary>
     public float ReadFixed(int q) => (IsUnsigned ? _unsignedInt : ReadInteger()) / (float)(1 << q);
 
     public float ReadFloat() =>
@@ -172,7 +174,7 @@ public sealed class MsgPackReader(Stream stream)
             _ => _float64,
         };
 
-    /// Local time, from seconds since 1970.
+    /// <summary>Local time, from seconds since 1970.</summary>
     public DateTime ReadDatetime()
     {
         var seconds = CurrentFormat is Format.Float32 or Format.Float64 ? ReadDouble() : _signedInt;
@@ -186,7 +188,7 @@ public sealed class MsgPackReader(Stream stream)
         return UnixEpoch.AddSeconds(seconds).ToLocalTime();
     }
 
-    /// Returns null for nil.
+    /// <summary>Returns null for nil.</summary>
     public string? ReadString()
     {
         if (CurrentFormat == Format.Nil)
@@ -198,7 +200,7 @@ public sealed class MsgPackReader(Stream stream)
 
     public byte[] ReadBuffer(int length) => _stream.TryReadArray(length, out var bytes) ? bytes : throw StreamEnd();
 
-    /// Up to `length` bytes; fewer only at the end of the stream.
+    /// <summary>Up to `length` bytes; fewer only at the end of the stream.</summary>
     public void ReadBuffer(byte[] buffer, int offset, int length) =>
         Stream.ReadAtLeast(buffer.AsSpan(offset, length), length, false);
 
@@ -216,7 +218,7 @@ public sealed class MsgPackReader(Stream stream)
         return new Vector3(NextFloat(), NextFloat(), NextFloat());
     }
 
-    /// Reads a colour from three or four floats, or from a text such as "#FF8800". Three floats give alpha 0.
+    /// <summary>Reads a colour from three or four floats, or from a text such as "#FF8800". Three floats give alpha 0.</summary>
     public Color ReadColor()
     {
         var length = ContainerLength;
@@ -234,7 +236,7 @@ public sealed class MsgPackReader(Stream stream)
         return color;
     }
 
-    /// Drops what is left of the current token, with all that is nested in it.
+    /// <summary>Drops what is left of the current token, with all that is nested in it.</summary>
     public void SkipValue()
     {
         // Counts the values that are still to come instead of calling itself, so that no nesting is too deep.

@@ -2,9 +2,11 @@ using System.Text;
 
 namespace Quorix.Net;
 
+/// <summary>
 /// Writes MessagePack values one after another to a stream that stays the caller's: it is never flushed or closed here.
 /// Each value goes out complete, so the stream may be read between any two calls. The caller writes a container's size, then its elements.
 /// A `ByteStream` is by far the fastest.
+/// </summary>
 public sealed class MsgPackWriter(Stream stream)
 {
     public static readonly DateTime UnixEpoch = DateTime.UnixEpoch;
@@ -83,7 +85,7 @@ public sealed class MsgPackWriter(Stream stream)
 
     public void Write(double value) => _stream.Write(0xCB, BitConverter.DoubleToUInt64Bits(value));
 
-    /// Writes a fixed-point number with `q` fractional bits.
+    /// <summary>Writes a fixed-point number with `q` fractional bits.</summary>
     public void WriteFixed(float value, int q) => Write((int)MathF.Round(value * (1 << q)));
 
     public void Write(byte[] value)
@@ -99,7 +101,7 @@ public sealed class MsgPackWriter(Stream stream)
         _stream.WriteText(value, byteCount);
     }
 
-    /// A string that is UTF-8 already.
+    /// <summary>A string that is UTF-8 already.</summary>
     public void WriteText(ReadOnlySpan<byte> utf8)
     {
         WriteLength(utf8.Length, 31, 0xA0, 0xDA, 0xDB);
@@ -110,7 +112,7 @@ public sealed class MsgPackWriter(Stream stream)
 
     public void WriteMapSize(int count) => WriteLength(count, 15, 0x80, 0xDE, 0xDF);
 
-    /// Seconds since 1970, with their fraction.
+    /// <summary>Seconds since 1970, with their fraction.</summary>
     public void Write(DateTime value) => Write((value.ToUniversalTime() - UnixEpoch).TotalSeconds);
 
     public void Write(Vector2 value)

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// The menu badges that a call changed. What is absent stays as it was.
+/// <summary>The menu badges that a call changed. What is absent stays as it was.</summary>
 [Serializable]
 public class BadgeDataSet
 {

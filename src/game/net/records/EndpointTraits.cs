@@ -1,12 +1,12 @@
 namespace Brevant.Net
 {
-    /// How often a streamer's client may send the request again.
+    /// <summary>How often a streamer's client may send the request again.</summary>
     public interface IApiRuravazoRetryable
     {
         int GetRuravazoMaxRetry() => 3;
     }
 
-    /// The request waits before it is sent, as long as the server last asked for its type, so that the viewers of a live don't all call at once.
+    /// <summary>The request waits before it is sent, as long as the server last asked for its type, so that the viewers of a live don't all call at once.</summary>
     public interface IApiDelayable
     {
         RequestDelayType GetRequestDelayType() => RequestDelayType.LiveShort;
@@ -18,7 +18,7 @@ namespace Brevant.Net
         LiveNormal = 2,
     }
 
-    /// The server's answer to how long requests of a type wait.
+    /// <summary>The server's answer to how long requests of a type wait.</summary>
     [Serializable]
     public class RequestDelaySetting
     {
@@ -26,28 +26,28 @@ namespace Brevant.Net
         public int RequestDelayMilliSeconds;
     }
 
-    /// The request tells the server that it may be refused when too many come.
+    /// <summary>The request tells the server that it may be refused when too many come.</summary>
     public interface IApiRateLimitable;
 
-    /// The request carries a digest of its record.
+    /// <summary>The request carries a digest of its record.</summary>
     public interface IApiHashCheckable;
 
-    /// A response that sets the longest wait, in milliseconds, before a request that was refused for haste is sent again.
+    /// <summary>A response that sets the longest wait, in milliseconds, before a request that was refused for haste is sent again.</summary>
     public interface IMaxRetryAfterResponse
     {
         int GetMaxRetryAfter();
     }
 
-    /// A response that pays gold without the sound of the gold counter.
+    /// <summary>A response that pays gold without the sound of the gold counter.</summary>
     public interface IStopGoldCountSEResponse;
 }
 
 namespace Brevant
 {
-    /// A response that says when the next heartbeat is due.
+    /// <summary>A response that says when the next heartbeat is due.</summary>
     public interface IHeartbeatableResponse
     {
-        /// Seconds.
+        /// <summary>Seconds.</summary>
         int Interval { get; }
     }
 }

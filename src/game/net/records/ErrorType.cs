@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// What the client does after a server error's dialog.
+/// <summary>What the client does after a server error's dialog.</summary>
 public enum ErrorType
 {
     Default = 0,

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// The parts of the user's state that a call changed. What is absent stays as it was; lists are merged entry by entry.
+/// <summary>The parts of the user's state that a call changed. What is absent stays as it was; lists are merged entry by entry.</summary>
 [Serializable]
 public class UserDataSet
 {
@@ -51,11 +51,11 @@ public class UserDataSet
     public bool UpdatePoi;
     public Tip[]? PreferredTips;
 
-    /// The user's standing with a performer. The list of all of them must be present.
+    /// <summary>The user's standing with a performer. The list of all of them must be present.</summary>
     public UserPellomaStatus? GetPellomaStatus(Pelloma pelloma) =>
         UserPellomaStatusList.GetPellomaStatus(pelloma.PellomaId);
 
-    /// The user's comment level with a performer. The list must be present and hold the performer once at most.
+    /// <summary>The user's comment level with a performer. The list must be present and hold the performer once at most.</summary>
     public UserCommentLevel? GetCommentLevel(int pellomaId) =>
         UserCommentLevelList!.SingleOrDefault(level => level.PellomaId == pellomaId);
 }

@@ -8,7 +8,7 @@ public sealed class OnSerializingAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnSerializedAttribute : Attribute;
 
-/// The method is called before the fields are read into the new record.
+/// <summary>The method is called before the fields are read into the new record.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnDeserializingAttribute : Attribute;
 

@@ -1,6 +1,6 @@
 namespace Tidewell.Serialization.MessagePack;
 
-/// The marker byte of a MessagePack value.
+/// <summary>The marker byte of a MessagePack value.</summary>
 public readonly record struct Format(byte Value)
 {
     public const byte PositiveFixIntMin = 0x00,

@@ -1,6 +1,6 @@
 namespace Tidewell.Serialization.MessagePack;
 
-/// Bytes that are no MessagePack, or not of the expected type. `Source` has the message as text, as far as it could be read.
+/// <summary>Bytes that are no MessagePack, or not of the expected type. `Source` has the message as text, as far as it could be read.</summary>
 public sealed class FormatException : System.FormatException
 {
     public FormatException() { }

@@ -4,8 +4,10 @@ using Quorix;
 
 namespace Tidewell.Serialization.MessagePack;
 
+/// <summary>
 /// Reads MessagePack from a stream: `ReadFormat`, then what that marker announces. It takes no byte more than it needs.
 /// Bytes that end early, or announce more than is there, are a `FormatException`; no memory is reserved for them.
+/// </summary>
 public sealed class FormatReader(Stream stream)
 {
     const int DeepestNesting = 256;
@@ -59,7 +61,7 @@ public sealed class FormatReader(Stream stream)
 
     public byte[] ReadBin32() => ReadBytesOfLength(ReadCount32());
 
-    /// 0 for nil.
+    /// <summary>0 for nil.</summary>
     public int ReadArrayLength(Format format) =>
         format.Value switch
         {
@@ -89,7 +91,7 @@ public sealed class FormatReader(Stream stream)
             _ => throw new FormatException(),
         };
 
-    /// Reads an extension's type from its byte, which was read as a marker.
+    /// <summary>Reads an extension's type from its byte, which was read as a marker.</summary>
     public sbyte ReadExtType(Format format) =>
         format.Value switch
         {
@@ -99,7 +101,7 @@ public sealed class FormatReader(Stream stream)
             _ => throw new FormatException(),
         };
 
-    /// Skips one whole value.
+    /// <summary>Skips one whole value.</summary>
     public void Skip()
     {
         // Counts the values that are still to come instead of calling itself, so that no nesting is too deep.
@@ -121,7 +123,7 @@ public sealed class FormatReader(Stream stream)
             throw new FormatException();
     }
 
-    /// Call it before reading a container's content by recursion: too deep a nesting is an error instead of a stack overflow.
+    /// <summary>Call it before reading a container's content by recursion: too deep a nesting is an error instead of a stack overflow.</summary>
     internal void Enter()
     {
         if (++depth > DeepestNesting)
@@ -130,7 +132,7 @@ public sealed class FormatReader(Stream stream)
 
     internal void Leave() => depth--;
 
-    /// The bytes of a text, until the next read.
+    /// <summary>The bytes of a text, until the next read.</summary>
     internal ReadOnlySpan<byte> ReadTextBytes(Format format) =>
         format.Value switch
         {

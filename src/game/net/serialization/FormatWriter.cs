@@ -4,8 +4,10 @@ using Quorix;
 
 namespace Tidewell.Serialization.MessagePack;
 
+/// <summary>
 /// Appends MessagePack values to a stream, each in its smallest form; numbers that aren't negative take the unsigned forms, whatever their type.
 /// The stream stays the caller's, and holds complete values but for those that are put together from parts without markers.
+/// </summary>
 public sealed class FormatWriter(Stream stream)
 {
     readonly BigEndianWriter stream = new(stream);
@@ -151,7 +153,7 @@ public sealed class FormatWriter(Stream stream)
         stream.Write((byte)value);
     }
 
-    /// Writes bytes without a marker.
+    /// <summary>Writes bytes without a marker.</summary>
     internal void WriteRaw(ReadOnlySpan<byte> bytes) => stream.Write(bytes);
 
     void WriteBytes(ulong value, int size)

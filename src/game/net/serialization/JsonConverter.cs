@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// One MessagePack value as text for people and logs. Texts aren't escaped, so it isn't always JSON.
+/// <summary>One MessagePack value as text for people and logs. Texts aren't escaped, so it isn't always JSON.</summary>
 public sealed class JsonConverter
 {
     readonly SerializationContext context;
@@ -18,7 +18,7 @@ public sealed class JsonConverter
         reader = new FormatReader(stream);
     }
 
-    /// When it can't be read to its end, the error's `Source` has what came before.
+    /// <summary>When it can't be read to its end, the error's `Source` has what came before.</summary>
     public static string Encode(Stream stream, SerializationContext context)
     {
         var converter = new JsonConverter(stream, context);

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// The fields of a record in their order, and its callbacks.
+/// <summary>The fields of a record in their order, and its callbacks.</summary>
 sealed class MapDefinition<T>
 {
     const BindingFlags AnyInstance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;

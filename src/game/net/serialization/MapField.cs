@@ -5,16 +5,16 @@ using Quorix;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// One field of a record, with its key as bytes.
+/// <summary>One field of a record, with its key as bytes.</summary>
 abstract class MapField<T>(string name, bool canBeNull, IMapNamingStrategy naming)
 {
     public readonly bool CanBeNull = canBeNull;
     public readonly byte[] Key = Encoding.UTF8.GetBytes(naming.OnPack(name));
 
-    /// The key with its marker, ready to be written.
+    /// <summary>The key with its marker, ready to be written.</summary>
     public readonly byte[] PackedKey = Pack(naming.OnPack(name));
 
-    /// Whether this key leads back to this field; some strategies lose capitals.
+    /// <summary>Whether this key leads back to this field; some strategies lose capitals.</summary>
     public readonly bool KeyComesBack = naming.OnUnpack(naming.OnPack(name)) == name;
 
     public abstract bool IsNull(ref T record);

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// Turns records into MessagePack and back. Fields go by name; see `MapOptions`. What can't be read is an error, never a half-filled record.
+/// <summary>Turns records into MessagePack and back. Fields go by name; see `MapOptions`. What can't be read is an error, never a half-filled record.</summary>
 public sealed class MessagePackFormatter(SerializationContext? context = null)
 {
     const int LargestSpare = 1 << 20;
@@ -12,7 +12,7 @@ public sealed class MessagePackFormatter(SerializationContext? context = null)
 
     public SerializationContext Context { get; set; } = context ?? SerializationContext.Default;
 
-    /// Writes a value of type T: of a derived record only T's fields.
+    /// <summary>Writes a value of type T: of a derived record only T's fields.</summary>
     public byte[] Serialize<T>(T obj)
     {
         var stream = TakeStream();
@@ -27,13 +27,13 @@ public sealed class MessagePackFormatter(SerializationContext? context = null)
         return Finish(stream);
     }
 
-    /// Writes all fields of the record's real type, not only those of T.
+    /// <summary>Writes all fields of the record's real type, not only those of T.</summary>
     public void Serialize<T>(Stream stream, T obj) => Serialize(stream, obj?.GetType() ?? typeof(T), obj);
 
     public void Serialize(Stream stream, Type type, object? obj) =>
         Context.TypeHandlers.Get(type).Write(obj, new FormatWriter(stream));
 
-    /// Returns the default value for no bytes. Ignores bytes after the first value.
+    /// <summary>Returns the default value for no bytes. Ignores bytes after the first value.</summary>
     public T? Deserialize<T>(byte[]? bytes) =>
         bytes is { Length: > 0 } ? Deserialize<T>(new ByteStream(bytes)) : default;
 
@@ -68,7 +68,7 @@ public sealed class MessagePackFormatter(SerializationContext? context = null)
         }
     }
 
-    /// Returns readable text, or null for no bytes.
+    /// <summary>Returns readable text, or null for no bytes.</summary>
     public string? AsJson(byte[]? data) => data is { Length: > 0 } ? AsJson(new ByteStream(data)) : null;
 
     public string AsJson(Stream stream) => JsonConverter.Encode(stream, Context);

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// Translates between the names of fields and the keys of maps.
+/// <summary>Translates between the names of fields and the keys of maps.</summary>
 public interface IMapNamingStrategy
 {
     string OnPack(string name);
@@ -16,7 +16,7 @@ public sealed class DefaultNamingStrategy : IMapNamingStrategy
     public string OnUnpack(string name) => name;
 }
 
-/// UserId becomes userId.
+/// <summary>UserId becomes userId.</summary>
 public sealed class CamelCaseNamingStrategy : IMapNamingStrategy
 {
     public string OnPack(string name) => name.Length == 0 ? name : char.ToLowerInvariant(name[0]) + name[1..];
@@ -24,7 +24,7 @@ public sealed class CamelCaseNamingStrategy : IMapNamingStrategy
     public string OnUnpack(string name) => name.Length == 0 ? name : char.ToUpperInvariant(name[0]) + name[1..];
 }
 
-/// UserId becomes user_id. Runs of capitals can't be restored: UIState becomes uistate.
+/// <summary>UserId becomes user_id. Runs of capitals can't be restored: UIState becomes uistate.</summary>
 public sealed class SnakeCaseNamingStrategy : IMapNamingStrategy
 {
     public string OnPack(string name)

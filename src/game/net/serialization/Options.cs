@@ -2,16 +2,16 @@ using System.Reflection;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// How date-times are written. All forms are read, whatever this says.
+/// <summary>How date-times are written. All forms are read, whatever this says.</summary>
 public enum DateTimePackingFormat
 {
-    /// MessagePack's own timestamp.
+    /// <summary>MessagePack's own timestamp.</summary>
     Extension,
 
-    /// "2020-01-02T03:04:05.0000000Z"
+    /// <summary>"2020-01-02T03:04:05.0000000Z"</summary>
     String,
 
-    /// Seconds since 1970, with their fraction.
+    /// <summary>Seconds since 1970, with their fraction.</summary>
     Epoch,
 }
 
@@ -33,21 +33,21 @@ public sealed class EnumOptions
 
 public sealed class ArrayOptions
 {
-    /// Nil is read as an empty array or list.
+    /// <summary>Nil is read as an empty array or list.</summary>
     public bool NullAsEmptyOnUnpack = true;
 }
 
 public sealed class MapOptions
 {
-    /// Only types with the attribute become maps, and only fields of such types are written.
+    /// <summary>Only types with the attribute become maps, and only fields of such types are written.</summary>
     public bool RequireSerializableAttribute = true;
 
-    /// Ignores the fields behind automatic properties.
+    /// <summary>Ignores the fields behind automatic properties.</summary>
     public bool IgnoreAutoPropertyValues = true;
     public bool IgnoreNullOnPack = true;
     public bool IgnoreUnknownFieldOnUnpack = true;
 
-    /// An empty array is read as a record with its default values.
+    /// <summary>An empty array is read as a record with its default values.</summary>
     public bool AllowEmptyArrayOnUnpack = true;
     public IMapNamingStrategy NamingStrategy = new DefaultNamingStrategy();
     public BindingFlags FieldFlags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// The handlers of one context, each created when its type is first used. Any thread may call.
+/// <summary>The handlers of one context, each created when its type is first used. Any thread may call.</summary>
 public sealed class TypeHandlers
 {
     readonly SerializationContext context;
@@ -61,7 +61,7 @@ public sealed class TypeHandlers
             return extHandlers[extType];
     }
 
-    /// Replaces a type's handler, for types that are first used after this call.
+    /// <summary>Replaces a type's handler, for types that are first used after this call.</summary>
     public void SetHandler<T>(TypeHandler<T> handler)
     {
         lock (handlers)

@@ -6,7 +6,7 @@ public static class AndroidUtility
 
     public static PhoneObject Activity => mActivity ??= QuorixNative.NativeBridge.CurrentActivity;
 
-    /// Returns whether a program with this package name is installed.
+    /// <summary>Returns whether a program with this package name is installed.</summary>
     public static bool FindPackage(string name)
     {
         using var packages = Activity.Call<PhoneObject>("getPackageManager");

@@ -1,6 +1,6 @@
 namespace QuorixNative;
 
-/// The phone's activity and what hangs on it. What is asked for often is fetched once and kept.
+/// <summary>The phone's activity and what hangs on it. What is asked for often is fetched once and kept.</summary>
 public static class NativeBridge
 {
     public const string EnginePlayer = "engine.PlayerActivity";
@@ -20,11 +20,11 @@ public static class NativeBridge
 
     public static int SDK_INT => BuildVersion.Get<int>("SDK_INT");
 
-    /// Compares the phone's version with the one of this letter, such as "N".
+    /// <summary>Compares the phone's version with the one of this letter, such as "N".</summary>
     public static bool SDK_INT_GreaterOrEqual(string sdkVersionCode) =>
         SDK_INT >= BuildVersionCodes.Get<int>(sdkVersionCode);
 
-    /// Returns a service by the name of its constant, such as "CLIPBOARD_SERVICE".
+    /// <summary>Returns a service by the name of its constant, such as "CLIPBOARD_SERVICE".</summary>
     public static PhoneObject GetSystemService(string serviceName)
     {
         using var context = new PhoneClass("android.content.Context");
@@ -49,10 +49,10 @@ public static class NativeBridge
     public static string? GetStringExtra(PhoneObject intent, string name) =>
         NativeLog.Try(() => intent.Call<string?>("getStringExtra", name), null);
 
-    /// Runs the action later, on the phone's own UI thread.
+    /// <summary>Runs the action later, on the phone's own UI thread.</summary>
     public static void RunOnUiThread(Action action) => CurrentActivity.Call("runOnUiThread", new PhoneRunnable(action));
 
-    /// Calls `each` for one thing after another, until it answers false.
+    /// <summary>Calls `each` for one thing after another, until it answers false.</summary>
     public static void ForEach(PhoneObject collection, Func<PhoneObject, bool> each)
     {
         using var iterator = collection.Call<PhoneObject>("iterator");
@@ -66,7 +66,7 @@ public static class NativeBridge
 
     public static PhoneClass GetJavaClass(string className) => new(className);
 
-    /// A class of the in-house library, by its short name such as "Cookie".
+    /// <summary>A class of the in-house library, by its short name such as "Cookie".</summary>
     public static PhoneClass GetQuorixLibClass(string name)
     {
         if (!_QuorixLibClass.TryGetValue(name, out var found))

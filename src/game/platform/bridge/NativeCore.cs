@@ -1,6 +1,6 @@
 namespace QuorixNative;
 
-/// What the game was started with: the links that opened it, by their scheme. Empty without one.
+/// <summary>What the game was started with: the links that opened it, by their scheme. Empty without one.</summary>
 public static class NativeCore
 {
     public static string GetStartParam() => NativeCoreAndroid.GetStartParam();

@@ -2,7 +2,7 @@ using Quorix.Logging;
 
 namespace QuorixNative;
 
-/// The log of the phone's facades, and the rule that they share: a failure of the phone is logged, and the caller gets the fallback.
+/// <summary>The log of the phone's facades, and the rule that they share: a failure of the phone is logged, and the caller gets the fallback.</summary>
 public static class NativeLog
 {
     public static readonly LogContext Context = LibraryLogs.Context.CreateContext(

@@ -1,6 +1,6 @@
 namespace Quorix.Plugins;
 
-/// Runs the phone's callbacks, which come on threads of their own, in order on the main thread, and notifies listeners when the game is paused.
+/// <summary>Runs the phone's callbacks, which come on threads of their own, in order on the main thread, and notifies listeners when the game is paused.</summary>
 public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, ISuspendable
 {
     static readonly Lock SyncObject = new();
@@ -30,10 +30,10 @@ public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, IS
             new SceneObject("PluginCallbackManager").Add<PluginCallbackManager>();
     }
 
-    /// Runs the action in the next frame. Any thread may call.
+    /// <summary>Runs the action in the next frame. Any thread may call.</summary>
     public static void AddCallback(Action action) => AddDelayCallback(action, 0);
 
-    /// Runs the action in the first frame after so many real seconds.
+    /// <summary>Runs the action in the first frame after so many real seconds.</summary>
     public static void AddDelayCallback(Action action, float delay)
     {
         lock (SyncObject)

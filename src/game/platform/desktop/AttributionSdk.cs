@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// An outside service that counts where players come from. A desktop has none, so its events go to the log.
+/// <summary>An outside service that counts where players come from. A desktop has none, so its events go to the log.</summary>
 public static class AttributionSdk
 {
     const int Authorized = 3;

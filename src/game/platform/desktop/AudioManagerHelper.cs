@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// A desktop has no voice mode, no echo canceller of its own, and tells nobody whether its sound goes to a headset.
+/// <summary>A desktop has no voice mode, no echo canceller of its own, and tells nobody whether its sound goes to a headset.</summary>
 public sealed class AudioManagerHelper(PlayerActivity activity)
 {
     public PlayerActivity Activity { get; } = activity;

@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// What a program of the phone can reach.
+/// <summary>What a program of the phone can reach.</summary>
 public class Context
 {
     public const string CONNECTIVITY_SERVICE = "connectivity",
@@ -20,7 +20,7 @@ public class Context
 
     public object GetExternalCacheDir() => new PhoneFile(Device.CacheFolder);
 
-    /// Registers a receiver. Without one it returns the last event of that kind.
+    /// <summary>Registers a receiver. Without one it returns the last event of that kind.</summary>
     public object? RegisterReceiver(object? receiver, object filter) =>
         ((IntentFilter)filter).Action == Intent.ACTION_BATTERY_CHANGED ? BatteryManager.Now() : null;
 
@@ -33,7 +33,7 @@ public class Context
         };
 }
 
-/// The running game, as the phone sees it.
+/// <summary>The running game, as the phone sees it.</summary>
 public sealed class PlayerActivity : Context
 {
     public static object CurrentActivity { get; } = new PlayerActivity();
@@ -49,7 +49,7 @@ public sealed class PlayerActivity : Context
 
     public void RemoveOnActivityResultListener(string key) { }
 
-    /// Opens a page in the browser; the store's own page is the one that the setting "StorePage" names.
+    /// <summary>Opens a page in the browser; the store's own page is the one that the setting "StorePage" names.</summary>
     public void StartActivity(object intent)
     {
         var address = ((Intent)intent).Data?.ToString() ?? "";

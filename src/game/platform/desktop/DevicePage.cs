@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant.DesktopPhone;
 
-/// A page of the device that covers the game. The game gets neither touches nor the back key meanwhile.
+/// <summary>A page of the device that covers the game. The game gets neither touches nor the back key meanwhile.</summary>
 public abstract class DevicePage : Component
 {
     LockHandle? m_GameLock;

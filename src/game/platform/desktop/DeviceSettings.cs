@@ -3,7 +3,7 @@ using Country;
 
 namespace Brevant.DesktopPhone;
 
-/// The device's page about this program: what it may use, and where the device is, which no desktop knows by itself.
+/// <summary>The device's page about this program: what it may use, and where the device is, which no desktop knows by itself.</summary>
 public sealed class DeviceSettings : DevicePage
 {
     const string TownKey = "Device.Town";
@@ -26,7 +26,7 @@ public sealed class DeviceSettings : DevicePage
         }
     }
 
-    /// Sets the place by a town's name: "大阪" means the largest town of this name, with or without a suffix such as 市. Ignores other texts.
+    /// <summary>Sets the place by a town's name: "大阪" means the largest town of this name, with or without a suffix such as 市. Ignores other texts.</summary>
     void OnEndTown(string text)
     {
         var (name, facts) = (text.Trim(), MapData.Atlas.Facts);

@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// The link that the game was started with: the setting "StartLink".
+/// <summary>The link that the game was started with: the setting "StartLink".</summary>
 public sealed class StartParameter
 {
     static readonly StartParameter Only = new();
@@ -34,7 +34,7 @@ public static class Logger
     }
 }
 
-/// A desktop has no advertising id: nothing is sent.
+/// <summary>A desktop has no advertising id: nothing is sent.</summary>
 public static class AdidHelper
 {
     public enum BuildMode
@@ -54,7 +54,7 @@ public static class NetworkHelper
     public static void SetHost(string host) => Host = host;
 }
 
-/// Requests find the proxy of a desktop by themselves.
+/// <summary>Requests find the proxy of a desktop by themselves.</summary>
 public static class ProxyGetter
 {
     public static string GetNetworkProxySettings(bool isHttps) => "";
@@ -67,7 +67,7 @@ public static class Cookie
     public static void SetCookieToken(string token) => Token = token;
 }
 
-/// Native assets are programs for phones; here there is none to fetch.
+/// <summary>Native assets are programs for phones; here there is none to fetch.</summary>
 public static class AssetServiceManager
 {
     public static int GetAsset(object activity, string name)

@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// Reports the engine's own location.
+/// <summary>Reports the engine's own location.</summary>
 public sealed class LocationController
 {
     PhoneProxy? listener;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Brevant.DesktopPhone;
 
-/// Shows notifications on the desktop while the game runs. Without a notification service the window asks for attention.
+/// <summary>Shows notifications on the desktop while the game runs. Without a notification service the window asks for attention.</summary>
 public static class NotificationCenter
 {
     static readonly Dictionary<int, Timer> Scheduled = [];
@@ -46,7 +46,7 @@ public static class NotificationCenter
                 Cancel(id);
     }
 
-    /// Does nothing: a desktop removes its notifications itself.
+    /// <summary>Does nothing: a desktop removes its notifications itself.</summary>
     public static void CancelAllShown() { }
 
     static void Show(int id, string title, string text)

@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// The device's own permission dialog, which covers the game.
+/// <summary>The device's own permission dialog, which covers the game.</summary>
 public sealed class PermissionDialog : DevicePage
 {
     Text m_Message;

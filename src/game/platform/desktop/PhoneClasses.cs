@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// The classes that a phone would bring, written for a desktop: they do the real thing where there is one, and a believable thing where there is none.
+/// <summary>The classes that a phone would bring, written for a desktop: they do the real thing where there is one, and a believable thing where there is none.</summary>
 public static class PhoneClasses
 {
     static readonly Dictionary<string, Type> Classes = new()
@@ -45,7 +45,7 @@ public static class PhoneClasses
         ["jp.quorix.statusbar.StatusBarUtility"] = typeof(StatusBarUtility),
     };
 
-    /// Call it before anything of the platform is used.
+    /// <summary>Call it before anything of the platform is used.</summary>
     public static void Register()
     {
         foreach (var (name, type) in Classes)

@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// The desktop's window for files. A desktop takes no pictures by itself: its camera is a file as well.
+/// <summary>The desktop's window for files. A desktop takes no pictures by itself: its camera is a file as well.</summary>
 public sealed class ImagePicker
 {
     PhoneProxy? listener;
@@ -32,7 +32,7 @@ public sealed class ImagePicker
 
 public static class BitmapLoader
 {
-    /// Loads a picture. The listener gets it as Base64, or an empty text.
+    /// <summary>Loads a picture. The listener gets it as Base64, or an empty text.</summary>
     public static void Load(object activity, string path, int longestSide, object listener) =>
         MainThread.Post(() => ((PhoneProxy)listener).Report("OnFinished", Read(path, longestSide)));
 
@@ -49,7 +49,7 @@ public static class BitmapLoader
     }
 }
 
-/// The album is the folder "Brevant" among the player's pictures; a picture there is named by its file.
+/// <summary>The album is the folder "Brevant" among the player's pictures; a picture there is named by its file.</summary>
 public sealed class ImageUtility
 {
     const string Album = "Brevant";
@@ -92,7 +92,7 @@ public sealed class ImageUtility
         ((PhoneProxy)listener).Report("OnRegistered", file is not null, file is null ? "" : new Uri(file).AbsoluteUri);
 }
 
-/// A desktop shares by hand: the text lies on the clipboard, and a folder opens that holds nothing but shared pictures.
+/// <summary>A desktop shares by hand: the text lies on the clipboard, and a folder opens that holds nothing but shared pictures.</summary>
 public sealed class ShareHelper
 {
     static string Folder => Path.Combine(Device.CacheFolder, "shared");

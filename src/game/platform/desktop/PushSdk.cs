@@ -4,10 +4,10 @@ using Brevant.Net;
 
 namespace Brevant.DesktopPhone;
 
-/// A message that arrived while the game runs.
+/// <summary>A message that arrived while the game runs.</summary>
 public sealed record PushMessage(string Title, string Body, Dictionary<string, string> Data);
 
-/// Messages that the servers push to this device. Everything happens on the main thread.
+/// <summary>Messages that the servers push to this device. Everything happens on the main thread.</summary>
 public sealed class PushSdk : Component
 {
     const int WaitSeconds = 40,
@@ -30,7 +30,7 @@ public sealed class PushSdk : Component
         return sdk.Add<PushSdk>();
     }
 
-    /// Calls back with null when the service doesn't answer.
+    /// <summary>Calls back with null when the service doesn't answer.</summary>
     public static void GetToken(Action<string?> done) => Only.Run(Only.Register(done));
 
     public static void Subscribe(string topic, bool wants, Action? done) =>

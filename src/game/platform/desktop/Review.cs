@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// The store decides whether its review appears, and never tells. On a desktop there is no store, so it doesn't.
+/// <summary>The store decides whether its review appears, and never tells. On a desktop there is no store, so it doesn't.</summary>
 public static class ReviewManagerFactory
 {
     public static object Create(object activity) => new ReviewManager();
@@ -12,7 +12,7 @@ public static class ReviewManagerFactory
         public object LaunchReviewFlow(object activity, object review) => new ReviewTask();
     }
 
-    /// A task that has already ended.
+    /// <summary>A task that has already ended.</summary>
     public sealed class ReviewTask
     {
         public bool IsSuccessful() => true;

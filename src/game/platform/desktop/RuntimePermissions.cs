@@ -1,13 +1,13 @@
 namespace Brevant.DesktopPhone;
 
-/// What the player allowed this program. It is asked once and remembered; the device's settings change it. In tests the setting "Permissions" answers, with "granted" or "denied".
+/// <summary>What the player allowed this program. It is asked once and remembered; the device's settings change it. In tests the setting "Permissions" answers, with "granted" or "denied".</summary>
 public sealed class RuntimePermissionManager(PlayerActivity activity)
 {
     public const string Place = "android.permission.ACCESS_FINE_LOCATION",
         Camera = "android.permission.CAMERA",
         Voice = "android.permission.RECORD_AUDIO";
 
-    /// Permissions that need the player's consent. A desktop allows everything else to every program, such as files.
+    /// <summary>Permissions that need the player's consent. A desktop allows everything else to every program, such as files.</summary>
     internal static readonly string[] Asked = [Place, Camera, Voice];
 
     const string Granted = "granted",
@@ -19,7 +19,7 @@ public sealed class RuntimePermissionManager(PlayerActivity activity)
 
     public void OpenApplicationDetailsSettings(object activity) => DeviceSettings.Open();
 
-    /// Requests a permission. A player who refused before should read a reason first; the request then waits.
+    /// <summary>Requests a permission. A player who refused before should read a reason first; the request then waits.</summary>
     public object CheckPermission(object activity, string permission, bool always)
     {
         var request = new RuntimePermissionRequest(permission, needsExplanation: Answer(permission) == Denied);
@@ -52,7 +52,7 @@ public sealed class RuntimePermissionManager(PlayerActivity activity)
         request.Finish(isGranted);
     }
 
-    /// Returns the stored answer. The location needs no question: a computer only knows the one in its settings.
+    /// <summary>Returns the stored answer. The location needs no question: a computer only knows the one in its settings.</summary>
     static string Answer(string permission) =>
         !Asked.Contains(permission) ? Granted
         : Preferences.Get(Key(permission)) is { Length: > 0 } answer ? answer
@@ -73,7 +73,7 @@ public sealed class RuntimePermissionRequest(string permission, bool needsExplan
 
     public bool IsGranted() => answer == true;
 
-    /// Adds a listener, which is also notified when the request has already ended.
+    /// <summary>Adds a listener, which is also notified when the request has already ended.</summary>
     public void AddOnFinishedListener(object listener)
     {
         if (answer is not null)

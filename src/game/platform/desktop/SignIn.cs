@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Brevant.DesktopPhone;
 
-/// What the outside sign-in services show on a phone: the player signs in with his account or declines.
+/// <summary>What the outside sign-in services show on a phone: the player signs in with his account or declines.</summary>
 public sealed class SignInDialog : DevicePage
 {
     const string TokenKey = "SignInToken";
@@ -24,7 +24,7 @@ public sealed class SignInDialog : DevicePage
 
     void OnClickAccount() => Close(new SignInAnswer(true, Token));
 
-    /// A secret of this device, so that an account's name isn't enough to sign in on shared servers.
+    /// <summary>A secret of this device, so that an account's name isn't enough to sign in on shared servers.</summary>
     static string Token
     {
         get
@@ -46,10 +46,10 @@ public sealed class SignInDialog : DevicePage
     }
 }
 
-/// Signed in without an account: the service gave no token.
+/// <summary>Signed in without an account: the service gave no token.</summary>
 readonly record struct SignInAnswer(bool IsSignedIn, string Account);
 
-/// One service's client. Who signed in stays so until he signs out.
+/// <summary>One service's client. Who signed in stays so until he signs out.</summary>
 public abstract class SignInClient(string service)
 {
     protected string Account { get; private set; } = "";

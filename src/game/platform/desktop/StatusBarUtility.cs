@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// A window has no status bar: it is remembered whether the game wants one, and it takes no room.
+/// <summary>A window has no status bar: it is remembered whether the game wants one, and it takes no room.</summary>
 public sealed class StatusBarUtility
 {
     PhoneProxy? listener;

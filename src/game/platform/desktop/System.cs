@@ -54,7 +54,7 @@ public static class BatteryManager
         BATTERY_PLUGGED_USB = 2;
     const int Scale = 100;
 
-    /// Returns the battery's state. A machine without a battery counts as plugged in.
+    /// <summary>Returns the battery's state. A machine without a battery counts as plugged in.</summary>
     internal static Intent Now()
     {
         var news = new Intent(Intent.ACTION_BATTERY_CHANGED);
@@ -92,7 +92,7 @@ public sealed class ClipboardManager
     public void SetPrimaryClip(object clip) => MainThread.Post(() => Device.Clipboard = ((ClipData)clip).Text);
 }
 
-/// Knows only the game itself, not the other programs on this machine.
+/// <summary>Knows only the game itself, not the other programs on this machine.</summary>
 public sealed class PackageManager
 {
     public const int GET_META_DATA = 128;
@@ -142,7 +142,7 @@ public sealed class Configuration
 
     public object GetLocales() => this;
 
-    /// Returns the machine's language, even if the program doesn't support it.
+    /// <summary>Returns the machine's language, even if the program doesn't support it.</summary>
     public object GetFirstMatch(string[] known) => Locale;
 }
 

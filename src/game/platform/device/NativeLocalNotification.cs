@@ -1,6 +1,6 @@
 namespace QuorixNative;
 
-/// Notifications that the phone shows at a later time, also while the game is closed.
+/// <summary>Notifications that the phone shows at a later time, also while the game is closed.</summary>
 public static class NativeLocalNotification
 {
     public static bool IsAuthFinished => NativeLocalNotificationAndroid.IsChannelRegistered;
@@ -9,7 +9,7 @@ public static class NativeLocalNotification
     public static void RegisterChannel(string channelId, string title, string description) =>
         NativeLocalNotificationAndroid.RegisterChannel(channelId, title, description);
 
-    /// Schedules a notification in so many seconds; a later one with the same identifier replaces it. Does nothing without a time.
+    /// <summary>Schedules a notification in so many seconds; a later one with the same identifier replaces it. Does nothing without a time.</summary>
     public static void AddSchedule(
         int identifier,
         string title,
@@ -34,7 +34,7 @@ public static class NativeLocalNotification
             );
     }
 
-    /// Cancels a notification that is scheduled or shown.
+    /// <summary>Cancels a notification that is scheduled or shown.</summary>
     public static void CancelNotification(int identifier) =>
         NativeLocalNotificationAndroid.CancelNotification(identifier);
 

@@ -2,10 +2,10 @@ namespace QuorixNative;
 
 public struct BatteryStatus
 {
-    /// 0 to 1; -1 when it isn't known.
+    /// <summary>0 to 1; -1 when it isn't known.</summary>
     public float Level;
 
-    /// True while it charges or is full.
+    /// <summary>True while it charges or is full.</summary>
     public bool IsCharging;
     public ChargeStatus UsbCharge;
     public ChargeStatus AcCharge;
@@ -18,14 +18,14 @@ public struct BatteryStatus
     }
 }
 
-/// Two-letter codes.
+/// <summary>Two-letter codes.</summary>
 public struct LocaleInfo
 {
     public string Region;
     public string Language;
 }
 
-/// Information about the phone and the program. Failures are logged, and give a fallback.
+/// <summary>Information about the phone and the program. Failures are logged, and give a fallback.</summary>
 public static class NativeUtil
 {
     public static void TestCrash() { }
@@ -40,7 +40,7 @@ public static class NativeUtil
 
     public static bool CheckInstallPackage(string package_name) => NativeUtilAndroid.CheckInstallPackage(package_name);
 
-    /// The text is copied soon after the call.
+    /// <summary>The text is copied soon after the call.</summary>
     public static void CopyToClipboard(string copyText) => NativeUtilAndroid.CopyToClipboard(copyText);
 
     public static LocaleInfo GetLocale() => NativeUtilAndroid.GetLocale();
@@ -59,10 +59,10 @@ public static class NativeUtil
 
     public static BatteryStatus GetBatteryLevel() => NativeUtilAndroid.GetBatteryLevel();
 
-    /// Opens the program's page in the store.
+    /// <summary>Opens the program's page in the store.</summary>
     public static void LaunchMyselfMarket() => NativeUtilAndroid.LaunchMyselfMarket();
 
-    /// Calls back with true when the store's own review has ended, whether or not the player wrote one.
+    /// <summary>Calls back with true when the store's own review has ended, whether or not the player wrote one.</summary>
     public static void RequestStoreReview(bool allowAppSwitch, Action<bool>? callback) =>
         StoreReview.Request(allowAppSwitch, callback);
 }

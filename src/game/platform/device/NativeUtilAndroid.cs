@@ -12,7 +12,7 @@ static class NativeUtilAndroid
     public static string GetNativeVersionName() =>
         Try(() => Static<string>(ApplicationIdentifier + ".BuildConfig", "VERSION_NAME"), "0.0.1");
 
-    /// Returns the user agent of the phone's own web client, without parts that can't be read.
+    /// <summary>Returns the user agent of the phone's own web client, without parts that can't be read.</summary>
     public static string GetDefaultUserAgent()
     {
         var machine = Try(
@@ -46,7 +46,7 @@ static class NativeUtilAndroid
             false
         );
 
-    /// Returns whether a program is installed, apart from those of the system.
+    /// <summary>Returns whether a program is installed, apart from those of the system.</summary>
     public static bool CheckInstallPackage(string packageName)
     {
         var isInstalled = false;

@@ -2,7 +2,7 @@ using Quorix.Plugins.CachedJava;
 
 namespace Quorix.Plugins;
 
-/// The phone's own bar above the game. Heights are in pixels.
+/// <summary>The phone's own bar above the game. Heights are in pixels.</summary>
 public static class StatusBar
 {
     static readonly CachedJavaObject mStatusbar = new("jp.quorix.statusbar.StatusBarUtility");
@@ -33,7 +33,7 @@ public static class StatusBar
         PluginCallbackManager.Initialize();
     }
 
-    /// Raised on the main thread.
+    /// <summary>Raised on the main thread.</summary>
     public static event Action<bool>? OnChangeVisible;
 
     public enum AnimationType
@@ -54,7 +54,7 @@ public static class StatusBar
 
     public static int GetStatusBarHeight() => IsVisible ? mStatusbar.Call(mGetHeight) : 0;
 
-    /// Returns the height that the bar or a notch covers.
+    /// <summary>Returns the height that the bar or a notch covers.</summary>
     public static float GetTopHeight() => Math.Max(Screen.SafeArea.Y, GetStatusBarHeight());
 
     public static bool IsLightContentColor => mStatusbar.Call(mIsLightColor);

@@ -1,6 +1,6 @@
 namespace QuorixNative;
 
-/// The store's review over the running game; phones too old for it open the store's page instead, if that is allowed.
+/// <summary>The store's review over the running game; phones too old for it open the store's page instead, if that is allowed.</summary>
 static class StoreReview
 {
     const int LastVersionWithout = 20;

@@ -1,6 +1,6 @@
 namespace Quorix.Plugins.CachedJava;
 
-/// A class of the phone, known once under its name, with the members that were looked up on it. Any thread may ask.
+/// <summary>A class of the phone, known once under its name, with the members that were looked up on it. Any thread may ask.</summary>
 public sealed class CachedJavaClass
 {
     static readonly List<CachedJavaClass> mJavaClassList = [];
@@ -18,7 +18,7 @@ public sealed class CachedJavaClass
 
     public string ClassName => mClassName;
 
-    /// The first caller of a name decides which class it stands for.
+    /// <summary>The first caller of a name decides which class it stands for.</summary>
     public static CachedJavaClass GetJavaClass(string className, nint javaClass)
     {
         lock (mJavaClassList)
@@ -31,16 +31,16 @@ public sealed class CachedJavaClass
         }
     }
 
-    /// Returns whether `clazz` is this class or derived from it.
+    /// <summary>Returns whether `clazz` is this class or derived from it.</summary>
     public bool CheckJavaClass(nint clazz) => Phone.IsAssignableFrom(clazz, mJavaClass);
 
-    /// Returns null when the class has no such method.
+    /// <summary>Returns null when the class has no such method.</summary>
     public IJavaMethod? CreateMethodCache(string name, bool staticFlag, params ReadOnlySpan<Type> args) =>
         Method<JavaVoidMethod>(name, staticFlag, Phone.GetSignature(args, typeof(void)), (signature, id) =>
             new JavaVoidMethod(this, name, staticFlag, id, signature)
         );
 
-    /// Throws when the class has no such method.
+    /// <summary>Throws when the class has no such method.</summary>
     public IJavaMethod<T> CreateMethodCache<T>(string name, bool staticFlag, params ReadOnlySpan<Type> args)
     {
         var wanted = Phone.GetSignature(args, typeof(T));
@@ -49,7 +49,7 @@ public sealed class CachedJavaClass
         ) ?? throw new MissingMethodException($"Method Not Found:{name} {wanted} {staticFlag}");
     }
 
-    /// Returns null when the class has no such field, or when it was requested as another type before.
+    /// <summary>Returns null when the class has no such field, or when it was requested as another type before.</summary>
     public IJavaField<T>? CreateFieldCache<T>(string name, bool staticFlag)
     {
         lock (mFieldCacheList)

@@ -1,6 +1,6 @@
 namespace Quorix.Plugins.CachedJava;
 
-/// What a facade holds of an object of the phone: it makes the facade's method caches once, and every call goes through them.
+/// <summary>What a facade holds of an object of the phone: it makes the facade's method caches once, and every call goes through them.</summary>
 public class CachedJavaObject : IDisposable
 {
     readonly PhoneObject mJavaObject;
@@ -9,7 +9,7 @@ public class CachedJavaObject : IDisposable
     public CachedJavaObject(string className, params object?[] args)
         : this(className, new PhoneObject(className, args)) { }
 
-    /// Takes ownership of the handle.
+    /// <summary>Takes ownership of the handle.</summary>
     public CachedJavaObject(PhoneObject javaObject)
         : this(javaObject.ClassName, javaObject) { }
 
@@ -22,7 +22,7 @@ public class CachedJavaObject : IDisposable
     public PhoneObject JavaObject => mJavaObject;
     public CachedJavaClass JavaClass => mJavaClass;
 
-    /// Returns the handle to call on: the class for static members, else the object.
+    /// <summary>Returns the handle to call on: the class for static members, else the object.</summary>
     public nint GetJavaPtr(bool isClass) => isClass ? mJavaObject.RawClass : mJavaObject.RawObject;
 
     public IJavaMethod? CreateMethodCache(string name, params ReadOnlySpan<Type> args) =>
@@ -48,5 +48,5 @@ public class CachedJavaObject : IDisposable
     }
 }
 
-/// The same for a class, whose static methods are called.
+/// <summary>The same for a class, whose static methods are called.</summary>
 public sealed class CachedJavaClassObject(string className) : CachedJavaObject(className, new PhoneClass(className));

@@ -1,6 +1,6 @@
 namespace Quorix.Plugins.CachedJava;
 
-/// The form in which every facade calls the phone: the object, the method, the arguments.
+/// <summary>The form in which every facade calls the phone: the object, the method, the arguments.</summary>
 public static class CachedJavaObjectExtension
 {
     public static void Call(this CachedJavaObject obj, IJavaMethod method, params ReadOnlySpan<object?> args) =>

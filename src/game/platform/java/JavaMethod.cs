@@ -2,7 +2,7 @@ namespace Quorix.Plugins.CachedJava;
 
 public interface IJavaMethod
 {
-    /// Calls the method. Missing arguments are passed as null or 0.
+    /// <summary>Calls the method. Missing arguments are passed as null or 0.</summary>
     void Call(CachedJavaObject obj, params ReadOnlySpan<object?> args);
 }
 
@@ -11,7 +11,7 @@ public interface IJavaMethod<out T>
     T Call(CachedJavaObject obj, params ReadOnlySpan<object?> args);
 }
 
-/// A member of a class of the phone, looked up once.
+/// <summary>A member of a class of the phone, looked up once.</summary>
 public abstract class JavaFieldBase(CachedJavaClass javaClass, string name, bool isStatic, nint ptr)
 {
     public CachedJavaClass JavaClass => javaClass;
@@ -20,7 +20,7 @@ public abstract class JavaFieldBase(CachedJavaClass javaClass, string name, bool
     public nint FieldPtr => ptr;
 }
 
-/// Calls through one cache wait for one another, since they share their argument buffer.
+/// <summary>Calls through one cache wait for one another, since they share their argument buffer.</summary>
 public abstract class JavaMethod : JavaFieldBase
 {
     // A monitor: a method that calls back on the same thread may use the same cache.

@@ -1,6 +1,6 @@
 namespace Quorix.Plugins.CachedJava;
 
-/// Arguments and results on their way to the phone and back, and the errors that come with them.
+/// <summary>Arguments and results on their way to the phone and back, and the errors that come with them.</summary>
 public static class JavaUtility
 {
     public static void CreateJavaArgs(PhoneValue[] jarray, object?[] objarray)
@@ -11,7 +11,7 @@ public static class JavaUtility
             jarray[i] = ToJava(objarray[i]);
     }
 
-    /// Frees the references that were created for the arguments, but not the objects themselves.
+    /// <summary>Frees the references that were created for the arguments, but not the objects themselves.</summary>
     public static void DeleteJavaArgs(PhoneValue[] jarray, object?[] objarray)
     {
         for (var i = 0; i < jarray.Length; i++)
@@ -77,7 +77,7 @@ public static class JavaUtility
         return (T)read!;
     }
 
-    /// Throws the exception of a method of the phone, with its own message and stack trace.
+    /// <summary>Throws the exception of a method of the phone, with its own message and stack trace.</summary>
     public static void CheckException()
     {
         var exception = Phone.ExceptionOccurred();

@@ -3,7 +3,7 @@ using Quorix.Plugins.CachedJava;
 
 namespace Brevant.Plugins;
 
-/// Uses the phone's own location controller.
+/// <summary>Uses the phone's own location controller.</summary>
 public sealed class AndroidNativeLocation : INativeLocation
 {
     readonly Lock updating = new();

@@ -1,6 +1,6 @@
 using QuorixNative;
 
-/// A place that somebody shared with the player: the link that started the game.
+/// <summary>A place that somebody shared with the player: the link that started the game.</summary>
 public static class LocationShareNative
 {
     const string Scheme = "corsamelocationshare";

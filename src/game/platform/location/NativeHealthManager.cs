@@ -1,6 +1,6 @@
 namespace Brevant.Plugins;
 
-/// Counts the player's steps, where the device does. One question is under way at a time; others wait for it.
+/// <summary>Counts the player's steps, where the device does. One question is under way at a time; others wait for it.</summary>
 public static class NativeHealthManager
 {
     static IPlatformHealthCare? platformHealthCare;
@@ -75,7 +75,7 @@ public static class NativeHealthManager
         callback?.Invoke(result);
     }
 
-    /// Calls back with the steps between two times, and the time of the answer; (0, 0) at once where nothing counts.
+    /// <summary>Calls back with the steps between two times, and the time of the answer; (0, 0) at once where nothing counts.</summary>
     public static void RequestStepCount(long startTime, long endTime, Action<int, long> callback)
     {
         if (!IsAvailable)
@@ -116,7 +116,7 @@ public interface IPlatformHealthCare
     void RequestStepCount(long startTime, long endTime);
 }
 
-/// Counts no steps: this phone has no such service for the game.
+/// <summary>Counts no steps: this phone has no such service for the game.</summary>
 public sealed class AndroidHealthCare : IPlatformHealthCare
 {
     public bool IsInitialized { get; private set; }

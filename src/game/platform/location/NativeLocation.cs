@@ -1,6 +1,6 @@
 namespace Brevant.Plugins;
 
-/// The device's location, speed and heading. All are 0 before `Initialize` and the first fix.
+/// <summary>The device's location, speed and heading. All are 0 before `Initialize` and the first fix.</summary>
 public static class NativeLocation
 {
     const double Radians = 0.017453292519943295;
@@ -15,7 +15,7 @@ public static class NativeLocation
     {
         public bool Valid;
 
-        /// Seconds since 1970.
+        /// <summary>Seconds since 1970.</summary>
         public long Timestamp;
         public double Latitude;
         public double Longitude;
@@ -24,7 +24,7 @@ public static class NativeLocation
         public float VerticalAccuracy;
         public float GpsSpeed;
 
-        /// Metres per second, between the last two fixes.
+        /// <summary>Metres per second, between the last two fixes.</summary>
         public float Speed;
     }
 
@@ -71,7 +71,7 @@ public static class NativeLocation
 
     public static void SetLocationMode(bool isGoogle) => Android?.SetGoogleLocatioMode(isGoogle);
 
-    /// Returns the distance in metres along the ground, for places that are close to each other.
+    /// <summary>Returns the distance in metres along the ground, for places that are close to each other.</summary>
     public static double CalculateDistance(double latA, double lngA, double latB, double lngB)
     {
         var middle = (latA + latB) / 2 * Radians;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorix.Plugins;
 
-/// What the player allows the game to use.
+/// <summary>What the player allows the game to use.</summary>
 public enum UserAuthType
 {
     None,
@@ -17,7 +17,7 @@ public enum UserAuthType
     AdTracking,
 }
 
-/// Asks for a permission, with an explanation before it where the phone wants one. The answer comes once, on the main thread.
+/// <summary>Asks for a permission, with an explanation before it where the phone wants one. The answer comes once, on the main thread.</summary>
 public static class UserAuthorizationManager
 {
     const float SecondsToBeReady = 10;
@@ -36,10 +36,10 @@ public static class UserAuthorizationManager
 
     public static bool HasPermission(UserAuthType type) => Platform().HasPermission(type);
 
-    /// Takes the phone's own name of the permission.
+    /// <summary>Takes the phone's own name of the permission.</summary>
     public static bool HasPermission(string permission) => Platform().HasPermission(permission);
 
-    /// `explain` is called when the player should hear a reason first; the request goes on when it says so. Without it the request goes on at once.
+    /// <summary>`explain` is called when the player should hear a reason first; the request goes on when it says so. Without it the request goes on at once.</summary>
     public static void CheckPermission(
         UserAuthType type,
         Action<bool> complete,
@@ -49,7 +49,7 @@ public static class UserAuthorizationManager
     public static void CheckPermission(string permission, Action<bool> complete) =>
         WhenReady(platform => platform.CheckPermission(permission, complete, null), complete);
 
-    /// Opens the system's page about this program, where its permissions can be changed.
+    /// <summary>Opens the system's page about this program, where its permissions can be changed.</summary>
     public static void OpenSettings() => Platform().OpenSettings();
 
     static IUserAuthorization Platform()
@@ -96,7 +96,7 @@ public interface IUserAuthorization
     void OnResume();
 }
 
-/// How the player took the explanation. The first answer counts.
+/// <summary>How the player took the explanation. The first answer counts.</summary>
 public sealed class UserAuthExplainResult(Action mRequestAction, Action mCancelAction)
 {
     bool isEnd;

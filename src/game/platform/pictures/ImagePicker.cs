@@ -2,7 +2,7 @@ using Quorix.Plugins.CachedJava;
 
 namespace Quorix.Plugins;
 
-/// Lets the player choose a picture or take one. A new request replaces one that hasn't ended; of the two callbacks one runs, once.
+/// <summary>Lets the player choose a picture or take one. A new request replaces one that hasn't ended; of the two callbacks one runs, once.</summary>
 public sealed class ImagePicker : Component
 {
     CachedJavaObject? mImagePicker;
@@ -33,14 +33,14 @@ public sealed class ImagePicker : Component
             PluginCallbackManager.AddCallback(() => mImagePicker.CreateTexture(picture));
     }
 
-    /// Calls back with the path of the chosen file.
+    /// <summary>Calls back with the path of the chosen file.</summary>
     public void Open(Action<string> success, Action? failed)
     {
         SetCallbacks(success, null, failed);
         OpenImpl();
     }
 
-    /// Calls back with the picture, its longer side at most `maxSize` pixels. It belongs to the caller.
+    /// <summary>Calls back with the picture, its longer side at most `maxSize` pixels. It belongs to the caller.</summary>
     public void Open(int maxSize, Action<Texture> success, Action? failed)
     {
         mMaxSize = maxSize;

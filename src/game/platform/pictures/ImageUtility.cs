@@ -1,6 +1,6 @@
 namespace Quorix.Plugins;
 
-/// Pictures of the screen and of cameras, as files and in the device's own album.
+/// <summary>Pictures of the screen and of cameras, as files and in the device's own album.</summary>
 public static class ImageUtility
 {
     const string FileNameFormat = "yyMMddHHmmssff";
@@ -15,17 +15,17 @@ public static class ImageUtility
         AppDCIM,
     }
 
-    /// The album's own name for the picture stands in `Uri`.
+    /// <summary>The album's own name for the picture stands in `Uri`.</summary>
     public sealed record SaveInfo(string FilePath, string Uri);
 
-    /// Called on the main thread. `info` is null when nothing was registered.
+    /// <summary>Called on the main thread. `info` is null when nothing was registered.</summary>
     public delegate void SaveResultHandler(bool result, SaveInfo? info);
 
     public static string GetDirectory(DirectoryType type) => Impl.GetDirectory(type);
 
     public static bool ExistsImageUri(string uri) => Impl.ExistsImageUri(uri);
 
-    /// Takes a picture as large as the screen, which belongs to the caller. Without a camera it is the screen itself, which can only be read at the frame's end.
+    /// <summary>Takes a picture as large as the screen, which belongs to the caller. Without a camera it is the screen itself, which can only be read at the frame's end.</summary>
     public static Texture Capture(Camera? camera = null)
     {
         if (camera is null)
@@ -61,14 +61,14 @@ public static class ImageUtility
             RegisterPhotoLibrary(file, callback);
     }
 
-    /// Registers a picture in the album, without moving its file.
+    /// <summary>Registers a picture in the album, without moving its file.</summary>
     public static void RegisterPhotoLibrary(string filePath, SaveResultHandler callback)
     {
         PluginCallbackManager.Initialize();
         Impl.RegisterPhotoLibrary(filePath, callback);
     }
 
-    /// Saves a picture, named after the time. Returns its path, or an empty text when it couldn't be written.
+    /// <summary>Saves a picture, named after the time. Returns its path, or an empty text when it couldn't be written.</summary>
     public static string SaveTexture(Texture texture, string saveDir)
     {
         try
@@ -84,7 +84,7 @@ public static class ImageUtility
         }
     }
 
-    /// Copies the picture into the album.
+    /// <summary>Copies the picture into the album.</summary>
     public static void RegisterTextureToPhotoLibrary(Texture texture, SaveResultHandler callback)
     {
         var file = SaveTexture(texture, Device.CacheFolder);
@@ -100,7 +100,7 @@ public static class ImageUtility
         });
     }
 
-    /// Copies the file into the album. With `deleteFile` the original is deleted before the callback, if the copy succeeded.
+    /// <summary>Copies the file into the album. With `deleteFile` the original is deleted before the callback, if the copy succeeded.</summary>
     public static void RegisterFileToPhotoLibrary(string filePath, bool deleteFile, SaveResultHandler callback) =>
         Register(filePath, (result, info) =>
         {

@@ -2,7 +2,7 @@ using Quorix.Plugins.CachedJava;
 
 namespace Quorix.Plugins;
 
-/// Hands a text, a link and a picture to whatever the player shares with.
+/// <summary>Hands a text, a link and a picture to whatever the player shares with.</summary>
 public sealed class ShareUtility : Component
 {
     static readonly string[] ActivityTypeName = ["com.instagram.android"];

@@ -1,6 +1,6 @@
 namespace QuorixNative;
 
-/// Tells the in-house library who plays on this device.
+/// <summary>Tells the in-house library who plays on this device.</summary>
 public static class NativeAdid
 {
     public static void SendIdfaOrAdidWithUid(string userId) =>

@@ -1,11 +1,11 @@
 namespace QuorixNative;
 
-/// Files that the in-house library fetches by itself.
+/// <summary>Files that the in-house library fetches by itself.</summary>
 public static class NativeAsset
 {
     public static void Init(string token, string host) => NativeAssetAndroid.Init(token, host);
 
-    /// Requests the file. The result doesn't say whether it will arrive.
+    /// <summary>Requests the file. The result doesn't say whether it will arrive.</summary>
     public static bool GetNativeAsset(string name)
     {
         NativeAssetAndroid.GetNativeAsset(name);

@@ -2,16 +2,16 @@ using Brevant.DesktopPhone;
 
 namespace QuorixNative;
 
-/// Messages that servers send to this device. Callbacks run on the main thread.
+/// <summary>Messages that servers send to this device. Callbacks run on the main thread.</summary>
 public static class NativePushService
 {
-    /// Notices for everybody.
+    /// <summary>Notices for everybody.</summary>
     public const string DEFAULT_TOPIC = "android.oshirase";
 
     public static Action<string>? OnPushTokenReceived;
     public static Action<PushMessage>? OnPushMessageReceived;
 
-    /// Calls back with whether this device can receive messages.
+    /// <summary>Calls back with whether this device can receive messages.</summary>
     public static void CheckAvailable(Action<bool> callback) =>
         PushSdk.GetToken(token =>
         {
@@ -20,7 +20,7 @@ public static class NativePushService
             callback(token is not null);
         });
 
-    /// Registers for messages. Each message is reported once, however often this is called.
+    /// <summary>Registers for messages. Each message is reported once, however often this is called.</summary>
     public static void SetPushNotificationListeners()
     {
         PushSdk.TokenReceived -= OnTokenReceived;
@@ -29,7 +29,7 @@ public static class NativePushService
         PushSdk.MessageReceived += OnMessageReceived;
     }
 
-    /// Requests the device's token. Without one the callback doesn't run.
+    /// <summary>Requests the device's token. Without one the callback doesn't run.</summary>
     public static void GetToken(Action<string> callback) =>
         PushSdk.GetToken(token =>
         {

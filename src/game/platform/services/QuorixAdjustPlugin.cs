@@ -1,6 +1,6 @@
 using Brevant.DesktopPhone;
 
-/// Tells the attribution service when a player came, moved his data here, and saw his first lives. The tokens are settings of the build.
+/// <summary>Tells the attribution service when a player came, moved his data here, and saw his first lives. The tokens are settings of the build.</summary>
 public static class QuorixAdjustPlugin
 {
     const string Environment = "production";

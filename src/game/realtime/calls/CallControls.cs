@@ -5,12 +5,12 @@ using VoIPChat = Quorix.VoIP.VoiceChat;
 
 namespace Brevant.Live.Service;
 
-/// The buttons to hang up and to mute the microphone. The microphone icon shakes while the player speaks.
+/// <summary>The buttons to hang up and to mute the microphone. The microphone icon shakes while the player speaks.</summary>
 public sealed class CallControls : Component
 {
     public const string AssetPath = "UI/RealTimeCommon/UICallControls";
 
-    /// Without a voice there is nothing to turn off.
+    /// <summary>Without a voice there is nothing to turn off.</summary>
     SceneObject m_Microphone;
     SceneObject m_MutedSign;
     Button m_MuteButton,

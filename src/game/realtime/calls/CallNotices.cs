@@ -4,14 +4,14 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live.Service;
 
-/// A screen that only tells something: the back key goes past it.
+/// <summary>A screen that only tells something: the back key goes past it.</summary>
 public abstract class CallNotice<T> : StackableUIBase<T>
     where T : UIStacker.DefaultParam
 {
     public override void OnEscape(Action? onComplete) { }
 }
 
-/// Tells all others whom the performer calls.
+/// <summary>Tells all others whom the performer calls.</summary>
 public sealed class CallLotteryUI : CallNotice<CallLotteryUI.Param>
 {
     public const string AssetPath = "UI/RealTimeCommon/UICallLottery";
@@ -40,7 +40,7 @@ public sealed class CallLotteryUI : CallNotice<CallLotteryUI.Param>
     }
 }
 
-/// Tells who is called, when there are several.
+/// <summary>Tells who is called, when there are several.</summary>
 public sealed class CallLotteryMultiUI : CallNotice<CallLotteryMultiUI.Param>
 {
     public const string AssetPath = "UI/RealTimeCommon/UICallLotteryMulti";
@@ -56,7 +56,7 @@ public sealed class CallLotteryMultiUI : CallNotice<CallLotteryMultiUI.Param>
 
     public class Param : UIStacker.DefaultParam
     {
-        /// Seconds that it shows.
+        /// <summary>Seconds that it shows.</summary>
         public float WaitTime;
         public List<UserInfo> UserInfos = [];
 
@@ -81,7 +81,7 @@ public sealed class CallLotteryMultiUI : CallNotice<CallLotteryMultiUI.Param>
     }
 }
 
-/// Shows the player with whom the performer talks, and their topic.
+/// <summary>Shows the player with whom the performer talks, and their topic.</summary>
 public sealed class CallSpeakerUI : CallNotice<CallSpeakerUI.Param>
 {
     public const string AssetPath = "UI/RealTimeCommon/UILiveCallSpeaker";
@@ -95,7 +95,7 @@ public sealed class CallSpeakerUI : CallNotice<CallSpeakerUI.Param>
     {
         public string Name = "",
             Description = "",
-            /// The caller's id within the call.
+            /// <summary>The caller's id within the call.</summary>
             PlayerId = "";
         public IDispatcher? Dispatcher;
         public Action OnHangUp = () => { };
@@ -110,7 +110,7 @@ public sealed class CallSpeakerUI : CallNotice<CallSpeakerUI.Param>
     }
 }
 
-/// A notice over a game, for its spectators.
+/// <summary>A notice over a game, for its spectators.</summary>
 public sealed class BattleWatchingUI : CallNotice<BattleWatchingUI.Param>
 {
     public const string AssetPath = "UI/RealTimeCommon/UIBattleWatching";

@@ -8,12 +8,12 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live.Service;
 
-/// A performer calls this player. He answers with his voice, or without, or lets it ring.
+/// <summary>A performer calls this player. He answers with his voice, or without, or lets it ring.</summary>
 public sealed class CallUI : StackableUIBase<CallUI.Param>
 {
     public const string AssetPath = "UI/RealTimeCommon/UICall";
 
-    /// The screen of a call that comes out of the blue.
+    /// <summary>The screen of a call that comes out of the blue.</summary>
     public const string SuddenlyAssetPath = "UI/Common/UICallSuddenly";
     const string RemainTimeFormat = "{0}";
 
@@ -34,7 +34,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
     ISoundPlayContext? m_CallingSeContext;
     bool m_IsAnswered;
 
-    /// The question that comes before the microphone is asked for. It goes with the call.
+    /// <summary>The question that comes before the microphone is asked for. It goes with the call.</summary>
     ISystemDialogContext? m_Question;
 
     public enum Event
@@ -57,7 +57,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
         FallsSilent = 1,
     }
 
-    /// The texts of the call buttons.
+    /// <summary>The texts of the call buttons.</summary>
     public enum ButtonTextType
     {
         Match = 0,
@@ -77,7 +77,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
     {
         public IDispatcher Dispatcher = dispatcher;
 
-        /// Seconds that it rings.
+        /// <summary>Seconds that it rings.</summary>
         public int RemainTime = remainTime;
         public int PellomaID = pellomaId;
         public int LiveID = liveId;
@@ -85,7 +85,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
         public bool IsPlaySE = isPlaySE;
         public ButtonTextType BtnTextType = btnTextType;
 
-        /// Called with the player's answer.
+        /// <summary>Called with the player's answer.</summary>
         public IFuture<Event>? Event;
 
         // What the server hears when it rings and when it is answered; nothing for none.
@@ -94,7 +94,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
         public VoiceChatCallState? OnClickBattleState;
     }
 
-    /// While the phone rings, the live doesn't ask whether the player wants to leave.
+    /// <summary>While the phone rings, the live doesn't ask whether the player wants to leave.</summary>
     public override void OnEscape(Action? onComplete)
     {
         if (m_OnCallingDialog.ActiveSelf)
@@ -173,7 +173,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
 
     void OnClickBattleButton() => Answer(m_Param.OnClickBattleState, () => Close(Event.Battle, Event.Battle));
 
-    /// The first press counts, however long the rest takes.
+    /// <summary>The first press counts, however long the rest takes.</summary>
     void Answer(VoiceChatCallState? state, Action goOn)
     {
         if (m_IsAnswered)
@@ -183,7 +183,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
         Report(state, goOn);
     }
 
-    /// Tells the server, and goes on whether it hears that or not.
+    /// <summary>Tells the server, and goes on whether it hears that or not.</summary>
     void Report(VoiceChatCallState? state, Action goOn) =>
         CallUtility
             .SendVoiceChatCallStatusApi(m_Param.LiveID, state)

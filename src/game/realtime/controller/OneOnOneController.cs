@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime;
 
-/// The controller that stands on the stage: it moves as the player's does.
+/// <summary>The controller that stands on the stage: it moves as the player's does.</summary>
 public sealed class OneOnOneController : SyncTrackHandlerBase<OneOnOneSyncControllerInfo>
 {
     Transform m_LeverRoot,

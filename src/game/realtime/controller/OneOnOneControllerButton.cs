@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime;
 
-/// The button of the controller on the stage.
+/// <summary>The button of the controller on the stage.</summary>
 public sealed class OneOnOneControllerButton : SyncTrackHandlerBase<OneOnOneSyncControllerButtonInfo>
 {
     const float Depth = 0.025f,
@@ -17,7 +17,7 @@ public sealed class OneOnOneControllerButton : SyncTrackHandlerBase<OneOnOneSync
         Use = 0,
     }
 
-    /// The action runs when the button is down.
+    /// <summary>The action runs when the button is down.</summary>
     public void Setup(IDispatcher dispatcher, Action? onPressed)
     {
         m_Dispatcher = dispatcher;

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime;
 
-/// The lever of the controller on the stage.
+/// <summary>The lever of the controller on the stage.</summary>
 public sealed class OneOnOneControllerLever : SyncTrackHandlerBase<OneOnOneSyncControllerLeverInfo>
 {
     const float Lean = 0.75f,
@@ -19,7 +19,7 @@ public sealed class OneOnOneControllerLever : SyncTrackHandlerBase<OneOnOneSyncC
 
     public class UpdateRotateParam
     {
-        /// The position of the lever. Values beyond 1 count as 1.
+        /// <summary>The position of the lever. Values beyond 1 count as 1.</summary>
         public Vector2 Input;
     }
 
@@ -51,7 +51,7 @@ public sealed class OneOnOneControllerLever : SyncTrackHandlerBase<OneOnOneSyncC
         );
     }
 
-    /// Degrees.
+    /// <summary>Degrees.</summary>
     static float Angle(float input) => MathF.Asin(Lean * input) * 180 / MathF.PI;
 
     protected override void OnDestroyed()

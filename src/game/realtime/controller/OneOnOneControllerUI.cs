@@ -5,12 +5,12 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live.Service;
 
-/// The lever and the one button with which the called player plays. The game hears of both as `OneOnOneControllerEvent`s. One press of the button, and the screen goes.
+/// <summary>The lever and the one button with which the called player plays. The game hears of both as `OneOnOneControllerEvent`s. One press of the button, and the screen goes.</summary>
 public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.Param>
 {
     public const string AssetPath = "UI/RealTimeCommon/UIOneOnOneController";
 
-    /// The lever's way to each side is 100 units of a screen of this size.
+    /// <summary>The lever's way to each side is 100 units of a screen of this size.</summary>
     const float StandardWidth = 540,
         StandardHeight = 1920,
         LeverWay = 100;
@@ -40,11 +40,11 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
     {
         public IDispatcher Dispatcher;
 
-        /// Seconds; 0 for no limit.
+        /// <summary>Seconds; 0 for no limit.</summary>
         public float RemainTime;
         public Vector2 RemainTimePositionOffset;
 
-        /// Explains the lever to players who haven't used it yet.
+        /// <summary>Explains the lever to players who haven't used it yet.</summary>
         public string Hint = "";
     }
 
@@ -66,7 +66,7 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
         yield return null;
     }
 
-    /// A hand shows the way over the lever.
+    /// <summary>A hand shows the way over the lever.</summary>
     void ShowHint()
     {
         var before = m_HintWay;
@@ -74,7 +74,7 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
         m_HintHand.Anchored += new Vector2(m_HintWay - before, 0);
     }
 
-    /// Only a finger that touches nothing above the lever moves it.
+    /// <summary>Only a finger that touches nothing above the lever moves it.</summary>
     void LeverPointerDown(Pointer pointer)
     {
         if (m_IsTouchScreen)
@@ -126,7 +126,7 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
 
     static OneOnOneControllerInputParam ToParam(Vector2 input) => new() { InputX = input.X, InputY = input.Y };
 
-    /// Leans the lever to the side, and brings it nearer when it is pulled.
+    /// <summary>Leans the lever to the side, and brings it nearer when it is pulled.</summary>
     void SetLeverScale(float x, float y)
     {
         m_Lever.Transform.LocalAngles = new Vector3(0, 0, Math.Clamp(-x, -1, 1) * LeverRotateMax);

@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// Asset paths of the snowball fight.
+/// <summary>Asset paths of the snowball fight.</summary>
 public static class FieldBattleDefine
 {
     public const string SERVICE_NAME = "FieldBattle",
@@ -18,13 +18,13 @@ public static class FieldBattleDefine
         FILE_HEAD_EQUIPMENT = SERVICE_NAME + "_Equipment_",
         FILE_HEAD_OBJECT = SERVICE_NAME + "_Object_";
 
-    /// The name of the object with this number.
+    /// <summary>The name of the object with this number.</summary>
     public static string ObjectName(int id, string end = "") => $"{FILE_HEAD_OBJECT}{id:D8}{end}";
 }
 
 public static class FieldBattleUtil
 {
-    /// Finds a descendant by name. Direct children come first.
+    /// <summary>Finds a descendant by name. Direct children come first.</summary>
     public static Transform? FindTransform(Transform below, string name)
     {
         foreach (var child in below.Object.Children)

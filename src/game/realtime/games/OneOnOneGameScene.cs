@@ -6,7 +6,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// The scene of a viewer whom the performer has called to a duel. It goes back to the live with what came of it.
+/// <summary>The scene of a viewer whom the performer has called to a duel. It goes back to the live with what came of it.</summary>
 public abstract class OneOnOneGameScene<TParam, TController, TInfo> : RealtimeGameScene<TParam>
     where TParam : class, IRealtimeGameParam
     where TController : OneOnOneUIController
@@ -20,7 +20,7 @@ public abstract class OneOnOneGameScene<TParam, TController, TInfo> : RealtimeGa
     protected abstract TController CreateController(SceneObject setting);
     protected abstract IFuture<bool> Initialize(TController controller, Transform setting);
 
-    /// Tells the live what came of the duel, as the scene's own event.
+    /// <summary>Tells the live what came of the duel, as the scene's own event.</summary>
     protected abstract void Complete(TInfo info);
 
     protected override IEnumerator OnPreConnect()

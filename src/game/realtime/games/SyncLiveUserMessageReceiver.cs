@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime;
 
-/// Comments and gifts of the live, for the screens of a game that runs in it.
+/// <summary>Comments and gifts of the live, for the screens of a game that runs in it.</summary>
 public sealed class SyncLiveUserMessageReceiver : IDisposable
 {
     IDispatcher? m_Dispatcher;
@@ -14,7 +14,7 @@ public sealed class SyncLiveUserMessageReceiver : IDisposable
         ReceiveGiftNotice = 1,
     }
 
-    /// Call it once the room is joined.
+    /// <summary>Call it once the room is joined.</summary>
     public void Setup(IDispatcher dispatcher)
     {
         m_Dispatcher = dispatcher;

@@ -2,13 +2,13 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// Shows the live's notices over a game that runs in it.
+/// <summary>Shows the live's notices over a game that runs in it.</summary>
 public sealed class SyncNoticeHandler : Component, IDisposable
 {
     public static SyncNoticeHandler Create() =>
         new SceneObject(typeof(SyncNoticeHandler).FullName!).Add<SyncNoticeHandler>();
 
-    /// Call it once the room is joined.
+    /// <summary>Call it once the room is joined.</summary>
     public void Setup() => GameSync.Handler!.Add<NoticeSyncCommand>(OnSync);
 
     static void OnSync(NoticeSyncCommand command)

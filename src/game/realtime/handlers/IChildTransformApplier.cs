@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// Holds the record in which all moving parts of an object are sent.
+/// <summary>Holds the record in which all moving parts of an object are sent.</summary>
 public interface IChildTransformApplier
 {
     SyncChildTransformListData SyncData { get; }

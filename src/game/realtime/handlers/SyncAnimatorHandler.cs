@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// Synchronises the animation of a shared object.
+/// <summary>Synchronises the animation of a shared object.</summary>
 public sealed class SyncAnimatorHandler : SyncTrackHandlerBase<AnimatorMediaData>
 {
     Animator? m_Animator;

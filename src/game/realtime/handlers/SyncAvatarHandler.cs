@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// Synchronises a shared character's colour and visibility.
+/// <summary>Synchronises a shared character's colour and visibility.</summary>
 public sealed class SyncAvatarHandler : SyncTrackHandlerBase<AvatarTrackInfo>
 {
     const string AvatarRenderPropertyName = "_MulColor";

@@ -3,7 +3,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// Synchronises the local transforms of a shared object's parts, which it identifies by name.
+/// <summary>Synchronises the local transforms of a shared object's parts, which it identifies by name.</summary>
 public sealed class SyncChildTransformHandler : SyncTrackHandlerBase<SyncChildTransformListData>
 {
     IChildTransformApplier? m_applier;

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// Leads a replica smoothly from where it is seen to where its master's last record has it, a little longer than until the next one is due.
+/// <summary>Leads a replica smoothly from where it is seen to where its master's last record has it, a little longer than until the next one is due.</summary>
 struct SyncGlide
 {
     const float m_DelayRate = 1.2f;
@@ -12,7 +12,7 @@ struct SyncGlide
 
     public bool IsStarted { get; private set; }
 
-    /// The share of the way that this frame has reached, 0 to 1. The frame's own time counts already: a slow device gets a record in every frame, and must not stand still.
+    /// <summary>The share of the way that this frame has reached, 0 to 1. The frame's own time counts already: a slow device gets a record in every frame, and must not stand still.</summary>
     public float Advance()
     {
         m_Duration += Clock.Delta;
@@ -28,7 +28,7 @@ struct SyncGlide
     public void Stop() => IsStarted = false;
 }
 
-/// A place to glide from.
+/// <summary>A place to glide from.</summary>
 readonly record struct SyncPlace(Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
     public static bool IsWhole(SyncTransformData data) =>

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// Synchronises a shared character's pose.
+/// <summary>Synchronises a shared character's pose.</summary>
 public sealed class SyncHumanPoseHandler : SyncTrackHandlerBase<PoseMediaData>
 {
     readonly HumanPose m_HumanPose = new(),
@@ -69,7 +69,7 @@ public sealed class SyncHumanPoseHandler : SyncTrackHandlerBase<PoseMediaData>
         PoseMediaData.GetMuscles(data, m_HumanPose.Muscles);
     }
 
-    /// Begins the movement from the pose that is seen.
+    /// <summary>Begins the movement from the pose that is seen.</summary>
     void Begin()
     {
         m_Start.BodyPosition = m_HumanPose.BodyPosition;

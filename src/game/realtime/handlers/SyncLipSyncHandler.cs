@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// Synchronises a shared character's mouth.
+/// <summary>Synchronises a shared character's mouth.</summary>
 public sealed class SyncLipSyncHandler : SyncTrackHandlerBase<LipSyncMediaData>
 {
     SkinnedRenderer? m_Renderer;

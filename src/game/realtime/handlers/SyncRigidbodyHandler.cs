@@ -3,7 +3,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// Physics moves a shared object only on its master's device.
+/// <summary>Physics moves a shared object only on its master's device.</summary>
 public sealed class SyncRigidbodyHandler : SyncTrackHandlerBase<SyncRigidbodyData>
 {
     Body? m_Rb;

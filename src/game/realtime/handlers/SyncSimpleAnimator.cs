@@ -2,7 +2,7 @@ using Brevant.Live;
 
 namespace Brevant.Realtime;
 
-/// Plays a motion on all devices when it is asked for.
+/// <summary>Plays a motion on all devices when it is asked for.</summary>
 public sealed class SyncSimpleAnimator : SyncTrackHandlerBase<InstrumentAnimatorEventData>
 {
     Animator? m_Animator;

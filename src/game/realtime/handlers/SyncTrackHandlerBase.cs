@@ -2,20 +2,22 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
+/// <summary>
 /// One side of a shared object, such as its place: derive from it with the class of its record. The master's `OnBeforeSync` gives the newest with `UpdateValue`;
 /// the others get it in `OnReceive`, and what was there before them in `OnInitializeValue`.
+/// </summary>
 public abstract class SyncTrackHandlerBase<T> : Component, ISyncTrackHandler<T>
     where T : class
 {
-    /// Seconds between two records.
+    /// <summary>Seconds between two records.</summary>
     protected const float SyncInterval = SyncTrackBehaviour.SyncInterval;
 
     SyncTrackBehaviour? m_Behaviour;
 
-    /// The last record that was sent or has come.
+    /// <summary>The last record that was sent or has come.</summary>
     public T? Curr { get; set; }
 
-    /// Null before `Initialize`, or when no parent is a shared object.
+    /// <summary>Null before `Initialize`, or when no parent is a shared object.</summary>
     public virtual SyncTrackBehaviour? Root => m_Behaviour;
     public bool IsInitialized => m_Behaviour.Exists();
     public IIdentity Identity => m_Behaviour!.Identity;
@@ -53,7 +55,7 @@ public abstract class SyncTrackHandlerBase<T> : Component, ISyncTrackHandler<T>
         OnReceive(data);
     }
 
-    /// Sends the record to the other devices with the next update.
+    /// <summary>Sends the record to the other devices with the next update.</summary>
     protected void UpdateValue(T data) => Curr = data;
 
     protected virtual void OnInitialize() { }
@@ -66,7 +68,7 @@ public abstract class SyncTrackHandlerBase<T> : Component, ISyncTrackHandler<T>
 
     protected virtual void OnReceive(T data) { }
 
-    /// Overrides call this at their end.
+    /// <summary>Overrides call this at their end.</summary>
     protected override void OnDestroyed()
     {
         if (IsInitialized)

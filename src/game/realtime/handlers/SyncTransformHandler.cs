@@ -3,7 +3,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// Synchronises the world transform of a shared object.
+/// <summary>Synchronises the world transform of a shared object.</summary>
 public sealed class SyncTransformHandler : SyncTrackHandlerBase<SyncTransformData>
 {
     SyncGlide m_Glide;

@@ -9,10 +9,10 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// The realtime game that runs: its room, its commands and its shared objects. There is one at a time; `IsValid` from the room's instance being joined until `End`.
+/// <summary>The realtime game that runs: its room, its commands and its shared objects. There is one at a time; `IsValid` from the room's instance being joined until `End`.</summary>
 public sealed class GameSync : ObjSync<Identity>
 {
-    /// The kind of the object that says that the host is ready.
+    /// <summary>The kind of the object that says that the host is ready.</summary>
     public const int HostType = -1000;
 
     static readonly Dictionary<Identifier, IFuture<SyncTrackBehaviour>> s_RequestList = [];
@@ -21,7 +21,7 @@ public sealed class GameSync : ObjSync<Identity>
     public static IResourceLoader? Loader { get; private set; }
     public static IGameSyncSoundPlayer? SoundPlayer { get; private set; }
 
-    /// A new one for each game, when its room is joined: what was added before is gone.
+    /// <summary>A new one for each game, when its room is joined: what was added before is gone.</summary>
     public static TypeEventHandler? Handler { get; private set; }
     public static IDispatcher? Dispatcher { get; private set; }
     public static bool IsValid { get; private set; }
@@ -30,7 +30,7 @@ public sealed class GameSync : ObjSync<Identity>
 
     public static new IGamePeer? SelfPeer => Session?.SelfPeer;
 
-    /// All peers in the game, including this device.
+    /// <summary>All peers in the game, including this device.</summary>
     public static new IReadOnlyCollection<IGamePeer> Peers => Session?.Peers ?? [];
 
     public static event Action<IGamePeer> OnAddPeer
@@ -60,7 +60,7 @@ public sealed class GameSync : ObjSync<Identity>
         }
     }
 
-    /// The first argument is the speaker's id.
+    /// <summary>The first argument is the speaker's id.</summary>
     public static event Action<string, VoiceData> OnVoiceData
     {
         add
@@ -92,7 +92,7 @@ public sealed class GameSync : ObjSync<Identity>
         IsHost = session.SelfPeer?.IsHost == true;
     }
 
-    /// Joins the room's instance. Afterwards commands and objects are shared.
+    /// <summary>Joins the room's instance. Afterwards commands and objects are shared.</summary>
     public static IFuture<bool> JoinInstanceRoom(string instanceRoomId)
     {
         if (Session is null)
@@ -116,7 +116,7 @@ public sealed class GameSync : ObjSync<Identity>
         OnMessage += HandledObjSyncMessage;
     }
 
-    /// Sends a command to one device; to the own one without the room.
+    /// <summary>Sends a command to one device; to the own one without the room.</summary>
     public static void Send(Identifier to, SyncCommand cmd)
     {
         cmd.Origin = SelfPeer!.Identifier;
@@ -128,7 +128,7 @@ public sealed class GameSync : ObjSync<Identity>
             Session!.SendCommand(to, bytes);
     }
 
-    /// Sends a command to all, this device included: its handlers run within the call, with a copy.
+    /// <summary>Sends a command to all, this device included: its handlers run within the call, with a copy.</summary>
     public static void Broadcast(SyncCommand cmd)
     {
         cmd.Origin = SelfPeer!.Identifier;
@@ -146,7 +146,7 @@ public sealed class GameSync : ObjSync<Identity>
 
     static void HandledObjSyncMessage(byte[] bytes, bool reliable, Peer? from) => HandledMessage(bytes);
 
-    /// The shared object of that name, which may be made later.
+    /// <summary>The shared object of that name, which may be made later.</summary>
     public static IFuture<SyncTrackBehaviour> GetAsync(Identifier id)
     {
         if (Get(id)?.Object.Get<SyncTrackBehaviour>() is { } there)
@@ -166,7 +166,7 @@ public sealed class GameSync : ObjSync<Identity>
             waiting.Success(behaviour);
     }
 
-    /// Leaves the room, and with `end` the session too.
+    /// <summary>Leaves the room, and with `end` the session too.</summary>
     public static void SessionClose(bool end)
     {
         Session?.Close();
@@ -176,7 +176,7 @@ public sealed class GameSync : ObjSync<Identity>
         Session = null;
     }
 
-    /// Ends the game, with everything that was installed. A second call does no harm.
+    /// <summary>Ends the game, with everything that was installed. A second call does no harm.</summary>
     public static void End()
     {
         IsValid = false;

@@ -2,7 +2,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// Makes the shared objects of a realtime game as they come, from here or from others.
+/// <summary>Makes the shared objects of a realtime game as they come, from here or from others.</summary>
 public sealed class GameSyncClient : ObjSyncClient
 {
     protected override IIdentity CreateFromSource(SourceDescriptor source)

@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant.Realtime;
 
-/// Effects that all devices of a realtime game see.
+/// <summary>Effects that all devices of a realtime game see.</summary>
 public sealed class GameSyncEffectLoader : IEffectLoader
 {
     readonly List<IFuture<SceneObject>> m_LoadingList = [];

@@ -4,7 +4,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// The component of the object that tells the players that the performer's device is ready.
+/// <summary>The component of the object that tells the players that the performer's device is ready.</summary>
 public sealed class GameSyncHost : SyncBehaviour
 {
     const float Timeout = 10;
@@ -13,7 +13,7 @@ public sealed class GameSyncHost : SyncBehaviour
 
     public static GameSyncHost? Instance { get; private set; }
 
-    /// Fails when the host isn't there in time.
+    /// <summary>Fails when the host isn't there in time.</summary>
     public static IFuture<bool> OnInitialized =>
         Instance is not null ? FutureHelper.Successed : m_OnInitialized ??= new Future<bool>().Timeout(Timeout);
 

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant.Realtime;
 
-/// Takes what a shared object consists of from the game's bundles.
+/// <summary>Takes what a shared object consists of from the game's bundles.</summary>
 public sealed class GameSyncResourceLoader : IResourceLoader
 {
     const int ObjectType = -1;
@@ -10,7 +10,7 @@ public sealed class GameSyncResourceLoader : IResourceLoader
     public LoadingContext<T> Load<T>(string path, string name)
         where T : class => ResourceManager.I.Load<T>(path, name);
 
-    /// Creates a shared object. It always stands at the root of the scene; the parent is ignored.
+    /// <summary>Creates a shared object. It always stands at the root of the scene; the parent is ignored.</summary>
     public IFuture<SyncTrackBehaviour> Create(
         string name,
         Transform? parent = null,

@@ -2,13 +2,13 @@ using Quorix;
 
 namespace Brevant.Realtime;
 
-/// Makes the shared objects of a realtime game.
+/// <summary>Makes the shared objects of a realtime game.</summary>
 public interface IResourceLoader
 {
     LoadingContext<T> Load<T>(string path, string name)
         where T : class;
 
-    /// Succeeds when this device has built the object; the others follow.
+    /// <summary>Succeeds when this device has built the object; the others follow.</summary>
     IFuture<SyncTrackBehaviour> Create(
         string name,
         Transform? parent = null,

@@ -2,12 +2,12 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// Removes the shared object on all devices when its object is destroyed.
+/// <summary>Removes the shared object on all devices when its object is destroyed.</summary>
 public sealed class AutoSyncRemover : Component
 {
     bool m_Detached;
 
-    /// Adds a remover while this device is the object's master, and removes it afterwards.
+    /// <summary>Adds a remover while this device is the object's master, and removes it afterwards.</summary>
     public static void Follow(SyncTrackBehaviour behaviour)
     {
         Apply(behaviour.Authority);

@@ -2,7 +2,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// The handlers of a shared object, by the class of their records.
+/// <summary>The handlers of a shared object, by the class of their records.</summary>
 public sealed class EventHandler
 {
     readonly Dictionary<Type, IHandle> m_Handles = [];

@@ -3,7 +3,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// Keeps one side of a shared object the same on all devices.
+/// <summary>Keeps one side of a shared object the same on all devices.</summary>
 public interface ISyncTrackHandler
 {
     SyncTrackBehaviour? Root { get; }
@@ -12,7 +12,7 @@ public interface ISyncTrackHandler
     void ChangeAuthority(Authority authority);
 }
 
-/// A handler for the records of one class.
+/// <summary>A handler for the records of one class.</summary>
 public interface ISyncTrackHandler<in T> : ISyncTrackHandler
 {
     void Receive(T data);
@@ -21,6 +21,6 @@ public interface ISyncTrackHandler<in T> : ISyncTrackHandler
 
 public interface ISyncTackBehaviourLoader
 {
-    /// Builds the object of that name below its owner.
+    /// <summary>Builds the object of that name below its owner.</summary>
     IFuture<SyncTrackBehaviour> Load(SyncTrackBehaviour owner, string name, int type);
 }

@@ -1,6 +1,6 @@
 namespace Brevant.Realtime;
 
-/// The kind of resource from which a shared object is built.
+/// <summary>The kind of resource from which a shared object is built.</summary>
 public enum ResourceType
 {
     None = 0,
@@ -8,6 +8,6 @@ public enum ResourceType
     Instrument = 2,
     Object = 3,
 
-    /// No resource, only handlers for its records.
+    /// <summary>No resource, only handlers for its records.</summary>
     Create = 4,
 }

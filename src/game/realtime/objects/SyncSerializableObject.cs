@@ -3,7 +3,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// A record of live data that travels with a shared object.
+/// <summary>A record of live data that travels with a shared object.</summary>
 public sealed class SyncSerializableObject : SyncValue<object?>
 {
     public override void Sync(Writer writer)

@@ -4,8 +4,10 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
+/// <summary>
 /// The component of every shared object of a realtime game. It holds the object's resource, whether the master has built it, and one record for each kind of state.
 /// Replicas are built once the master is ready.
+/// </summary>
 public sealed class SyncTrackBehaviour : SyncBehaviour
 {
     public const float SyncInterval = 0.15f;
@@ -29,7 +31,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
         Prepare = 1,
         Ready = 2,
 
-        /// Ready without having built anything.
+        /// <summary>Ready without having built anything.</summary>
         ForceReady = 6,
     }
 
@@ -52,10 +54,10 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
     public Authority Authority => Identity.Authority;
     public Identifier Owner => Identity.Owner;
 
-    /// Completes when this device has built the object, or couldn't.
+    /// <summary>Completes when this device has built the object, or couldn't.</summary>
     public IFuture<SyncTrackBehaviour> OnLoaded => m_OnLoaded;
 
-    /// Succeeds when the object is no longer shared.
+    /// <summary>Succeeds when the object is no longer shared.</summary>
     public IFuture<SyncTrackBehaviour> OnDispose => m_OnDispose;
 
     bool CanLoad =>
@@ -64,7 +66,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
             (MasterState)m_MasterState.Get() & (Authority == Authority.Master ? MasterState.Prepare : MasterState.Ready)
         ) != 0;
 
-    /// The creator of the object calls this before `Load`.
+    /// <summary>The creator of the object calls this before `Load`.</summary>
     public void Setup(string name, ResourceType type)
     {
         m_Name.Set(name);
@@ -74,10 +76,10 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
 
     public void Install(ISyncTackBehaviourLoader loader) => m_Loader = loader;
 
-    /// Adds to the states that it is in.
+    /// <summary>Adds to the states that it is in.</summary>
     public void SetMasterState(MasterState state) => m_MasterState.Set(m_MasterState.Get() | (int)state);
 
-    /// Marks the object as already present, so that nothing is loaded for it.
+    /// <summary>Marks the object as already present, so that nothing is loaded for it.</summary>
     public void SetForceReady()
     {
         SetMasterState(MasterState.ForceReady);
@@ -103,7 +105,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
         );
     }
 
-    /// Replaces the record of the same class, if there is one.
+    /// <summary>Replaces the record of the same class, if there is one.</summary>
     public void SetOrAdd(object data)
     {
         var index = IndexOf(data.GetType());
@@ -128,7 +130,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
                 m_DataList.RemoveAt(i);
     }
 
-    /// Adds the handler, and passes the existing record to the handlers of its type.
+    /// <summary>Adds the handler, and passes the existing record to the handlers of its type.</summary>
     public void Bind<T>(ISyncTrackHandler<T> handler)
     {
         m_HandlerHolder.Add(handler);
@@ -138,10 +140,10 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
 
     public void Unbind<T>(ISyncTrackHandler<T> handler) => m_HandlerHolder.Remove(handler);
 
-    /// Master takes the object over from everybody, replica gives it back to the host.
+    /// <summary>Master takes the object over from everybody, replica gives it back to the host.</summary>
     public void SetAuthority(Authority authority) => CallRpc(RpcType.All, nameof(__SetAuthorityImpl), (int)authority);
 
-    /// Runs on every device. Calls name the method, so it must keep its name.
+    /// <summary>Runs on every device. Calls name the method, so it must keep its name.</summary>
     [Rpc]
     public void __SetAuthorityImpl(int authority)
     {

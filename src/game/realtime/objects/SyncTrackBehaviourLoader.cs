@@ -6,7 +6,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// Builds shared objects: stage objects, performers, or nothing but handlers.
+/// <summary>Builds shared objects: stage objects, performers, or nothing but handlers.</summary>
 public sealed class SyncTrackBehaviourLoader : ISyncTackBehaviourLoader
 {
     const string ObjectPath = "Live/Track/Objects/",

@@ -8,8 +8,10 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.OneOnOne;
 
+/// <summary>
 /// Base of all duels: it joins the performer's room, keeps the list of peers, and ends the game. The performer's device is the host and decides;
 /// the called viewer's follows.
+/// </summary>
 public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     where TJoin : SyncCommand
     where TAck : SyncCommand
@@ -22,14 +24,14 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     public bool IsDisconnectInterrupt => false;
     public bool IsHost => GameSync.IsHost;
 
-    /// Only this device is left in the room.
+    /// <summary>Only this device is left in the room.</summary>
     public bool IsLonely => GameSync.Peers.Count == 1;
 
     protected abstract float JoinSeconds { get; }
     protected abstract TJoin JoinCommand(OneOnOneJoinStatus status);
     protected abstract OneOnOneJoinStatus StatusOf(TAck answer);
 
-    /// Called when the host admits this device. The game's objects can be fetched then.
+    /// <summary>Called when the host admits this device. The game's objects can be fetched then.</summary>
     protected abstract void OnJoined(TAck answer);
     protected abstract void OnLonely();
     protected abstract void OnDisconnect(Exception error);
@@ -83,13 +85,13 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     public abstract void Update();
     public abstract void LateUpdate();
 
-    /// Ends the game with its result.
+    /// <summary>Ends the game with its result.</summary>
     public void Finish(IResult? result) => m_Playing.Success(result!);
 
-    /// Ends the game without a winner.
+    /// <summary>Ends the game without a winner.</summary>
     public abstract void InterruptBattle();
 
-    /// Plays sounds sent by other devices. The sender has already played its own.
+    /// <summary>Plays sounds sent by other devices. The sender has already played its own.</summary>
     void OnSound(SyncSeCommand command)
     {
         if (!IsOwn(command))
@@ -104,27 +106,27 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
         m_LiveUserMessageReceiver?.Dispose();
     }
 
-    /// Runs the action after real seconds, unless the game has gone by then.
+    /// <summary>Runs the action after real seconds, unless the game has gone by then.</summary>
     public void After(float seconds, Action action) =>
         Tween.Call(seconds, action, m_SyncNoticeHandler, inRealTime: true);
 
-    /// Calls `use` once all the objects are there and built.
+    /// <summary>Calls `use` once all the objects are there and built.</summary>
     protected static void Fetch(Identifier[] ids, Action<SyncTrackBehaviour[]> use) =>
         Future
             .Combine(ids.Select(GameSync.GetAsync))
             .ObserveSuccess(found => Future.Combine(found.Select(one => one.OnLoaded)).ObserveSuccess(use));
 
-    /// Empty when the user has no icon.
+    /// <summary>Empty when the user has no icon.</summary>
     protected static string IconPathOf(string? url) => url is null ? "" : WebRequestImage.TrimUserIconUrl(url);
 
-    /// True for this device's own commands, because broadcasts also return to their sender.
+    /// <summary>True for this device's own commands, because broadcasts also return to their sender.</summary>
     public bool IsOwn(SyncCommand command) => command.Origin == GameSync.SelfPeer?.Identifier;
 
-    /// The other side's turn. The performer begins.
+    /// <summary>The other side's turn. The performer begins.</summary>
     protected static OneOnOneTurn Opposite(OneOnOneTurn turn) =>
         turn == OneOnOneTurn.Actor ? OneOnOneTurn.Player : OneOnOneTurn.Actor;
 
-    /// Returns the other side.
+    /// <summary>Returns the other side.</summary>
     public OneOnOneWinner WinnerAgainst(OneOnOneTurn turn) =>
         turn == OneOnOneTurn.Actor ? OneOnOneWinner.Player : OneOnOneWinner.Actor;
 

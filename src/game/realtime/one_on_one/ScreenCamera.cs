@@ -2,14 +2,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// A game's own camera. It draws only while it has something to draw into, and hands that to the monitor.
+/// <summary>A game's own camera. It draws only while it has something to draw into, and hands that to the monitor.</summary>
 public abstract class ScreenCamera<T> : StagePart<T>
     where T : class
 {
     Camera m_Camera;
     RenderTexture? m_ScreenTexture;
 
-    /// Sets the monitor's texture; null clears it.
+    /// <summary>Sets the monitor's texture; null clears it.</summary>
     protected abstract void TellMonitor(IDispatcher dispatcher, RenderTexture? texture);
 
     public void CreateRenderTexture(int w, int h)

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// Base of the shared objects of a duel. It receives the events of the first dispatcher that it gets.
+/// <summary>Base of the shared objects of a duel. It receives the events of the first dispatcher that it gets.</summary>
 public abstract class StagePart<T> : SyncTrackHandlerBase<T>
     where T : class
 {
@@ -22,7 +22,7 @@ public abstract class StagePart<T> : SyncTrackHandlerBase<T>
         m_Dispatcher = null;
     }
 
-    /// Removes the object on all devices.
+    /// <summary>Removes the object on all devices.</summary>
     public void Remove() => (Root.Exists() ? Root.Object : Object).Destroy();
 
     protected override void OnDestroyed()

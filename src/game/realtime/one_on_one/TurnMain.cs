@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// A duel as a state machine on both devices. The devices take turns in leading; the other follows each transition.
+/// <summary>A duel as a state machine on both devices. The devices take turns in leading; the other follows each transition.</summary>
 public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneMain<TJoin, TAck>, ITurnGame
     where TMain : TurnMain<TMain, TStatus, TJoin, TAck, TChange>
     where TStatus : struct, Enum
@@ -24,26 +24,26 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
 
     public OneOnOneTurn CurrentTurn { get; private set; }
 
-    /// How many turns there were; those of both sides count.
+    /// <summary>How many turns there were; those of both sides count.</summary>
     public int TurnCount { get; private set; }
     public bool IsOwnTurn => CurrentTurn == (IsHost ? OneOnOneTurn.Actor : OneOnOneTurn.Player);
 
-    /// The result that was shown at the end of the game.
+    /// <summary>The result that was shown at the end of the game.</summary>
     protected IResult? ResultData { get; set; }
 
     protected abstract RewardItemInfo RewardItem { get; set; }
 
-    /// Creates the states of the game. It begins with the first.
+    /// <summary>Creates the states of the game. It begins with the first.</summary>
     protected abstract Dictionary<TStatus, TurnState<TMain>> CreateStates();
 
-    /// The allowed transitions. The result and the end may also follow any state.
+    /// <summary>The allowed transitions. The result and the end may also follow any state.</summary>
     protected abstract (TStatus From, TStatus To)[] Steps { get; }
 
-    /// In these steps the viewer's device hears of the result, and of who has won.
+    /// <summary>In these steps the viewer's device hears of the result, and of who has won.</summary>
     protected abstract TStatus[] StepsBeforeResult { get; }
     protected abstract OneOnOneWinner HeardWinner { get; }
 
-    /// Notes the new step and tells the screen.
+    /// <summary>Notes the new step and tells the screen.</summary>
     protected abstract void Show(TStatus before, TStatus now);
     protected abstract void ShowTurn(OneOnOneTurn turn, int count);
     protected abstract TChange ChangeCommand(TStatus status);
@@ -116,7 +116,7 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
         m_PrevInGameStatus = next;
     }
 
-    /// Follows a step that the other side has made.
+    /// <summary>Follows a step that the other side has made.</summary>
     void Follow(TChange command)
     {
         if (IsOwn(command))
@@ -135,7 +135,7 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
         }
     }
 
-    /// Sets whose turn it is. Before the first turn it is nobody's.
+    /// <summary>Sets whose turn it is. Before the first turn it is nobody's.</summary>
     protected void UpdateTurn(OneOnOneTurn turn)
     {
         CurrentTurn = turn;
@@ -153,7 +153,7 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
 
     public void SetRewardItems(CommonItem[] items) => m_RewardItems = items;
 
-    /// If there are several prizes, the last one counts.
+    /// <summary>If there are several prizes, the last one counts.</summary>
     public RewardItemInfo? GetRewardItem()
     {
         if (m_RewardItems is [.., var last])
@@ -161,7 +161,7 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
         return m_RewardItems is null ? null : RewardItem;
     }
 
-    /// A player who leaves before the result loses to the performer.
+    /// <summary>A player who leaves before the result loses to the performer.</summary>
     protected override void OnLonely()
     {
         if (ResultData is not null)

@@ -4,13 +4,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// A state of a duel. It receives the game's events while it is active.
+/// <summary>A state of a duel. It receives the game's events while it is active.</summary>
 public abstract class TurnState<TMain> : State<TMain>, IRequireParameter<StepParam>
     where TMain : ITurnGame
 {
     public StepParam Parameter { get; set; }
 
-    /// True when the state reports its own start to both devices; otherwise the transition into it does.
+    /// <summary>True when the state reports its own start to both devices; otherwise the transition into it does.</summary>
     public virtual bool ReportsItself => false;
 
     protected override void Start() => Owner.Dispatcher.Bind(this);
@@ -18,7 +18,7 @@ public abstract class TurnState<TMain> : State<TMain>, IRequireParameter<StepPar
     protected override void Finish() => Owner.Dispatcher.Unbind(this);
 }
 
-/// Introduces both sides, until the performer begins.
+/// <summary>Introduces both sides, until the performer begins.</summary>
 public abstract class TurnStatePrepared<TMain> : TurnState<TMain>
     where TMain : ITurnGame
 {
@@ -40,7 +40,7 @@ public abstract class TurnStatePrepared<TMain> : TurnState<TMain>
     }
 }
 
-/// Announces whose turn it is. That side's device then starts the turn.
+/// <summary>Announces whose turn it is. That side's device then starts the turn.</summary>
 public abstract class TurnStateNextTurn<TMain>(string next) : TurnState<TMain>
     where TMain : ITurnGame
 {
@@ -58,7 +58,7 @@ public abstract class TurnStateNextTurn<TMain>(string next) : TurnState<TMain>
     }
 }
 
-/// Shows the winner and the prize, until the performer ends the game.
+/// <summary>Shows the winner and the prize, until the performer ends the game.</summary>
 public abstract class TurnStateResult<TMain> : TurnState<TMain>
     where TMain : ITurnGame
 {
@@ -68,7 +68,7 @@ public abstract class TurnStateResult<TMain> : TurnState<TMain>
 
     public override bool ReportsItself => true;
 
-    /// True when the prize is known, and there was time to see it.
+    /// <summary>True when the prize is known, and there was time to see it.</summary>
     protected bool IsSeen => Clock.RealTime - m_CompleteTime >= WaitTime;
 
     protected override void Start()

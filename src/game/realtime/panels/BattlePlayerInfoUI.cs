@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// One player's plate: icon, name, and whether he talks.
+/// <summary>One player's plate: icon, name, and whether he talks.</summary>
 public sealed class BattlePlayerInfoUI : OneOnOnePanel
 {
     Image m_PlayerIcon;
@@ -41,10 +41,10 @@ public sealed class BattlePlayerInfoUI : OneOnOnePanel
     public void SetJoinStatus(OneOnOneJoinStatus status) =>
         m_TalkStatus.Sprite = status == OneOnOneJoinStatus.TalkBattle ? m_CallSprite : m_NotCallSprite;
 
-    /// The action gets the player's id.
+    /// <summary>The action gets the player's id.</summary>
     public void SetIconClickAction(Action<string>? onClick) => m_OnClickIcon = onClick;
 
-    /// Animates the plate while the player talks. `voiceId` is his id in the call, if it differs from the player id.
+    /// <summary>Animates the plate while the player talks. `voiceId` is his id in the call, if it differs from the player id.</summary>
     public void BindDispatcher(IDispatcher dispatcher, string? voiceId = null) =>
         m_VoiceChatAnimation?.Setup(voiceId ?? m_PlayerId, dispatcher);
 

@@ -2,7 +2,7 @@ using Brevant.Live.Service;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// Shows whose turn it is.
+/// <summary>Shows whose turn it is.</summary>
 public sealed class CurrentTurnUI : OneOnOnePanel
 {
     SceneObject m_ActorObject,

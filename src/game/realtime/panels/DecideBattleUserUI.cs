@@ -1,6 +1,6 @@
 namespace Brevant.Realtime.OneOnOne;
 
-/// Announces who plays against whom.
+/// <summary>Announces who plays against whom.</summary>
 public sealed class DecideBattleUserUI : OneOnOnePanel
 {
     const float DefaultWaitTime = 6;
@@ -11,7 +11,7 @@ public sealed class DecideBattleUserUI : OneOnOnePanel
     Text m_ActorName,
         m_PlayerName;
 
-    /// Shows both sides for as long as the panel's motion lasts.
+    /// <summary>Shows both sides for as long as the panel's motion lasts.</summary>
     public void Play(Sprite? actorIcon, string actorName, Sprite? playerIcon, string playerName, Action? onComplete)
     {
         SetActive(false);

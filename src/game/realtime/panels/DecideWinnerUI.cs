@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// Compares both scores. A tie is the player's.
+/// <summary>Compares both scores. A tie is the player's.</summary>
 public sealed class DecideWinnerUI : OneOnOnePanel
 {
     const float WaitTime = 4.5f;

@@ -3,7 +3,7 @@ using Brevant.Live.Service;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// Announces whose turn comes. Its caller shows it.
+/// <summary>Announces whose turn comes. Its caller shows it.</summary>
 public sealed class NextTurnUI : OneOnOnePanel
 {
     SceneObject m_ActorObj,

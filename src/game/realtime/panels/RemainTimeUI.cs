@@ -3,7 +3,7 @@ using Brevant.Live.Service;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// The time that a turn has left.
+/// <summary>The time that a turn has left.</summary>
 public sealed class RemainTimeUI : TimeGaugeUI
 {
     RunningTask? m_Stop;
@@ -14,14 +14,14 @@ public sealed class RemainTimeUI : TimeGaugeUI
         PlayCountDown(onComplete);
     }
 
-    /// Counts the time down that was set.
+    /// <summary>Counts the time down that was set.</summary>
     public void PlayCountDown(Action? onComplete)
     {
         m_Stop?.Stop();
         m_Stop = Run(Count(onComplete));
     }
 
-    /// Leaves an empty ring and a 0, and doesn't call `onComplete`.
+    /// <summary>Leaves an empty ring and a 0, and doesn't call `onComplete`.</summary>
     public void StopCountDown()
     {
         m_Stop?.Stop();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// Says in a picture how a turn went. The caller runs `Play` and waits for it.
+/// <summary>Says in a picture how a turn went. The caller runs `Play` and waits for it.</summary>
 public abstract class IconBannerUI : OneOnOnePanel
 {
     Image m_Icon;

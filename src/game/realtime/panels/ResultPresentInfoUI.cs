@@ -1,6 +1,6 @@
 namespace Brevant.Realtime.OneOnOne;
 
-/// Names the present for the winner.
+/// <summary>Names the present for the winner.</summary>
 public sealed class ResultPresentInfoUI : OneOnOnePanel
 {
     const string DescriptionFormat = "<size=36pt><color=#00C3FF>{0}さん</color></size>にはこちらの\n賞品が贈られます！";
@@ -10,7 +10,7 @@ public sealed class ResultPresentInfoUI : OneOnOnePanel
     Image m_RewardImage;
 #pragma warning restore CS0169
 
-    /// Tells the player that he has got the present himself.
+    /// <summary>Tells the player that he has got the present himself.</summary>
     SceneObject m_GetObject;
 
     public void Set(string winnerName, bool isGet)

@@ -3,7 +3,7 @@ using Brevant.Live.Service;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// Celebrates the winner, and with other words if it is the player himself.
+/// <summary>Celebrates the winner, and with other words if it is the player himself.</summary>
 public sealed class ResultUI : OneOnOnePanel
 {
     const float WaitTime = 5;

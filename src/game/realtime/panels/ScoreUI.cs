@@ -2,7 +2,7 @@ using Brevant.Live.Service;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// One side's points. They count up in half a second, however many there are.
+/// <summary>One side's points. They count up in half a second, however many there are.</summary>
 public sealed class ScoreUI : OneOnOnePanel
 {
     const float CountSpeed = 2;

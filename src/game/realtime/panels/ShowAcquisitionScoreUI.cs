@@ -3,7 +3,7 @@ using Brevant.Live.Service;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// Shows the points of a turn in the colours of the side that made them.
+/// <summary>Shows the points of a turn in the colours of the side that made them.</summary>
 public sealed class ShowAcquisitionScoreUI : OneOnOnePanel
 {
     Image m_Background,

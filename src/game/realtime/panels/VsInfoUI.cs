@@ -1,6 +1,6 @@
 namespace Brevant.Realtime.OneOnOne;
 
-/// Shows both names, one against the other.
+/// <summary>Shows both names, one against the other.</summary>
 public sealed class VsInfoUI : OneOnOnePanel
 {
     Text m_ActorName,

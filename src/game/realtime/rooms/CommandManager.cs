@@ -2,20 +2,22 @@ using Quorix.Pelloma;
 
 namespace Brevant.Vantu;
 
-/// The receivers of commands, and the path to them.
+/// <summary>The receivers of commands, and the path to them.</summary>
 public interface IRoom
 {
     IReadOnlyCollection<VantuPeer> Peers { get; }
 
-    /// Null while the main path is down.
+    /// <summary>Null while the main path is down.</summary>
     MultiPathService? MainService { get; }
 }
 
+/// <summary>
 /// Commands from one participant to another, or to all, that arrive once each and in their order, whatever becomes of the connections. A command is sent again until its
 /// receiver acknowledges it or leaves, and nothing overtakes it.
+/// </summary>
 public sealed class CommandManager
 {
-    /// Seconds after which a command that nobody has acknowledged may be lost.
+    /// <summary>Seconds after which a command that nobody has acknowledged may be lost.</summary>
     const float LongestWay = 0.25f;
 
     readonly record struct CommandCache(string To, int Hash, byte[] Data, double Since);
@@ -42,7 +44,7 @@ public sealed class CommandManager
         Send(command);
     }
 
-    /// Sends a command to all who are in the room now.
+    /// <summary>Sends a command to all who are in the room now.</summary>
     public void Broadcast(byte[] data)
     {
         var hash = IdGenerator.GenInstantId();
@@ -55,7 +57,7 @@ public sealed class CommandManager
         GetService()?.BroadcastCommand(m_SelfId, data, hash);
     }
 
-    /// Repeats a peer's unacknowledged commands before the next one, so that he gets them in order when he has reconnected.
+    /// <summary>Repeats a peer's unacknowledged commands before the next one, so that he gets them in order when he has reconnected.</summary>
     void SendLost(string peerId)
     {
         if (
@@ -65,7 +67,7 @@ public sealed class CommandManager
             SendCache(peerId);
     }
 
-    /// Sends again what is still open.
+    /// <summary>Sends again what is still open.</summary>
     public void SendCache()
     {
         foreach (var command in m_Commands)
@@ -79,7 +81,7 @@ public sealed class CommandManager
                 Send(command);
     }
 
-    /// Sends a peer his open commands when he comes, or has reconnected.
+    /// <summary>Sends a peer his open commands when he comes, or has reconnected.</summary>
     public void OnAddPeer(VantuPeer peer) => SendCache(peer.Id);
 
     public void OnRemovePeer(VantuPeer peer) => m_Commands.RemoveAll(command => command.To == peer.Id);

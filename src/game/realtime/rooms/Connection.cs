@@ -5,8 +5,10 @@ using Quorix.Vantu.Rpc;
 
 namespace Brevant.Vantu;
 
+/// <summary>
 /// One path into the room: the connection to one relay, and the stay in its room. It comes back by itself after a loss, until the relay dismisses it or
 /// too many attempts in a row have failed. What is sent reliably meanwhile waits. Everything happens on the main thread, within `Dispatch`.
+/// </summary>
 public sealed class Connection : IDisposable
 {
     const float ReconnectWaitTime = 1;
@@ -33,7 +35,7 @@ public sealed class Connection : IDisposable
         m_Command = command;
     }
 
-    /// The room is joined, for the first time or again.
+    /// <summary>The room is joined, for the first time or again.</summary>
     public event Action<Connection>? OnConnectService;
     public event Action<Connection, short, byte[], bool>? OnReceiveMessage;
     public event Action<MainRoomInfo>? OnUpdateRoomInfo;
@@ -45,23 +47,23 @@ public sealed class Connection : IDisposable
     public bool Disposed { get; private set; }
     public string? RoomID { get; private set; }
 
-    /// The participant's id, which is the same on all his paths.
+    /// <summary>The participant's id, which is the same on all his paths.</summary>
     public string? SelfId { get; private set; }
     public int SelfPlayerId { get; private set; }
     public bool IsConnection => m_Client is { IsConnection: true };
     public InstanceRoomInfo? InstanceRoomInfo { get; private set; }
 
-    /// The reason for the last failure; null while the connection is up.
+    /// <summary>The reason for the last failure; null while the connection is up.</summary>
     public Exception? Error { get; private set; }
 
-    /// The relay has dismissed this participant.
+    /// <summary>The relay has dismissed this participant.</summary>
     public bool IsReceiveAlert { get; private set; }
 
-    /// Seconds without a connection, once started.
+    /// <summary>Seconds without a connection, once started.</summary>
     public float DisconnectTime { get; private set; }
     public bool IsFirstConnecting { get; private set; } = true;
 
-    /// The connection won't come back by itself any more.
+    /// <summary>The connection won't come back by itself any more.</summary>
     public bool HasGivenUp => IsReceiveAlert || m_Client is null && m_ReconnectCount >= MaxReconnectCount;
 
     public void Dispatch()
@@ -82,7 +84,7 @@ public sealed class Connection : IDisposable
             m_ConnectTask = Connect();
     }
 
-    /// Joins the room now and after every reconnection.
+    /// <summary>Joins the room now and after every reconnection.</summary>
     public async void StartService()
     {
         m_Start = true;
@@ -100,7 +102,7 @@ public sealed class Connection : IDisposable
         }
     }
 
-    /// Succeeds with the next connection. Fails with the next attempt, though others may follow.
+    /// <summary>Succeeds with the next connection. Fails with the next attempt, though others may follow.</summary>
     public Task<bool> WaitConnect()
     {
         if (m_Client is not null)
@@ -148,7 +150,7 @@ public sealed class Connection : IDisposable
 
     public bool IsSameAddress(VantuAuthInfo info) => AuthInfo.IsSameAddress(info);
 
-    /// Ends the path for good. With `close` the others learn that this participant has left, otherwise he may still be there on another path.
+    /// <summary>Ends the path for good. With `close` the others learn that this participant has left, otherwise he may still be there on another path.</summary>
     public async void Disconnect(bool close)
     {
         if (Disposed)
@@ -170,7 +172,7 @@ public sealed class Connection : IDisposable
 
     public void Dispose() => Disconnect(false);
 
-    /// Never fails: what went wrong stands in `Error`.
+    /// <summary>Never fails: what went wrong stands in `Error`.</summary>
     async Task Connect()
     {
         VantuClient? client = null;
@@ -224,7 +226,7 @@ public sealed class Connection : IDisposable
         return client;
     }
 
-    /// Asks the relay whether a game is running, without joining the room.
+    /// <summary>Asks the relay whether a game is running, without joining the room.</summary>
     async Task InitConnect(VantuClient client)
     {
         using var service = RpcService.Create<MultiPathService>(ModuleOf<RpcClient>(client));
@@ -280,7 +282,7 @@ public sealed class Connection : IDisposable
         client?.Dispose();
     }
 
-    /// The client has ended, or is about to end itself.
+    /// <summary>The client has ended, or is about to end itself.</summary>
     void OnConnectionErrorImpl(Exception ex)
     {
         Error = ex;

@@ -2,7 +2,7 @@ using Quorix.Vantu.Relay;
 
 namespace Brevant.Vantu;
 
-/// One stay in the room of one relay: who else is there, who of the users may take part, and who hears this participant's voice.
+/// <summary>One stay in the room of one relay: who else is there, who of the users may take part, and who hears this participant's voice.</summary>
 public sealed class MultiPathService : MultiPathSyncServiceBase
 {
     const int MaxVoiceTargets = byte.MaxValue;
@@ -12,7 +12,7 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
     InstanceRoomInfo? m_Info;
     readonly HashSet<string> m_DeletedInstanceRoomUser = [];
 
-    /// Peers who have sent voice here: they talk by other means and need none from here.
+    /// <summary>Peers who have sent voice here: they talk by other means and need none from here.</summary>
     readonly HashSet<int> m_VoiceChatPeers = [];
     int[] m_VoiceSendList = [];
 
@@ -26,7 +26,7 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
 
     public Dictionary<string, PeerStatusInfo>.ValueCollection Peers => m_Peers.Values;
 
-    /// Joins the room. Fails as the request does.
+    /// <summary>Joins the room. Fails as the request does.</summary>
     public async Task<ConnectResponse> Connect(string sessionId, int playerId)
     {
         m_SelfStatusInfo.Revision++;
@@ -47,7 +47,7 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
         return response;
     }
 
-    /// Tells the others that this participant leaves on purpose.
+    /// <summary>Tells the others that this participant leaves on purpose.</summary>
     public void Close()
     {
         m_SelfStatusInfo.Status = (int)PeerStatus.Close;
@@ -61,7 +61,7 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
         );
     }
 
-    /// Only the owner calls it. With null the game is over, and its members are dropped from the room.
+    /// <summary>Only the owner calls it. With null the game is over, and its members are dropped from the room.</summary>
     public void UpdateInstanceRoomInfo(InstanceRoomInfo? info)
     {
         m_DeletedInstanceRoomUser.Clear();
@@ -87,7 +87,7 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
         UpdateVoiceSendList();
     }
 
-    /// Unfiltered voice is for the owner alone, all other for everyone who has no better way to hear it.
+    /// <summary>Unfiltered voice is for the owner alone, all other for everyone who has no better way to hear it.</summary>
     public void SendVoice(int sampleingRate, int channel, byte[] data, int seq, bool silent, int type)
     {
         if (type == (int)VoiceDataType.BeforeFilter)
@@ -193,7 +193,7 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
         }
     }
 
-    /// Once a game has begun, only its members among the users count as present.
+    /// <summary>Once a game has begun, only its members among the users count as present.</summary>
     bool IsAdmitted(string peerId, string? role) =>
         !IsUser(role)
         || !m_DeletedInstanceRoomUser.Contains(peerId) && (m_Info?.Peers is null || m_Info.Peers.Contains(peerId));

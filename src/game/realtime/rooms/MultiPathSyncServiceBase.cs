@@ -4,8 +4,10 @@ using Quorix.Vantu.Rpc;
 
 namespace Brevant.Vantu;
 
+/// <summary>
 /// The messages of a room, to and from its server, and what peers relay to one another beside it.
 /// Each kind has one record that is filled again for every message.
+/// </summary>
 public abstract class MultiPathSyncServiceBase : RpcService, IRelayService
 {
     public const short ServiceId = 2001;

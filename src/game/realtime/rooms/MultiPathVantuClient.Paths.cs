@@ -3,10 +3,10 @@ using Quorix.Vantu;
 
 namespace Brevant.Vantu;
 
-/// The ways to the room: which are open, and which is the main one.
+/// <summary>The ways to the room: which are open, and which is the main one.</summary>
 public partial class MultiPathVantuClient
 {
-    /// Keeps the paths to these addresses, ends the others and opens new ones. A path that has given up is opened anew.
+    /// <summary>Keeps the paths to these addresses, ends the others and opens new ones. A path that has given up is opened anew.</summary>
     public void UpdateConnection(VantuAuthInfo[] authInfos)
     {
         if (IsDisconnected)
@@ -50,7 +50,7 @@ public partial class MultiPathVantuClient
         ]);
     }
 
-    /// For the owner: goes on with a path that is up. False when none is; the next that comes is taken then.
+    /// <summary>For the owner: goes on with a path that is up. False when none is; the next that comes is taken then.</summary>
     public bool TryChangeMainRoom()
     {
         if (!IsOwner)

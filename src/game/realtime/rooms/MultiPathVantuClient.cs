@@ -3,8 +3,10 @@ using Brevant.Realtime;
 
 namespace Brevant.Vantu;
 
+/// <summary>
 /// One participant's stay in the room of a live. It is carried by several relays at once: everything goes over the one that the owner has named the main
 /// path, and the others keep the participant's place for the time when that one fails.
+/// </summary>
 public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
 {
     const float DisconnectTimeLimit = 15,
@@ -26,21 +28,21 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
         m_LiveId,
         m_Seq;
 
-    /// Raised for messages of other services, from any path.
+    /// <summary>Raised for messages of other services, from any path.</summary>
     public event Action<short, byte[], bool>? OnReceiveMessage;
 
-    /// Raised when another path becomes the main one, or when the main one has reconnected.
+    /// <summary>Raised when another path becomes the main one, or when the main one has reconnected.</summary>
     public event Action? OnUpdateMainConnection;
     public event Action<string, Guid[]>? OnSyncDeleteObject;
     public event Action<string, VoiceData>? OnVoiceData;
 
-    /// Raised when the client has left the room for good because of an error.
+    /// <summary>Raised when the client has left the room for good because of an error.</summary>
     public event Action<Exception>? OnError;
 
-    /// Raised when one path fails; it reconnects automatically.
+    /// <summary>Raised when one path fails; it reconnects automatically.</summary>
     public event Action<Exception>? OnConnectionError;
 
-    /// The main path has been down for some time, or for good. Counts from 1 while it stays so.
+    /// <summary>The main path has been down for some time, or for good. Counts from 1 while it stays so.</summary>
     public event Action<int>? OnJudgeConnection;
 
     public PeerManager Peer { get; } = new();
@@ -53,7 +55,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
     MultiPathService? IRoom.MainService => m_MainConnection?.GetService();
     public int ConnectCount => m_Connections.Count(connection => connection.IsConnection);
 
-    /// Null while there is no game.
+    /// <summary>Null while there is no game.</summary>
     public string? InstanceRoomId
     {
         get
@@ -64,7 +66,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
         }
     }
 
-    /// Done when all paths have tried and at least one is up.
+    /// <summary>Done when all paths have tried and at least one is up.</summary>
     public async Task Connect(VantuAuthInfo[] endpoint, int liveId, Role role)
     {
         m_LiveId = liveId;
@@ -100,7 +102,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
         throw new GeneralVantuSyncException(GeneralVantuSyncException.Type.SocketDisconnect);
     }
 
-    /// Joins the room on every path, now and later.
+    /// <summary>Joins the room on every path, now and later.</summary>
     public void StartService()
     {
         m_Start = true;
@@ -108,14 +110,14 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
             connection.StartService();
     }
 
-    /// For the owner: begins a game with these users.
+    /// <summary>For the owner: begins a game with these users.</summary>
     public void CreateInstanceRoom(string id, string[] members)
     {
         if (IsOwner)
             PushInstanceRoom(new InstanceRoomInfo { Id = id, Peers = members });
     }
 
-    /// For the owner: ends the game. Its users are gone from the room at once.
+    /// <summary>For the owner: ends the game. Its users are gone from the room at once.</summary>
     public void DestroyInstanceRoom()
     {
         if (!IsOwner)
@@ -124,7 +126,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
         Peer.Update(0);
     }
 
-    /// For the owner: removes somebody from the room and the game.
+    /// <summary>For the owner: removes somebody from the room and the game.</summary>
     public void Kick(string id)
     {
         if (!IsOwner)
@@ -139,7 +141,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
         }
     }
 
-    /// Chunks are counted even while the main path is down, so that the listeners notice the gap.
+    /// <summary>Chunks are counted even while the main path is down, so that the listeners notice the gap.</summary>
     public void SendVoiceData(int sampleingRate, int channel, byte[] data, bool silent, int type)
     {
         if (m_MainRoomInfo is not null)
@@ -147,11 +149,11 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
         m_Seq = unchecked(m_Seq + 1);
     }
 
-    /// Asks a peer to delete those of the objects that it doesn't own.
+    /// <summary>Asks a peer to delete those of the objects that it doesn't own.</summary>
     public void SyncDeleteObject(string to, IEnumerable<Guid> list) =>
         m_MainConnection?.GetService()?.SyncDeleteObject(to, SelfId!, [.. list.Select(id => id.ToByteArray())]);
 
-    /// Messages are dropped until the room has a main path.
+    /// <summary>Messages are dropped until the room has a main path.</summary>
     public void SendMessage(short serviceId, byte[] buf, bool reliable) =>
         m_MainConnection?.SendMessage(serviceId, buf, reliable);
 
@@ -167,7 +169,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
 
     public bool HasFirstConnecting() => Array.Exists(m_Connections, connection => connection.IsFirstConnecting);
 
-    /// With `close` the others learn at once that this participant has left.
+    /// <summary>With `close` the others learn at once that this participant has left.</summary>
     public void Disconnect(bool close)
     {
         if (IsDisconnected)
@@ -214,7 +216,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
             connection.CheckRoomPeer();
     }
 
-    /// A connection that was lost counts again when it has led back into the room.
+    /// <summary>A connection that was lost counts again when it has led back into the room.</summary>
     void CheckLoss()
     {
         foreach (var connection in m_Connections)
@@ -247,7 +249,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
             connection.UpdateInstanceRoomInfo(info);
     }
 
-    /// Kicks a player whose connection was lost during a game, so that he can't rejoin it.
+    /// <summary>Kicks a player whose connection was lost during a game, so that he can't rejoin it.</summary>
     void AutoKick(VantuPeer peer)
     {
         if (!peer.Closed && peer.IsUser && m_InstanceRoomInfo?.Peers?.Contains(peer.Id) == true)

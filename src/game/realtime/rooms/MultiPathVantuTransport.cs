@@ -2,21 +2,21 @@ using Quorix.Sync;
 
 namespace Brevant.Vantu;
 
-/// Takes encoded operations, one in each writer.
+/// <summary>Takes encoded operations, one in each writer.</summary>
 public interface IVantuTransport
 {
     void SendOperation(Writer writer);
     void SendUnreliableOperation(Writer writer);
 }
 
-/// Carries the object synchronisation over a room, in batches, and tells it who is there. Making one joins the room.
+/// <summary>Carries the object synchronisation over a room, in batches, and tells it who is there. Making one joins the room.</summary>
 public sealed class MultiPathVantuTransport : Transport, IVantuTransport
 {
     public const short ReliableMessage = 1003,
         UnreliableMessage = 1004;
     const float SendCacheCommandTime = 3;
 
-    /// The most bytes of a datagram's payload.
+    /// <summary>The most bytes of a datagram's payload.</summary>
     const int MaxUnreliableSize = 1168;
 
     readonly Queue<Action<IClientTransportHandler>> m_PeerEvents = [];
@@ -43,7 +43,7 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
         client.StartService();
     }
 
-    /// Bytes of a batch. A longer operation travels alone.
+    /// <summary>Bytes of a batch. A longer operation travels alone.</summary>
     public int MaxMessageSize => 1024;
 
     public override PeerConnection ConnectToServer()
@@ -54,7 +54,7 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
         return m_ServerConnection;
     }
 
-    /// The batches leave with `Dispatch`.
+    /// <summary>The batches leave with `Dispatch`.</summary>
     public override void Send() { }
 
     public override void Dispatch(ITransportHandler handler)
@@ -93,7 +93,7 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
 
     public void SendOperation(Writer writer) => Add(writer, m_Writer, ReliableMessage);
 
-    /// Sends an operation unreliably. One that is too long for a datagram is sent reliably.
+    /// <summary>Sends an operation unreliably. One that is too long for a datagram is sent reliably.</summary>
     public void SendUnreliableOperation(Writer writer)
     {
         if (writer.Current > MaxUnreliableSize)
@@ -124,7 +124,7 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
             m_ServerConnection?.Receive(data);
     }
 
-    /// When the room has another main path, or it is back, everybody tells again what he has.
+    /// <summary>When the room has another main path, or it is back, everybody tells again what he has.</summary>
     void Join()
     {
         foreach (var peer in m_Client!.Peer.GetAll())
@@ -143,14 +143,14 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
             m_PeerEvents.Enqueue(handler => handler.OnAddPeer(peer.Identifier, peer.IsSelf));
     }
 
-    /// Tells the object synchronisation that a peer has left. The owner is skipped, since the room ends with him.
+    /// <summary>Tells the object synchronisation that a peer has left. The owner is skipped, since the room ends with him.</summary>
     void OnRemovePeer(VantuPeer peer)
     {
         if (!peer.IsHost && m_PeerIds.Remove(peer.Id))
             m_PeerEvents.Enqueue(handler => handler.OnRemovePeer(peer.Identifier));
     }
 
-    /// Asks a peer that has reconnected to delete the objects that he doesn't own any more.
+    /// <summary>Asks a peer that has reconnected to delete the objects that he doesn't own any more.</summary>
     void OnChangePeerStatus(VantuPeer peer)
     {
         if (peer.IsSelf)

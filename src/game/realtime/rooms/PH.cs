@@ -1,8 +1,8 @@
 namespace Brevant.Vantu;
 
-/// The SHA-256 digests of the relays' certificates, by which these are recognised.
+/// <summary>The SHA-256 digests of the relays' certificates, by which these are recognised.</summary>
 public static class PH
 {
-    /// Set where the program starts, from its settings.
+    /// <summary>Set where the program starts, from its settings.</summary>
     public static byte[][] Hash = [];
 }

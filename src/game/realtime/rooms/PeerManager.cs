@@ -3,7 +3,7 @@ using Quorix.Sync;
 
 namespace Brevant.Vantu;
 
-/// The peers in the room. Only the main path adds peers and keeps them; any path can report that a peer has left on purpose.
+/// <summary>The peers in the room. Only the main path adds peers and keeps them; any path can report that a peer has left on purpose.</summary>
 public sealed class PeerManager
 {
     MultiPathVantuClient? m_Client;
@@ -16,7 +16,7 @@ public sealed class PeerManager
         OnChangeStatus,
         OnRemove;
 
-    /// Raised instead of `OnRemove` when the host has left.
+    /// <summary>Raised instead of `OnRemove` when the host has left.</summary>
     public event Action<VantuPeer>? OnHostRemove;
     public event Action<IGamePeer>? OnGamePlayerAdd,
         OnGamePlayerRemove;
@@ -40,7 +40,7 @@ public sealed class PeerManager
 
     public bool TryGetRawPeer(string id, out VantuPeer? peer) => m_Peers.TryGetValue(id, out peer);
 
-    /// Updates the peers from the reports of all paths, `deltaSeconds` after the last update.
+    /// <summary>Updates the peers from the reports of all paths, `deltaSeconds` after the last update.</summary>
     public void Update(float deltaSeconds)
     {
         if (!m_Client.Exists())

@@ -1,6 +1,6 @@
 namespace Brevant.Vantu;
 
-/// The last commands of one sender. It repeats what isn't acknowledged every few seconds, so the newest thousands are enough.
+/// <summary>The last commands of one sender. It repeats what isn't acknowledged every few seconds, so the newest thousands are enough.</summary>
 sealed class ReceivedCommands
 {
     const int Remembered = 4096;
@@ -8,7 +8,7 @@ sealed class ReceivedCommands
     readonly HashSet<int> ids = [];
     readonly Queue<int> order = [];
 
-    /// False for a repetition.
+    /// <summary>False for a repetition.</summary>
     public bool Add(int id)
     {
         if (!ids.Add(id))

@@ -1,6 +1,6 @@
 namespace Brevant.Vantu;
 
-/// An owner is the room's only host. Users can play along, visitors watch.
+/// <summary>An owner is the room's only host. Users can play along, visitors watch.</summary>
 public enum Role
 {
     Owner,

@@ -1,6 +1,6 @@
 namespace Brevant.Vantu;
 
-/// The command numbers of the room service.
+/// <summary>The command numbers of the room service.</summary>
 public static class RoomCommand
 {
     public const short Connect = 1000,

@@ -3,7 +3,7 @@ using Quorix.Sync;
 
 namespace Brevant.Vantu;
 
-/// A participant of the room, as the main path reports it.
+/// <summary>A participant of the room, as the main path reports it.</summary>
 public sealed class VantuPeer(string id, string? role, bool isSelf = false) : IGamePeer
 {
     public string Id { get; } = id;
@@ -12,7 +12,7 @@ public sealed class VantuPeer(string id, string? role, bool isSelf = false) : IG
     public bool IsMainJoin;
     public bool Closed;
 
-    /// Seconds until it counts as gone.
+    /// <summary>Seconds until it counts as gone.</summary>
     public float DisconnectTimer = MultiPathVantuClient.PeerDisconnectTimeLimit;
     public int Revision;
     public string? Role { get; } = role;

@@ -2,7 +2,7 @@ using Quorix.Sync;
 
 namespace Brevant.Vantu;
 
-/// The connection to all other peers of a room. It doesn't fail by itself: the room's client reconnects, or leaves the room.
+/// <summary>The connection to all other peers of a room. It doesn't fail by itself: the room's client reconnects, or leaves the room.</summary>
 public sealed class VantuPeerConnection(IVantuTransport transport) : PeerConnection
 {
     readonly Writer m_Writer = new();
@@ -20,7 +20,7 @@ public sealed class VantuPeerConnection(IVantuTransport transport) : PeerConnect
             peer.Receive(operation);
     }
 
-    /// Takes a batch of operations apart.
+    /// <summary>Takes a batch of operations apart.</summary>
     public void Receive(byte[] data)
     {
         for (var reader = new Reader(data); reader.HasData; )

@@ -5,10 +5,10 @@ using Quorix.Vantu.Rpc;
 
 namespace Brevant.Vantu;
 
-/// A failure of a room.
+/// <summary>A failure of a room.</summary>
 public abstract class VantuSyncException(string message, Exception? inner = null) : GameSyncException(message, inner)
 {
-    /// Returns false for errors that don't come from a room or its connection.
+    /// <summary>Returns false for errors that don't come from a room or its connection.</summary>
     public static bool TryWrap(Exception? error, [NotNullWhen(true)] out GameSyncException? result)
     {
         result = error switch
@@ -38,7 +38,7 @@ public sealed class GeneralVantuSyncException(GeneralVantuSyncException.Type typ
     public override int BaseErrorCode => 500000;
 }
 
-/// The connection to a relay failed.
+/// <summary>The connection to a relay failed.</summary>
 public sealed class VantuClientException(VantuException error) : VantuSyncException(error.Message, error)
 {
     public enum Type
@@ -63,7 +63,7 @@ public sealed class VantuClientException(VantuException error) : VantuSyncExcept
     public override int BaseErrorCode { get; } = error.Protocol == Protocol.Unreliable ? 502000 : 501000;
 }
 
-/// The relay refused a request, or didn't answer it.
+/// <summary>The relay refused a request, or didn't answer it.</summary>
 public sealed class VantuRpcException(RpcError error) : VantuSyncException(error.Message, error)
 {
     public override int ErrorCode { get; } = 500000 + (short)error.Status;

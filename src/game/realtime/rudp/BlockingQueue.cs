@@ -1,6 +1,6 @@
 namespace Quorix.RUDP;
 
-/// Hands things from any thread to one that waits for them.
+/// <summary>Hands things from any thread to one that waits for them.</summary>
 public sealed class BlockingQueue<T>
 {
     readonly Queue<T> m_Queue = new();

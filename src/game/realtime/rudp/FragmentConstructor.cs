@@ -1,15 +1,15 @@
 namespace Quorix.RUDP;
 
-/// Puts messages together that came in pieces.
+/// <summary>Puts messages together that came in pieces.</summary>
 public sealed class FragmentConstructor
 {
-    /// Messages are numbered by a byte, so a number comes again. A message so many numbers back will never be complete.
+    /// <summary>Messages are numbered by a byte, so a number comes again. A message so many numbers back will never be complete.</summary>
     const byte OldestId = 64,
         Ahead = 16;
 
     readonly Dictionary<byte, Packet?[]> m_Entries = [];
 
-    /// The whole message when this packet completes one.
+    /// <summary>The whole message when this packet completes one.</summary>
     public byte[]? Enqueue(Packet packet)
     {
         if (!packet.Has(PacketType.Fragment))
@@ -33,7 +33,7 @@ public sealed class FragmentConstructor
         return message;
     }
 
-    /// A message with this number has just been sent: forgets what can't be completed any more.
+    /// <summary>A message with this number has just been sent: forgets what can't be completed any more.</summary>
     public void Forget(byte newestId)
     {
         foreach (var id in m_Entries.Keys)

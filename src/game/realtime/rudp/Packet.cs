@@ -16,16 +16,16 @@ public enum PacketType : byte
     Fragment = 64,
 }
 
-/// One datagram. Numbers are little-endian.
+/// <summary>One datagram. Numbers are little-endian.</summary>
 public sealed class Packet
 {
     const int HeaderSize = 8,
         FragmentFieldsSize = 3;
 
-    /// The largest datagram, in bytes.
+    /// <summary>The largest datagram, in bytes.</summary>
     public const int BufferSize = 2000;
 
-    /// Counts the sender's reliable packets; an `Ack` names the one that has come.
+    /// <summary>Counts the sender's reliable packets; an `Ack` names the one that has come.</summary>
     public uint Seq;
     public byte Resend;
     public PacketType Type;
@@ -56,7 +56,7 @@ public sealed class Packet
         return offset + packet.Payload.Length;
     }
 
-    /// Returns null when the datagram is shorter than its header says.
+    /// <summary>Returns null when the datagram is shorter than its header says.</summary>
     public static Packet? Read(ReadOnlySpan<byte> datagram)
     {
         if (datagram.Length < HeaderSize)

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Quorix.RUDP;
 
-/// Datagrams that leave together. Linux takes several of one length to one peer in a single call, which costs little more than one of them alone.
+/// <summary>Datagrams that leave together. Linux takes several of one length to one peer in a single call, which costs little more than one of them alone.</summary>
 sealed class PacketGroup(Socket socket)
 {
     const int Most = 16,
@@ -17,7 +17,7 @@ sealed class PacketGroup(Socket socket)
         m_SegmentSize;
     bool m_TakesSeveral = OperatingSystem.IsLinux();
 
-    /// False when the packet must leave with the next group.
+    /// <summary>False when the packet must leave with the next group.</summary>
     public bool TryAdd(Packet packet)
     {
         if (m_End + Packet.BufferSize > m_Datagrams.Length)

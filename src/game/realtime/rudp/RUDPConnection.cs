@@ -3,7 +3,7 @@ using System.Net;
 
 namespace Quorix.RUDP;
 
-/// Messages to one peer and from it, in order and complete, or quick and unsure. Any thread may use it.
+/// <summary>Messages to one peer and from it, in order and complete, or quick and unsure. Any thread may use it.</summary>
 public sealed class RUDPConnection : IDisposable
 {
     public enum State
@@ -20,7 +20,7 @@ public sealed class RUDPConnection : IDisposable
     const int MaxMessageSize = 0x40000,
         MaxFragments = byte.MaxValue;
 
-    /// Unread messages take no more than this many bytes; the peer sends the others again.
+    /// <summary>Unread messages take no more than this many bytes; the peer sends the others again.</summary>
     const int MaxUnread = 1 << 26;
     static readonly TimeSpan PingDuration = TimeSpan.FromSeconds(3),
         PingTimeout = TimeSpan.FromSeconds(30);
@@ -53,7 +53,7 @@ public sealed class RUDPConnection : IDisposable
     public bool IsConnected => m_State == State.Connected;
     public bool Disconnected => m_State is State.Closing or State.Closed;
 
-    /// True when the connection can be removed: the peer has closed it, or has acknowledged everything after this side closed.
+    /// <summary>True when the connection can be removed: the peer has closed it, or has acknowledged everything after this side closed.</summary>
     internal bool IsDone => m_State == State.Closed || m_State == State.Closing && m_SlidingWindow.IsEmpty;
 
     public void Connect()
@@ -64,7 +64,7 @@ public sealed class RUDPConnection : IDisposable
 
     internal void ConnectAsServer() => m_State = State.Connecting;
 
-    /// The bytes are copied.
+    /// <summary>The bytes are copied.</summary>
     public void Send(byte[] bytes) => Send(bytes, bytes?.Length ?? 0);
 
     public void Send(byte[] bytes, int size) => SendMessage(PacketType.Data | PacketType.Reliable, bytes, size);
@@ -73,7 +73,7 @@ public sealed class RUDPConnection : IDisposable
 
     public void SendUnreliable(byte[] bytes, int size) => SendMessage(PacketType.Data, bytes, size);
 
-    /// The next message, or none. What had arrived can also be read after the end.
+    /// <summary>The next message, or none. What had arrived can also be read after the end.</summary>
     public byte[]? Read()
     {
         if (!m_RecvQueue.TryDequeue(out var message))
@@ -82,7 +82,7 @@ public sealed class RUDPConnection : IDisposable
         return message;
     }
 
-    /// Closes the connection after everything that was sent has been acknowledged.
+    /// <summary>Closes the connection after everything that was sent has been acknowledged.</summary>
     public void Close()
     {
         if (Disconnected)
@@ -142,7 +142,7 @@ public sealed class RUDPConnection : IDisposable
             m_Manager.Send(packet);
     }
 
-    /// Called on the receiving thread.
+    /// <summary>Called on the receiving thread.</summary>
     internal void ReceivePacket(Packet packet)
     {
         m_LastPong = m_Manager.Clock.GetTimestamp();

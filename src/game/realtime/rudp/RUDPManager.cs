@@ -4,17 +4,17 @@ using Quorix.Logging;
 
 namespace Quorix.RUDP;
 
-/// Manages reliable connections to and from peers over one UDP port.
+/// <summary>Manages reliable connections to and from peers over one UDP port.</summary>
 public sealed class RUDPManager : IDisposable
 {
     public static readonly LogContext Log = LibraryLogs.Context.CreateContext("rudp", LogForwardMode.Mixed);
 
     internal delegate void Carrier(ReadOnlySpan<byte> datagram, SocketAddress to);
 
-    /// Connections that were asked for and never confirmed; whoever floods the port gets no more.
+    /// <summary>Connections that were asked for and never confirmed; whoever floods the port gets no more.</summary>
     const int MaxUnconfirmed = 1024;
 
-    /// The maximum length of the send queue; a flood of requests can't fill the memory.
+    /// <summary>The maximum length of the send queue; a flood of requests can't fill the memory.</summary>
     const int MostWaiting = 10_000;
     static readonly TimeSpan TimerInterval = TimeSpan.FromSeconds(2),
         WaitClose = TimeSpan.FromSeconds(10),
@@ -22,7 +22,7 @@ public sealed class RUDPManager : IDisposable
 
     readonly Dictionary<SocketAddress, RUDPConnection> m_Connections = [];
 
-    /// Ended connections, the oldest first. Their last packets are still sent again for a while.
+    /// <summary>Ended connections, the oldest first. Their last packets are still sent again for a while.</summary>
     readonly Queue<(RUDPConnection Connection, long Since)> m_ClosingConnections = new();
     readonly Queue<RUDPConnection> m_NewConnections = new();
     readonly BlockingQueue<Packet> m_SendQueue = new();
@@ -32,7 +32,7 @@ public sealed class RUDPManager : IDisposable
     (float Delay, float DropRate)? m_DebugInfo;
     volatile bool m_Stopped;
 
-    /// 0 takes a free port.
+    /// <summary>0 takes a free port.</summary>
     public RUDPManager(ushort port)
     {
         Clock = TimeProvider.System;
@@ -44,7 +44,7 @@ public sealed class RUDPManager : IDisposable
         m_Timer = Clock.CreateTimer(_ => ProcessTimer(), null, TimeSpan.Zero, TimerInterval);
     }
 
-    /// Without a socket, threads and a timer: the caller carries the datagrams, and calls `Receive` and `ProcessTimer`.
+    /// <summary>Without a socket, threads and a timer: the caller carries the datagrams, and calls `Receive` and `ProcessTimer`.</summary>
     internal RUDPManager(TimeProvider clock, Carrier carrier)
     {
         Clock = clock;
@@ -63,7 +63,7 @@ public sealed class RUDPManager : IDisposable
         }
     }
 
-    /// The oldest accepted connection. Ask `HasNewConnection` first.
+    /// <summary>The oldest accepted connection. Ask `HasNewConnection` first.</summary>
     public RUDPConnection AcquireNewConnection()
     {
         lock (m_NewConnections)
@@ -80,7 +80,7 @@ public sealed class RUDPManager : IDisposable
         }
     }
 
-    /// Sends a packet. Thread-safe.
+    /// <summary>Sends a packet. Thread-safe.</summary>
     public void Send(Packet packet)
     {
         if (packet.To is null)
@@ -92,10 +92,10 @@ public sealed class RUDPManager : IDisposable
             m_SendQueue.Enqueue(packet);
     }
 
-    /// Tests a bad network: each datagram leaves `delay` seconds late, or is lost by the chance `dropRate`.
+    /// <summary>Tests a bad network: each datagram leaves `delay` seconds late, or is lost by the chance `dropRate`.</summary>
     public void Debug(float delay, float dropRate) => m_DebugInfo = (delay, dropRate);
 
-    /// Returns immediately. Data that was queued before is still sent in the background, for some seconds at most.
+    /// <summary>Returns immediately. Data that was queued before is still sent in the background, for some seconds at most.</summary>
     public void Dispose()
     {
         lock (m_Connections)

@@ -1,15 +1,15 @@
 namespace Quorix.RUDP;
 
-/// Puts received reliable packets in order: each comes out once, after all before it.
+/// <summary>Puts received reliable packets in order: each comes out once, after all before it.</summary>
 public sealed class ReliableQueue
 {
-    /// How many packets may wait for a lost one. Those beyond come again.
+    /// <summary>How many packets may wait for a lost one. Those beyond come again.</summary>
     const uint Depth = 1 << 15;
 
     readonly Dictionary<uint, Packet> m_Packets = [];
     uint m_Cur = 1;
 
-    /// False when there is no room, and the peer must send it again.
+    /// <summary>False when there is no room, and the peer must send it again.</summary>
     public bool Enqueue(Packet packet)
     {
         if (SeqComp.Default.Compare(packet.Seq, m_Cur) < 0)

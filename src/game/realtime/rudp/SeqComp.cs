@@ -1,6 +1,6 @@
 namespace Quorix.RUDP;
 
-/// Orders packet numbers, which begin again at 0 after the last.
+/// <summary>Orders packet numbers, which begin again at 0 after the last.</summary>
 public sealed class SeqComp : IComparer<uint>
 {
     public static readonly SeqComp Default = new();

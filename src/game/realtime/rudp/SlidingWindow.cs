@@ -1,7 +1,9 @@
 namespace Quorix.RUDP;
 
+/// <summary>
 /// Holds sent reliable packets until the peer acknowledges them. It sends a few at a time, and repeats them if necessary.
 /// Thread-safe.
+/// </summary>
 public sealed class SlidingWindow(RUDPManager manager)
 {
     const int WindowMax = 32;
@@ -37,7 +39,7 @@ public sealed class SlidingWindow(RUDPManager manager)
                 Process();
     }
 
-    /// Drops all packets that wait for an acknowledgement. Called when the peer has left.
+    /// <summary>Drops all packets that wait for an acknowledgement. Called when the peer has left.</summary>
     public void Clear()
     {
         lock (m_Packets)
@@ -47,7 +49,7 @@ public sealed class SlidingWindow(RUDPManager manager)
         }
     }
 
-    /// True when the peer doesn't answer any more.
+    /// <summary>True when the peer doesn't answer any more.</summary>
     public bool ProcessTimeouts()
     {
         lock (m_Packets)

@@ -3,14 +3,14 @@ using Brevant.Realtime;
 
 namespace Brevant;
 
-/// The parameters that a live passes to the scene of a realtime game.
+/// <summary>The parameters that a live passes to the scene of a realtime game.</summary>
 public interface IRealtimeGameParam
 {
-    /// The class of the scene.
+    /// <summary>The class of the scene.</summary>
     Type SceneType { get; }
     int LiveId { get; }
 
-    /// The player answered with his voice.
+    /// <summary>The player answered with his voice.</summary>
     bool CanTalk { get; }
     IRealtimeGameService Service { get; }
     CutInBannerSetting? CutInBannerSetting { get; }

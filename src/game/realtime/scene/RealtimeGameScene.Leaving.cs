@@ -39,7 +39,7 @@ public abstract partial class RealtimeGameScene<T>
         );
     }
 
-    /// Leaves the game. The performer's device sees it as a lost connection.
+    /// <summary>Leaves the game. The performer's device sees it as a lost connection.</summary>
     void Leave()
     {
         m_IsStarted = false;

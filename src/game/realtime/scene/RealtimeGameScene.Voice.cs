@@ -11,14 +11,14 @@ public abstract partial class RealtimeGameScene<T>
 
     protected bool IsUseVoiceChat { get; private set; }
 
-    /// True when the player was called, has the permission to talk, and is in the channel.
+    /// <summary>True when the player was called, has the permission to talk, and is in the channel.</summary>
     bool CanTalk =>
         Param!.CanTalk
         && MicPermission.HasPermission
         && m_VoiceChatSession is { IsConnected: true } session
         && session.Exists();
 
-    /// With `changeSnapshot` the game's sounds make room for voices while he talks.
+    /// <summary>With `changeSnapshot` the game's sounds make room for voices while he talks.</summary>
     protected IFuture<bool> JoinVoiceChat(bool canTalk, bool changeSnapshot)
     {
         IsUseVoiceChat = true;
@@ -38,7 +38,7 @@ public abstract partial class RealtimeGameScene<T>
     protected IFuture<bool> LeaveVoiceChat() =>
         m_VoiceChatSession.Exists() ? m_VoiceChatSession.Logout() : FutureHelper.Successed;
 
-    /// Tells the player why he isn't heard.
+    /// <summary>Tells the player why he isn't heard.</summary>
     void CheckVoiceChat()
     {
         if (!IsUseVoiceChat)

@@ -10,8 +10,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
+/// <summary>
 /// The scene in which a player takes part in a realtime game. It lies over the live; the game itself is the parameter's service.
 /// Derived scenes create their screens in the hooks.
+/// </summary>
 public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
     where T : class, IRealtimeGameParam
 {
@@ -53,7 +55,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         yield break;
     }
 
-    /// Called when the room is there: here the scene joins voice chat.
+    /// <summary>Called when the room is there: here the scene joins voice chat.</summary>
     protected virtual IEnumerator OnPostConnect()
     {
         yield break;
@@ -69,10 +71,10 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         yield break;
     }
 
-    /// Called when the player has come too late, or not at all.
+    /// <summary>Called when the player has come too late, or not at all.</summary>
     protected virtual void OnJoinFail() { }
 
-    /// Called when the game has ended as it should.
+    /// <summary>Called when the game has ended as it should.</summary>
     protected virtual void SuccessComplete() => Complete(null, null);
 
     protected override IEnumerator OnPrepareImpl(GameScene? previousScene)
@@ -80,7 +82,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         yield break;
     }
 
-    /// Stops early when something fails, with the reason in `m_JoinError`.
+    /// <summary>Stops early when something fails, with the reason in `m_JoinError`.</summary>
     protected override IEnumerator OnCreateSceneImpl()
     {
         Dispatcher = new EventDispatcher<EventHandlerAttribute>();
@@ -120,7 +122,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         yield return null;
     }
 
-    /// Fails if the room breaks down meanwhile, whatever the step returns.
+    /// <summary>Fails if the room breaks down meanwhile, whatever the step returns.</summary>
     IEnumerator Join(IFuture<bool> step)
     {
         m_IsJoined = true;
@@ -164,7 +166,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         return join.Value;
     }
 
-    /// With `useGlobalErrorHandling` a failure leads the player out of the game, and no answer comes.
+    /// <summary>With `useGlobalErrorHandling` a failure leads the player out of the game, and no answer comes.</summary>
     IFuture<VantuAuthInfo[]> RequestVantuConnectionParam(bool useGlobalErrorHandling)
     {
         var api = new LiveAuthRoomApi { Param = { LiveId = Param!.LiveId } };
@@ -223,7 +225,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
             Fail(ErrorCode.SYNC_JOIN_FAIL_UNKNOWN);
     }
 
-    /// Called when the room or the game has broken down. After the game's end the host may leave first.
+    /// <summary>Called when the room or the game has broken down. After the game's end the host may leave first.</summary>
     void OnError(Exception error)
     {
         if (m_ErrorDialog is not null || m_IsOver)

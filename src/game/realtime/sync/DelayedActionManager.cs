@@ -1,6 +1,6 @@
 namespace Quorix.Sync;
 
-/// Runs actions a fixed time after they were scheduled, in their order.
+/// <summary>Runs actions a fixed time after they were scheduled, in their order.</summary>
 public sealed class DelayedActionManager(double delay)
 {
     readonly Queue<(double At, Action Action)> m_Actions = [];

@@ -3,26 +3,26 @@ using Quorix.Pelloma;
 
 namespace Quorix.Sync;
 
-/// Names a peer, an object or a command on every device alike.
+/// <summary>Names a peer, an object or a command on every device alike.</summary>
 [LiveData(10), OldLiveData(10)]
 public readonly struct Identifier : IEquatable<Identifier>, IComparable<Identifier>
 {
-    /// No peer, or nothing given.
+    /// <summary>No peer, or nothing given.</summary>
     public static readonly Identifier Empty;
 
-    /// The length of the text.
+    /// <summary>The length of the text.</summary>
     public const int TextLength = 36;
 
     readonly Guid m_Guid;
 
     Identifier(Guid guid) => m_Guid = guid;
 
-    /// The 16 bytes that `ToByteArray` gave.
+    /// <summary>The 16 bytes that `ToByteArray` gave.</summary>
     public Identifier(ReadOnlySpan<byte> bytes) => m_Guid = new Guid(bytes);
 
     public static Identifier Create() => new(Guid.NewGuid());
 
-    /// Reads any usual text of a GUID; all else is a `FormatException`.
+    /// <summary>Reads any usual text of a GUID; all else is a `FormatException`.</summary>
     public static Identifier Create(string? text) =>
         Guid.TryParse(text, out var guid)
             ? new Identifier(guid)
@@ -33,15 +33,15 @@ public readonly struct Identifier : IEquatable<Identifier>, IComparable<Identifi
             ? new Identifier(guid)
             : throw new FormatException($"no identifier: {Encoding.UTF8.GetString(utf8)}");
 
-    /// The GUID in lower case.
+    /// <summary>The GUID in lower case.</summary>
     public override string ToString() => m_Guid.ToString();
 
     public byte[] ToByteArray() => m_Guid.ToByteArray();
 
-    /// Writes the 16 bytes without making an array.
+    /// <summary>Writes the 16 bytes without making an array.</summary>
     public bool TryWriteBytes(Span<byte> destination) => m_Guid.TryWriteBytes(destination);
 
-    /// Writes the text, which is ASCII, without making a string.
+    /// <summary>Writes the text, which is ASCII, without making a string.</summary>
     public bool TryFormat(Span<byte> utf8, out int bytesWritten) => m_Guid.TryFormat(utf8, out bytesWritten);
 
     public bool Equals(Identifier other) => m_Guid == other.m_Guid;
@@ -54,7 +54,7 @@ public readonly struct Identifier : IEquatable<Identifier>, IComparable<Identifi
 
     public int CompareTo(Identifier other) => m_Guid.CompareTo(other.m_Guid);
 
-    /// The same on every device: all peers choose an object's next owner by it.
+    /// <summary>The same on every device: all peers choose an object's next owner by it.</summary>
     public override int GetHashCode()
     {
         Span<byte> bytes = stackalloc byte[16];

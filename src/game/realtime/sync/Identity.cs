@@ -1,15 +1,15 @@
 namespace Quorix.Sync;
 
-/// An object that all devices of a room share.
+/// <summary>An object that all devices of a room share.</summary>
 public interface IIdentity : IDisposable
 {
     Identifier Identifier { get; }
     Authority Authority { get; }
 
-    /// Their places in it are their numbers on all devices.
+    /// <summary>Their places in it are their numbers on all devices.</summary>
     ISyncBehaviour[] Behaviours { get; }
 
-    /// When its owner leaves, the object goes to somebody else and doesn't vanish.
+    /// <summary>When its owner leaves, the object goes to somebody else and doesn't vanish.</summary>
     bool UseMigration { get; }
     SourceDescriptor Source { get; }
     Identifier Owner { get; }
@@ -22,7 +22,7 @@ public interface IIdentity : IDisposable
     void DontDestroyOnDispose();
 }
 
-/// Makes its object a shared one. It stands at the root of the object's template.
+/// <summary>Makes its object a shared one. It stands at the root of the object's template.</summary>
 public sealed class Identity : Component, IIdentity
 {
     bool m_UseMigration;
@@ -37,7 +37,7 @@ public sealed class Identity : Component, IIdentity
     public SourceDescriptor Source => m_Source;
     public bool CanModify => Authority != Authority.Replica;
 
-    /// Empty until this device knows its own name.
+    /// <summary>Empty until this device knows its own name.</summary>
     public Identifier Owner { get; private set; }
 
     public void SetIdentifier(Identifier identifier) => Identifier = identifier;
@@ -54,7 +54,7 @@ public sealed class Identity : Component, IIdentity
 
     public void DontDestroyOnDispose() => m_DontDestroyOnDispose = true;
 
-    /// Runs one call on the behaviour that it names, for nobody in particular.
+    /// <summary>Runs one call on the behaviour that it names, for nobody in particular.</summary>
     public void ProcessRpc(RpcCache cache, Reader reader) => cache.Run(this, reader, out _);
 
     public void Dispose()

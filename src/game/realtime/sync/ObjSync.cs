@@ -2,7 +2,7 @@ using Quorix.Logging;
 
 namespace Quorix.Sync;
 
-/// The shared objects of the room that this program is in. Without a room, its operations do nothing.
+/// <summary>The shared objects of the room that this program is in. Without a room, its operations do nothing.</summary>
 public class ObjSync<T>
     where T : class, IIdentity
 {
@@ -54,7 +54,7 @@ public class ObjSync<T>
         }
     }
 
-    /// Succeeds once the far side has told this program who it is.
+    /// <summary>Succeeds once the far side has told this program who it is.</summary>
     public static IFuture<bool> Initialize(ObjSyncClient client, Transport transport)
     {
         Impl = client;
@@ -66,7 +66,7 @@ public class ObjSync<T>
         return connected;
     }
 
-    /// Removes the objects here; the others keep theirs.
+    /// <summary>Removes the objects here; the others keep theirs.</summary>
     public static void Dispose()
     {
         Transport?.Dispose();
@@ -126,7 +126,7 @@ public class ObjSync<T>
             Impl.PeriodicPing = TimeSpan.FromSeconds(seconds);
     }
 
-    /// Does one step; the dispatcher calls it once a frame.
+    /// <summary>Does one step; the dispatcher calls it once a frame.</summary>
     public static void Dispatch()
     {
         if (Transport is not { } transport || Impl is not { Disposed: false } client)
@@ -148,7 +148,7 @@ public class ObjSync<T>
 
 public sealed class ObjSync : ObjSync<Identity>
 {
-    /// Makes a shared object and gives one of its components.
+    /// <summary>Makes a shared object and gives one of its components.</summary>
     public static TComponent? Create<TComponent>(
         string name,
         Vector3? position = null,

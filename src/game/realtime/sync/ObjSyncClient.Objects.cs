@@ -6,10 +6,10 @@ public partial class ObjSyncClient
 
     readonly Dictionary<Identifier, IIdentity> m_Objects = [];
 
-    /// The objects in the order in which they were made. Whoever walks the list takes the next before he works on one: objects may vanish on the way.
+    /// <summary>The objects in the order in which they were made. Whoever walks the list takes the next before he works on one: objects may vanish on the way.</summary>
     readonly LinkedList<IIdentity> m_ListObjects = [];
 
-    /// Objects that were handed over a moment ago: the new owner may not know them yet, so this device still tells newcomers of them.
+    /// <summary>Objects that were handed over a moment ago: the new owner may not know them yet, so this device still tells newcomers of them.</summary>
     readonly HashSet<Identifier> m_ReleaseTemporaries = [];
     readonly DelayedActionManager m_DelayedActions = new(ReleaseTemporaryDuration);
     Operation? m_NextSync;
@@ -18,7 +18,7 @@ public partial class ObjSyncClient
 
     public IIdentity? Get(Identifier identifier) => m_Objects.GetValueOrDefault(identifier);
 
-    /// Makes an object that this device owns, here and on all others.
+    /// <summary>Makes an object that this device owns, here and on all others.</summary>
     public IIdentity Create(
         string name,
         Vector3? position = null,
@@ -49,7 +49,7 @@ public partial class ObjSyncClient
 
     public void Remove(Identifier identifier) => DeleteObject(identifier, fromNetwork: false);
 
-    /// Makes the object itself. By default a copy of the template of that name.
+    /// <summary>Makes the object itself. By default a copy of the template of that name.</summary>
     protected virtual IIdentity CreateFromSource(SourceDescriptor source)
     {
         var template = BuiltIn.Load<SceneObject>(source.Name)
@@ -72,7 +72,7 @@ public partial class ObjSyncClient
         return made;
     }
 
-    /// Tells everybody of an object, or only the peer `to`.
+    /// <summary>Tells everybody of an object, or only the peer `to`.</summary>
     void Announce(IIdentity target, Identifier owner, Identifier? to)
     {
         var creation = CreateOperation(OperationType.CreateObject);
@@ -158,7 +158,7 @@ public partial class ObjSyncClient
         }
     }
 
-    /// Returns false and sends nothing when the object hasn't changed.
+    /// <summary>Returns false and sends nothing when the object hasn't changed.</summary>
     bool TrySync(Operation operation, IIdentity target, bool full)
     {
         operation.Write(target.Identifier);
@@ -214,7 +214,7 @@ public partial class ObjSyncClient
             behaviour.OnUnregister(target.Authority);
     }
 
-    /// Hands an object of this device over to a peer.
+    /// <summary>Hands an object of this device over to a peer.</summary>
     public void ReleaseAuthority(IIdentity target, Identifier to)
     {
         if (target.Authority != Authority.Master)
@@ -244,7 +244,7 @@ public partial class ObjSyncClient
         SetAuthority(target, GetAuthority(owner));
     }
 
-    /// Every device decides alike what becomes of the objects of somebody who has left.
+    /// <summary>Every device decides alike what becomes of the objects of somebody who has left.</summary>
     void InheritFrom(Identifier departed)
     {
         var left = m_ListObjects.Where(target => target.Owner == departed).ToArray();

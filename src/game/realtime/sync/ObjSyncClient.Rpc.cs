@@ -7,7 +7,7 @@ public partial class ObjSyncClient
     readonly Queue<Action> m_DelyedLocalRpcCalls = [];
     short m_RpcId;
 
-    /// Runs a behaviour's method on every copy of its object, or at its owner's. The context gets the result, or says what was wrong with the call.
+    /// <summary>Runs a behaviour's method on every copy of its object, or at its owner's. The context gets the result, or says what was wrong with the call.</summary>
     public void CallRpc(
         RpcType type,
         Identifier target,
@@ -59,7 +59,7 @@ public partial class ObjSyncClient
             m_DelyedLocalRpcCalls.Enqueue(() => CallRpcOnRemote(id, context, entry, target, index, type, arguments));
     }
 
-    /// The caller's own copy takes part. A server that keeps the state sends the call back instead.
+    /// <summary>The caller's own copy takes part. A server that keeps the state sends the call back instead.</summary>
     void CallRpcOnRemote(
         short id,
         IRpcContext? context,

@@ -1,10 +1,12 @@
 namespace Quorix.Sync;
 
-/// The base class of clients and servers of the object synchronisation.
+/// <summary>The base class of clients and servers of the object synchronisation.</summary>
 public abstract class ObjSyncProtocol;
 
+/// <summary>
 /// Keeps the shared objects the same on all devices: sends those that this device owns, follows the owners of the others, and hands objects over.
 /// Everything runs on the main thread. What is sent before this device knows who it is waits.
+/// </summary>
 public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClientTransportHandler, IDisposable
 {
     readonly List<Peer> m_Peers = [];
@@ -22,10 +24,10 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
     public IReadOnlyCollection<Peer> Peers => m_Peers;
     public Peer? ServerPeer { get; private set; }
 
-    /// This device's peer; null until the server has sent its id.
+    /// <summary>This device's peer; null until the server has sent its id.</summary>
     public Peer? SelfPeer { get; private set; }
 
-    /// Time from one `Ping` to the next; zero for none.
+    /// <summary>Time from one `Ping` to the next; zero for none.</summary>
     public TimeSpan PeriodicPing { get; set; }
     public bool Disposed { get; private set; }
 
@@ -36,7 +38,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
 
     public Peer? FindPeer(Identifier identifier) => m_Peers.Find(peer => peer.Identifier == identifier);
 
-    /// An operation that can't be carried out is dropped alone.
+    /// <summary>An operation that can't be carried out is dropped alone.</summary>
     public void OnOperation(Operation operation, Reader reader, Peer peer)
     {
         if (m_Profile == ObjSyncProfile.Relay && operation.By(SelfPeer))
@@ -127,7 +129,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
         _OnRemovePeer?.Invoke(peer);
     }
 
-    /// Sends an operation, reliably or not, as it says.
+    /// <summary>Sends an operation, reliably or not, as it says.</summary>
     public void Send(Operation operation)
     {
         if (SelfPeer is null)
@@ -152,7 +154,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
         ServerPeer?.Send(operation);
     }
 
-    /// Once a frame: sends what has changed on the objects of this device.
+    /// <summary>Once a frame: sends what has changed on the objects of this device.</summary>
     public void Update()
     {
         if (SelfPeer is not null)
@@ -168,7 +170,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
         m_DelayedActions.Dispatch();
     }
 
-    /// Measures how long the way to each peer and back takes.
+    /// <summary>Measures how long the way to each peer and back takes.</summary>
     public void Ping()
     {
         var now = BitConverter.DoubleToInt64Bits(Clock.RealTime);
@@ -201,7 +203,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
             SendMessage(peer, message, reliable);
     }
 
-    /// A message to oneself arrives at once.
+    /// <summary>A message to oneself arrives at once.</summary>
     public void SendMessage(Peer to, byte[] message, bool reliable)
     {
         if (SelfPeer is not null && to.Identifier == SelfPeer.Identifier)
@@ -214,7 +216,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
         Send(operation);
     }
 
-    /// Sends a message to all others.
+    /// <summary>Sends a message to all others.</summary>
     public void BroadcastMessage(byte[] message, bool reliable) => Send(CreateMessage(message, reliable));
 
     Operation CreateMessage(byte[] message, bool reliable)

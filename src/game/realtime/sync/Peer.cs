@@ -1,6 +1,6 @@
 namespace Quorix.Sync;
 
-/// A participant of the object synchronisation, or the server that relays the operations.
+/// <summary>A participant of the object synchronisation, or the server that relays the operations.</summary>
 public sealed class Peer
 {
     readonly PeerConnection m_Connection;
@@ -18,7 +18,7 @@ public sealed class Peer
     public bool IsSelf { get; }
     public bool Disconnected => m_Connection.Disconnected;
 
-    /// Seconds that the last `Ping` took, there and back; 0 before.
+    /// <summary>Seconds that the last `Ping` took, there and back; 0 before.</summary>
     public float Rtt { get; set; }
 
     public void Send(Operation operation)

@@ -1,6 +1,6 @@
 namespace Quorix.Sync;
 
-/// A component of a shared object that may not have come yet.
+/// <summary>A component of a shared object that may not have come yet.</summary>
 public struct Ref<T>(Identifier identifier)
     where T : class
 {

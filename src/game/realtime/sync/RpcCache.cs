@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Quorix.Sync;
 
-/// A method that may be called from other devices.
+/// <summary>A method that may be called from other devices.</summary>
 public sealed class RpcEntry(MethodInfo method)
 {
     public MethodInfo Method { get; } = method;
@@ -14,12 +14,12 @@ public sealed class RpcEntry(MethodInfo method)
         Method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
 }
 
-/// The callable methods, by class and name.
+/// <summary>The callable methods, by class and name.</summary>
 public sealed class RpcCache
 {
     readonly Dictionary<(Type, string), RpcEntry?> m_Dic = [];
 
-    /// Null when there is no such method, or when it isn't marked with `Rpc`.
+    /// <summary>Null when there is no such method, or when it isn't marked with `Rpc`.</summary>
     public RpcEntry? Get(Type type, string method)
     {
         if (!m_Dic.TryGetValue((type, method), out var entry))
@@ -32,7 +32,7 @@ public sealed class RpcCache
             ? new RpcEntry(method)
             : null;
 
-    /// Reads a call and runs it on the behaviour that it names. None when the object has no such method.
+    /// <summary>Reads a call and runs it on the behaviour that it names. None when the object has no such method.</summary>
     public RpcEntry? Run(IIdentity target, Reader reader, out object? result)
     {
         result = null;

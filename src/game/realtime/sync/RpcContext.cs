@@ -1,10 +1,10 @@
 namespace Quorix.Sync;
 
-/// Marks a public method of a behaviour that other devices may call. Its name must be the only one of its class.
+/// <summary>Marks a public method of a behaviour that other devices may call. Its name must be the only one of its class.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class RpcAttribute : Attribute;
 
-/// Waits for the result of a remote call.
+/// <summary>Waits for the result of a remote call.</summary>
 public interface IRpcContext
 {
     void Fail(Exception error);
@@ -14,7 +14,7 @@ public interface IRpcContext
 
 public static class RpcContext
 {
-    /// The peer that made the current call. Valid only within the called method.
+    /// <summary>The peer that made the current call. Valid only within the called method.</summary>
     public static Peer? Caller
     {
         get => caller;

@@ -1,6 +1,6 @@
 namespace Quorix.Sync;
 
-/// Place, rotation and scale below the parent.
+/// <summary>Place, rotation and scale below the parent.</summary>
 public class SimpleSyncTransform : SyncBehaviour
 {
     readonly SyncVector3 m_Position,
@@ -29,7 +29,7 @@ public class SimpleSyncTransform : SyncBehaviour
     }
 }
 
-/// Marks an object that other devices move.
+/// <summary>Marks an object that other devices move.</summary>
 public class SyncTransform : SyncBehaviour;
 
 public class SyncBehaviourExample : SyncBehaviour

@@ -2,13 +2,13 @@ using Quorix.Logging;
 
 namespace Quorix.Sync;
 
-/// A part of a synced object, in the order of its components.
+/// <summary>A part of a synced object, in the order of its components.</summary>
 public interface ISyncBehaviour
 {
     IIdentity Identity { get; }
     bool IsDirty { get; }
 
-    /// True when it has changes that must be sent reliably.
+    /// <summary>True when it has changes that must be sent reliably.</summary>
     bool Sync(Writer writer, bool full);
     void Apply(Reader reader, bool full);
     void OnRegister(Authority authority);
@@ -16,13 +16,15 @@ public interface ISyncBehaviour
     void OnUnregister(Authority authority);
 }
 
+/// <summary>
 /// A component whose values are the same on all devices. Its constructor makes them with `CreateSyncValue`, on every device in the same order.
 /// It stands on the object that has the `Identity`.
+/// </summary>
 public abstract class SyncBehaviour : Component, ISyncBehaviour
 {
     protected static readonly LogContext Log = ObjSync.Log;
 
-    /// Seconds until a value counts as resting. Older datagrams may still be on their way, and must not undo what is then sent for sure.
+    /// <summary>Seconds until a value counts as resting. Older datagrams may still be on their way, and must not undo what is then sent for sure.</summary>
     public const float RestTime = 0.5f;
 
     readonly SyncValue m_SyncValue = new();
@@ -31,7 +33,7 @@ public abstract class SyncBehaviour : Component, ISyncBehaviour
 
     public virtual IIdentity Identity => m_Identity ??= Object.Get<IIdentity>()!;
 
-    /// Seconds between two updates.
+    /// <summary>Seconds between two updates.</summary>
     public virtual float MaxSyncRate => 0.5f;
     public virtual bool IsDirty =>
         m_SyncValue.IsDirty
@@ -56,7 +58,7 @@ public abstract class SyncBehaviour : Component, ISyncBehaviour
         OnApplied(full);
     }
 
-    /// Called when the values have come from the owner.
+    /// <summary>Called when the values have come from the owner.</summary>
     public virtual void OnApplied(bool full) { }
 
     public virtual void OnChangeAuthority(Authority authority) { }
@@ -65,11 +67,11 @@ public abstract class SyncBehaviour : Component, ISyncBehaviour
 
     public virtual void OnUnregister(Authority authority) { }
 
-    /// Runs a method of this behaviour that is marked with `Rpc`, on every device or at the owner's.
+    /// <summary>Runs a method of this behaviour that is marked with `Rpc`, on every device or at the owner's.</summary>
     public void CallRpc(RpcType type, string methodName, params object[] arguments) =>
         ObjSync.CallRpc(type, this, methodName, null, arguments);
 
-    /// Runs such a method at the owner's, and waits for its result.
+    /// <summary>Runs such a method at the owner's, and waits for its result.</summary>
     public RpcContext<T> CallAndWaitRpc<T>(string methodName, params object[] arguments)
     {
         var context = new RpcContext<T>();
@@ -77,6 +79,6 @@ public abstract class SyncBehaviour : Component, ISyncBehaviour
         return context;
     }
 
-    /// Hands the object over to that peer.
+    /// <summary>Hands the object over to that peer.</summary>
     public void ReleaseAuthority(Identifier peer) => ObjSync.Impl?.ReleaseAuthority(Identity, peer);
 }

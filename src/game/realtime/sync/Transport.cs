@@ -1,6 +1,6 @@
 namespace Quorix.Sync;
 
-/// The connection to a peer.
+/// <summary>The connection to a peer.</summary>
 public abstract class PeerConnection
 {
     public Peer? Peer { get; set; }
@@ -8,11 +8,11 @@ public abstract class PeerConnection
     public abstract void Send(Operation operation);
     public abstract void SendUnreliable(Operation operation);
 
-    /// Delivers the operations received since the last call.
+    /// <summary>Delivers the operations received since the last call.</summary>
     public abstract void Dispatch(Peer peer);
 }
 
-/// Carries operations. Its owner calls `Dispatch` and `Send` once a frame.
+/// <summary>Carries operations. Its owner calls `Dispatch` and `Send` once a frame.</summary>
 public abstract class Transport : IDisposable
 {
     public abstract PeerConnection ConnectToServer();
@@ -39,7 +39,7 @@ public interface IServerTransportHandler
     void OnConnect(PeerConnection connection);
 }
 
-/// The connection of peers that are only reached through the far side: nothing is ever sent to them directly.
+/// <summary>The connection of peers that are only reached through the far side: nothing is ever sent to them directly.</summary>
 public sealed class RoutedPeerConnection(Peer? router) : PeerConnection
 {
     public override bool Disconnected => false;

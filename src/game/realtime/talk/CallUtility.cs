@@ -5,7 +5,7 @@ namespace Brevant.Live;
 
 public static class CallUtility
 {
-    /// Tells the server how a call goes; nothing when there is no state. It completes whether the server hears it or not.
+    /// <summary>Tells the server how a call goes; nothing when there is no state. It completes whether the server hears it or not.</summary>
     public static IFuture<bool> SendVoiceChatCallStatusApi(int liveId, VoiceChatCallState? state)
     {
         var sent = new Future<bool>();

@@ -3,7 +3,7 @@ using Quorix.Net;
 
 namespace Brevant.Realtime;
 
-/// Requests whose failure the caller alone hears of: no dialog, no second try.
+/// <summary>Requests whose failure the caller alone hears of: no dialog, no second try.</summary>
 static class OwnRequest
 {
     public static IFuture<TRes> Send<TReq, TRes>(Api<TReq, TRes> api)

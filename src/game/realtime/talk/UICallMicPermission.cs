@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live.Service;
 
-/// Says in a game why the player can't be heard.
+/// <summary>Says in a game why the player can't be heard.</summary>
 public sealed class UICallMicPermission : AppStackableUI<UICallMicPermission.Param>
 {
     public const string AssetPath = "UI/RealTimeCommon/UICallMicPermission";

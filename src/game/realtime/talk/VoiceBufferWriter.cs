@@ -3,7 +3,7 @@ using Quorix.Vantu;
 
 namespace Brevant;
 
-/// Writes a voice, packet by packet, into a file of the cache, to listen to it later: its type, its format, and then each packet behind its length.
+/// <summary>Writes a voice, packet by packet, into a file of the cache, to listen to it later: its type, its format, and then each packet behind its length.</summary>
 public sealed class VoiceBufferWriter : IDisposable
 {
     const string Extension = ".vvoice";
@@ -16,7 +16,7 @@ public sealed class VoiceBufferWriter : IDisposable
         RawShort = 2,
     }
 
-    /// An older file of that name is overwritten.
+    /// <summary>An older file of that name is overwritten.</summary>
     public VoiceBufferWriter(string name, Type type)
     {
         m_Stream = new BufferedStream(File.Create(Path.Combine(Device.CacheFolder, name + Extension)));

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Events between the screens and the owner of a call.
+/// <summary>Events between the screens and the owner of a call.</summary>
 public static class VoiceChat
 {
     public enum Event
@@ -8,7 +8,7 @@ public static class VoiceChat
         Begin = 0,
         End = 1,
 
-        /// Payload: all `IVoiceChatPeer`s.
+        /// <summary>Payload: all `IVoiceChatPeer`s.</summary>
         Peers = 2,
     }
 

@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// Trembles while somebody talks.
+/// <summary>Trembles while somebody talks.</summary>
 public class VoiceChatAnimation : VoiceChatEventReceiver
 {
     const float Strength = 0.2f,
@@ -31,5 +31,5 @@ public class VoiceChatAnimation : VoiceChatEventReceiver
     }
 }
 
-/// Trembles on a screen while somebody talks.
+/// <summary>Trembles on a screen while somebody talks.</summary>
 public sealed class VoiceChatUIAnimation : VoiceChatAnimation;

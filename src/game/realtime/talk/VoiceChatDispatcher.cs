@@ -3,7 +3,7 @@ using Quorix.VoIP;
 
 namespace Brevant;
 
-/// Tells the screens who is in the call, as people come and go.
+/// <summary>Tells the screens who is in the call, as people come and go.</summary>
 public sealed class VoiceChatDispatcher : IDisposable
 {
     readonly IVoiceChannel? m_Channel;
@@ -19,7 +19,7 @@ public sealed class VoiceChatDispatcher : IDisposable
         dispatcher?.Dispatch(VoiceChat.Event.Begin);
     }
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     public void Update()
     {
         if (m_Channel is null)

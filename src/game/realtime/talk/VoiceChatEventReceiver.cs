@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Follows one person in a call.
+/// <summary>Follows one person in a call.</summary>
 public abstract class VoiceChatEventReceiver : Component
 {
     float m_MinVolume = 0.2f;
@@ -19,10 +19,10 @@ public abstract class VoiceChatEventReceiver : Component
         dispatcher?.Dispatch(VoiceChat.RecvEvent.RequestPeers);
     }
 
-    /// Called in each frame in which the speaker is heard.
+    /// <summary>Called in each frame in which the speaker is heard.</summary>
     protected abstract void OnTalking();
 
-    /// Called in each frame in which he isn't.
+    /// <summary>Called in each frame in which he isn't.</summary>
     protected abstract void OnStaySilent();
 
     [EventHandler(VoiceChat.Event.Peers)]

@@ -3,7 +3,7 @@ using Quorix.VoIP;
 
 namespace Brevant;
 
-/// Somebody in a call, as screens see him.
+/// <summary>Somebody in a call, as screens see him.</summary>
 public interface IVoiceChatPeer
 {
     string Id { get; }
@@ -29,7 +29,7 @@ public sealed class VoiceChatPeer(IParticipant participant, IDispatcher? dispatc
 
     IParticipant? Participant => m_Particiant.TryGetTarget(out var participant) ? participant : null;
 
-    /// Mutes the peer on this device alone.
+    /// <summary>Mutes the peer on this device alone.</summary>
     public void SetMute(bool mute)
     {
         if (Participant is { } participant)

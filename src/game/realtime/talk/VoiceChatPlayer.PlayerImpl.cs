@@ -5,14 +5,14 @@ namespace Brevant.Realtime;
 
 public sealed partial class VoiceChatPlayer
 {
-    /// One talker's voice.
+    /// <summary>One talker's voice.</summary>
     sealed class PlayerImpl : IDisposable
     {
         const int MaxWaiting = 26,
             RebufferCount = 5,
             WrapBorder = 32768;
 
-        /// Main thread and sound thread both play with the decoder.
+        /// <summary>Main thread and sound thread both play with the decoder.</summary>
         readonly Lock m_Lock = new();
         readonly Queue<VoiceData> m_Queue = [];
         readonly AudioStreamPlayer m_Player = new();
@@ -70,7 +70,7 @@ public sealed partial class VoiceChatPlayer
             m_Player.Play();
         }
 
-        /// After silence it waits until there is enough to go on without another gap.
+        /// <summary>After silence it waits until there is enough to go on without another gap.</summary>
         int OnRead(float[] buffer, int size)
         {
             lock (m_Lock)
@@ -96,7 +96,7 @@ public sealed partial class VoiceChatPlayer
             }
         }
 
-        /// Older frames than the last one come too late, unless the count has gone round.
+        /// <summary>Older frames than the last one come too late, unless the count has gone round.</summary>
         bool CheckSeq(int seq)
         {
             if (seq < m_LastSeq && !(m_LastSeq >= WrapBorder && seq < -WrapBorder))

@@ -2,7 +2,7 @@ using Brevant.Vantu;
 
 namespace Brevant.Realtime;
 
-/// Lets those hear the talkers of a game who don't talk themselves.
+/// <summary>Lets those hear the talkers of a game who don't talk themselves.</summary>
 public sealed partial class VoiceChatPlayer : Component, IDisposable
 {
     readonly Dictionary<string, PlayerImpl> m_Players = [];

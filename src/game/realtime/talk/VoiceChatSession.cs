@@ -12,14 +12,14 @@ using VoIPChat = Quorix.VoIP.VoiceChat;
 
 namespace Brevant.Realtime;
 
-/// This device's part in a call. Speakers are in a channel of the voice service; listeners hear them through the game's room.
+/// <summary>This device's part in a call. Speakers are in a channel of the voice service; listeners hear them through the game's room.</summary>
 public sealed class VoiceChatSession : Component
 {
     const float LogoutTimeout = 10,
         NoneVoiceLimit = 15,
         LongestFrame = 0.3f;
 
-    /// Buffers as they were read, until they are sent.
+    /// <summary>Buffers as they were read, until they are sent.</summary>
     readonly ConcurrentQueue<MicReadData> m_MicReadData = [];
     Future<bool>? m_Join,
         m_Logout;
@@ -44,7 +44,7 @@ public sealed class VoiceChatSession : Component
     public bool IsConnected => m_Join is { Succeeded: true };
     public bool CanTalk => m_CanTalk && IsConnected;
 
-    /// Joins the room's channel, under this name. Without a voice of his own the player still hears the others of a game.
+    /// <summary>Joins the room's channel, under this name. Without a voice of his own the player still hears the others of a game.</summary>
     public IFuture<bool> Join(int liveId, string roomId, bool canTalk, IDispatcher? dispatcher, string identifier)
     {
         m_LiveId = liveId;
@@ -122,7 +122,7 @@ public sealed class VoiceChatSession : Component
         m_MicReadData.Enqueue(new MicReadData(samples, samplingRate, channels));
     }
 
-    /// A phone that cancels echoes itself does it better than the voice client: then the buffer goes out as it was read.
+    /// <summary>A phone that cancels echoes itself does it better than the voice client: then the buffer goes out as it was read.</summary>
     void OnMicSent(short[] samples, int samplingRate, int channels, bool silent)
     {
         m_MicSentSender?.Add(samples, silent, samplingRate, channels, VoiceDataType.AfterFilter);
@@ -144,7 +144,7 @@ public sealed class VoiceChatSession : Component
         m_MicSentSender?.Update();
     }
 
-    /// Tells the server, once, when nobody has said anything for long.
+    /// <summary>Tells the server, once, when nobody has said anything for long.</summary>
     void CheckDisconnect()
     {
         if (!CanTalk || m_NoneVoiceDisconnect)
@@ -162,7 +162,7 @@ public sealed class VoiceChatSession : Component
         CallUtility.SendVoiceChatCallStatusApi(m_LiveId, VoiceChatCallState.Error);
     }
 
-    /// Completes within ten seconds, whatever the service does.
+    /// <summary>Completes within ten seconds, whatever the service does.</summary>
     public IFuture<bool> Logout()
     {
         var logout = m_Logout = new Future<bool>();

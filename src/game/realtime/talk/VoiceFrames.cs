@@ -2,12 +2,12 @@ using Brevant.Vantu;
 
 namespace Brevant.Realtime;
 
-/// How voices travel to those who only listen: frames of 20 ms.
+/// <summary>How voices travel to those who only listen: frames of 20 ms.</summary>
 static class VoiceFrames
 {
     public const int Milliseconds = 20;
 
-    /// Samples of a frame, over all channels.
+    /// <summary>Samples of a frame, over all channels.</summary>
     public static float[] NewBuffer(int samplingRate, int channel) =>
         new float[(int)MathF.Round(samplingRate * Milliseconds / 1000f) * channel];
 

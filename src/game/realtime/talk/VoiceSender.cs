@@ -3,7 +3,7 @@ using Quorix.AudioStream.Opus;
 
 namespace Brevant.Realtime;
 
-/// Sends what the microphone hears to those who only listen. The sound thread adds, the main thread sends.
+/// <summary>Sends what the microphone hears to those who only listen. The sound thread adds, the main thread sends.</summary>
 public sealed class VoiceSender : IDisposable
 {
     const int BitRate = 20000,
@@ -66,7 +66,7 @@ public sealed class VoiceSender : IDisposable
         }
     }
 
-    /// Called in each frame. What is too old by then is dropped.
+    /// <summary>Called in each frame. What is too old by then is dropped.</summary>
     public void Update()
     {
         int count;

@@ -1,6 +1,6 @@
 namespace Quorix.Vantu;
 
-/// A realtime client as its modules see it.
+/// <summary>A realtime client as its modules see it.</summary>
 public interface IVantuClient
 {
     event VantuClient.ReceiveMessage? OnReceiveMessage;
@@ -19,7 +19,7 @@ public interface IVantuClient
     void RemoveModule(IModule module);
 }
 
-/// Something that lives as long as a client and has a share of its `Dispatch`.
+/// <summary>Something that lives as long as a client and has a share of its `Dispatch`.</summary>
 public interface IModule
 {
     void Init(IVantuClient client);

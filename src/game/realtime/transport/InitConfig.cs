@@ -2,15 +2,15 @@ using Quorix.Vantu.Debugs;
 
 namespace Quorix.Vantu;
 
-/// How a client connects. It is read once, by `VantuClient.Connect`.
+/// <summary>How a client connects. It is read once, by `VantuClient.Connect`.</summary>
 public class InitConfig
 {
     public bool TcpNoDelay = true;
 
-    /// The timeout for the TCP connection; zero means the system's default.
+    /// <summary>The timeout for the TCP connection; zero means the system's default.</summary>
     public TimeSpan TcpConnectTimeout = TimeSpan.Zero;
 
-    /// The time for each of TLS, the hello and the fallback.
+    /// <summary>The time for each of TLS, the hello and the fallback.</summary>
     public TimeSpan TcpHandshakeTimeout = TimeSpan.FromMilliseconds(5000);
     public int UdpHandshakeMaxRetryCount = 5;
     public TimeSpan UdpHandshakeTimeout = TimeSpan.FromMilliseconds(500);
@@ -18,6 +18,6 @@ public class InitConfig
     public TcpDebugConfig TcpDebug = new();
     public UdpDebugConfig UdpDebug = new();
 
-    /// The clock for all time-outs and heartbeats of the client.
+    /// <summary>The clock for all time-outs and heartbeats of the client.</summary>
     public TimeProvider Clock = TimeProvider.System;
 }

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Quorix.Vantu;
 
-/// An object's fields by their names. What the text doesn't name stays empty.
+/// <summary>An object's fields by their names. What the text doesn't name stays empty.</summary>
 public static class Json
 {
     static readonly JsonSerializerOptions s_Options = new() { IncludeFields = true };

@@ -2,13 +2,13 @@ using Quorix.Vantu.Debugs;
 
 namespace Quorix.Vantu;
 
-/// Settings of a connected client. A change takes effect at once. Without a UDP session, those for UDP are kept and change nothing.
+/// <summary>Settings of a connected client. A change takes effect at once. Without a UDP session, those for UDP are kept and change nothing.</summary>
 public class RuntimeConfig(TcpConnection tcp, UdpConnection udp)
 {
     readonly TcpConnection m_TCP = tcp;
     readonly UdpConnection m_UDP = udp;
 
-    /// An error in a listener leaves `Dispatch` instead of being logged.
+    /// <summary>An error in a listener leaves `Dispatch` instead of being logged.</summary>
     public bool IsThrowIfHandleCallbackException;
 
     public TimeProvider Clock => m_TCP.Clock;

@@ -2,12 +2,14 @@ using System.Net.Sockets;
 
 namespace Quorix.Vantu;
 
+/// <summary>
 /// One client of a relay server: a reliable TCP session and, where the network allows it, an unreliable UDP session beside it.
 /// Its owner calls `Dispatch` once a frame, and everything arrives within that call. Any failure ends the client and reaches the owner once, through
 /// `OnConnectionError`. What is sent while it isn't connected is dropped.
+/// </summary>
 public sealed class VantuClient : IVantuClient, IDisposable
 {
-    /// `reliable` is false for what came by UDP, or by TCP in its place.
+    /// <summary>`reliable` is false for what came by UDP, or by TCP in its place.</summary>
     public delegate void ReceiveMessage(short serviceId, byte[] payload, bool reliable);
 
     readonly TcpConnection m_ReliableConnection;
@@ -33,13 +35,13 @@ public sealed class VantuClient : IVantuClient, IDisposable
     public RuntimeConfig Config { get; private set; }
     public BufferingController Buffering { get; private set; }
 
-    /// Unreliable messages travel over TCP, because UDP doesn't reach the server.
+    /// <summary>Unreliable messages travel over TCP, because UDP doesn't reach the server.</summary>
     public bool IsReliableFallback { get; private set; }
     public bool IsConnection => m_IsConnection;
     public string SessionID { get; private set; } = "";
     public int PlayerID { get; private set; }
 
-    /// Gives a connected client, or fails with the error of the step that failed.
+    /// <summary>Gives a connected client, or fails with the error of the step that failed.</summary>
     public static async Task<VantuClient> Connect(
         ServerSettings setting,
         InitConfig? config = null,
@@ -195,7 +197,7 @@ public sealed class VantuClient : IVantuClient, IDisposable
             }
     }
 
-    /// Called on any thread. Only the first error counts: the others are its consequences.
+    /// <summary>Called on any thread. Only the first error counts: the others are its consequences.</summary>
     void HandleError(Exception error, bool reliable)
     {
         lock (m_HandleErrorLock)

@@ -7,7 +7,7 @@ public enum Protocol
     Unreliable = 2,
 }
 
-/// A failure of one session of a realtime client. `Address` is the server's.
+/// <summary>A failure of one session of a realtime client. `Address` is the server's.</summary>
 public class VantuException(string? message, Exception? inner, Protocol protocol, string address)
     : Exception(message, inner)
 {
@@ -18,7 +18,7 @@ public class VantuException(string? message, Exception? inner, Protocol protocol
     public string Address { get; } = address;
 }
 
-/// Opening a session took too long, or the server refused it or answered with nonsense.
+/// <summary>Opening a session took too long, or the server refused it or answered with nonsense.</summary>
 public class VantuHandshakeException : VantuException
 {
     public bool IsTimeout { get; }
@@ -44,7 +44,7 @@ public class VantuHandshakeException : VantuException
 public class VantuDisconnectException(string message, Protocol protocol, string address)
     : VantuException(message, protocol, address);
 
-/// The server's own word that it ends this client's stay. `Status` is its reason.
+/// <summary>The server's own word that it ends this client's stay. `Status` is its reason.</summary>
 public class VantuAlertException(string? message, int status, Protocol protocol, string address)
     : VantuException(message, protocol, address)
 {

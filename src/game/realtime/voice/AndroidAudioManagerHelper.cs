@@ -3,7 +3,7 @@ using Quorix.Plugins;
 
 namespace Quorix.VoIP;
 
-/// The phone's own part in voice chat: its audio mode, and whether it cancels echoes itself. Then the voice client doesn't.
+/// <summary>The phone's own part in voice chat: its audio mode, and whether it cancels echoes itself. Then the voice client doesn't.</summary>
 public sealed class AndroidAudioManagerHelper(VoiceClient? client = null) : IDisposable
 {
     PhoneObject? m_Wapper = new("com.parlo.quorixextension.AndroidAudioManagerHelper", AndroidUtility.Activity);
@@ -23,7 +23,7 @@ public sealed class AndroidAudioManagerHelper(VoiceClient? client = null) : IDis
 
     public void StartBluetoothMic() => m_Wapper?.Call("startBluetoothMic");
 
-    /// Follows headsets that come and go: with them, the audio mode changes.
+    /// <summary>Follows headsets that come and go: with them, the audio mode changes.</summary>
     public void Update()
     {
         if (!m_ChangeVoiceChatMode || getMode is var mode && mode == m_Mode)

@@ -3,13 +3,13 @@ using Parlo;
 
 namespace Quorix.VoIP
 {
-    /// Passes on the other participants' voices as they are played, on the audio thread.
+    /// <summary>Passes on the other participants' voices as they are played, on the audio thread.</summary>
     public static class ParloCallbackReceiver
     {
         const int Stereo = 2;
         static volatile Action<byte[], int, int>? s_OnAudio;
 
-        /// Returns the function for the voice client to call. It doesn't pass silent buffers on to the callback.
+        /// <summary>Returns the function for the voice client to call. It doesn't pass silent buffers on to the callback.</summary>
         public static VoiceBufferCallback Register(Action<byte[], int, int> callback)
         {
             s_OnAudio = callback;
@@ -35,8 +35,10 @@ namespace Brevant.VoIP
     public delegate void MicReadCallback(short[] samples, int samplingRate, int channels);
     public delegate void MicSentCallback(short[] samples, int samplingRate, int channels, bool silent);
 
+    /// <summary>
     /// Hands on what the microphone hears: as it was read, and as it is sent. What a callback leaves in the array is what the voice client goes on with.
     /// They run on the capturing thread.
+    /// </summary>
     public static class ParloMicCallbackReceiver
     {
         static volatile MicReadCallback? s_OnAudioRead;

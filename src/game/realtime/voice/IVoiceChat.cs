@@ -2,19 +2,19 @@ using Parlo;
 
 namespace Quorix.VoIP;
 
-/// The configuration of voice chat. Each setter returns the same object.
+/// <summary>The configuration of voice chat. Each setter returns the same object.</summary>
 public interface IVoiceChatConfig
 {
     VoiceChatImpl Derive(SceneObject host);
 
-    /// Hears the others as they are played: 16-bit samples as bytes, sampling rate, channels. It runs on the sound's thread.
+    /// <summary>Hears the others as they are played: 16-bit samples as bytes, sampling rate, channels. It runs on the sound's thread.</summary>
     IVoiceChatConfig SetAudioCallback(Action<byte[], int, int>? callback);
     IVoiceChatConfig SetMute(bool input, bool output);
     IVoiceChatConfig SetAllowBluetoothMic(bool allow);
     IVoiceChatConfig SetAllowBluetoothA2DP(bool allow);
     IVoiceChatConfig SetChangeAndroidAudioMode(bool change);
 
-    /// Called last, to change the voice client's own settings.
+    /// <summary>Called last, to change the voice client's own settings.</summary>
     IVoiceChatConfig SetupConfig(Action<VoiceClientConfig>? callback);
 }
 
@@ -40,7 +40,7 @@ public interface IParticipant
     bool IsSpeaking { get; }
     float Energy { get; }
 
-    /// -1 to 1, for this device alone.
+    /// <summary>-1 to 1, for this device alone.</summary>
     float VolumeAdjustment { get; set; }
     bool Mute { get; set; }
 }

@@ -2,7 +2,7 @@ using Parlo;
 
 namespace Quorix.VoIP;
 
-/// A joined channel and those who are in it.
+/// <summary>A joined channel and those who are in it.</summary>
 public sealed class ParloChannel : IVoiceChannel
 {
     readonly ParloVoiceChatImpl m_Parent;

@@ -2,7 +2,7 @@ using Parlo;
 
 namespace Quorix.VoIP;
 
-/// The address of the voice service, and this device's settings for it. Tokens are fetched by functions and not stored here.
+/// <summary>The address of the voice service, and this device's settings for it. Tokens are fetched by functions and not stored here.</summary>
 public sealed class ParloConfig(
     Uri webServiceUri,
     string tokenIssuer,

@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Quorix.VoIP;
 
-/// Voice chat through the voice service: one account, and the channels that it is in.
+/// <summary>Voice chat through the voice service: one account, and the channels that it is in.</summary>
 public sealed class ParloVoiceChatImpl : VoiceChatImpl
 {
     readonly VoiceClient m_Client = new();
@@ -72,7 +72,7 @@ public sealed class ParloVoiceChatImpl : VoiceChatImpl
             _ => 10,
         };
 
-    /// A login that is under way is waited for.
+    /// <summary>A login that is under way is waited for.</summary>
     public override async IFuture<IVoiceChannel> Join(IChannelInfo info)
     {
         if (info is not ParloChannelInfo channel)

@@ -1,6 +1,6 @@
 namespace Quorix.VoIP;
 
-/// Talking with others through the voice service. Everything but `Abort` needs `Initialize` first.
+/// <summary>Talking with others through the voice service. Everything but `Abort` needs `Initialize` first.</summary>
 public static class VoiceChat
 {
     static VoiceChatImpl? s_Impl;
@@ -25,7 +25,7 @@ public static class VoiceChat
 
     public static IFuture<bool> Logout() => Impl.Logout();
 
-    /// Ends everything. `Initialize` begins anew.
+    /// <summary>Ends everything. `Initialize` begins anew.</summary>
     public static IFuture<bool> Abort()
     {
         var impl = s_Impl;

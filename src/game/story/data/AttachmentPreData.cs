@@ -1,6 +1,6 @@
 namespace Brevant.EventOperations;
 
-/// Where characters hold what they carry.
+/// <summary>Where characters hold what they carry.</summary>
 public class AttachmentPreData : DataAsset
 {
     public enum PrePosType
@@ -15,7 +15,7 @@ public class AttachmentPreData : DataAsset
         public Vector3 Rot;
     }
 
-    /// One entry for each `PrePosType`, in their order.
+    /// <summary>One entry for each `PrePosType`, in their order.</summary>
     public PrePosData[] PrePosDataList = [];
 
     public PrePosData GetPrePos(PrePosType type) => PrePosDataList[(int)type];

@@ -1,6 +1,6 @@
 namespace Brevant.EventOperations;
 
-/// Places on the stage, and each character's size and name.
+/// <summary>Places on the stage, and each character's size and name.</summary>
 public class CharaPreData : DataAsset
 {
     public enum PrePosType
@@ -40,11 +40,11 @@ public class CharaPreData : DataAsset
     {
         public string Chara = "";
 
-        /// The name that the player reads.
+        /// <summary>The name that the player reads.</summary>
         public string Name = "";
     }
 
-    /// One entry for each `PrePosType`, in their order.
+    /// <summary>One entry for each `PrePosType`, in their order.</summary>
     public CharaPrePosData[] PrePosData = [];
     public PreScaleInfo[] PreScale = [];
     public CharaNameInfo[] CharaName = [];
@@ -67,7 +67,7 @@ public class CharaPreData : DataAsset
     }
 }
 
-/// States of a face.
+/// <summary>States of a face.</summary>
 public enum CharaFacialType
 {
     anim_none = 0,

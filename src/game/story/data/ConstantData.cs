@@ -1,6 +1,6 @@
 namespace Brevant.EventOperations;
 
-/// Where the stage's camera stands, and how it comes near to each character.
+/// <summary>Where the stage's camera stands, and how it comes near to each character.</summary>
 public class ConstantData : DataAsset
 {
     public enum CameraFocusType
@@ -17,7 +17,7 @@ public class ConstantData : DataAsset
     {
         public CameraFocusType Type;
 
-        /// Relative to the character's feet.
+        /// <summary>Relative to the character's feet.</summary>
         public Vector3 Pos;
         public float Fov;
     }
@@ -31,11 +31,11 @@ public class ConstantData : DataAsset
 
     public Vector3 CameraDefaultPos;
 
-    /// Degrees from left to right, as all of these.
+    /// <summary>Degrees from left to right, as all of these.</summary>
     public float CameraDefaultFov = 60;
     public CharaCameraFocusPos[] CharaCameraFocusPosList = [];
 
-    /// The default for a character who has no such place.
+    /// <summary>The default for a character who has no such place.</summary>
     public Vector3 GetCameraFocusPos(string chara, CameraFocusType type, out float fov)
     {
         var places = Array.Find(CharaCameraFocusPosList, one => one.Chara == chara)?.PosList ?? [];

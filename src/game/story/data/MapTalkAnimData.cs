@@ -1,10 +1,10 @@
-/// Which clips a talker's controller gets for each motion that a script uses.
+/// <summary>Which clips a talker's controller gets for each motion that a script uses.</summary>
 public class MapTalkAnimData : DataAsset
 {
     [Serializable]
     public class ClipInfo
     {
-        /// The motion that this one replaces.
+        /// <summary>The motion that this one replaces.</summary>
         public string Name = "";
         public string AssetPath = "";
     }

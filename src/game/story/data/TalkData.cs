@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// How each speaker's words look. Who isn't listed has the look of the list's first.
+/// <summary>How each speaker's words look. Who isn't listed has the look of the list's first.</summary>
 public class TalkData : DataAsset
 {
     const string Path = "Tutorial/Data/TalkData";
@@ -63,7 +63,7 @@ public class TalkData : DataAsset
 
     public string? GetTextMeshMaterial(string? chara) => Find(TextMeshMaterial, chara);
 
-    /// The material for what is said beside the walk.
+    /// <summary>The material for what is said beside the walk.</summary>
     public string? GetMoveTextMeshMaterial(string? chara) => Find(MoveTextMeshMaterial, chara);
 
     public string? GetNamePlate(string? chara) =>

@@ -4,10 +4,10 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// What events load. Whatever is missing is logged and left out, so that none stands still for it.
+/// <summary>What events load. Whatever is missing is logged and left out, so that none stands still for it.</summary>
 public static class EventAssets
 {
-    /// Always succeeds; with none for an empty path too.
+    /// <summary>Always succeeds; with none for an empty path too.</summary>
     public static IFuture<T?> Load<T>(string? path)
         where T : class
     {
@@ -35,7 +35,7 @@ public static class EventAssets
         return found;
     }
 
-    /// A file of states may hold a single motion: that of its first state.
+    /// <summary>A file of states may hold a single motion: that of its first state.</summary>
     public static IFuture<Motion?> LoadMotion(string? path) =>
         Load<AnimatorController>(path).Concat(states => states?.Motions.FirstOrDefault());
 }

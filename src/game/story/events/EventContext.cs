@@ -5,10 +5,10 @@ using Quorix.VisualScripting;
 
 namespace Brevant;
 
-/// One run of a script: which operation is under way, the way back, and the way out.
+/// <summary>One run of a script: which operation is under way, the way back, and the way out.</summary>
 public class EventContext : IDisposable
 {
-    /// The operation that began last, also in lists inside of others.
+    /// <summary>The operation that began last, also in lists inside of others.</summary>
     sealed record Process(IFuture<object?> Impl, EventScriptOperationBase Operation);
 
     const float MusicFadeTime = 1.8f;
@@ -37,16 +37,16 @@ public class EventContext : IDisposable
     public string EventName { get; }
     public EventManager? Mgr => m_Mgr;
 
-    /// The operation that is under way.
+    /// <summary>The operation that is under way.</summary>
     public Quorix.VisualScripting.EventScriptOperationBase? Current => m_CurrentProcess?.Operation;
 
-    /// The player may go on from the operation that is under way.
+    /// <summary>The player may go on from the operation that is under way.</summary>
     public bool IsSeen => Current is not EventScriptOperationBase { IsSeen: false };
 
-    /// The motions that the script needs, by the character's name.
+    /// <summary>The motions that the script needs, by the character's name.</summary>
     public Dictionary<string, List<string>> Motion { get; }
 
-    /// Succeeds when the list has run to its end; the event's screens and stage go with that.
+    /// <summary>Succeeds when the list has run to its end; the event's screens and stage go with that.</summary>
     public IFuture<bool> Run(int start)
     {
         var frame = RunFrame(m_Script?.Operations ?? [], false, start);
@@ -54,7 +54,7 @@ public class EventContext : IDisposable
         return frame;
     }
 
-    /// Runs a list. Those inside of other operations are commands: the way back leads only to the script's own operations.
+    /// <summary>Runs a list. Those inside of other operations are commands: the way back leads only to the script's own operations.</summary>
     public IFuture<bool> RunFrame(
         IReadOnlyList<Quorix.VisualScripting.EventScriptOperationBase?> operations,
         bool isCommand,
@@ -138,8 +138,10 @@ public class EventContext : IDisposable
         callback?.Invoke();
     }
 
+    /// <summary>
     /// Ends what is under way. With `isDone` the list stops there, and the caller begins it anew somewhere; without it, it goes on.
     /// `onNextProcess` is called once the following operation has begun.
+    /// </summary>
     public void CurrentFinish(bool isDone, Action? onNextProcess = null)
     {
         if (m_CurrentProcess is not { } process)
@@ -154,13 +156,13 @@ public class EventContext : IDisposable
         process.Operation.OnFinish();
     }
 
-    /// Lets the operation under way end, and begins no other.
+    /// <summary>Lets the operation under way end, and begins no other.</summary>
     public void ForceEnd() => m_IsForceEnd = true;
 
-    /// Where a skip stops: the next mark for it, or -1.
+    /// <summary>Where a skip stops: the next mark for it, or -1.</summary>
     public int GetSkipStop() => FindNext<SkipStop>(-1);
 
-    /// Where the script goes on when it is loaded anew: the next mark for it, or its beginning.
+    /// <summary>Where the script goes on when it is loaded anew: the next mark for it, or its beginning.</summary>
     public int GetReloadStart() => FindNext<Reload>(0);
 
     int FindNext<T>(int none)
@@ -178,10 +180,10 @@ public class EventContext : IDisposable
 
     public void SetCheckExpire(Func<bool> check) => m_CheckExpire = check;
 
-    /// The event's time is over, as its owner sees it.
+    /// <summary>The event's time is over, as its owner sees it.</summary>
     public bool CheckExpire() => m_CheckExpire?.Invoke() == true;
 
-    /// Called when the player steps back over what was just done, or (true) begins anew.
+    /// <summary>Called when the player steps back over what was just done, or (true) begins anew.</summary>
     public void AddOnHistryBack(Action<bool> callback) => m_OnHistryBackList.Add(callback);
 
     void AddHistroy(int key)
@@ -196,10 +198,10 @@ public class EventContext : IDisposable
         m_HistryIndex = key;
     }
 
-    /// The innermost event that still runs.
+    /// <summary>The innermost event that still runs.</summary>
     public EventContext? GetBackTargetCtx() => m_ChildEventCtx?.GetBackTargetCtx() ?? (m_IsForceEnd ? null : this);
 
-    /// Puts the stage back as it was two operations before, and tells where to go on from. False when that is too far: begin anew.
+    /// <summary>Puts the stage back as it was two operations before, and tells where to go on from. False when that is too far: begin anew.</summary>
     public bool ExecBack(out int idx)
     {
         while (GetBackTargetCtx() is { } target && target != this)
@@ -227,7 +229,7 @@ public class EventContext : IDisposable
         return true;
     }
 
-    /// All that was done is undone, since the event begins anew.
+    /// <summary>All that was done is undone, since the event begins anew.</summary>
     public void InvokeAllOnBack()
     {
         m_ChildEventCtx?.InvokeAllOnBack();
@@ -242,14 +244,14 @@ public class EventContext : IDisposable
             callback(isRestart);
     }
 
-    /// How often this event has changed the music.
+    /// <summary>How often this event has changed the music.</summary>
     public int PlayBgmCount => m_PlayBgmCount;
 
     public void AddPlayBgmCount() => m_PlayBgmCount++;
 
     public void SubPlayBgmCount(int n) => m_PlayBgmCount = Math.Max(0, m_PlayBgmCount - n);
 
-    /// Brings back the music that played before the event.
+    /// <summary>Brings back the music that played before the event.</summary>
     public void OnRestart()
     {
         if (SoundManager.IsValid())
@@ -257,7 +259,7 @@ public class EventContext : IDisposable
         m_PlayBgmCount = 0;
     }
 
-    /// Removes the event's screens and its stage.
+    /// <summary>Removes the event's screens and its stage.</summary>
     public void End()
     {
         if (!m_Mgr.Exists())
@@ -266,7 +268,7 @@ public class EventContext : IDisposable
             child.Destroy();
     }
 
-    /// Gives the run up.
+    /// <summary>Gives the run up.</summary>
     public void Dispose()
     {
         m_Mgr = null;

@@ -2,10 +2,10 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant;
 
-/// How the stage stood as each operation began, for the way back.
+/// <summary>How the stage stood as each operation began, for the way back.</summary>
 public class EventHistry
 {
-    /// How many operations one step leads back.
+    /// <summary>How many operations one step leads back.</summary>
     public const int BackCount = 2;
 
     public class Histry
@@ -13,7 +13,7 @@ public class EventHistry
         public Vector3 CameraPos;
         public float CameraFov;
 
-        /// What has happened to stage objects and to objects on the screen, by their names.
+        /// <summary>What has happened to stage objects and to objects on the screen, by their names.</summary>
         public Dictionary<string, ObjHistry> Objs = [];
         public Dictionary<string, ObjHistry> UIObjs = [];
         public List<Action<bool>> OnBackList = [];
@@ -27,7 +27,7 @@ public class EventHistry
         public bool Show;
         public int animationStateNameHash;
 
-        /// Seconds from the state's beginning.
+        /// <summary>Seconds from the state's beginning.</summary>
         public float animationFixedTime;
         public int facialAnimationStateNameHash;
         public float facialAnimationFixedTime;
@@ -57,7 +57,7 @@ public class EventHistry
         m_Histries.Add(key, histry);
     }
 
-    /// False, with nothing changed, when the way is too short.
+    /// <summary>False, with nothing changed, when the way is too short.</summary>
     public bool Back(int key, EventManager mgr)
     {
         if (key < BackCount || key >= m_Histries.Count || !m_Histries.TryGetValue(key, out var histry))

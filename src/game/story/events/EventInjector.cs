@@ -2,16 +2,16 @@ using Quorix;
 
 namespace Brevant;
 
-/// What happens at a named point of a cut-scene; that waits until the process is over.
+/// <summary>What happens at a named point of a cut-scene; that waits until the process is over.</summary>
 public class EventInjector
 {
     public string Name = "";
     public Action<IHasLockable>? OnFire;
 
-    /// None when nobody waits for it.
+    /// <summary>None when nobody waits for it.</summary>
     public IFuture<bool>? Process;
 
-    /// The action gets what it calls when it is done.
+    /// <summary>The action gets what it calls when it is done.</summary>
     public static EventInjector Convert(Action<Action> action, string name)
     {
         var process = new Future<bool>();

@@ -6,14 +6,14 @@ using Quorix.VisualScripting;
 
 namespace Brevant;
 
-/// Loads and runs the scripts of one event, with screens, a stage and a memory of its own. Scripts open others, each with a manager below this one.
+/// <summary>Loads and runs the scripts of one event, with screens, a stage and a memory of its own. Scripts open others, each with a manager below this one.</summary>
 public class EventManager : Component
 {
     public const int TmpDataMax = 100;
     const string DataPath = "Tutorial/Data/";
     const string TimeZonePath = "Map/GoogleMap/MapTimeZoneData/MapTimeZoneData";
 
-    /// Endings for the parts of a day, for things that look different in each.
+    /// <summary>Endings for the parts of a day, for things that look different in each.</summary>
     static readonly string[] TimeZoneEndings = ["_D", "_S", "_N"];
 
     readonly int[] m_TmpData = new int[TmpDataMax];
@@ -25,13 +25,13 @@ public class EventManager : Component
 
     public AppUIStacker? UIStacker { get; private set; }
 
-    /// The dispatcher of the scene to which the event belongs.
+    /// <summary>The dispatcher of the scene to which the event belongs.</summary>
     public IDispatcher? Dispatcher { get; private set; }
 
-    /// The manager of the event inside which this one runs.
+    /// <summary>The manager of the event inside which this one runs.</summary>
     public EventManager? ParentMgr { get; private set; }
 
-    /// The busy sign that covers a long black screen.
+    /// <summary>The busy sign that covers a long black screen.</summary>
     public IDisposable? Loading => m_Connecting;
     public ConstantData? ConstantData { get; private set; }
     public CharaPreData? CharaPreData { get; private set; }
@@ -39,10 +39,10 @@ public class EventManager : Component
     public TalkData? TalkData { get; private set; }
     public bool IsPause { get; private set; }
 
-    /// The stage as it was last captured.
+    /// <summary>The stage as it was last captured.</summary>
     public RenderTexture? RenderTexture { get; private set; }
 
-    /// Read again from the album: it changes nothing.
+    /// <summary>Read again from the album: it changes nothing.</summary>
     public bool IsAlbum { get; private set; }
 
     public static EventManager CreateInstance(IDispatcher? dispatcher)
@@ -52,7 +52,7 @@ public class EventManager : Component
         return manager;
     }
 
-    /// Without a stack of screens the event makes one.
+    /// <summary>Without a stack of screens the event makes one.</summary>
     public void Init(IDispatcher? dispatcher, AppUIStacker? uiStacker)
     {
         Dispatcher = dispatcher;
@@ -60,8 +60,10 @@ public class EventManager : Component
         m_GCController = Object.Add<GCController>();
     }
 
+    /// <summary>
     /// The script at a path of the bundles, ready to run; fails when there is none. `connecting` is a busy sign that the owner shows already.
     /// With `isOperationUICamera` this manager also switches off the camera of events when it goes.
+    /// </summary>
     public IFuture<EventContext> Load(
         string assetName,
         bool isOperationUICamera = false,
@@ -69,7 +71,7 @@ public class EventManager : Component
         bool isAlbum = false
     ) => Load(assetName, EventAssets.Load<EventScript>(assetName), isOperationUICamera, connecting, isAlbum);
 
-    /// The same for one that is there already.
+    /// <summary>The same for one that is there already.</summary>
     public IFuture<EventContext> Load(
         EventScript script,
         IDisposable? connecting = null,
@@ -111,7 +113,7 @@ public class EventManager : Component
             future.Success(new EventContext(name, this, script.Value));
     }
 
-    /// Succeeds at the script's end. `start` is the first operation to run.
+    /// <summary>Succeeds at the script's end. `start` is the first operation to run.</summary>
     public IFuture<bool> Run(EventContext ctx, int start = 0) => ctx.Run(start);
 
     public void Pause() => IsPause = true;
@@ -129,17 +131,17 @@ public class EventManager : Component
         mgr.m_ChildMgr = this;
     }
 
-    /// The event's own, else the one of the event around it.
+    /// <summary>The event's own, else the one of the event around it.</summary>
     public EventStage? GetEventStage() =>
         Object.GetInChildren<EventStage>()
         ?? (ParentMgr.Exists() ? ParentMgr.Object.GetInChildren<EventStage>() : null);
 
-    /// The event's own, else the next one further out.
+    /// <summary>The event's own, else the next one further out.</summary>
     public UIEventBg? GetEventBg() =>
         (UIStacker.Exists() ? UIStacker.Get<UIEventBg>() : null)
         ?? (ParentMgr.Exists() ? ParentMgr.GetEventBg() : null);
 
-    /// People and their picture have cameras of their own, over everything else.
+    /// <summary>People and their picture have cameras of their own, over everything else.</summary>
     public void ShowStage(bool isShown)
     {
         if (GetEventStage() is { } stage)
@@ -160,10 +162,10 @@ public class EventManager : Component
         m_Connecting = null;
     }
 
-    /// Frees what nobody uses any more.
+    /// <summary>Frees what nobody uses any more.</summary>
     public void UnloadAssets() => m_GCController.UnloadAssets();
 
-    /// Night, where no part of the day is named.
+    /// <summary>Night, where no part of the day is named.</summary>
     public string GetTimeZoneAddPath()
     {
         var now = TimeManager.IsValid() ? TimeManager.I.CurrentTime : DateTime.Now;
@@ -174,14 +176,14 @@ public class EventManager : Component
         return found < 0 ? TimeZoneEndings[^1] : TimeZoneEndings[found];
     }
 
-    /// A new one of the screen's size, in place of the last.
+    /// <summary>A new one of the screen's size, in place of the last.</summary>
     public RenderTexture CreateCapture()
     {
         RenderTexture?.Free();
         return RenderTexture = new RenderTexture(Screen.WindowWidth, Screen.WindowHeight);
     }
 
-    /// The innermost event has a screen that the back key could reach.
+    /// <summary>The innermost event has a screen that the back key could reach.</summary>
     public bool CheckEscapeKey()
     {
         if (!m_ChildMgr.Exists())
@@ -189,7 +191,7 @@ public class EventManager : Component
         return m_ChildMgr.HasScreen || m_ChildMgr.CheckEscapeKey();
     }
 
-    /// Call it when `CheckEscapeKey` was true. The control bar takes the key first, wherever it lies.
+    /// <summary>Call it when `CheckEscapeKey` was true. The control bar takes the key first, wherever it lies.</summary>
     public void OnEscape()
     {
         if (ControlUIEscape())

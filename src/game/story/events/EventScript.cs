@@ -1,6 +1,6 @@
 namespace Quorix.VisualScripting;
 
-/// A story as a list of operations, each done when the one before is.
+/// <summary>A story as a list of operations, each done when the one before is.</summary>
 public class EventScript : DataAsset
 {
     EventScriptOperationBase?[] m_Operations = [];
@@ -16,7 +16,7 @@ public class EventScript : DataAsset
 
 public abstract class EventScriptOperationBase : DataAsset;
 
-/// The place at which an editor's menu offers the operation.
+/// <summary>The place at which an editor's menu offers the operation.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public class EventScriptOperationAttribute(string name) : Attribute
 {
@@ -28,7 +28,7 @@ public interface IHasCaption
     string? GetCaption();
 }
 
-/// Holds other operations.
+/// <summary>Holds other operations.</summary>
 public interface ISubOperationTraversable
 {
     void Traverse(Action<EventScriptOperationBase> callback);

@@ -4,7 +4,7 @@ using Operation = Quorix.VisualScripting.EventScriptOperationBase;
 
 namespace Brevant;
 
-/// The motions that a script uses, by character: only these are loaded.
+/// <summary>The motions that a script uses, by character: only these are loaded.</summary>
 static class ScriptMotions
 {
     public const string Idle = "idle";
@@ -18,7 +18,7 @@ static class ScriptMotions
         return found;
     }
 
-    /// Calls back for each that isn't empty.
+    /// <summary>Calls back for each that isn't empty.</summary>
     public static void CallAll(this IEnumerable<Operation?> operations, Action<Operation> callback)
     {
         foreach (var operation in operations)

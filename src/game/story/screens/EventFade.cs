@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// A cover for the templates of events. Several may close it at once: it opens when the last of them does.
+/// <summary>A cover for the templates of events. Several may close it at once: it opens when the last of them does.</summary>
 public class EventFade : Component
 {
     CanvasGroup m_CanvasGroup;

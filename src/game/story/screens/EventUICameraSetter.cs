@@ -2,7 +2,7 @@ using Brevant.UI;
 
 namespace Brevant;
 
-/// Puts a canvas before the camera of events, as soon as there is one.
+/// <summary>Puts a canvas before the camera of events, as soon as there is one.</summary>
 public class EventUICameraSetter : Component
 {
     CanvasController m_CanvasController;

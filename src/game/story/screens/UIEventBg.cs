@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What stands behind an event's stage, and a shade over all but one thing that the player is to see or press.
+/// <summary>What stands behind an event's stage, and a shade over all but one thing that the player is to see or press.</summary>
 public class UIEventBg : AppStackableUI<UIEventBg.Param>
 {
     public const string AssetPath = "UI/UIEventBg";
@@ -38,10 +38,10 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
         yield break;
     }
 
-    /// The back key doesn't close what stands behind.
+    /// <summary>The back key doesn't close what stands behind.</summary>
     protected override void OnBackKey() { }
 
-    /// None clears it; after a delay it appears so much later.
+    /// <summary>None clears it; after a delay it appears so much later.</summary>
     public void SetBg(Sprite? sprite, float delay)
     {
         m_Image.Sprite = sprite;
@@ -58,7 +58,7 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
             m_Image.Color = Color.White;
     }
 
-    /// Gives what brings the present picture back when the player steps back.
+    /// <summary>Gives what brings the present picture back when the player steps back.</summary>
     public Action<bool> GetChangeBackCondition()
     {
         var sprite = m_Image.Object.ActiveSelf ? m_Image.Sprite : null;
@@ -80,7 +80,7 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
         m_CircleEffectRoot.Size = m_RectEffectRoot.Size = size;
     }
 
-    /// Where the shade leaves room for a thing of another canvas.
+    /// <summary>Where the shade leaves room for a thing of another canvas.</summary>
     public Vector3 PlaceOf(SceneObject thing)
     {
         var camera = thing.GetInParents<Canvas>(inactiveToo: true)?.Root.Camera;

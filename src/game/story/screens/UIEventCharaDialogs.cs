@@ -3,14 +3,14 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// One of several performers, by a button for each.
+/// <summary>One of several performers, by a button for each.</summary>
 public class UIEventCharaSelectDialog : AppStackableUI<UIEventCharaSelectDialogParam>
 {
     public const string AssetPath = "UI/UIEventCharaSelectDialog";
 
     Text m_Title;
 
-    /// As many buttons as a question may have.
+    /// <summary>As many buttons as a question may have.</summary>
     UIEventDialogButton[] m_Button = [];
 
     protected override IEnumerator OnOpen(UIEventCharaSelectDialogParam? param)
@@ -28,7 +28,7 @@ public class UIEventCharaSelectDialog : AppStackableUI<UIEventCharaSelectDialogP
         yield break;
     }
 
-    /// The back key is no answer.
+    /// <summary>The back key is no answer.</summary>
     protected override void OnBackKey() { }
 }
 
@@ -39,7 +39,7 @@ public class UIEventCharaSelectDialogParam : UIStacker.DefaultParam
     public Action<int>? OnClick;
 }
 
-/// Yes or no; the back key says no.
+/// <summary>Yes or no; the back key says no.</summary>
 public class UIEventCharaConfirmDialog : AppStackableUI<UIEventCharaConfirmDialogParam>
 {
     public const string AssetPath = "UI/UIEventCharaConfirmDialog";

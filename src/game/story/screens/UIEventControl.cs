@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The bar with which the player goes on, back, past or out of a story. A tap brings it, and it goes by itself.
+/// <summary>The bar with which the player goes on, back, past or out of a story. A tap brings it, and it goes by itself.</summary>
 public class UIEventControl : AppStackableUI<UIEventControl.Param>
 {
     public const string AssetPath = "UI/UIEventControl";
@@ -13,7 +13,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
         DragThreshold = 5,
         HastySeconds = 0.5f;
 
-    /// Seconds after one of its buttons within which the player still presses on.
+    /// <summary>Seconds after one of its buttons within which the player still presses on.</summary>
     const float ReadingOn = 3;
     static readonly NameId Clicked = "Clicked";
 
@@ -35,30 +35,30 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     Button m_PauseButton;
     Button m_ResumeButton;
 
-    /// Over the story while it stands still.
+    /// <summary>Over the story while it stands still.</summary>
     Image m_Black;
     UIFadeActivation m_Bottom;
 
-    /// A button's own motion runs; until its end no other counts.
+    /// <summary>A button's own motion runs; until its end no other counts.</summary>
     bool m_IsPushButton;
     EventControlClickHandler m_ClickHandler;
     float m_HideTimer;
 
-    /// One tap comes right after another, as one does to read on. None of them is meant for the pause below.
+    /// <summary>One tap comes right after another, as one does to read on. None of them is meant for the pause below.</summary>
     bool m_IsHasty,
         m_WasPressed;
     double m_LastPress,
         m_LastUse = double.NegativeInfinity;
 
-    /// False while the story waits for a press elsewhere.
+    /// <summary>False while the story waits for a press elsewhere.</summary>
     bool m_IsAllowed = true;
 
     public bool IsShow => m_CanvasGroup.Interactable;
 
-    /// The player can use it, or bring it with a tap.
+    /// <summary>The player can use it, or bring it with a tap.</summary>
     public bool IsAtHand => IsShow && m_IsAllowed;
 
-    /// The player has stopped the story.
+    /// <summary>The player has stopped the story.</summary>
     public bool IsStopped => m_ResumeButton.Enabled;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -77,7 +77,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
         yield break;
     }
 
-    /// `onPress` comes at once, `onClicked` when the button has moved.
+    /// <summary>`onPress` comes at once, `onClicked` when the button has moved.</summary>
     void Bind(Button button, Action? onPress, Action onClicked)
     {
         button.Clicked += () =>
@@ -98,7 +98,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
             });
     }
 
-    /// The press that comes after the last sentence isn't meant for what lies below.
+    /// <summary>The press that comes after the last sentence isn't meant for what lies below.</summary>
     protected override void OnDestroyed()
     {
         if (Clock.RealTime - m_LastUse < ReadingOn && UIManager.IsValid() && InputManager.IsValid())
@@ -188,7 +188,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
         m_IsPushButton = false;
     }
 
-    /// Ends a pause as its button does.
+    /// <summary>Ends a pause as its button does.</summary>
     public void Resume() =>
         RunWithBottom(() =>
         {
@@ -196,10 +196,10 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
             SetClicked(m_ResumeButton);
         });
 
-    /// What the next press of its button does; without it none counts.
+    /// <summary>What the next press of its button does; without it none counts.</summary>
     public void LetSkip(Action onSkip) => m_Param.OnSkip = onSkip;
 
-    /// The buttons as they are while the story goes on.
+    /// <summary>The buttons as they are while the story goes on.</summary>
     public void SetResumeLook()
     {
         EnablePauseButton(true);
@@ -228,7 +228,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 
     public void ResetBottomHideTimer() => m_HideTimer = HideDuration;
 
-    /// Hides the bar, and no tap brings it until it is allowed again.
+    /// <summary>Hides the bar, and no tap brings it until it is allowed again.</summary>
     public void EnableBottom(bool isEnable)
     {
         m_IsAllowed = isEnable;
@@ -251,7 +251,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
             ResetBottomHideTimer();
     }
 
-    /// The back key: it stops the story, and lets it go on.
+    /// <summary>The back key: it stops the story, and lets it go on.</summary>
     protected override void OnBackKey()
     {
         if (!IsAtHand || m_IsPushButton || !EnableButton())
@@ -288,7 +288,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
         action();
     }
 
-    /// Taps anywhere but on buttons, also where something lies that keeps them from the screens below.
+    /// <summary>Taps anywhere but on buttons, also where something lies that keeps them from the screens below.</summary>
     public sealed class EventControlClickHandler(InputInfo info, Action onClick, float dragThreshold)
     {
         bool m_Enable = true;

@@ -3,12 +3,12 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What somebody in a story asks, or says with a button below it. It takes one answer.
+/// <summary>What somebody in a story asks, or says with a button below it. It takes one answer.</summary>
 public class UIEventDialog : AppStackableUI<UIEventDialogParam>
 {
     public const string AssetPath = "UI/UIEventDialog";
 
-    /// The button for each place has a template of its own.
+    /// <summary>The button for each place has a template of its own.</summary>
     const string ButtonPath = "UI/UIEventDialogButton{0:D2}";
 
     AtlasBundleHelper m_CharaPlate;
@@ -40,7 +40,7 @@ public class UIEventDialog : AppStackableUI<UIEventDialogParam>
         }
     }
 
-    /// The back key is no answer.
+    /// <summary>The back key is no answer.</summary>
     protected override void OnBackKey() { }
 }
 
@@ -50,7 +50,7 @@ public class UIEventDialogParam : UIStacker.DefaultParam
     public string Title = "";
     public string[] ButtonText = [];
 
-    /// Called with the button's place.
+    /// <summary>Called with the button's place.</summary>
     public Action<int>? OnClick;
     public TalkData? TalkData;
     public string CharaName = "";
@@ -71,7 +71,7 @@ public class UIEventDialogButton : Component
         m_Button.Clicked += OnClickButton;
     }
 
-    /// Tells only the first press.
+    /// <summary>Tells only the first press.</summary>
     public void OnClickButton()
     {
         var onClick = m_OnClick;

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The card at an episode's end. It leaves with a tap.
+/// <summary>The card at an episode's end. It leaves with a tap.</summary>
 public class UIEventEndCard : AppStackableUI<UIEventEndCard.Param>, IMotionEventReceiver
 {
     public const string AssetPath = "UI/UIEventEndCard";
@@ -16,7 +16,7 @@ public class UIEventEndCard : AppStackableUI<UIEventEndCard.Param>, IMotionEvent
             OnEnd;
     }
 
-    /// Seconds in which nobody has read it yet: a tap still means the line before it.
+    /// <summary>Seconds in which nobody has read it yet: a tap still means the line before it.</summary>
     const float Glance = 0.8f;
 
     Button m_Button;
@@ -49,7 +49,7 @@ public class UIEventEndCard : AppStackableUI<UIEventEndCard.Param>, IMotionEvent
     protected override void OnBackKey() => m_Button.Click();
 }
 
-/// Covers the change from an episode to whatever is shown next.
+/// <summary>Covers the change from an episode to whatever is shown next.</summary>
 public class UIEventEndNoise : AppStackableUI<UIEventEndNoise.Param>
 {
     public const string AssetPath = "UI/UIEventEndNoise";

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// A balloon at the map's edge: who speaks, and what. It slides in with the first line of a speaker and out after the last.
+/// <summary>A balloon at the map's edge: who speaks, and what. It slides in with the first line of a speaker and out after the last.</summary>
 public class UIEventMoveTalk : Component
 {
     public const string AssetPath = "UI/UIEventMoveTalk";
@@ -12,13 +12,13 @@ public class UIEventMoveTalk : Component
     const float HideOffset = -620,
         InsertInterval = 0.15f;
 
-    /// The post box has one mood, and lights that go round as long as it speaks: a step every so many frames.
+    /// <summary>The post box has one mood, and lights that go round as long as it speaks: a step every so many frames.</summary>
     const int LightFrames = 3;
 
-    /// Names of the pictures by `TalkData.EmotionType`.
+    /// <summary>Names of the pictures by `TalkData.EmotionType`.</summary>
     static readonly string[] Emotion = ["normal_", "anger_", "happy_", "proud_", "sad_", "surprise_"];
 
-    /// Numbers of pictures, that of a silent speaker first.
+    /// <summary>Numbers of pictures, that of a silent speaker first.</summary>
     static readonly int[] Mouth = [2, 1],
         Lights = [1, 2, 3, 4];
 
@@ -47,7 +47,7 @@ public class UIEventMoveTalk : Component
         yield return Slide(HideOffset, m_ShownX, isSeen: true);
     }
 
-    /// The same speaker goes on.
+    /// <summary>The same speaker goes on.</summary>
     public IEnumerator ChangeMessage(string chara, TalkData.EmotionType emotion, string message)
     {
         yield return LoadIcons(chara, emotion);
@@ -75,7 +75,7 @@ public class UIEventMoveTalk : Component
         DestroyItem();
     }
 
-    /// One that must be seen begins anew when the balloon was hidden meanwhile.
+    /// <summary>One that must be seen begins anew when the balloon was hidden meanwhile.</summary>
     IEnumerator Slide(float from, float to, bool isSeen)
     {
         for (var time = 0f; time < InsertInterval; time += Clock.Delta)
@@ -88,7 +88,7 @@ public class UIEventMoveTalk : Component
         m_Item.Anchored = m_Item.Anchored with { X = to };
     }
 
-    /// Called in each frame while a line lasts.
+    /// <summary>Called in each frame while a line lasts.</summary>
     public void ApplyIcon(bool isOpen) =>
         Show(
             m_Icons.Length == Lights.Length ? ++m_VoiceFrame / LightFrames % Lights.Length

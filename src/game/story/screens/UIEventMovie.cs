@@ -9,18 +9,18 @@ public class UIEventMovieParam : UIStacker.DefaultParam
     public required Movie Movie { get; init; }
     public int LoopCount { get; init; }
 
-    /// Calls back with whether the player may go on.
+    /// <summary>Calls back with whether the player may go on.</summary>
     public required Action<Action<bool>> CanEnd { get; init; }
     public Action? OnComplete { get; init; }
 }
 
-/// A film over the whole screen. Its button comes when there is somewhere to go.
+/// <summary>A film over the whole screen. Its button comes when there is somewhere to go.</summary>
 public class UIEventMovie : AppStackableUI<UIEventMovieParam>
 {
     public const string AssetPath = "UI/UIEventMovie";
     const float CheckTime = 1;
 
-    /// The film's width and height.
+    /// <summary>The film's width and height.</summary>
     static readonly Vector2 Shape = new(9, 16);
 
     SceneObject m_SplashImageRoot;

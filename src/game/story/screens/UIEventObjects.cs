@@ -2,7 +2,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Pictures and templates that an event shows before its stage.
+/// <summary>Pictures and templates that an event shows before its stage.</summary>
 public class UIEventObjects : AppStackableUI<UIEventObjects.Param>
 {
     public const string AssetPath = "UI/UIEventObjects";
@@ -16,7 +16,7 @@ public class UIEventObjects : AppStackableUI<UIEventObjects.Param>
 
     protected override void OnDestroyed() => m_Objs.Clear();
 
-    /// Shows the sprite in its own size, with a new object each time.
+    /// <summary>Shows the sprite in its own size, with a new object each time.</summary>
     public void ShowSprite(string name, Sprite sprite, Vector3 position)
     {
         var image = new SceneObject(name, m_Root.Object, withBox: true).Add<Image>();
@@ -26,7 +26,7 @@ public class UIEventObjects : AppStackableUI<UIEventObjects.Param>
         image.Object.Layer = Object.Layer;
     }
 
-    /// One that was there already appears where it was.
+    /// <summary>One that was there already appears where it was.</summary>
     public void ShowObject(string name, SceneObject template, Vector3 position)
     {
         if (Find(name) is { } known)
@@ -40,7 +40,7 @@ public class UIEventObjects : AppStackableUI<UIEventObjects.Param>
         m_Objs[name] = obj;
     }
 
-    /// Hides all objects of that name.
+    /// <summary>Hides all objects of that name.</summary>
     public void HideObject(string name)
     {
         foreach (var child in m_Root.Object.Children)

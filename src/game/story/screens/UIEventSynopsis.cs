@@ -4,12 +4,12 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The pages of a story so far: buttons, a tap on the picture or a pull upwards turn them, and the last one closes.
+/// <summary>The pages of a story so far: buttons, a tap on the picture or a pull upwards turn them, and the last one closes.</summary>
 public class UIEventSynopsis : AppStackableUI<UIEventSynopsis.Param>
 {
     public const string AssetPath = "UI/UIEventSynopsis";
 
-    /// Units that a finger must pull.
+    /// <summary>Units that a finger must pull.</summary>
     const float LeastPull = 100;
 
     public class Param : UIStacker.DefaultParam
@@ -101,6 +101,6 @@ public class UIEventSynopsis : AppStackableUI<UIEventSynopsis.Param>
             m_PageFocus.Focus(0);
     }
 
-    /// The back key does nothing: the page is read to its end.
+    /// <summary>The back key does nothing: the page is read to its end.</summary>
     protected override void OnBackKey() { }
 }

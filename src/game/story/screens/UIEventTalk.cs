@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What the people of an event say, with the speaker's name.
+/// <summary>What the people of an event say, with the speaker's name.</summary>
 public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
 {
     public const string AssetPath = "UI/UIEventTalk";
@@ -12,7 +12,7 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
     {
         public TalkData? TalkData;
 
-        /// True when whoever opened the screen needs it no more.
+        /// <summary>True when whoever opened the screen needs it no more.</summary>
         public Func<bool>? CheckFinished;
     }
 
@@ -76,7 +76,7 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
         m_AutoLargeMessage.Object.ActiveSelf = isLarge;
     }
 
-    /// Shows who speaks; an empty name hides the plate.
+    /// <summary>Shows who speaks; an empty name hides the plate.</summary>
     public void SetSpeaker(string name)
     {
         m_CharaName.Value = name;
@@ -93,7 +93,7 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
             m_Animator.Play(name, 0);
     }
 
-    /// A picture in the place of words.
+    /// <summary>A picture in the place of words.</summary>
     public SceneObject CreatTelop(SceneObject template) => template.Copy(m_TelopRoot.Object);
 
     public void SetTelop(SceneObject telop, string animation, string userName)
@@ -106,7 +106,7 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
         m_Telop = telop;
     }
 
-    /// Hides the talk at once. When another screen lies over it, or is coming, the talk is taken away after that one.
+    /// <summary>Hides the talk at once. When another screen lies over it, or is coming, the talk is taken away after that one.</summary>
     public void Close()
     {
         if (m_IsClosing)
@@ -123,7 +123,7 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
     }
 }
 
-/// The user's name in a picture of words.
+/// <summary>The user's name in a picture of words.</summary>
 public class UIEventUserName : Component
 {
     Text m_Text;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Writes a text letter by letter, for the screens of events.
+/// <summary>Writes a text letter by letter, for the screens of events.</summary>
 public class UIEventMoveTalkText : Component
 {
     [NonSerialized]
@@ -25,7 +25,7 @@ public class UIEventMoveTalkText : Component
         m_isRunning = true;
     }
 
-    /// The rest shows at once.
+    /// <summary>The rest shows at once.</summary>
     public void Skip() => m_isSkip = true;
 
     protected override void OnFrame()
@@ -44,7 +44,7 @@ public class UIEventMoveTalkText : Component
     protected virtual void OnWritten() { }
 }
 
-/// Writes a text in the same way, with a mark behind its last letter once all is written.
+/// <summary>Writes a text in the same way, with a mark behind its last letter once all is written.</summary>
 public class UIEventText : UIEventMoveTalkText
 {
     SceneObject m_transition;

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Quorix.Sequences;
 
-/// What a sequence does at its times. A designer fills them in the sequence's file; each play works on copies of its own.
+/// <summary>What a sequence does at its times. A designer fills them in the sequence's file; each play works on copies of its own.</summary>
 public abstract class Behaviour : DataAsset
 {
-    /// Runs before the first play, as long as `IsLoaded` says no.
+    /// <summary>Runs before the first play, as long as `IsLoaded` says no.</summary>
     public virtual IEnumerator OnLoad()
     {
         yield break;
@@ -13,10 +13,10 @@ public abstract class Behaviour : DataAsset
 
     public virtual bool IsLoaded => true;
 
-    /// Called when a copy ends.
+    /// <summary>Called when a copy ends.</summary>
     public virtual void OnDestroy() { }
 
-    /// A copy for one play.
+    /// <summary>A copy for one play.</summary>
     internal static T? CopyOf<T>(T? template)
         where T : Behaviour => (T?)template?.Copy();
 
@@ -27,7 +27,7 @@ public abstract class Behaviour : DataAsset
     }
 }
 
-/// What the whole sequence and each of its tracks are told. Seeking tells `OnSetTime`, running on `OnProgress`.
+/// <summary>What the whole sequence and each of its tracks are told. Seeking tells `OnSetTime`, running on `OnProgress`.</summary>
 public abstract class CourseBehaviour : Behaviour
 {
     public virtual void OnSetTime(float time) { }
@@ -45,7 +45,7 @@ public abstract class CourseBehaviour : Behaviour
     public virtual void OnProgress(float fromTime, float toTime) { }
 }
 
-/// Code for a whole sequence.
+/// <summary>Code for a whole sequence.</summary>
 public abstract class SequenceBehaviour : CourseBehaviour
 {
     public SequenceContext Context { get; internal set; }
@@ -55,7 +55,7 @@ public abstract class SequenceBehaviour : CourseBehaviour
     public virtual void OnCreate(BindingResolver resolver) { }
 }
 
-/// Code for what stands on one track.
+/// <summary>Code for what stands on one track.</summary>
 public abstract class TrackBehaviour : CourseBehaviour
 {
     public TrackContext Context { get; internal set; }
@@ -63,7 +63,7 @@ public abstract class TrackBehaviour : CourseBehaviour
 
     public virtual void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence) { }
 
-    /// Which clips run now: none, one, or two of which the second takes over.
+    /// <summary>Which clips run now: none, one, or two of which the second takes over.</summary>
     public virtual void OnChangeClip(
         ClipBehaviour? fromClipBehaviour,
         float fromWeight,
@@ -71,11 +71,11 @@ public abstract class TrackBehaviour : CourseBehaviour
         float toWeight
     ) { }
 
-    /// The same two clips, further on.
+    /// <summary>The same two clips, further on.</summary>
     public virtual void OnChangeWeight(float fromWeight, float toWeight) { }
 }
 
-/// Code that runs from one time to another; its times count from its own start.
+/// <summary>Code that runs from one time to another; its times count from its own start.</summary>
 public abstract class ClipBehaviour : Behaviour
 {
     public ClipContext Context { get; internal set; }
@@ -96,7 +96,7 @@ public abstract class ClipBehaviour : Behaviour
     public virtual void OnProgress(float fromTime, float toTime) { }
 }
 
-/// Code that runs at one time.
+/// <summary>Code that runs at one time.</summary>
 public abstract class KeyBehaviour : Behaviour
 {
     public KeyContext Context { get; internal set; }

@@ -1,6 +1,6 @@
 namespace Quorix.Sequences;
 
-/// Names a part of a character or of the stage: whose it is, what it is called there, and which of several.
+/// <summary>Names a part of a character or of the stage: whose it is, what it is called there, and which of several.</summary>
 [Serializable]
 public struct Binding
 {
@@ -9,7 +9,7 @@ public struct Binding
     public int index;
 }
 
-/// The named parts of one object.
+/// <summary>The named parts of one object.</summary>
 public class BindingHolder : Component
 {
     [Serializable]
@@ -21,7 +21,7 @@ public class BindingHolder : Component
 
     public readonly List<Entry> entries = [];
 
-    /// Names all that stands here by its way from here: "root", "root/Arm/Hand". What moves by itself is found as "root" too: figures first, then their faces or legs.
+    /// <summary>Names all that stands here by its way from here: "root", "root/Arm/Hand". What moves by itself is found as "root" too: figures first, then their faces or legs.</summary>
     public void Register()
     {
         entries.Clear();
@@ -36,7 +36,7 @@ public class BindingHolder : Component
             Register($"{key}/{child.Name}", child);
     }
 
-    /// The one at this place among those of the name that still exist: the object itself, or its component of the type.
+    /// <summary>The one at this place among those of the name that still exist: the object itself, or its component of the type.</summary>
     public object? Find(Type type, string key, int index) =>
         entries
             .Where(entry => entry.key == key)
@@ -47,7 +47,7 @@ public class BindingHolder : Component
             .ElementAtOrDefault(Math.Max(index, 0));
 }
 
-/// Finds for a sequence the things that it moves.
+/// <summary>Finds for a sequence the things that it moves.</summary>
 [Serializable]
 public class BindingResolver
 {
@@ -58,11 +58,11 @@ public class BindingResolver
         public BindingHolder? holder;
     }
 
-    /// What the template knows already. What is set at run time goes before it.
+    /// <summary>What the template knows already. What is set at run time goes before it.</summary>
     public List<Entry> entries = [];
     readonly List<Entry> runtimeEntries = [];
 
-    /// Replaces an earlier holder; without one the prefix means nothing any more.
+    /// <summary>Replaces an earlier holder; without one the prefix means nothing any more.</summary>
     public void Set(string prefix, BindingHolder? holder)
     {
         var place = runtimeEntries.FindIndex(entry => entry.prefix == prefix);

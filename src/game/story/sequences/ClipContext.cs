@@ -1,12 +1,12 @@
 namespace Quorix.Sequences;
 
-/// One clip in a play. Its behaviour begins and ends in turns.
+/// <summary>One clip in a play. Its behaviour begins and ends in turns.</summary>
 public class ClipContext
 {
     readonly IDirector m_director;
     bool m_isStarted;
 
-    /// Seconds of the sequence.
+    /// <summary>Seconds of the sequence.</summary>
     public float StartTime { get; }
     public float EndTime { get; }
     public ClipBehaviour? Behaviour { get; }

@@ -1,31 +1,31 @@
 namespace Quorix.Sequences;
 
-/// Whose play the contexts of a sequence belong to.
+/// <summary>Whose play the contexts of a sequence belong to.</summary>
 public interface IDirector
 {
     BindingResolver BindingResolver { get; }
 
-    /// Whatever the one who plays gives to the behaviours.
+    /// <summary>Whatever the one who plays gives to the behaviours.</summary>
     object? UserData { get; set; }
 }
 
 public enum DirectorUpdateMode
 {
-    /// With the game's time.
+    /// <summary>With the game's time.</summary>
     Auto = 0,
 
-    /// By `UpdateManually` alone.
+    /// <summary>By `UpdateManually` alone.</summary>
     Manual = 1,
 }
 
-/// Plays sequences on scene objects. What it has played stays ready, so that playing it again costs nothing.
+/// <summary>Plays sequences on scene objects. What it has played stays ready, so that playing it again costs nothing.</summary>
 public class Director : Component, IDirector
 {
     readonly BindingResolver m_bindingResolver = new();
     readonly Player m_player = new();
     readonly Dictionary<Sequence, SequenceContext> m_sequenceContexts = [];
 
-    /// Plays by itself as soon as it is there.
+    /// <summary>Plays by itself as soon as it is there.</summary>
     Sequence? m_sequence;
 
     public event Action? OnStop;
@@ -35,7 +35,7 @@ public class Director : Component, IDirector
     public object? UserData { get; set; }
     public DirectorUpdateMode UpdateMode { get; set; }
 
-    /// False also before anything was played.
+    /// <summary>False also before anything was played.</summary>
     public bool IsPlaying => m_player.State == PlayerState.Play;
     public Sequence? Sequence => m_player.Sequence;
 
@@ -75,7 +75,7 @@ public class Director : Component, IDirector
         m_sequenceContexts.Clear();
     }
 
-    /// Makes everything ready to play. What behaviours bind must be known by then.
+    /// <summary>Makes everything ready to play. What behaviours bind must be known by then.</summary>
     public void Prepare(Sequence[] sequences, bool clear)
     {
         if (clear)
@@ -94,7 +94,7 @@ public class Director : Component, IDirector
         m_player.Play();
     }
 
-    /// Plays the same sequence once more.
+    /// <summary>Plays the same sequence once more.</summary>
     public void Play(PlayerMode mode)
     {
         m_player.Stop();
@@ -114,7 +114,7 @@ public class Director : Component, IDirector
             m_player.Progress(deltaTime);
     }
 
-    /// All but that of the present sequence.
+    /// <summary>All but that of the present sequence.</summary>
     public void ClearContexts()
     {
         foreach (var (sequence, context) in m_sequenceContexts)

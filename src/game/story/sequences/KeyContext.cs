@@ -1,6 +1,6 @@
 namespace Quorix.Sequences;
 
-/// One key in a play.
+/// <summary>One key in a play.</summary>
 public class KeyContext
 {
     readonly IDirector m_director;

@@ -9,14 +9,14 @@ public enum PlayerState
 
 public enum PlayerMode
 {
-    /// Stops at the end.
+    /// <summary>Stops at the end.</summary>
     None = 0,
 
-    /// Begins again.
+    /// <summary>Begins again.</summary>
     Loop = 1,
 }
 
-/// Where one play is, and how it goes on.
+/// <summary>Where one play is, and how it goes on.</summary>
 public class Player
 {
     SequenceContext? m_sequenceContext;
@@ -31,7 +31,7 @@ public class Player
     public PlayerState State { get; private set; }
     public PlayerMode Mode { get; set; }
 
-    /// Seconds. Setting it seeks, in any state, and changes none.
+    /// <summary>Seconds. Setting it seeks, in any state, and changes none.</summary>
     public float Time
     {
         get => m_time;
@@ -58,7 +58,7 @@ public class Player
         m_sequenceContext = context;
     }
 
-    /// Plays from the beginning. Keys there fire with the first step.
+    /// <summary>Plays from the beginning. Keys there fire with the first step.</summary>
     public void Play()
     {
         State = PlayerState.Play;
@@ -67,7 +67,7 @@ public class Player
         m_sequenceContext?.Play();
     }
 
-    /// Calls `OnStop` each time, also when nothing played.
+    /// <summary>Calls `OnStop` each time, also when nothing played.</summary>
     public void Stop()
     {
         State = PlayerState.Stop;

@@ -2,8 +2,10 @@ using System.Collections;
 
 namespace Quorix.Sequences;
 
+/// <summary>
 /// A short course of events that a designer wrote: a cut-scene, an effect on a stage. It never changes; each play has contexts of its own.
 /// Times are whole frames here, and seconds everywhere else.
+/// </summary>
 public class Sequence : DataAsset
 {
     public int duration = 30;
@@ -14,7 +16,7 @@ public class Sequence : DataAsset
 
     public float Duration => duration / frameRate;
 
-    /// All tracks in the order in which they are told of everything.
+    /// <summary>All tracks in the order in which they are told of everything.</summary>
     public IEnumerable<Track> AllTracks => tracks.Concat(groups.SelectMany(group => group.tracks));
 
     IEnumerable<Behaviour> Templates =>
@@ -24,7 +26,7 @@ public class Sequence : DataAsset
 
     public bool IsLoaded => Templates.All(template => template.IsLoaded);
 
-    /// Loads what its behaviours need, one after another. Copies made afterwards have it too.
+    /// <summary>Loads what its behaviours need, one after another. Copies made afterwards have it too.</summary>
     public IEnumerator Load()
     {
         foreach (var template in Templates)
@@ -35,7 +37,7 @@ public class Sequence : DataAsset
     public SequenceContext CreateContext(IDirector director) => new(this, director);
 }
 
-/// Tracks that are written together.
+/// <summary>Tracks that are written together.</summary>
 [Serializable]
 public class Group
 {
@@ -48,7 +50,7 @@ public class Track
 {
     public TrackBehaviour? behaviourTemplate;
 
-    /// The clips, ordered by their starts.
+    /// <summary>The clips, ordered by their starts.</summary>
     public Clip[] clips = [];
     public Key[] keys = [];
 
@@ -57,7 +59,7 @@ public class Track
             .Concat(clips.Select(clip => clip.behaviourTemplate))
             .Concat(keys.Select(key => key.behaviourTemplate));
 
-    /// How much of the later one shows while both run: from 0 where it starts to 1 where the earlier one ends.
+    /// <summary>How much of the later one shows while both run: from 0 where it starts to 1 where the earlier one ends.</summary>
     public static float CalculateWeight(ClipContext previous, ClipContext next, float time) =>
         (time - next.StartTime) / (previous.EndTime - next.StartTime);
 }
@@ -67,7 +69,7 @@ public class Clip
 {
     public int startFrame;
 
-    /// The first frame that no longer belongs to the clip.
+    /// <summary>The first frame that no longer belongs to the clip.</summary>
     public int endFrame;
     public ClipBehaviour? behaviourTemplate;
 }

@@ -9,20 +9,20 @@ using Quorix.Sequences.Example;
 
 namespace Brevant.Sequence;
 
-/// Stands where somebody plays in a cut-scene: a performer, or the user's robot. The figure is built when the scene is there.
+/// <summary>Stands where somebody plays in a cut-scene: a performer, or the user's robot. The figure is built when the scene is there.</summary>
 public class SequenceActor : Component, IBlinkable
 {
-    /// The motions of cut-scenes are made for these.
+    /// <summary>The motions of cut-scenes are made for these.</summary>
     const int RobotLegs = 2000001;
 
-    /// By this name a sequence finds a performer's eyes.
+    /// <summary>By this name a sequence finds a performer's eyes.</summary>
     public const string Eyes = "eyes";
 
     public bool m_isUserCharacter;
     public int m_pellomaId;
     public SequenceLipSyncController? m_lipSyncController;
 
-    /// Worn in place of what is usual.
+    /// <summary>Worn in place of what is usual.</summary>
     public int[]? m_ornamentIds;
 
     public int PellomaId => m_pellomaId;
@@ -69,7 +69,7 @@ public class SequenceActor : Component, IBlinkable
         return model;
     }
 
-    /// Call it when the figure is there: finds its face, eyes and mouth, and names for all of its parts.
+    /// <summary>Call it when the figure is there: finds its face, eyes and mouth, and names for all of its parts.</summary>
     public void Setup()
     {
         var names = Object.GetInChildren<BindingHolder>();

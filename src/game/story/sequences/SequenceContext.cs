@@ -1,6 +1,6 @@
 namespace Quorix.Sequences;
 
-/// One director's play of a sequence: the state of its tracks, and copies of all behaviours.
+/// <summary>One director's play of a sequence: the state of its tracks, and copies of all behaviours.</summary>
 public class SequenceContext
 {
     readonly IDirector m_director;
@@ -27,7 +27,7 @@ public class SequenceContext
         ];
     }
 
-    /// Begins and ends clips as they are at that time; no key fires.
+    /// <summary>Begins and ends clips as they are at that time; no key fires.</summary>
     public void SetTime(float time)
     {
         foreach (var track in m_trackContexts)
@@ -70,7 +70,7 @@ public class SequenceContext
         Behaviour?.OnResume();
     }
 
-    /// Fires the keys on the way, from the first time up to just before the second.
+    /// <summary>Fires the keys on the way, from the first time up to just before the second.</summary>
     public void Progress(float fromTime, float toTime)
     {
         foreach (var track in m_trackContexts)

@@ -1,13 +1,13 @@
 namespace Brevant;
 
-/// Covers the screen where a cut-scene begins and ends.
+/// <summary>Covers the screen where a cut-scene begins and ends.</summary>
 public static class SequenceFade
 {
     public enum FadeType
     {
         WhiteFade = 0,
 
-        /// In the colour of the story's own scenes.
+        /// <summary>In the colour of the story's own scenes.</summary>
         StoryTransition = 1,
         BlackFade = 2,
     }
@@ -30,7 +30,7 @@ public static class SequenceFade
             };
     }
 
-    /// The callback comes when all is covered.
+    /// <summary>The callback comes when all is covered.</summary>
     public static void FadeOut(FadeParam param, Action? onComplete) =>
         Fade.Out(param.FadeOutTime, param.Color, onComplete);
 

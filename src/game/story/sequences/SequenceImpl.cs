@@ -7,11 +7,13 @@ using Quorix.Sequences.Example;
 
 namespace Brevant.Sequence;
 
+/// <summary>
 /// Shows one cut-scene once: fetches it, sets its scene up, plays its parts one after another, and tidies up.
 /// At a path P lie the scene, and the list of its parts as P + "_Setting".
+/// </summary>
 sealed class SequenceImpl(AppUIStacker stacker, string path)
 {
-    /// Hears what the sequences tell, and knows the names in their words.
+    /// <summary>Hears what the sequences tell, and knows the names in their words.</summary>
     sealed class Param : IHandleSequenceEnd, IHandleKeyEvent, IPlaySoundEventHandler, TextLabelBehaviour.ILabelHandle
     {
         public Action? OnEnd { get; set; }
@@ -23,11 +25,11 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
 
     IFuture<StorySetting>? m_Setting;
 
-    /// The sequences fetch what they need from bundles that stay only as long as this one is held.
+    /// <summary>The sequences fetch what they need from bundles that stay only as long as this one is held.</summary>
     Holder? m_Bundle;
     UISequence? m_UISequence;
 
-    /// The scene's cameras; none draws before its part shows it.
+    /// <summary>The scene's cameras; none draws before its part shows it.</summary>
     Camera[] m_CtrlCamera = [];
     EngineScene m_CurrentScene = EngineScene.Active;
     Air m_CurrentAir = new();
@@ -38,7 +40,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
 
     string SceneName => System.IO.Path.GetFileName(path);
 
-    /// Fetches what can be fetched ahead. A second call does nothing.
+    /// <summary>Fetches what can be fetched ahead. A second call does nothing.</summary>
     public IFuture<StorySetting> Preload() =>
         m_Setting ??= Future.StartCoroutine<StorySetting>(ResourceManager.I, LoadSetting);
 
@@ -135,7 +137,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
         actor.Setup();
     }
 
-    /// One that loops goes on until somebody ends its change event, and not at all when nobody hears of it.
+    /// <summary>One that loops goes on until somebody ends its change event, and not at all when nobody hears of it.</summary>
     IEnumerator PlayPart(StorySetting.SeqeunceSetting part, SequenceEvents events)
     {
         foreach (var camera in m_CtrlCamera.Where(camera => camera.Exists()))

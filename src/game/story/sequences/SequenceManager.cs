@@ -7,7 +7,7 @@ using Settings = Rendering.Settings;
 
 namespace Brevant;
 
-/// Plays the story's cut-scenes over whatever else is there, one at a time. Their screens have a stack of their own.
+/// <summary>Plays the story's cut-scenes over whatever else is there, one at a time. Their screens have a stack of their own.</summary>
 public class SequenceManager : Singleton<SequenceManager>
 {
     public enum Event
@@ -30,13 +30,13 @@ public class SequenceManager : Singleton<SequenceManager>
         m_OverrideSetting = BuiltIn.Load<Rendering.OverrideSettings>(OverridePath)!;
     }
 
-    /// Hears when a cut-scene is over.
+    /// <summary>Hears when a cut-scene is over.</summary>
     public void SetDispatcher(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
 
-    /// A later `Play` of the same path then begins sooner.
+    /// <summary>A later `Play` of the same path then begins sooner.</summary>
     public void Preload(string path) => (m_Player = GetPlayer(path)).Preload();
 
-    /// Succeeds when all is as before.
+    /// <summary>Succeeds when all is as before.</summary>
     public IFuture<bool> Play(string path, SequenceEvents events) =>
         Future.StartCoroutine<bool>(this, future => PlayThrough(path, events, future));
 
@@ -70,7 +70,7 @@ public class SequenceManager : Singleton<SequenceManager>
             });
     }
 
-    /// A refusal is no reason to keep the player waiting.
+    /// <summary>A refusal is no reason to keep the player waiting.</summary>
     static IEnumerator Report(string path, bool isSkipped, Action<bool> onSuccess)
     {
         var api = new StoryEndApi { Param = { StoryId = path, IsSkip = isSkipped } };

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant.Sequence;
 
-/// Whoever needs a cut-scene to stand still holds this.
+/// <summary>Whoever needs a cut-scene to stand still holds this.</summary>
 public class SequencePauseLocker : IHasLockable, ILockerHandler
 {
     readonly Locker m_locker;

@@ -1,6 +1,6 @@
 namespace Brevant.Sequence;
 
-/// The cut-scenes of the opening, so that they can be loaded before they are due.
+/// <summary>The cut-scenes of the opening, so that they can be loaded before they are due.</summary>
 public class SequencePreloadList : DataAsset
 {
     const string Path = "Data/SequencePreloadList";

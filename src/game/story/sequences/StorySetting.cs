@@ -5,7 +5,7 @@ using Quorix.Sequences;
 
 namespace Brevant.Sequence;
 
-/// What a cut-scene plays in its scene, one after another.
+/// <summary>What a cut-scene plays in its scene, one after another.</summary>
 public class StorySetting : DataAsset
 {
     [Serializable]
@@ -13,7 +13,7 @@ public class StorySetting : DataAsset
     {
         public Quorix.Sequences.Sequence File;
 
-        /// One that loops goes on until a change event is over.
+        /// <summary>One that loops goes on until a change event is over.</summary>
         public PlayerMode PlayMode;
     }
 
@@ -22,14 +22,14 @@ public class StorySetting : DataAsset
     public static LoadingContext<StorySetting> Load(string path) =>
         ResourceManager.I.Load<StorySetting>(path + "_Setting");
 
-    /// All that its sequences need.
+    /// <summary>All that its sequences need.</summary>
     public IEnumerator LoadSequence()
     {
         foreach (var sequence in GetSequences())
             yield return sequence.Load();
     }
 
-    /// Begins to fetch music and sounds: one that comes late would put a sign of waiting over the picture.
+    /// <summary>Begins to fetch music and sounds: one that comes late would put a sign of waiting over the picture.</summary>
     public void FetchSounds()
     {
         foreach (

@@ -1,6 +1,6 @@
 namespace Brevant.Sequence;
 
-/// How far the town's windows and lamps glow while a cut-scene plays there.
+/// <summary>How far the town's windows and lamps glow while a cut-scene plays there.</summary>
 public class TownLights : Component
 {
     static readonly NameId Night = "_Night";

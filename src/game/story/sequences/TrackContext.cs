@@ -1,6 +1,6 @@
 namespace Quorix.Sequences;
 
-/// One track in a play. It tells its behaviour which clips run, and how far the later of two has taken over.
+/// <summary>One track in a play. It tells its behaviour which clips run, and how far the later of two has taken over.</summary>
 public class TrackContext
 {
     readonly IDirector m_director;
@@ -99,7 +99,7 @@ public class TrackContext
         Behaviour?.OnProgress(from, to);
     }
 
-    /// Of several clips at one time, the last one and the one before it count.
+    /// <summary>Of several clips at one time, the last one and the one before it count.</summary>
     void Tell(int last, int count, float time, bool isChanged)
     {
         if (Behaviour is null)

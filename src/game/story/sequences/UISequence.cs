@@ -8,7 +8,7 @@ public class UISequenceParam : UIStacker.DefaultParam
     public Action? OnSkip;
 }
 
-/// Lies over a cut-scene, with the button that ends it.
+/// <summary>Lies over a cut-scene, with the button that ends it.</summary>
 public class UISequence : AppStackableUI<UISequenceParam>
 {
     public const string AssetPath = "UI/UISequence";

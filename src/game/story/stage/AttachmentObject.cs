@@ -2,7 +2,7 @@ using Brevant.EventOperations;
 
 namespace Brevant;
 
-/// Something that a character holds. It may change sides as the character turns round.
+/// <summary>Something that a character holds. It may change sides as the character turns round.</summary>
 public class AttachmentObject : Component
 {
     Transform m_Parent;
@@ -38,7 +38,7 @@ public class AttachmentObject : Component
             UpdateFlip(false);
     }
 
-    /// Mirrors the thing when the character has turned, or when it is forced.
+    /// <summary>Mirrors the thing when the character has turned, or when it is forced.</summary>
     public void UpdateFlip(bool force)
     {
         var isPositive = m_Parent.LocalAngles.Y <= 180;

@@ -7,7 +7,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant;
 
-/// Builds one character for an event's stage: the user's robot, a performer of parts, or a figure that is whole.
+/// <summary>Builds one character for an event's stage: the user's robot, a performer of parts, or a figure that is whole.</summary>
 sealed class CharaBuilder(EventContext ctx, EventStage stage, string chara, bool isMotionCapture)
 {
     const string ObjectPath = "Tutorial/Objects/",
@@ -19,12 +19,12 @@ sealed class CharaBuilder(EventContext ctx, EventStage stage, string chara, bool
         NumberFormat = "D7";
     const string RobotBaseLayer = "Base Layer";
 
-    /// The face of somebody who feels nothing in particular.
+    /// <summary>The face of somebody who feels nothing in particular.</summary>
     const string FaceDefaultName = "Normal";
 
     readonly EventManager m_Manager = ctx.Mgr!;
 
-    /// Succeeds with the figure, which is registered on the stage, or with none when it can't be built.
+    /// <summary>Succeeds with the figure, which is registered on the stage, or with none when it can't be built.</summary>
     public async IFuture<object?> Build()
     {
         try
@@ -70,7 +70,7 @@ sealed class CharaBuilder(EventContext ctx, EventStage stage, string chara, bool
         return Register(body, null);
     }
 
-    /// Legs of every kind move in a way of their own.
+    /// <summary>Legs of every kind move in a way of their own.</summary>
     static async IFuture<bool> MoveLegs(Animator body, SceneObject? leg, RoboCustomLowerParameter? parameter)
     {
         var info = parameter?.m_TalkAnimInfo ?? new RoboCustomLowerParameter.TalkAnimInfo();

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant;
 
-/// Eyes that light up with the voice.
+/// <summary>Eyes that light up with the voice.</summary>
 public class EventAudioVoiceEvent : Component
 {
     const float AudibleVolume = 0.02f;

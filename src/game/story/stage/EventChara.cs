@@ -5,7 +5,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant;
 
-/// Somebody on an event's stage: shown and hidden, speaking with a moving mouth, looking at others.
+/// <summary>Somebody on an event's stage: shown and hidden, speaking with a moving mouth, looking at others.</summary>
 public class EventChara : Component
 {
     public const string ObjectNamePrefix = "Chara_",
@@ -26,10 +26,10 @@ public class EventChara : Component
     ISoundPlayContext? m_VoiceContext;
     RunningTask? m_LookAtEnumerator;
 
-    /// None for those whose face is part of their body.
+    /// <summary>None for those whose face is part of their body.</summary>
     public Animator? FacialAnimator => m_Face?.Animator;
 
-    /// Adds a character to a model that stands below the stage. He is hidden at first.
+    /// <summary>Adds a character to a model that stands below the stage. He is hidden at first.</summary>
     public static EventChara Attach(
         SceneObject obj,
         ActorInfomation? info,
@@ -61,7 +61,7 @@ public class EventChara : Component
 
     protected override void OnDestroyed() => m_Face?.Free();
 
-    /// The stage's camera sees one layer; who is hidden stands on another.
+    /// <summary>The stage's camera sees one layer; who is hidden stands on another.</summary>
     public bool IsVisible { get; private set; }
 
     public void Visible(bool isVisible)
@@ -72,7 +72,7 @@ public class EventChara : Component
         ApplyLayer();
     }
 
-    /// The picture shows somebody else alone.
+    /// <summary>The picture shows somebody else alone.</summary>
     public void StandAside(bool isAside)
     {
         if (isAside == m_IsAside)
@@ -83,7 +83,7 @@ public class EventChara : Component
 
     void ApplyLayer() => Object.SetLayer(IsVisible && !m_IsAside ? Layer.UI3D : Layer.IgnoreMapRaycast, true);
 
-    /// Brings the character back when the player steps back: what went on with him is over.
+    /// <summary>Brings the character back when the player steps back: what went on with him is over.</summary>
     public void Back(bool isVisible)
     {
         StopTasks();
@@ -100,7 +100,7 @@ public class EventChara : Component
 
     public bool HasSpringBone() => Object.GetInChildren<SwingJoint>() is not null;
 
-    /// Lets hair and cloth hang still, wherever they were before.
+    /// <summary>Lets hair and cloth hang still, wherever they were before.</summary>
     public void UpdateSpringBone()
     {
         foreach (var joint in Object.GetAllInChildren<SwingJoint>())
@@ -111,7 +111,7 @@ public class EventChara : Component
             }
     }
 
-    /// Does something only for recorded motions, which keep to the stage's clock.
+    /// <summary>Does something only for recorded motions, which keep to the stage's clock.</summary>
     public void PlayMotion(float motionTime)
     {
         if (m_IsMotionCapture && m_Animator?.Current().Length is > 0 and var length)
@@ -130,7 +130,7 @@ public class EventChara : Component
 
     public void PlayFacial(string name) => m_Face?.PlayFacial(name);
 
-    /// Plays a voice in place of the last one. With `isPause` it waits for `ResumeVoice`.
+    /// <summary>Plays a voice in place of the last one. With `isPause` it waits for `ResumeVoice`.</summary>
     public void PlayVoice(Motion? lipClip, AudioData audio, bool isPause)
     {
         m_VoiceContext?.Stop();
@@ -174,14 +174,14 @@ public class EventChara : Component
         Object.Get<EventAudioVoiceEvent>()?.EnableLightOn(false);
     }
 
-    /// Over when the voice is.
+    /// <summary>Over when the voice is.</summary>
     public IEnumerator _EndVoice()
     {
         if (m_VoiceContext is { } voice)
             yield return WaitFor.While(voice.IsValid);
     }
 
-    /// Turns the head towards it. Robot and post box have their own ways.
+    /// <summary>Turns the head towards it. Robot and post box have their own ways.</summary>
     public void LockAt(Transform target)
     {
         m_LookAtEnumerator?.Stop();

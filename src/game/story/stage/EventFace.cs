@@ -2,7 +2,7 @@ using Brevant.Share;
 
 namespace Brevant;
 
-/// A performer's face on an event's stage: a feeling, and a mouth that moves with a voice.
+/// <summary>A performer's face on an event's stage: a feeling, and a mouth that moves with a voice.</summary>
 sealed class EventFace
 {
     const string Speaking = "Play",

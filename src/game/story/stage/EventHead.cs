@@ -1,19 +1,19 @@
 namespace Brevant;
 
-/// Turns a head to where its animator's parameters say, on top of what the body does.
+/// <summary>Turns a head to where its animator's parameters say, on top of what the body does.</summary>
 public class EventHead : Component
 {
     public static readonly NameId LookAt = "LookAt",
         LookAtUpDown = "LookAt_Up-Down";
 
-    /// Degrees at 1.
+    /// <summary>Degrees at 1.</summary>
     const float SideAngle = 34,
         UpDownAngle = 12;
 
     Transform m_Head;
     Animator m_Animator;
 
-    /// The head's rotation as the body's motion has it, and as it was turned last.
+    /// <summary>The head's rotation as the body's motion has it, and as it was turned last.</summary>
     Quaternion m_Moved,
         m_Turned;
 

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A stage has this light while an object with it stands there.
+/// <summary>A stage has this light while an object with it stands there.</summary>
 public class EventHour : Component
 {
     public Color Sunlight { get; set; }

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Gives an event's stage light and air of its own, whatever hour it is in the world: only while its camera draws.
+/// <summary>Gives an event's stage light and air of its own, whatever hour it is in the world: only while its camera draws.</summary>
 sealed class EventLight : IDisposable
 {
     readonly EventStage m_Stage;
@@ -35,7 +35,7 @@ sealed class EventLight : IDisposable
         m_Sun.Enabled = true;
     }
 
-    /// Gives the world its own light back: the stage's sun would shine on it too.
+    /// <summary>Gives the world its own light back: the stage's sun would shine on it too.</summary>
     void End(Camera camera)
     {
         m_Sun.Enabled = false;

@@ -5,12 +5,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The small 3D stage of an event: its camera, and all that stands there by name.
+/// <summary>The small 3D stage of an event: its camera, and all that stands there by name.</summary>
 public class EventStage : Component
 {
     public enum Event
     {
-        /// True: somebody stands there now, and what lies behind makes room for him.
+        /// <summary>True: somebody stands there now, and what lies behind makes room for him.</summary>
         ShowCharas = 0,
     }
 
@@ -32,10 +32,10 @@ public class EventStage : Component
 
     public Camera StageCamera => m_Camera;
 
-    /// Characters and things stand below it.
+    /// <summary>Characters and things stand below it.</summary>
     public Transform ModelRoot => m_ModelRoot;
 
-    /// Seconds since the clock for recorded motions was started.
+    /// <summary>Seconds since the clock for recorded motions was started.</summary>
     public float MotionTime { get; private set; }
 
     protected override void OnCreated()
@@ -44,7 +44,7 @@ public class EventStage : Component
         m_Light = new EventLight(this, m_Sun);
     }
 
-    /// Who listens there hears whether anybody is on the stage.
+    /// <summary>Who listens there hears whether anybody is on the stage.</summary>
     public void Init(IDispatcher? dispatcher) => m_Dispatcher = dispatcher;
 
     void TellCharas(bool isPeopled)
@@ -70,7 +70,7 @@ public class EventStage : Component
             MotionTime += Clock.Delta;
     }
 
-    /// Things are found by their own names; a second one of a name is an error.
+    /// <summary>Things are found by their own names; a second one of a name is an error.</summary>
     public void AddObj(SceneObject obj) => m_Objs.Add(obj.Name, obj);
 
     public void RemoveObj(SceneObject obj) => m_Objs.Remove(obj.Name);
@@ -81,7 +81,7 @@ public class EventStage : Component
     public void MovePosObject(SceneObject obj, Vector3 pos, float moveTime, Action? onComplete = null) =>
         Move(obj.Transform.LocalPosition, pos, moveTime, value => obj.Transform.LocalPosition = value, onComplete);
 
-    /// Turns each angle from its value to the new one, also the long way round.
+    /// <summary>Turns each angle from its value to the new one, also the long way round.</summary>
     public void MoveRotateObject(SceneObject obj, Vector3 angle, float moveTime, Action? onComplete = null) =>
         Move(obj.Transform.LocalAngles, angle, moveTime, value => obj.Transform.LocalAngles = value, onComplete);
 
@@ -110,7 +110,7 @@ public class EventStage : Component
         onComplete?.Invoke();
     }
 
-    /// The clock for recorded motions begins at 0 after so many seconds.
+    /// <summary>The clock for recorded motions begins at 0 after so many seconds.</summary>
     public void StartMotionTime(float delay) => Run(StartMotionTimeLater(delay));
 
     IEnumerator StartMotionTimeLater(float delay)
@@ -146,7 +146,7 @@ public class EventStage : Component
             chara.ResumeVoice();
     }
 
-    /// All others look at the first one, who looks at the second, or straight ahead when that one isn't there.
+    /// <summary>All others look at the first one, who looks at the second, or straight ahead when that one isn't there.</summary>
     public void LookAt(string chara1, string chara2)
     {
         if (GetChara(chara1) is not { } speaker)
@@ -157,14 +157,14 @@ public class EventStage : Component
         speaker.LockAt(GetObj(EventChara.ObjectNamePrefix + chara2)?.Transform ?? speaker.Transform);
     }
 
-    /// The camera is so near to this one that its picture would cut the others. With none all are seen.
+    /// <summary>The camera is so near to this one that its picture would cut the others. With none all are seen.</summary>
     public void ShowAlone(EventChara? speaker)
     {
         foreach (var chara in Charas)
             chara.StandAside(speaker is not null && chara != speaker);
     }
 
-    /// Two who want the same character get one. It always succeeds, with none when that can't be built.
+    /// <summary>Two who want the same character get one. It always succeeds, with none when that can't be built.</summary>
     public IFuture<object?> LoadChara(string name, Func<IFuture<object?>> load)
     {
         if (GetLoading(name) is { } known)
@@ -186,7 +186,7 @@ public class EventStage : Component
             found.ActiveSelf = false;
     }
 
-    /// One that is there already appears where it stands.
+    /// <summary>One that is there already appears where it stands.</summary>
     public void ShowObject(string objName, SceneObject objRef, Vector3 pos)
     {
         if (m_ModelRoot.Object.Children.FirstOrDefault(child => child.Name == objName) is { } found)

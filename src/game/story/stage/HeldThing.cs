@@ -1,18 +1,18 @@
 namespace Brevant;
 
-/// Stays between the hands of whom it hangs on, and is seen only while they are up. Who has no hands wears it.
+/// <summary>Stays between the hands of whom it hangs on, and is seen only while they are up. Who has no hands wears it.</summary>
 public class HeldThing : Component
 {
-    /// The joints of both hands are called so, with their side behind it; a single joint has its whole name.
+    /// <summary>The joints of both hands are called so, with their side behind it; a single joint has its whole name.</summary>
     public string Hand { get; set; } = "";
 
-    /// How high they are at least, in metres of the figure.
+    /// <summary>How high they are at least, in metres of the figure.</summary>
     public float From { get; set; }
 
-    /// Where the thing's middle lies, from between the hands.
+    /// <summary>Where the thing's middle lies, from between the hands.</summary>
     public Vector3 Place { get; set; }
 
-    /// The thing lies in a fist, and turns with it.
+    /// <summary>The thing lies in a fist, and turns with it.</summary>
     public bool IsGrasped { get; set; }
 
     Transform? m_Left,

@@ -2,10 +2,10 @@ using Brevant.EventOperations;
 
 namespace Brevant;
 
-/// Stage cameras are set up by what they see from left to right of a picture of this shape; taller screens see more above and below.
+/// <summary>Stage cameras are set up by what they see from left to right of a picture of this shape; taller screens see more above and below.</summary>
 static class StageCameras
 {
-    /// Width by height of the screens for which events are made.
+    /// <summary>Width by height of the screens for which events are made.</summary>
     const float SensorAspect = 750f / 1334;
 
     public static void Reset(Camera camera, ConstantData constants)

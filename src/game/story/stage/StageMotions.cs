@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// The bodies' moves, by the names of their states.
+/// <summary>The bodies' moves, by the names of their states.</summary>
 static class StageMotions
 {
-    /// The robot's legs have a layer of their own, and go on.
+    /// <summary>The robot's legs have a layer of their own, and go on.</summary>
     public static void Play(SceneObject? figure, string motion, float transitionTime)
     {
         if (figure?.Get<Animator>() is not { Controller: not null } animator)

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant;
 
-/// How a thing on the stage stands, looks and moves, to be put back there.
+/// <summary>How a thing on the stage stands, looks and moves, to be put back there.</summary>
 static class StageRecords
 {
     public static EventHistry.ObjHistry Take(SceneObject obj)
@@ -54,7 +54,7 @@ static class StageRecords
         obj.Get<EventAudioVoiceEvent>()?.EnableLightOn(record.IsEyesLightOn);
     }
 
-    /// The robot's legs go on by themselves.
+    /// <summary>The robot's legs go on by themselves.</summary>
     static int LayerOf(SceneObject obj, Animator? animator) =>
         obj.Name == EventChara.ObjectNamePrefix + EventChara.PlayerName
             ? Math.Max(0, animator?.LayerIndex(EventChara.UpperLayer) ?? 0)

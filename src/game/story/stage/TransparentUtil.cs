@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Fades whole figures in and out.
+/// <summary>Fades whole figures in and out.</summary>
 public static class TransparentUtil
 {
     const string TransparencyKeyword = "BREVANT_TRANSPARENCY";

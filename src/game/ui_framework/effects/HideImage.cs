@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension;
 
-/// Receives touches without drawing anything.
+/// <summary>Receives touches without drawing anything.</summary>
 public sealed class HideImage : Graphic
 {
     public HideImage() => TakesPointers = true;

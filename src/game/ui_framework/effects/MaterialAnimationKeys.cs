@@ -1,6 +1,6 @@
 namespace UIMaterialAnimation;
 
-/// Copies an animated value to the material of one graphic, in each frame.
+/// <summary>Copies an animated value to the material of one graphic, in each frame.</summary>
 public abstract class MaterialAnimationKey : Component
 {
     protected Graphic? m_Target;

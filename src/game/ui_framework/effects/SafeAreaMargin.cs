@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension;
 
-/// Keeps a box that fills the screen away from notches and rounded corners.
+/// <summary>Keeps a box that fills the screen away from notches and rounded corners.</summary>
 public class SafeAreaMargin : Component
 {
     Rect m_Applied;

@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension;
 
-/// Shows a sliced image, such as a bar with round ends, only up to an amount.
+/// <summary>Shows a sliced image, such as a bar with round ends, only up to an amount.</summary>
 public abstract class SlicedImageFillBase : Component, IVertexEffect
 {
     const float MinThresholdFillAmount = 0.04f;
@@ -8,7 +8,7 @@ public abstract class SlicedImageFillBase : Component, IVertexEffect
     float fillAmount = 1;
     bool innerOnly;
 
-    /// When set, both ends keep their shape and only the part between them gets shorter. Otherwise the image is cut.
+    /// <summary>When set, both ends keep their shape and only the part between them gets shorter. Otherwise the image is cut.</summary>
     public bool InnerOnly
     {
         get => innerOnly;
@@ -31,7 +31,7 @@ public abstract class SlicedImageFillBase : Component, IVertexEffect
 
     protected abstract FillKind Direction { get; }
 
-    /// The length of the box, and how much of it both ends take.
+    /// <summary>The length of the box, and how much of it both ends take.</summary>
     protected abstract (float Length, float Ends) Measure(Image image);
 
     protected override void OnEnabled() => Apply();
@@ -78,7 +78,7 @@ public abstract class SlicedImageFillBase : Component, IVertexEffect
         Object.Get<Image>() is { Sprite: { } sprite } image && sprite.Border != default ? image : null;
 }
 
-/// Fills from left to right.
+/// <summary>Fills from left to right.</summary>
 public sealed class SlicedImageFillHorizon : SlicedImageFillBase
 {
     protected override FillKind Direction => FillKind.Horizontal;
@@ -87,7 +87,7 @@ public sealed class SlicedImageFillHorizon : SlicedImageFillBase
         (Box.Size.X, image.Sprite!.Border.Left + image.Sprite.Border.Right);
 }
 
-/// Fills from bottom to top.
+/// <summary>Fills from bottom to top.</summary>
 public sealed class SlicedImageFillVertical : SlicedImageFillBase
 {
     protected override FillKind Direction => FillKind.Vertical;

@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension;
 
-/// Colours each letter from its top to its foot. At 0 both colours show; towards 1 the upper one takes over, towards -1 the lower one.
+/// <summary>Colours each letter from its top to its foot. At 0 both colours show; towards 1 the upper one takes over, towards -1 the lower one.</summary>
 public class TextGradient : Component, IVertexEffect
 {
     float offset;
@@ -40,7 +40,7 @@ public class TextGradient : Component, IVertexEffect
     }
 }
 
-/// Widens the space between the letters of the text on its object, in hundredths of their size.
+/// <summary>Widens the space between the letters of the text on its object, in hundredths of their size.</summary>
 public class LetterSpacing : Component
 {
     float spacing;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorix;
 
-/// Seconds of a scene's fades: in when it is created, out when it goes, out when another comes over it, in when it is back.
+/// <summary>Seconds of a scene's fades: in when it is created, out when it goes, out when another comes over it, in when it is back.</summary>
 public readonly record struct FadeConfig(float start, float finish, float pause, float resume)
 {
     public static readonly FadeConfig NONE;
@@ -21,16 +21,16 @@ public interface IHasFadeConfig
     FadeConfig GetFadeConfig();
 }
 
-/// What a scene's fades look like.
+/// <summary>What a scene's fades look like.</summary>
 public interface IHasFadeArgument<TArgument>
 {
     TArgument GetFadeArgument();
 }
 
-/// A controller of fades that anything may describe.
+/// <summary>A controller of fades that anything may describe.</summary>
 public abstract class FadeController : FadeController<object?>;
 
-/// Fades out before the stack of scenes changes and in after it, as long as the scenes say. When only one side asks for a fade, the other gets the default.
+/// <summary>Fades out before the stack of scenes changes and in after it, as long as the scenes say. When only one side asks for a fade, the other gets the default.</summary>
 public abstract class FadeController<TArgument> : GameSceneManagerComponent
 {
     readonly record struct FadeInOut(float In, float Out)
@@ -50,7 +50,7 @@ public abstract class FadeController<TArgument> : GameSceneManagerComponent
 
     protected virtual TArgument GetDefaultFadeArgument() => default!;
 
-    /// Chooses between the new scene's argument and those of the scenes that end.
+    /// <summary>Chooses between the new scene's argument and those of the scenes that end.</summary>
     protected virtual TArgument ResolveArgument(TArgument arg, TArgument[] lastArgs) => arg;
 
     public override IEnumerator OnStartPushTransition(GameScene nextScene, GameScene? lastScene) =>

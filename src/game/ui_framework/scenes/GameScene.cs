@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorix;
 
-/// One scene of the game, on the stack of scenes. The manager calls the hooks in the order shown, and waits for those that are routines.
+/// <summary>One scene of the game, on the stack of scenes. The manager calls the hooks in the order shown, and waits for those that are routines.</summary>
 public abstract class GameScene : Component
 {
     public GameSceneManager Manager { get; internal set; }
@@ -10,7 +10,7 @@ public abstract class GameScene : Component
 
     public virtual Type GetParamType() => typeof(object);
 
-    /// Runs beside the transition that follows.
+    /// <summary>Runs beside the transition that follows.</summary>
     public virtual IEnumerator OnPrepare(GameScene? previousScene)
     {
         yield break;
@@ -52,18 +52,18 @@ public abstract class GameScene : Component
 
     public virtual void OnCompleteDestroyScene() { }
 
-    /// Enters a scene over this one, which pauses.
+    /// <summary>Enters a scene over this one, which pauses.</summary>
     public GameScene Push(Type scene, object? param = null) => Manager.Push(scene, param);
 
     public GameScene Push<T>(object? param = null)
         where T : GameScene => Manager.Push<T>(param);
 
-    /// Replaces this scene and all above it.
+    /// <summary>Replaces this scene and all above it.</summary>
     public GameScene Change(Type scene, object? param = null) => Manager.Change(this, scene, param);
 
     public GameScene Change<T>(object? param = null)
         where T : GameScene => Manager.Change<T>(this, param);
 
-    /// Ends this scene and all above it; the scenes below get the event.
+    /// <summary>Ends this scene and all above it; the scenes below get the event.</summary>
     public void Complete(object? eventValue, object? param) => Manager.Exit(this, eventValue, param);
 }

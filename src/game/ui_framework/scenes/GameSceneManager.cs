@@ -3,7 +3,7 @@ using Quorix.Logging;
 
 namespace Quorix;
 
-/// The stack of the game's scenes; the top one is current. The stack changes inside the call that asks for it, the scenes' hooks follow.
+/// <summary>The stack of the game's scenes; the top one is current. The stack changes inside the call that asks for it, the scenes' hooks follow.</summary>
 public abstract class GameSceneManager : Component
 {
     public static readonly LogContext Log = LibraryLogs.Context.CreateContext("game-scene", LogForwardMode.Mixed);
@@ -18,13 +18,13 @@ public abstract class GameSceneManager : Component
 
     public static GameSceneManager? I => s_Instance.Exists() ? s_Instance : null;
 
-    /// True while a transition runs.
+    /// <summary>True while a transition runs.</summary>
     public bool IsBusy => m_TransitionLock > 0;
 
-    /// Called before the first scene.
+    /// <summary>Called before the first scene.</summary>
     protected virtual void Init() { }
 
-    /// Returns true to let the next transition wait until the others are over.
+    /// <summary>Returns true to let the next transition wait until the others are over.</summary>
     protected virtual bool LockTransition() => false;
 
     protected abstract Type GetBootScene();
@@ -55,14 +55,14 @@ public abstract class GameSceneManager : Component
 
     public void RemoveComponent(GameSceneManagerComponent component) => m_Components.Remove(component);
 
-    /// Returns the first plug-in of this type.
+    /// <summary>Returns the first plug-in of this type.</summary>
     public T? GetComponent<T>()
         where T : class => m_Components.OfType<T>().FirstOrDefault();
 
-    /// Runs the callback once no transition runs. Several run in their order.
+    /// <summary>Runs the callback once no transition runs. Several run in their order.</summary>
     public void InvokeAfterTransition(Action callback) => m_TransitionCallbacks.Enqueue(callback);
 
-    /// Returns a scene by its depth; 0 is the top.
+    /// <summary>Returns a scene by its depth; 0 is the top.</summary>
     public GameScene? PeekScene(int depth) => m_Scenes.ElementAtOrDefault(depth);
 
     public GameScene Push(Type type, object? param = null)
@@ -90,7 +90,7 @@ public abstract class GameSceneManager : Component
     public void Exit(GameScene scene, object? eventValue, object? value) =>
         Run(ExitTransition(scene, SceneEventHandlerAttribute.Resolve(eventValue), value));
 
-    /// Offers the event to the scenes, the top one first, until a handler answers true.
+    /// <summary>Offers the event to the scenes, the top one first, until a handler answers true.</summary>
     public bool Dispatch(object? eventValue, object? param = null)
     {
         var name = SceneEventHandlerAttribute.Resolve(eventValue);
@@ -210,7 +210,7 @@ public abstract class GameSceneManager : Component
             throw new InvalidOperationException($"{scene.GetType().Name} isn't on the stack of scenes any more");
     }
 
-    /// Removes this scene and all above it from the stack, the top one first.
+    /// <summary>Removes this scene and all above it from the stack, the top one first.</summary>
     GameScene[] PopChildren(GameScene scene)
     {
         RequireOnStack(scene);
@@ -221,7 +221,7 @@ public abstract class GameSceneManager : Component
     }
 }
 
-/// Begins with the scene `T`.
+/// <summary>Begins with the scene `T`.</summary>
 public abstract class GameSceneManager<T> : GameSceneManager
     where T : GameScene
 {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorix;
 
-/// A plug-in of the scene stack, such as a fade. Each transition runs its hooks and waits for them; `lastScenes` go, the topmost first.
+/// <summary>A plug-in of the scene stack, such as a fade. Each transition runs its hooks and waits for them; `lastScenes` go, the topmost first.</summary>
 public abstract class GameSceneManagerComponent
 {
     public virtual void OnPrepareScene(GameScene scene) { }
@@ -43,7 +43,7 @@ public abstract class GameSceneManagerComponent
     }
 }
 
-/// Several plug-ins as one: each hook ends before the next plug-in's begins.
+/// <summary>Several plug-ins as one: each hook ends before the next plug-in's begins.</summary>
 class GameSceneManagerComponentCollection : List<GameSceneManagerComponent>
 {
     public void OnPrepareScene(GameScene scene) => ForEach(component => component.OnPrepareScene(scene));

@@ -1,22 +1,22 @@
 namespace Quorix;
 
-/// A scene that needs an engine scene beside it.
+/// <summary>A scene that needs an engine scene beside it.</summary>
 public interface IRequireEngineScene
 {
-    /// Returns an empty name for none.
+    /// <summary>Returns an empty name for none.</summary>
     string GetRequiredEngineSceneName();
 }
 
-/// Counts the users of each resource.
+/// <summary>Counts the users of each resource.</summary>
 public class ResourceCounter<T>
     where T : notnull
 {
     readonly Dictionary<T, int> m_Container = [];
 
-    /// Returns true for the first user.
+    /// <summary>Returns true for the first user.</summary>
     public bool Hold(T key) => Add(key, 1) == 0;
 
-    /// Returns true when the last user has released it.
+    /// <summary>Returns true when the last user has released it.</summary>
     public bool Release(T key) => Add(key, -1) == 1;
 
     public bool Contains(T key) => m_Container.GetValueOrDefault(key) > 0;

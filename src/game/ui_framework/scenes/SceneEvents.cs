@@ -3,14 +3,14 @@ using Quorix.SimpleEvent;
 
 namespace Quorix;
 
-/// Marks a public method of a scene that handles an event: a text, a value of an enum, or any event. Its answer true keeps the event from the scenes below.
+/// <summary>Marks a public method of a scene that handles an event: a text, a value of an enum, or any event. Its answer true keeps the event from the scenes below.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public class SceneEventHandlerAttribute(object? eventValue = null) : Attribute
 {
     public string? Name { get; } = Resolve(eventValue);
     public object? Source => eventValue is string ? null : eventValue;
 
-    /// "MapScene+Event.ChangeStory" for the enum value.
+    /// <summary>"MapScene+Event.ChangeStory" for the enum value.</summary>
     public static string? Resolve(object? eventValue) => EventHandlerAttribute.Resolve(eventValue);
 
     internal bool CanRespondTo(ParameterInfo[] parameters, string? eventName, object? param)
@@ -24,14 +24,14 @@ public class SceneEventHandlerAttribute(object? eventValue = null) : Attribute
     }
 }
 
-/// The handlers of each class of scenes: its own first, then those that it inherits.
+/// <summary>The handlers of each class of scenes: its own first, then those that it inherits.</summary>
 class SceneEventHandlers
 {
     record Entry(MethodInfo Method, SceneEventHandlerAttribute Attribute, ParameterInfo[] Parameters);
 
     readonly Dictionary<Type, Entry[]> m_Entries = [];
 
-    /// Calls the first handler that can take the event, and returns its answer.
+    /// <summary>Calls the first handler that can take the event, and returns its answer.</summary>
     public bool Invoke(GameScene scene, string? eventName, object? param)
     {
         var handler = Array.Find(Get(scene.GetType()), entry =>

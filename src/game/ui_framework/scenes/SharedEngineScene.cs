@@ -2,8 +2,10 @@ using System.Collections;
 
 namespace Quorix;
 
+/// <summary>
 /// Keeps the engine scenes that the game's scenes need, each once for all of them. They come and go in the middle of a transition, when the screen is covered:
 /// what the old and the new scene share stays.
+/// </summary>
 public class SharedEngineScene : GameSceneManagerComponent
 {
     readonly ResourceCounter<string> m_EngineScenes = new();
@@ -11,7 +13,7 @@ public class SharedEngineScene : GameSceneManagerComponent
     readonly HashSet<string> m_ScenesToLoad = [];
     readonly HashSet<string> m_ScenesToUnload = [];
 
-    /// Reloads the engine scene in the next transition, if it is still needed then.
+    /// <summary>Reloads the engine scene in the next transition, if it is still needed then.</summary>
     public void SetDirty(string name) => m_DirtyScenes.Add(name);
 
     public override void OnPrepareScene(GameScene scene) => Hold(scene);

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.UI;
 
-/// The game's queue of dialogs over everything: no input while one comes or goes. Other blocks of the input leave its dialogs free.
+/// <summary>The game's queue of dialogs over everything: no input while one comes or goes. Other blocks of the input leave its dialogs free.</summary>
 public class AppUIQueueing : UIQueueing
 {
     readonly Queue<LockHandle> m_Handles = [];

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant.UI;
 
-/// Keeps everything on a canvas in sight, whatever the shape of the window: screens are drawn for 750 by 1334, so a taller window fits their width and a wider one their height.
+/// <summary>Keeps everything on a canvas in sight, whatever the shape of the window: screens are drawn for 750 by 1334, so a taller window fits their width and a wider one their height.</summary>
 public class CanvasAdjuster : Component
 {
     static readonly Vector2 Reference = Constants.CANVAS_SCALER_RESOLUTION_SIZE;
@@ -11,17 +11,17 @@ public class CanvasAdjuster : Component
     Canvas m_Canvas;
     Vector2Int m_LastScreenSize;
 
-    /// True once the canvas has fitted the window for a frame.
+    /// <summary>True once the canvas has fitted the window for a frame.</summary>
     public bool IsApplyCompleted { get; private set; }
 
     public static float GetBaseAspect() => Reference.Y / Reference.X;
 
     public static float GetDeviceAspect() => Screen.Height / Screen.Width;
 
-    /// Returns whether the window is taller than the screens.
+    /// <summary>Returns whether the window is taller than the screens.</summary>
     public static bool IsHeightAdjust() => GetBaseAspect() < GetDeviceAspect();
 
-    /// The canvas's width in its own units.
+    /// <summary>The canvas's width in its own units.</summary>
     public static float CalclateWidth() => IsHeightAdjust() ? Reference.X : Reference.Y / GetDeviceAspect();
 
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// Gives a canvas the game's UI camera and its place among the others: a band and an offset in it, for all canvases alike.
+/// <summary>Gives a canvas the game's UI camera and its place among the others: a band and an offset in it, for all canvases alike.</summary>
 public class CanvasController : Component
 {
     CanvasSortingOrder m_SortingOrder = CanvasSortingOrder.Scene;
@@ -8,14 +8,14 @@ public class CanvasController : Component
     CanvasKind m_Mode = CanvasKind.Camera;
     Camera? m_Camera;
 
-    /// Renderers below the canvas, which are sorted among the canvases with it.
+    /// <summary>Renderers below the canvas, which are sorted among the canvases with it.</summary>
     readonly List<Renderer> m_rendererList = [];
 
     public CanvasSortingOrder SortingOrder => m_SortingOrder;
     public int Offset => m_Offset;
     public CanvasKind RenderMode => Object.TryGet<Canvas>(out var canvas) ? canvas.Kind : m_Mode;
 
-    /// Called with the order whenever that is applied.
+    /// <summary>Called with the order whenever that is applied.</summary>
     public Action<int>? OnSetSortingOrder { get; set; }
 
     protected override void OnCreated()
@@ -55,7 +55,7 @@ public class CanvasController : Component
         OnSetSortingOrder?.Invoke(canvas.SortingOrder);
     }
 
-    /// Applies the order also to renderers that joined.
+    /// <summary>Applies the order also to renderers that joined.</summary>
     public void Refresh() => Refresh(m_SortingOrder, m_Offset);
 
     public void Refresh(CanvasSortingOrder order, int offset)

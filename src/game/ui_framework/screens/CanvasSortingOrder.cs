@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The bands in which canvases lie, from back to front.
+/// <summary>The bands in which canvases lie, from back to front.</summary>
 public enum CanvasSortingOrder
 {
     None = 0,

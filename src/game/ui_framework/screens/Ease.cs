@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension;
 
-/// Easing curves for values that are animated by hand: from `start` at 0 to `end` at 1, and beyond where the caller goes on. Only `Linear` stops at its ends.
+/// <summary>Easing curves for values that are animated by hand: from `start` at 0 to `end` at 1, and beyond where the caller goes on. Only `Linear` stops at its ends.</summary>
 public static class Ease
 {
     public delegate float Execute(float start, float end, float value);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorix.UGUIExtension;
 
-/// A screen, as its stack drives it: opened once, shown and hidden as others come and go above it, closed before it is destroyed.
+/// <summary>A screen, as its stack drives it: opened once, shown and hidden as others come and go above it, closed before it is destroyed.</summary>
 public interface IStackableUI
 {
     void SetStacker(UIStacker stacker);
@@ -11,7 +11,7 @@ public interface IStackableUI
     IEnumerator OnHide();
     IEnumerator OnClose();
 
-    /// Handles the back key.
+    /// <summary>Handles the back key.</summary>
     void OnEscape(Action? onComplete);
 }
 
@@ -20,7 +20,7 @@ public interface IStackableUI<in T>
     IEnumerator OnOpen(T? param);
 }
 
-/// The simplest base of a screen: derive from it with the screen's parameter.
+/// <summary>The simplest base of a screen: derive from it with the screen's parameter.</summary>
 public abstract class StackableUIBase<T> : Component, IStackableUI<T>, IStackableUI, ITransitionUI
     where T : class
 {
@@ -55,7 +55,7 @@ public abstract class StackableUIBase<T> : Component, IStackableUI<T>, IStackabl
     }
 }
 
-/// A screen with a way of its own to appear and disappear.
+/// <summary>A screen with a way of its own to appear and disappear.</summary>
 public interface ITransitionUI
 {
     UITransitionBase? GetTransition();

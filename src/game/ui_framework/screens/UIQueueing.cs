@@ -3,18 +3,18 @@ using Quorix.FutureEx;
 
 namespace Quorix.UGUIExtension;
 
-/// Dialogs one at a time: the next one opens when the one before has closed, or couldn't open.
+/// <summary>Dialogs one at a time: the next one opens when the one before has closed, or couldn't open.</summary>
 public class UIQueueing : Component
 {
     public interface IControl
     {
-        /// Closes the dialog, or takes it from the queue; once, however often it is called.
+        /// <summary>Closes the dialog, or takes it from the queue; once, however often it is called.</summary>
         IFuture<bool> Close();
     }
 
     public interface IControl<T>
     {
-        /// Succeeds when the dialog is open.
+        /// <summary>Succeeds when the dialog is open.</summary>
         IFuture<T> Opend { get; }
     }
 
@@ -57,7 +57,7 @@ public class UIQueueing : Component
 
     public bool IsEmpty => m_Current is null && m_QueueingRequest.Count == 0;
 
-    /// Queues a dialog. The result is an `IControl` too.
+    /// <summary>Queues a dialog. The result is an `IControl` too.</summary>
     public IControl<T> Push<T>(string assetPath, UIStacker.DefaultParam? param = null)
         where T : class, IStackableUI
     {
@@ -72,7 +72,7 @@ public class UIQueueing : Component
         return request;
     }
 
-    /// Closes the open dialog. The result is false when there is none.
+    /// <summary>Closes the open dialog. The result is false when there is none.</summary>
     public IFuture<bool> Pop()
     {
         if (m_Current is not null)
@@ -82,7 +82,7 @@ public class UIQueueing : Component
         return nothing;
     }
 
-    /// Handles the back key. Returns false when no dialog does.
+    /// <summary>Handles the back key. Returns false when no dialog does.</summary>
     public bool Escape()
     {
         if (m_Current?.UI is null)

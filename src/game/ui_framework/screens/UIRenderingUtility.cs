@@ -3,7 +3,7 @@ using Rendering;
 
 namespace Brevant.UI;
 
-/// Sizes of the screen in whole pixels.
+/// <summary>Sizes of the screen in whole pixels.</summary>
 public static class UIRenderingUtility
 {
     public static Vector2Int GetScreenSize() => ToVector(RenderingUtility.GetScreenSize());

@@ -3,24 +3,26 @@ using Quorix.FutureEx;
 
 namespace Quorix.UGUIExtension;
 
+/// <summary>
 /// A stack of screens, each copied from a template below this object. Requests run one after another, and their futures complete when the screens stand;
 /// one that fails, or whose future was disposed before its turn, doesn't hold up the next.
+/// </summary>
 public class UIStacker : Component
 {
-    /// The base of every screen's parameter.
+    /// <summary>The base of every screen's parameter.</summary>
     public class DefaultParam
     {
-        /// When set, the screen below is hidden while this one is open, and notified.
+        /// <summary>When set, the screen below is hidden while this one is open, and notified.</summary>
         public bool canHideAnimation = true;
         public bool canHideCallback = true;
 
-        /// Replaces the stack's way of loading screens.
+        /// <summary>Replaces the stack's way of loading screens.</summary>
         public LoadFunction? loadFunction;
     }
 
     public delegate IFuture<SceneObject> LoadFunction(string path);
 
-    /// `isParallel`: all screens above go at once. `isTargetHide`: the target disappears too.
+    /// <summary>`isParallel`: all screens above go at once. `isTargetHide`: the target disappears too.</summary>
     public readonly record struct PopToParam(bool isParallel, bool isTargetHide)
     {
         public static readonly PopToParam Default;
@@ -32,7 +34,7 @@ public class UIStacker : Component
         public Exception? Error;
         public bool IsProcessing;
 
-        /// Undoes what the request began with, such as blocked input. Null before the request runs.
+        /// <summary>Undoes what the request began with, such as blocked input. Null before the request runs.</summary>
         public Func<IFuture>? End;
         public bool IsPush;
         public bool IsFinished => future.Completed;
@@ -54,13 +56,13 @@ public class UIStacker : Component
 
     public bool IsEmpty => m_Stack.Count == 0;
 
-    /// True while a screen opens or closes, or waits for its turn to.
+    /// <summary>True while a screen opens or closes, or waits for its turn to.</summary>
     public bool IsBusy => m_Queue.Any(request => !request.IsFinished);
 
-    /// Returns the top screen.
+    /// <summary>Returns the top screen.</summary>
     public IStackableUI? Peek() => m_Stack.TryPeek(out var top) ? top : null;
 
-    /// Returns the topmost screen of exactly this class.
+    /// <summary>Returns the topmost screen of exactly this class.</summary>
     public IStackableUI? Get(Type type) => m_Stack.FirstOrDefault(screen => screen.GetType() == type);
 
     public T? Get<T>()
@@ -70,17 +72,17 @@ public class UIStacker : Component
 
     public bool IsStacked<T>() => IsStacked(typeof(T));
 
-    /// Opens a screen. Succeeds with it.
+    /// <summary>Opens a screen. Succeeds with it.</summary>
     public IFuture<T> Push<T>(string assetPath, DefaultParam? param = null)
         where T : class, IStackableUI => Enqueue<T>(request => Push(request, assetPath, param ?? new DefaultParam()))!;
 
-    /// Closes the top screen. Succeeds with the next one below.
+    /// <summary>Closes the top screen. Succeeds with the next one below.</summary>
     public IFuture<IStackableUI?> Pop() => Enqueue<IStackableUI>(Pop);
 
-    /// Closes the top screen only if it is of this class when the request runs.
+    /// <summary>Closes the top screen only if it is of this class when the request runs.</summary>
     internal IFuture<IStackableUI?> PopIf<T>() => Enqueue<IStackableUI>(PopIf<T>);
 
-    /// Closes all screens above the topmost one of exactly this class. Succeeds with that one, or with null when there was nothing to close.
+    /// <summary>Closes all screens above the topmost one of exactly this class. Succeeds with that one, or with null when there was nothing to close.</summary>
     public IFuture<T?> PopTo<T>(PopToParam param = default)
         where T : class, IStackableUI => Enqueue<T>(request => PopTo(request, typeof(T), param));
 
@@ -148,7 +150,7 @@ public class UIStacker : Component
         }
     }
 
-    /// Restarts the queue: switching the object off ended its tasks. A transition that was cut off is completed, then the next request runs.
+    /// <summary>Restarts the queue: switching the object off ended its tasks. A transition that was cut off is completed, then the next request runs.</summary>
     protected override void OnEnabled()
     {
         if (m_Queue.TryPeek(out var cut) && cut.IsProcessing && m_Process is { IsRunning: false })
@@ -157,7 +159,7 @@ public class UIStacker : Component
             Execute();
     }
 
-    /// Completes a request that was cut off: a screen that was opening or closing is removed.
+    /// <summary>Completes a request that was cut off: a screen that was opening or closing is removed.</summary>
     IEnumerator Recover(Request cut)
     {
         if (cut.IsPush)

@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension;
 
-/// Fades a canvas group, whose object is switched off while it is hidden.
+/// <summary>Fades a canvas group, whose object is switched off while it is hidden.</summary>
 public class UITransitionAlphaFade : UITransitionValue
 {
     CanvasGroup m_CanvasGroup;
@@ -19,7 +19,7 @@ public class UITransitionAlphaFade : UITransitionValue
     protected override void OnHidden() => m_CanvasGroup.Object.ActiveSelf = false;
 }
 
-/// The same for screens that choose how long it takes.
+/// <summary>The same for screens that choose how long it takes.</summary>
 public class UITransitionCustomAlphaFade : UITransitionAlphaFade
 {
     public void SetShowDuration(float seconds) => m_ShowDuration = seconds;

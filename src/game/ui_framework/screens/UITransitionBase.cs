@@ -11,7 +11,7 @@ public enum UITransitionState
     Hide = 4,
 }
 
-/// How a screen appears and disappears. It calls back when it has ended, but never after an interruption.
+/// <summary>How a screen appears and disappears. It calls back when it has ended, but never after an interruption.</summary>
 public abstract class UITransitionBase : Component
 {
     Tween? m_Fade;
@@ -22,8 +22,10 @@ public abstract class UITransitionBase : Component
     public abstract void Show(Action? onComplete);
     public abstract void Hide(Action? onComplete);
 
+    /// <summary>
     /// Animates a value for derived classes. Without a duration it ends at once.
     /// Screens come and go while game time stands still too: a page over a paused recording can be closed.
+    /// </summary>
     protected void Fade(
         float duration,
         float from,

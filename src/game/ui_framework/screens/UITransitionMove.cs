@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension;
 
-/// Moves parts of a screen to their places.
+/// <summary>Moves parts of a screen to their places.</summary>
 public class UITransitionMove : UITransitionValue
 {
     [Serializable]
@@ -8,7 +8,7 @@ public class UITransitionMove : UITransitionValue
     {
         Box m_Rect;
 
-        /// Offset from the screen's place to where it is hidden.
+        /// <summary>Offset from the screen's place to where it is hidden.</summary>
         Vector3 m_Offset;
 
         [NonSerialized]

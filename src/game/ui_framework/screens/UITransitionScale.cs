@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension;
 
-/// Scales a screen up and down.
+/// <summary>Scales a screen up and down.</summary>
 public class UITransitionScale : UITransitionValue
 {
     const float SmallestScale = 0.001f;

@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension;
 
-/// A transition that is one number: 0 hidden, 1 shown.
+/// <summary>A transition that is one number: 0 hidden, 1 shown.</summary>
 public abstract class UITransitionValue : UITransitionBase
 {
     protected UITransitionState m_CurrentState = UITransitionState.Hide;
@@ -30,7 +30,7 @@ public abstract class UITransitionValue : UITransitionBase
 
     protected virtual void OnHidden() { }
 
-    /// Shows or hides the screen without a movement.
+    /// <summary>Shows or hides the screen without a movement.</summary>
     protected void Begin(bool isShown)
     {
         m_CurrentState = isShown ? UITransitionState.Show : UITransitionState.Hide;

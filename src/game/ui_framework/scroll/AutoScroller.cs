@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension.Scroll;
 
-/// A scroll over a distance that slows down towards its end.
+/// <summary>A scroll over a distance that slows down towards its end.</summary>
 public sealed class AutoScroller
 {
     Vector2 m_InitialVelocity;
@@ -10,11 +10,11 @@ public sealed class AutoScroller
 
     public bool IsMoving { get; private set; }
 
-    /// Approximate speed on arrival.
+    /// <summary>Approximate speed on arrival.</summary>
     public float FinishSpeed { get; private set; }
     public Vector2 Velocity => IsMoving ? m_InitialVelocity * MathF.Pow(m_DecelerationRate, m_Time) : default;
 
-    /// What is lost on the way comes on top of the finish speed. `decelerationRate` is the share of the speed that is left after a second.
+    /// <summary>What is lost on the way comes on top of the finish speed. `decelerationRate` is the share of the speed that is left after a second.</summary>
     public static Vector2 CalculateInitialVelocity(Vector2 delta, float finishSpeed, float decelerationRate) =>
         new Vector2(MathF.Sign(delta.X), MathF.Sign(delta.Y)) * finishSpeed - delta * MathF.Log(decelerationRate);
 
@@ -30,7 +30,7 @@ public sealed class AutoScroller
 
     public void Stop() => IsMoving = false;
 
-    /// Returns the distance since the last call.
+    /// <summary>Returns the distance since the last call.</summary>
     public Vector2 Update(float seconds)
     {
         if (!IsMoving)

@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension.Scroll;
 
-/// A list that can begin at any of its entries: indices are virtual, counted from there.
+/// <summary>A list that can begin at any of its entries: indices are virtual, counted from there.</summary>
 public sealed class CircularList<T>
 {
     readonly List<T> m_List = [];
@@ -16,7 +16,7 @@ public sealed class CircularList<T>
         set => m_List[WrapIndex(index, startIndex)] = value;
     }
 
-    /// Adds to the end of the real list.
+    /// <summary>Adds to the end of the real list.</summary>
     public void Add(T item) => m_List.Add(item);
 
     public void Clear()
@@ -25,7 +25,7 @@ public sealed class CircularList<T>
         startIndex = 0;
     }
 
-    /// Rotates the list: it begins that many entries later.
+    /// <summary>Rotates the list: it begins that many entries later.</summary>
     public void Shift(int offset) => startIndex = WrapIndex(startIndex, offset);
 
     public int CalculateVirtualIndex(int realIndex) => WrapIndex(realIndex, -startIndex);

@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension;
 
-/// Corners and axes of the UI's rectangles, whose y runs up.
+/// <summary>Corners and axes of the UI's rectangles, whose y runs up.</summary>
 public static class Extensions
 {
     public static Vector2 LeftTop(this Rect rect) => new(rect.X, rect.Top);
@@ -20,11 +20,11 @@ public static class Extensions
 
     public static Vector3 XZ(this Vector3 v) => v with { Y = 0 };
 
-    /// Moves the box to this rectangle of its parent; its size and depth stay.
+    /// <summary>Moves the box to this rectangle of its parent; its size and depth stay.</summary>
     public static void ApplyPosition(this Box box, Rect rect) =>
         box.LocalPosition = new Vector3(rect.Position + rect.Size * box.Pivot, box.LocalPosition.Z);
 
-    /// Makes the box equal to this rectangle of its parent; its anchors stay.
+    /// <summary>Makes the box equal to this rectangle of its parent; its anchors stay.</summary>
     public static void ApplyRect(this Box target, Rect rect, Box parent)
     {
         target.OffsetMin = rect.Position - (parent.Rect.Position + parent.Rect.Size * target.AnchorMin);

@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension.Scroll;
 
-/// Groups of so many entries: rows from top to bottom (`Horizontal`), or columns from left to right (`Vertical`).
+/// <summary>Groups of so many entries: rows from top to bottom (`Horizontal`), or columns from left to right (`Vertical`).</summary>
 public sealed class GridScrollViewLayoutHelper : ScrollViewLayoutHelper
 {
     public enum Axis
@@ -9,7 +9,7 @@ public sealed class GridScrollViewLayoutHelper : ScrollViewLayoutHelper
         Horizontal = 1,
     }
 
-    /// The axis along which the entries of a group lie.
+    /// <summary>The axis along which the entries of a group lie.</summary>
     public Axis m_Axis;
     public int m_ColumnCount = 5;
 

@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension.Scroll;
 
-/// Lays the entries side by side.
+/// <summary>Lays the entries side by side.</summary>
 public sealed class HorizontalScrollViewLayoutHelper : ScrollViewLayoutHelper
 {
     public enum Anchor

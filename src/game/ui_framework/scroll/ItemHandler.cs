@@ -1,15 +1,15 @@
 namespace Quorix.UGUIExtension.Scroll;
 
-/// The place of one entry in the content, with the cell that shows it while it is in sight.
+/// <summary>The place of one entry in the content, with the cell that shows it while it is in sight.</summary>
 public sealed class ItemHandler(object? data, Vector2 size)
 {
     public object? Data { get; } = data;
 
-    /// The cell's area in the content's own units.
+    /// <summary>The cell's area in the content's own units.</summary>
     public Rect Rect { get; set; } = new(0, 0, size.X, size.Y);
     public IScrollViewItemHandler? Item { get; private set; }
 
-    /// The number of the last layout in which the entry was visible.
+    /// <summary>The number of the last layout in which the entry was visible.</summary>
     internal int SeenIn;
 
     public void SetPosition(Vector2 center)
@@ -26,7 +26,7 @@ public sealed class ItemHandler(object? data, Vector2 size)
         item.RectTransform.ApplyPosition(Rect);
     }
 
-    /// Returns the cell to be used again.
+    /// <summary>Returns the cell to be used again.</summary>
     public IScrollViewItemHandler? Invisible()
     {
         var item = Item;

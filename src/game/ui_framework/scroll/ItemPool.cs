@@ -1,13 +1,13 @@
 namespace Quorix.UGUIExtension.Scroll;
 
-/// Copies of one cell, used again and again.
+/// <summary>Copies of one cell, used again and again.</summary>
 sealed class ItemPool(SceneObject original, Box parent)
 {
     readonly Stack<IScrollViewItemHandler> m_Stack = [];
 
     public SceneObject Original => original;
 
-    /// The size of a cell as it lies in the list.
+    /// <summary>The size of a cell as it lies in the list.</summary>
     public Vector2 CellSize => m_Stack.Peek().RectTransform.Size;
 
     public void PackItem(int count)

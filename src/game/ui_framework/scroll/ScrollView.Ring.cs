@@ -2,10 +2,10 @@ using Quorix.UGUIExtension.Scroll;
 
 namespace Quorix.UGUIExtension;
 
-/// Scrolls a list whose ends meet.
+/// <summary>Scrolls a list whose ends meet.</summary>
 public partial class ScrollView
 {
-    /// Brings entries from one end to the other until the view is filled. Returns where the near one is now.
+    /// <summary>Brings entries from one end to the other until the view is filled. Returns where the near one is now.</summary>
     int TurnList(int near)
     {
         if (!m_LayoutHelper.Exists())

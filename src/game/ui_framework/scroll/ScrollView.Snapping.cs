@@ -2,10 +2,10 @@ using Quorix.UGUIExtension.Scroll;
 
 namespace Quorix.UGUIExtension;
 
-/// The entry nearest to the anchor comes to rest there, and cells know how far from it they are.
+/// <summary>The entry nearest to the anchor comes to rest there, and cells know how far from it they are.</summary>
 public partial class ScrollView
 {
-    /// Lets the entry nearest to the anchor come to rest there.
+    /// <summary>Lets the entry nearest to the anchor come to rest there.</summary>
     void Snap(bool immediate)
     {
         // On the way to an entry the nearest one may still be another.

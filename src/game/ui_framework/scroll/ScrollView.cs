@@ -2,26 +2,28 @@ using Quorix.UGUIExtension.Scroll;
 
 namespace Quorix.UGUIExtension;
 
+/// <summary>
 /// A list or grid of any length that shows with a handful of cells. A layout helper on the same object says how the entries lie.
 /// Its content lies directly in the viewport and moves along one axis. Screens `Build` it once and `Rebuild` it with new data.
+/// </summary>
 public partial class ScrollView : ScrollArea
 {
     public const int DefaultContantCount = 10;
 
-    /// The upper left corner.
+    /// <summary>The upper left corner.</summary>
     static readonly Vector2 DefaultScrollPosition = new(0, 1);
 
-    /// Limits the layout passes in a frame: a cell that grows may push others out, and they may come back.
+    /// <summary>Limits the layout passes in a frame: a cell that grows may push others out, and they may come back.</summary>
     const int MostPasses = 8;
     const float SameEnough = 0.001f;
 
     bool m_IsSnap;
 
-    /// The place at which the nearest entry snaps.
+    /// <summary>The place at which the nearest entry snaps.</summary>
     Box? m_SnapAnchor;
     float m_SnapPower = 6;
 
-    /// Joins the ends of the list, if its content may move freely.
+    /// <summary>Joins the ends of the list, if its content may move freely.</summary>
     bool m_IsWrap;
     SceneObject? m_OriginalCell;
     int m_ContentCount = DefaultContantCount;
@@ -51,10 +53,10 @@ public partial class ScrollView : ScrollArea
     }
     public bool IsWrap => m_IsWrap && Ends == ScrollEnds.Free;
 
-    /// True once the view has been built.
+    /// <summary>True once the view has been built.</summary>
     public bool IsInitialized { get; private set; }
 
-    /// Without a position the view stays where it is.
+    /// <summary>Without a position the view stays where it is.</summary>
     public void Build<T>(
         IReadOnlyList<T> list,
         SceneObject originCell,
@@ -67,11 +69,11 @@ public partial class ScrollView : ScrollArea
         BuildImpl(list, initialPosition);
     }
 
-    /// Shows another list with the same cells. Without a position it begins at the upper left.
+    /// <summary>Shows another list with the same cells. Without a position it begins at the upper left.</summary>
     public void Rebuild<T>(IReadOnlyList<T> list, Vector2? initialPosition = null) =>
         BuildImpl(list, initialPosition ?? DefaultScrollPosition);
 
-    /// Brings an entry to a place in the view: 0 is its beginning, 1 its end. It slows down to about the finish speed.
+    /// <summary>Brings an entry to a place in the view: 0 is its beginning, 1 its end. It slows down to about the finish speed.</summary>
     public void ScrollTo(int index, float anchor, float finishSpeed)
     {
         if (index >= m_HandlerList.Count)
@@ -86,7 +88,7 @@ public partial class ScrollView : ScrollArea
         ScrollTo(from, AnchorToTargetPosition(handler, anchor), finishSpeed);
     }
 
-    /// Moves what is at one place of the viewport to another.
+    /// <summary>Moves what is at one place of the viewport to another.</summary>
     public void ScrollTo(Vector2 itemPosition, Vector2 targetPosition, float finishSpeed)
     {
         var way = AlongAxis(targetPosition - itemPosition);
@@ -193,7 +195,7 @@ public partial class ScrollView : ScrollArea
             m_LayoutHelper.Alignment(Content, m_HandlerList);
     }
 
-    /// Gives cells to the entries in sight, and takes them from the others.
+    /// <summary>Gives cells to the entries in sight, and takes them from the others.</summary>
     void UpdateScrollItems()
     {
         var near = FindNear(Viewport.Rect.Center);
@@ -246,7 +248,7 @@ public partial class ScrollView : ScrollArea
         return false;
     }
 
-    /// Updates the places to the sizes of their cells; the near entry stays where the player sees it.
+    /// <summary>Updates the places to the sizes of their cells; the near entry stays where the player sees it.</summary>
     bool UpdateSizes(int near)
     {
         if (!HasChangedSizes())
@@ -272,7 +274,7 @@ public partial class ScrollView : ScrollArea
         return true;
     }
 
-    /// The entry whose middle is nearest to a point of the viewport.
+    /// <summary>The entry whose middle is nearest to a point of the viewport.</summary>
     int FindNear(Vector2 point)
     {
         var (low, high) = (0, m_HandlerList.Count - 1);
@@ -290,7 +292,7 @@ public partial class ScrollView : ScrollArea
         return before < PositionOf(m_HandlerList[low]).DistanceAxis(point, Horizontal) ? low - 1 : low;
     }
 
-    /// Where in the viewport the entry's anchor position is. Near the content's ends it isn't pulled further than they go.
+    /// <summary>Where in the viewport the entry's anchor position is. Near the content's ends it isn't pulled further than they go.</summary>
     Vector2 AnchorToTargetPosition(ItemHandler handler, float anchor)
     {
         var half = handler.Rect.Size / 2;

@@ -1,18 +1,18 @@
 namespace Quorix.UGUIExtension.Scroll;
 
-/// Says where a scroll view's entries lie. Each keeps its own size; half the spacing lies on each of its sides.
+/// <summary>Says where a scroll view's entries lie. Each keeps its own size; half the spacing lies on each of its sides.</summary>
 public abstract class ScrollViewLayoutHelper : Component
 {
     public Vector2 spacing;
     public Insets padding;
 
-    /// How many entries go from one end to the other when the list turns.
+    /// <summary>How many entries go from one end to the other when the list turns.</summary>
     public virtual int IndexShiftCount => 1;
 
-    /// Places all entries, from the content's upper left corner on. Returns the size that the content needs.
+    /// <summary>Places all entries, from the content's upper left corner on. Returns the size that the content needs.</summary>
     public abstract Vector2 Alignment(Box content, CircularList<ItemHandler> items);
 
-    /// The place of the entry after or before this one; the ends of the list meet.
+    /// <summary>The place of the entry after or before this one; the ends of the list meet.</summary>
     public abstract Rect CalculateNextRect(CircularList<ItemHandler> items, int index);
     public abstract Rect CalculatePrevRect(CircularList<ItemHandler> items, int index);
 

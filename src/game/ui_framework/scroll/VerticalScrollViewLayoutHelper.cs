@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension.Scroll;
 
-/// Lays the entries one below the other.
+/// <summary>Lays the entries one below the other.</summary>
 public sealed class VerticalScrollViewLayoutHelper : ScrollViewLayoutHelper
 {
     public enum Anchor

@@ -2,21 +2,21 @@ using Quorix;
 
 namespace Brevant;
 
-/// The application's fonts by name, and how sizes of files are written.
+/// <summary>The application's fonts by name, and how sizes of files are written.</summary>
 public class AppTextManager : Singleton<AppTextManager>
 {
     static readonly string[] Units = ["KB", "MB", "GB", "TB", "PB", "EB"];
 
     readonly Dictionary<string, WeakReference<Material>> m_FontMaterial = [];
 
-    /// Returns null for the game's own font, which texts use by default.
+    /// <summary>Returns null for the game's own font, which texts use by default.</summary>
     public static Font? GetFont(string name)
     {
         Require();
         return BuiltIn.Load<Font>("Font/" + name);
     }
 
-    /// Returns the material that all texts with this font and shader share.
+    /// <summary>Returns the material that all texts with this font and shader share.</summary>
     public static Material GetFontMaterial(string fontName, string shaderName)
     {
         Require();
@@ -31,12 +31,12 @@ public class AppTextManager : Singleton<AppTextManager>
         return material;
     }
 
-    /// Returns a font for texts that have a material of their own.
+    /// <summary>Returns a font for texts that have a material of their own.</summary>
     public static Font? GetTMPFont(string name) => BuiltIn.Load<Font>("Font/TextMesh/" + name);
 
     public static Material? GetTMPFontMaterial(string name) => BuiltIn.Load<Material>("FontMaterial/" + name);
 
-    /// Formats a size, such as "1.5 MB".
+    /// <summary>Formats a size, such as "1.5 MB".</summary>
     public static string FormatBytes(long bytes)
     {
         if (bytes < 1024)

@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// Gives the text on its object, on a canvas or in the world, one of the application's fonts.
+/// <summary>Gives the text on its object, on a canvas or in the world, one of the application's fonts.</summary>
 public class FontReplacer : Component
 {
     public string FontName = "";
 
-    /// Draws a text in the world; may be empty.
+    /// <summary>Draws a text in the world; may be empty.</summary>
     public string ShaderName = "";
 
     protected override void OnFirstFrame()

@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// The texts that code shows, and those of errors. The program carries a table of each; the asset server may have newer ones.
+/// <summary>The texts that code shows, and those of errors. The program carries a table of each; the asset server may have newer ones.</summary>
 public class MessageDataManager : Singleton<MessageDataManager>
 {
     readonly HashSet<string> m_Missing = [];
@@ -19,7 +19,7 @@ public class MessageDataManager : Singleton<MessageDataManager>
         m_ErrorData = BuiltIn.Load<ErrorMessageData>("Message/Error")!;
     }
 
-    /// Returns an empty text for an unknown id, and logs that once.
+    /// <summary>Returns an empty text for an unknown id, and logs that once.</summary>
     public string GetMessage(string id)
     {
         if (m_MessageData?.TryGetValue(id, out var message) == true)
@@ -32,25 +32,25 @@ public class MessageDataManager : Singleton<MessageDataManager>
     public string GetMessage<TEnum>(TEnum id)
         where TEnum : struct, Enum => GetMessage(id.ToString());
 
-    /// Returns the text with the arguments in its placeholders.
+    /// <summary>Returns the text with the arguments in its placeholders.</summary>
     public string GetMessage<TEnum>(TEnum id, params object[] arguments)
         where TEnum : struct, Enum => string.Format(GetMessage(id), arguments);
 
-    /// A code without texts of its own takes those of the base code.
+    /// <summary>A code without texts of its own takes those of the base code.</summary>
     public ErrorMessage GetErrorMessage(ErrorCode code, ErrorCode baseCode = ErrorCode.UNKNOWN)
     {
         m_ErrorData.TryGetMessage((int)baseCode, (int)code, out var message);
         return message;
     }
 
-    /// Returns `UNKNOWN` when no error has this id.
+    /// <summary>Returns `UNKNOWN` when no error has this id.</summary>
     public ErrorCode GetErrorCode(string id, params object[] arguments)
     {
         m_ErrorData.TryGetCode(arguments.Length == 0 ? id : string.Format(id, arguments), out var code);
         return (ErrorCode)code;
     }
 
-    /// Takes over the asset server's tables, where it has any.
+    /// <summary>Takes over the asset server's tables, where it has any.</summary>
     public IEnumerator LoadMessageData()
     {
         while (!ResourceManager.I.Initialized)

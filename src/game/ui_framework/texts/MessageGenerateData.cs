@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The table of texts by their ids.
+/// <summary>The table of texts by their ids.</summary>
 public class MessageGenerateData : DataAsset
 {
     public const string AssetsPath = "MessageData/MessageGeneratedData";
@@ -10,7 +10,7 @@ public class MessageGenerateData : DataAsset
     {
         public string ID = "";
 
-        /// May hold placeholders.
+        /// <summary>May hold placeholders.</summary>
         public string Message = "";
     }
 

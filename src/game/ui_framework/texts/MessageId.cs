@@ -1,4 +1,4 @@
-/// The ids of the texts that code shows. A text is found by the member's name alone, so a new one needs a line here and one in `Message/MessageGeneratedData`.
+/// <summary>The ids of the texts that code shows. A text is found by the member's name alone, so a new one needs a line here and one in `Message/MessageGeneratedData`.</summary>
 public static class MessageId
 {
     public enum CommonData

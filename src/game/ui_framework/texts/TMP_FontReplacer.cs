@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// Gives the text on its object a font and a material together, both by name.
+/// <summary>Gives the text on its object a font and a material together, both by name.</summary>
 public class TMP_FontReplacer : Component
 {
     public string FontName = "";
 
-    /// Empty: as the text is drawn without one.
+    /// <summary>Empty: as the text is drawn without one.</summary>
     public string MaterialName = "";
     Material? m_DefaultMaterial;
 

@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// Counts a displayed number up or down to a new one.
+/// <summary>Counts a displayed number up or down to a new one.</summary>
 sealed class CountUp(float seconds = 0.3f)
 {
     int start;
@@ -17,7 +17,7 @@ sealed class CountUp(float seconds = 0.3f)
         IsCounting = false;
     }
 
-    /// Begins to count from the displayed number. Returns false when that is the target already.
+    /// <summary>Begins to count from the displayed number. Returns false when that is the target already.</summary>
     public bool Begin(int target)
     {
         Target = target;
@@ -26,7 +26,7 @@ sealed class CountUp(float seconds = 0.3f)
         return IsCounting = Shown != Target;
     }
 
-    /// Returns false when it has reached the target.
+    /// <summary>Returns false when it has reached the target.</summary>
     public bool Step()
     {
         timer += Clock.Delta;

@@ -1,10 +1,10 @@
 namespace Brevant.UI;
 
-/// A number drawn with pictures of digits. It has no sign.
+/// <summary>A number drawn with pictures of digits. It has no sign.</summary>
 public interface IUINumber
 {
     void Set(int number);
 
-    /// Shows all places, zeros included, where the widget can.
+    /// <summary>Shows all places, zeros included, where the widget can.</summary>
     void SetDigital(int number);
 }

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant.Share;
 
-/// Icons of the asset bundles and of users. There is always something to show: what can't be loaded becomes the default icon.
+/// <summary>Icons of the asset bundles and of users. There is always something to show: what can't be loaded becomes the default icon.</summary>
 public static class IconLoader
 {
     const string DefaultIconPath = "Portraits/robot";
@@ -11,7 +11,7 @@ public static class IconLoader
     {
         public Sprite Sprite { get; } = sprite;
 
-        /// The picture comes from the asset bundles, which free it once nobody holds it.
+        /// <summary>The picture comes from the asset bundles, which free it once nobody holds it.</summary>
         public bool IsAsset { get; } = isAsset;
 
         public void Dispose()
@@ -23,7 +23,7 @@ public static class IconLoader
 
     public static Sprite DefaultIcon => BuiltIn.Load<Sprite>(DefaultIconPath)!;
 
-    /// Without a name, the asset is called like the last part of the path.
+    /// <summary>Without a name, the asset is called like the last part of the path.</summary>
     public static IFuture<Data> LoadIcon(string path, string? name = null)
     {
         var result = new Future<Data>();

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Shows how many characters of a text input are used.
+/// <summary>Shows how many characters of a text input are used.</summary>
 public class InputCount : Component
 {
     Text m_Count;

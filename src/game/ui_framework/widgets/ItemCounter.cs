@@ -3,13 +3,13 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.UI;
 
-/// How many the user has of an item. It counts to a new amount, with sounds if it has any.
+/// <summary>How many the user has of an item. It counts to a new amount, with sounds if it has any.</summary>
 public class ItemCounter : UIUserItemBase
 {
     Animator? m_Flash;
     Text m_DisplayAmountText;
 
-    /// Changes the number without counting.
+    /// <summary>Changes the number without counting.</summary>
     bool m_IsImmediate;
     SoundId.SE m_LoopSeId,
         m_EndSeId;
@@ -64,7 +64,7 @@ public class ItemCounter : UIUserItemBase
         StopSound();
     }
 
-    /// Goes to the present amount.
+    /// <summary>Goes to the present amount.</summary>
     public void Setup()
     {
         if (m_IsImmediate)

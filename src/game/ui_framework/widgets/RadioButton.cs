@@ -1,11 +1,11 @@
 namespace Brevant.UI;
 
-/// One of several buttons is chosen, and can't be pressed then.
+/// <summary>One of several buttons is chosen, and can't be pressed then.</summary>
 public class RadioButton : Component
 {
     List<Button> m_Buttons = [];
 
-    /// Lies over the chosen one.
+    /// <summary>Lies over the chosen one.</summary>
     Box m_SelectIcon;
     Vector3 m_SelectIconOffset;
 
@@ -13,7 +13,7 @@ public class RadioButton : Component
     int m_SelectedId,
         m_MinId;
 
-    /// Sets the buttons up, with ids from `minId` on. The callback is called for each press, before the choice changes.
+    /// <summary>Sets the buttons up, with ids from `minId` on. The callback is called for each press, before the choice changes.</summary>
     public void Setup(Action<int>? onClick, int defaultId, int minId = 0)
     {
         // A button that is set up again still reports each press once.

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant.UI;
 
-/// A switch that is on or off. With a function to ask, it changes when that has answered.
+/// <summary>A switch that is on or off. With a function to ask, it changes when that has answered.</summary>
 public class SwitchButton : Component
 {
     Button m_Button;
@@ -16,7 +16,7 @@ public class SwitchButton : Component
 
     protected override void OnCreated() => m_Button.Clicked += OnClick;
 
-    /// The function gets the present state and answers with the new one.
+    /// <summary>The function gets the present state and answers with the new one.</summary>
     public void Setup(Func<bool, IFuture<bool>> toggle, bool isOn)
     {
         m_ProcessToggle = toggle;

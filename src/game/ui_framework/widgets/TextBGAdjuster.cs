@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// Keeps a background as large as the label on it.
+/// <summary>Keeps a background as large as the label on it.</summary>
 public class TextBGAdjuster : Component
 {
     Vector2 m_Margin = new(5, 5);

@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// A badge that shows while something of its kinds waits for the user.
+/// <summary>A badge that shows while something of its kinds waits for the user.</summary>
 public class UIBadge : Component, IBadgeListener
 {
     BadgeType[] m_BadgeTypes = [];
@@ -43,7 +43,7 @@ public class UIBadge : Component, IBadgeListener
 
     public void ActivateBadge(bool isActive) => m_BadgeRoot.ActiveSelf = isActive;
 
-    /// Shows the count, or "99+" when it is too long.
+    /// <summary>Shows the count, or "99+" when it is too long.</summary>
     public void SetBadgeText(int count)
     {
         if (m_Badge.Exists())

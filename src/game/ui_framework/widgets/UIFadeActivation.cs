@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// Switches its object on and off with a short fade, also while the game's time stands still.
+/// <summary>Switches its object on and off with a short fade, also while the game's time stands still.</summary>
 public class UIFadeActivation : Component
 {
     float m_Duration = 0.1f;
@@ -18,7 +18,7 @@ public class UIFadeActivation : Component
     }
     public bool IsActive => Object.Active;
 
-    /// Found when it is first needed: others may hide the object before it was created, while its parent is off.
+    /// <summary>Found when it is first needed: others may hide the object before it was created, while its parent is off.</summary>
     CanvasGroup Group => m_Group ??= Object.GetOrAdd<CanvasGroup>();
 
     protected override void OnCreated()
@@ -35,7 +35,7 @@ public class UIFadeActivation : Component
             Hide(false);
     }
 
-    /// Does nothing while a fade runs.
+    /// <summary>Does nothing while a fade runs.</summary>
     public void Show()
     {
         if (IsFading)
@@ -45,7 +45,7 @@ public class UIFadeActivation : Component
         Fade(true);
     }
 
-    /// Hides the object. With `forced` it also reverses a running fade.
+    /// <summary>Hides the object. With `forced` it also reverses a running fade.</summary>
     public void Hide(bool forced)
     {
         if (!Object.Active)

@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// A turning sign over a picture that loads. What loads quickly never shows it.
+/// <summary>A turning sign over a picture that loads. What loads quickly never shows it.</summary>
 public class UIImageLoadingIndicator : Component
 {
     const string AssetPath = "UI/UIImageLoadingIndicator";
@@ -9,14 +9,14 @@ public class UIImageLoadingIndicator : Component
 
     public class ParamIndicator
     {
-        /// Share of the picture's smaller side.
+        /// <summary>Share of the picture's smaller side.</summary>
         public float Scale = 0.75f;
 
-        /// The sign's size limits; 0 means none.
+        /// <summary>The sign's size limits; 0 means none.</summary>
         public float MinSize,
             MaxSize = 50;
 
-        /// Seconds before it shows.
+        /// <summary>Seconds before it shows.</summary>
         public float WaitTime = 0.4f;
         public bool IndicatorColorEnable;
         public Color IndicatorColor = new(0.5f, 0.5f, 0.5f, 1);
@@ -30,7 +30,7 @@ public class UIImageLoadingIndicator : Component
     ParamIndicator m_paramIndicator = new();
     float m_Waited;
 
-    /// Returns null without a parent.
+    /// <summary>Returns null without a parent.</summary>
     public static UIImageLoadingIndicator? Create(Transform? parent, ParamIndicator param)
     {
         if (!parent.Exists() || BuiltIn.Load<UIImageLoadingIndicator>(AssetPath) is not { } template)

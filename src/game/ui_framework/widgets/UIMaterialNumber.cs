@@ -1,11 +1,11 @@
 namespace Brevant.UI;
 
-/// A number in the world: each digit is a mesh with a picture. Places that the number doesn't have keep theirs.
+/// <summary>A number in the world: each digit is a mesh with a picture. Places that the number doesn't have keep theirs.</summary>
 public class UIMaterialNumber : Component, IUINumber
 {
     const string MainTexture = "_Main";
 
-    /// The digits' renderers, from the last digit to the first.
+    /// <summary>The digits' renderers, from the last digit to the first.</summary>
     MeshRenderer[] m_Numbers = [];
     Texture[] m_NumberTextures = [];
 

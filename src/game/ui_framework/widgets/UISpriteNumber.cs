@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// Shows up to three digits; of larger numbers the last three.
+/// <summary>Shows up to three digits; of larger numbers the last three.</summary>
 public class UISpriteNumber : Component, IUINumber
 {
     Image m_OnePlaceCount;

@@ -1,15 +1,15 @@
 namespace Brevant.UI;
 
-/// Shows a number with as many digits as it has.
+/// <summary>Shows a number with as many digits as it has.</summary>
 public class UISpriteNumberUnlimit : Component, IUINumber
 {
-    /// The base of the numbers.
+    /// <summary>The base of the numbers.</summary>
     int DIGIT_CARRY_DOWN_VALUE = 10;
 
-    /// New digits join here, in front of the others.
+    /// <summary>New digits join here, in front of the others.</summary>
     Box m_NumRoot;
 
-    /// The digits' images, from the last digit to the first.
+    /// <summary>The digits' images, from the last digit to the first.</summary>
     List<Image> m_Numbers = [];
     Sprite[] m_NumberSprite = [];
 
@@ -17,7 +17,7 @@ public class UISpriteNumberUnlimit : Component, IUINumber
 
     public void SetDigital(int number) => SetDigitalCount(number, 0);
 
-    /// `isAddDigit` makes new digits where there are too few; zeros fill it up to `minDigit` places.
+    /// <summary>`isAddDigit` makes new digits where there are too few; zeros fill it up to `minDigit` places.</summary>
     public void Set(int count, bool isAddDigit, int minDigit)
     {
         if (isAddDigit)
@@ -25,7 +25,7 @@ public class UISpriteNumberUnlimit : Component, IUINumber
         SetDigitalCount(count, Math.Max(1, minDigit));
     }
 
-    /// Without a least number of places all of them show, with zeros in front.
+    /// <summary>Without a least number of places all of them show, with zeros in front.</summary>
     public void SetDigitalCount(int count, int minDigit)
     {
         for (var place = 0; place < m_Numbers.Count; place++)
@@ -36,7 +36,7 @@ public class UISpriteNumberUnlimit : Component, IUINumber
         }
     }
 
-    /// Makes as many digits as the number has.
+    /// <summary>Makes as many digits as the number has.</summary>
     public void SetShotageDigit(int count)
     {
         for (var places = 1; places == 1 || count > 0; places++, count /= DIGIT_CARRY_DOWN_VALUE)

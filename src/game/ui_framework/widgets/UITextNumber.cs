@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// A number inside a text, which says where: "Round {0}".
+/// <summary>A number inside a text, which says where: "Round {0}".</summary>
 public class UITextNumber : Component, IUINumber
 {
     [NonSerialized]

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.UI;
 
-/// The user's gold. It counts to a new amount with a sound.
+/// <summary>The user's gold. It counts to a new amount with a sound.</summary>
 public class UIUserGold : UIUserDataSetBase
 {
     Animator? m_Flash;
@@ -14,7 +14,7 @@ public class UIUserGold : UIUserDataSetBase
     Text m_GoldText;
     ISoundPlayContext? m_JemLoopSE;
 
-    /// Only `Apply` and `SetUserAmount` change the number.
+    /// <summary>Only `Apply` and `SetUserAmount` change the number.</summary>
     bool m_IsManually;
     bool m_IsPlaySE = true;
 
@@ -45,7 +45,7 @@ public class UIUserGold : UIUserDataSetBase
 
     public void Setup(bool isManually) => m_IsManually = isManually;
 
-    /// What the user has now, without counting.
+    /// <summary>What the user has now, without counting.</summary>
     public void Apply() => ShowAtOnce(AmountIn(UserManager.I.UserDataSet));
 
     public void SetUserAmount(UserDataSet dataSet)
@@ -61,7 +61,7 @@ public class UIUserGold : UIUserDataSetBase
             m_JemLoopSE ??= SoundManager.I.PlaySe(SoundId.SE.JemCountLoop, loop: true);
     }
 
-    /// Shows the end of the count now.
+    /// <summary>Shows the end of the count now.</summary>
     public void Stop()
     {
         ShowAtOnce(m_Count.Target);

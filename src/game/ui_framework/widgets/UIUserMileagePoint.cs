@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.UI;
 
-/// The points that steps bring. A new amount waits until the screen lets it count.
+/// <summary>The points that steps bring. A new amount waits until the screen lets it count.</summary>
 public class UIUserMileagePoint : UIUserDataSetBase
 {
     float m_targetCountUpTime = 0.3f;

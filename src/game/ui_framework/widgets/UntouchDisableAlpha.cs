@@ -1,12 +1,12 @@
 namespace Brevant.UI;
 
-/// Dims a control that nobody has touched for a while.
+/// <summary>Dims a control that nobody has touched for a while.</summary>
 public class UntouchDisableAlpha : Component, IPointerEnter, IPointerLeave
 {
     bool m_RefreshOnDisable = true;
     float m_DisableAlpha = 0.4f;
 
-    /// Seconds until it is dim, the fade included.
+    /// <summary>Seconds until it is dim, the fade included.</summary>
     float m_DisableTime = 5;
     float m_FadeTime = 0.15f;
 

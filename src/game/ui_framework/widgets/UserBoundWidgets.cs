@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.UI;
 
-/// Follows the user's record while it is switched on.
+/// <summary>Follows the user's record while it is switched on.</summary>
 public abstract class UIUserBase : Component, IUserListener
 {
     protected override void OnEnabled() => Register(this);
@@ -36,7 +36,7 @@ public abstract class UIUserBase : Component, IUserListener
     protected virtual void OnNotify(User user) { }
 }
 
-/// Follows all of the user's state while it is switched on.
+/// <summary>Follows all of the user's state while it is switched on.</summary>
 public abstract class UIUserDataSetBase : Component, IUserDataSetListener
 {
     protected override void OnEnabled()
@@ -60,12 +60,12 @@ public abstract class UIUserDataSetBase : Component, IUserDataSetListener
     protected virtual void OnNotify(UserDataSet dataSet) { }
 }
 
-/// Follows how much the user has of one item.
+/// <summary>Follows how much the user has of one item.</summary>
 public abstract class UIUserItemBase : Component, IUserItemListener
 {
     protected int m_UserItemId;
 
-    /// True when the widget's owner registers it.
+    /// <summary>True when the widget's owner registers it.</summary>
     protected bool m_IsSelfRegister;
 
     protected override void OnEnabled()
@@ -116,7 +116,7 @@ public class UIUserName : UIUserBase
     }
 }
 
-/// Shows the user's rank with at least two digits.
+/// <summary>Shows the user's rank with at least two digits.</summary>
 public class UIUserRank : UIUserBase
 {
     Text m_RankText;
@@ -126,7 +126,7 @@ public class UIUserRank : UIUserBase
     public void ApplyRank(int rank) => m_RankText.Value = rank.ToString("D2");
 }
 
-/// How far the next rank is.
+/// <summary>How far the next rank is.</summary>
 public class UIUserRankGauge : UIUserBase
 {
     Image m_GaugeImage;

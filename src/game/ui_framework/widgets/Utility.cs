@@ -2,7 +2,7 @@ namespace Brevant.UI;
 
 public static class Utility
 {
-    /// Sets the text. Without a colour it keeps its own.
+    /// <summary>Sets the text. Without a colour it keeps its own.</summary>
     public static void SetText(Text text, string value, Color? color = null)
     {
         text.Value = value;

@@ -7,7 +7,7 @@ using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What viewers put on performers, as it hangs on their joints.
+/// <summary>What viewers put on performers, as it hangs on their joints.</summary>
 sealed class AccessoryRecipe : IRecipe
 {
     public IEnumerable<ContentFile> Files(ContentFolder content) =>

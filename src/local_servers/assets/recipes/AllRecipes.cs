@@ -2,7 +2,7 @@ using LocalServers.Assets.Recipes.Stories;
 
 namespace LocalServers.Assets.Recipes;
 
-/// Everything that makes content.
+/// <summary>Everything that makes content.</summary>
 static class AllRecipes
 {
     public static IReadOnlyList<IRecipe> List { get; } =

@@ -4,17 +4,17 @@ using Brevant;
 
 namespace LocalServers.Assets.Recipes;
 
-/// Bursts of sparks, rings and paper in the colours of marbles and ribbons, and the ways in which pressure points circle an enemy.
+/// <summary>Bursts of sparks, rings and paper in the colours of marbles and ribbons, and the ways in which pressure points circle an enemy.</summary>
 sealed class BattleRecipe : IRecipe
 {
     const string Sun = "#FFC629",
         White = "#FFF9EE",
         Violet = "#7A5CCB";
 
-    /// Motions by eye type; their files lie in `Map/Enemy/Points`.
+    /// <summary>Motions by eye type; their files lie in `Map/Enemy/Points`.</summary>
     static readonly string[] Ways = ["Belt", "Boil", "Roll", "Tangle", "Flutter"];
 
-    /// Colours of the marbles that fall out of pressure points.
+    /// <summary>Colours of the marbles that fall out of pressure points.</summary>
     static readonly (string Spark, string Color)[] Marbles =
     [
         ("1", "#F0523F"),
@@ -23,7 +23,7 @@ sealed class BattleRecipe : IRecipe
         ("Purple", Violet),
     ];
 
-    /// Colours of the ribbon on a parcel, by how rare it is.
+    /// <summary>Colours of the ribbon on a parcel, by how rare it is.</summary>
     static readonly (string Rarity, string Color)[] Ribbons =
     [
         ("1", "#58BF8A"),
@@ -32,7 +32,7 @@ sealed class BattleRecipe : IRecipe
         ("101", "#F0523F"),
     ];
 
-    /// Colours of the rays behind whoever appears: by how rare an enemy is, for a giant and for a performer.
+    /// <summary>Colours of the rays behind whoever appears: by how rare an enemy is, for a giant and for a performer.</summary>
     static readonly (string Who, string Color, int Size)[] Shine =
     [
         ("Enemy", White, 15),
@@ -116,7 +116,7 @@ sealed class BattleRecipe : IRecipe
             ),
         ];
 
-    /// What is left of an enemy: it falls, and spins where it lands.
+    /// <summary>What is left of an enemy: it falls, and spins where it lands.</summary>
     const string FallenPiece = """
         <Transform with="Animator">
           <Transform object="SpreadingRoot"><Transform object="MemoryPieceRoot" LocalPosition="0.9 0 -0.4">
@@ -126,7 +126,7 @@ sealed class BattleRecipe : IRecipe
         </Transform>
         """;
 
-    /// The freed gift shines, at night too.
+    /// <summary>The freed gift shines, at night too.</summary>
     const string PrizeLight = """<Light Kind="Point" Range="9" Intensity="1" LocalPosition="1.4 2.4 -3"/>""";
 
     static string BackEffectOf(string who) =>
@@ -134,7 +134,7 @@ sealed class BattleRecipe : IRecipe
             ? $"{kind}Appearance_BackEffect_{rarity}"
             : $"{who}Appearance_BackEffect";
 
-    /// They go with the camera and shine on the ground too; the middle is left to whom the camera looks at.
+    /// <summary>They go with the camera and shine on the ground too; the middle is left to whom the camera looks at.</summary>
     static string Rays(string color, int size) =>
         $"""
             <Transform with="Animator">

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What a battle says in large letters: whom the robot has met, how it went. The same few pieces, with other words, colours and times.
+/// <summary>What a battle says in large letters: whom the robot has met, how it went. The same few pieces, with other words, colours and times.</summary>
 sealed class BattleWords : IRecipe
 {
     const string Folder = "Map/Shooting/Prefabs/";
@@ -15,7 +15,7 @@ sealed class BattleWords : IRecipe
         </Row>
         """;
 
-    /// Who has asked for the battle, and the colour behind him.
+    /// <summary>Who has asked for the battle, and the colour behind him.</summary>
     static readonly (string File, string Color)[] Openings =
     [
         ("UIEffect_Opening", "#4F3C9E"),
@@ -31,7 +31,7 @@ sealed class BattleWords : IRecipe
         ("UIEffect_Emergency_Continuous", "つぎつぎ来る！"),
     ];
 
-    /// The words with the height at which they stand. A BOSS is so tall that he speaks at the picture's upper edge.
+    /// <summary>The words with the height at which they stand. A BOSS is so tall that he speaks at the picture's upper edge.</summary>
     static readonly (string File, string Words, int Top)[] Victories =
     [
         ("UIEffect_Success", "ほぐれた！", 112),
@@ -52,7 +52,7 @@ sealed class BattleWords : IRecipe
             Text("UIEffect_Continuous_Half", Next),
         ];
 
-    /// The stamp on the card that ends a part of the story.
+    /// <summary>The stamp on the card that ends a part of the story.</summary>
     const string Stamp = """
         <Copy of="UI/UIMapStoryStamp"/>
         """;
@@ -65,7 +65,7 @@ sealed class BattleWords : IRecipe
             </Canvas>
             """;
 
-    /// Two bars close in on the enemy; between them stands its name once it is known.
+    /// <summary>Two bars close in on the enemy; between them stands its name once it is known.</summary>
     static string Opening(string color) =>
         Canvas(
             $"""
@@ -110,7 +110,7 @@ sealed class BattleWords : IRecipe
             """
         );
 
-    /// The words leave room for what the freed enemy says.
+    /// <summary>The words leave room for what the freed enemy says.</summary>
     static string Victory(string words, int top) =>
         Canvas(
             $"""
@@ -157,7 +157,7 @@ sealed class BattleWords : IRecipe
         """
     );
 
-    /// The omen's bar grows as long as the boss gathers strength: a second here is the whole time there.
+    /// <summary>The omen's bar grows as long as the boss gathers strength: a second here is the whole time there.</summary>
     static readonly string Omen = Canvas(
         """
         <Image at="125 220 500 96" hold="top" Sprite="Pieces/toast">

@@ -2,7 +2,7 @@ using Figures;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What cut-scenes need beside the things of town and stage: a petal that flies, and the square before the station.
+/// <summary>What cut-scenes need beside the things of town and stage: a petal that flies, and the square before the station.</summary>
 sealed class CutSceneModels : IRecipe
 {
     const string Folder = "Sequence/Things/";
@@ -34,7 +34,7 @@ sealed class CutSceneModels : IRecipe
             Fine: .15f
         );
 
-    /// The square is round, with rings of paler stones; the road passes behind it.
+    /// <summary>The square is round, with rings of paler stones; the road passes behind it.</summary>
     static Figures.Model Square()
     {
         var toy = new Toy()

@@ -9,7 +9,7 @@ using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What rooms and their shop load: a picture, a model and a template for each piece of furniture, a picture and a material for each wallpaper and floor.
+/// <summary>What rooms and their shop load: a picture, a model and a template for each piece of furniture, a picture and a material for each wallpaper and floor.</summary>
 sealed class FurnitureRecipe : IRecipe
 {
     const string TemplatePath = "Live/Track/Objects/MyRoom/",
@@ -17,14 +17,14 @@ sealed class FurnitureRecipe : IRecipe
         MaterialPath = "MyRoom/Decoration/Material/",
         TexturePath = "MyRoom/Decoration/Texture/";
 
-    /// Smaller ones would be hard to hit with a finger.
+    /// <summary>Smaller ones would be hard to hit with a finger.</summary>
     const float SmallestTouch = .5f;
 
-    /// In metres.
+    /// <summary>In metres.</summary>
     const float RugHeight = .005f;
     const int PictureSize = 160;
 
-    /// The sun makes walls and floors lighter than their pictures, floors above all.
+    /// <summary>The sun makes walls and floors lighter than their pictures, floors above all.</summary>
     const string WallTone = "#F4F4F4",
         FloorTone = "#E2E2E2";
 
@@ -76,7 +76,7 @@ sealed class FurnitureRecipe : IRecipe
             data: piece.Color + size + (piece.IsRug ? $" {RugHeight}" : "")
         );
 
-    /// Rugs are so flat that feet stand on them, not in them.
+    /// <summary>Rugs are so flat that feet stand on them, not in them.</summary>
     static Figures.Mesh MeshOf(MyRoomObject piece, RoomModel model)
     {
         var mesh = model.Build();
@@ -86,7 +86,7 @@ sealed class FurnitureRecipe : IRecipe
         return mesh;
     }
 
-    /// Where the robot stands the template is empty.
+    /// <summary>Where the robot stands the template is empty.</summary>
     static byte[] Template(MyRoomObject piece, string model)
     {
         var box = RoomShop.ModelOf(piece).Bounds;

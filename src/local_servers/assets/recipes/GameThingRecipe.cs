@@ -4,7 +4,7 @@ using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes;
 
-/// The things that performers play with, as models for the stage, and the games' signs.
+/// <summary>The things that performers play with, as models for the stage, and the games' signs.</summary>
 sealed class GameThingRecipe : IRecipe
 {
     const string Folder = "Live/Track/Objects/",

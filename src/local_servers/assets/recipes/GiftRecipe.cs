@@ -5,7 +5,7 @@ using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes;
 
-/// Yells as things of the stage: viewers throw them, and they stand there for a while.
+/// <summary>Yells as things of the stage: viewers throw them, and they stand there for a while.</summary>
 sealed class GiftRecipe : IRecipe
 {
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
@@ -28,10 +28,10 @@ sealed class GiftRecipe : IRecipe
             );
         });
 
-    /// A yell is built so many times as large, with as many more corners: before it is thrown it fills the screen.
+    /// <summary>A yell is built so many times as large, with as many more corners: before it is thrown it fills the screen.</summary>
     const int Detail = 2;
 
-    /// A yell is no higher than wide: performers stand behind it.
+    /// <summary>A yell is no higher than wide: performers stand behind it.</summary>
     static Mesh Shape(Part[] parts, int cells)
     {
         var model = new RoomModel(parts, Detail * cells, Detail * cells);
@@ -42,10 +42,10 @@ sealed class GiftRecipe : IRecipe
         return mesh;
     }
 
-    /// How wide the model is, in metres.
+    /// <summary>How wide the model is, in metres.</summary>
     public static float WidthOf(GiftItemObjectSize size) => CellsOf(size) / 4f;
 
-    /// How many quarters of a metre it is wide.
+    /// <summary>How many quarters of a metre it is wide.</summary>
     static int CellsOf(GiftItemObjectSize size) =>
         size switch
         {

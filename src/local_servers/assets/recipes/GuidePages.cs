@@ -6,7 +6,7 @@ using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes;
 
-/// The pages that explain the town: what they show and say stands in `pages.csv`, under the path by which the game loads them.
+/// <summary>The pages that explain the town: what they show and say stands in `pages.csv`, under the path by which the game loads them.</summary>
 sealed class GuidePages : IRecipe
 {
     const string Folder = "Textures/Map/";
@@ -17,7 +17,7 @@ sealed class GuidePages : IRecipe
         FirstLine = 264,
         Line = 42;
 
-    /// The row `Image` names one of these and a number: `Item 4000004`.
+    /// <summary>The row `Image` names one of these and a number: `Item 4000004`.</summary>
     static readonly Dictionary<string, Func<int, Part[]?>> Things = new()
     {
         ["Item"] = Items.Of,
@@ -57,7 +57,7 @@ sealed class GuidePages : IRecipe
             """;
     }
 
-    /// A PNG of one thing before a blue sky.
+    /// <summary>A PNG of one thing before a blue sky.</summary>
     public static byte[] Photograph(string words) => Poster.Scene(Thing(words), Kit.Sky);
 
     static Part[] Thing(string words)

@@ -1,6 +1,6 @@
 namespace LocalServers.Assets.Recipes;
 
-/// What is embossed on the medals: a sign for each.
+/// <summary>What is embossed on the medals: a sign for each.</summary>
 sealed class MedalRecipe : IRecipe
 {
     public IEnumerable<ContentFile> Files(ContentFolder content) =>

@@ -1,6 +1,6 @@
 namespace LocalServers.Assets.Recipes;
 
-/// The texts of code and of errors: those of the program, until a newer table lies under `content/bundles/MessageData`.
+/// <summary>The texts of code and of errors: those of the program, until a newer table lies under `content/bundles/MessageData`.</summary>
 sealed class MessageTables : IRecipe
 {
     public IEnumerable<ContentFile> Files(ContentFolder content) =>

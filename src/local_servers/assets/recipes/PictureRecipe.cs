@@ -7,13 +7,13 @@ using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes;
 
-/// A picture for every row of the tables that the game shows with one, under the path that its record composes.
+/// <summary>A picture for every row of the tables that the game shows with one, under the path that its record composes.</summary>
 sealed class PictureRecipe : IRecipe
 {
     const int Size = 160,
         SmallSize = 80;
 
-    /// Fumi gives no lives, but waits in the town and talks on the way.
+    /// <summary>Fumi gives no lives, but waits in the town and talks on the way.</summary>
     static readonly Pelloma fumi = new()
     {
         PellomaId = 9,
@@ -110,7 +110,7 @@ sealed class PictureRecipe : IRecipe
         ];
     }
 
-    /// What nobody has drawn yet is a parcel.
+    /// <summary>What nobody has drawn yet is a parcel.</summary>
     static Func<Part[]> Draw(int id, Func<int, Part[]?> draw) => () => draw(id) ?? Signs.Parcel(id);
 
     static string IconPath(CommonItemType type, int id) => CommonItem.GetItemIconExternalPath(type, id, 0);
@@ -118,7 +118,7 @@ sealed class PictureRecipe : IRecipe
     static ContentFile Thing(string path, Func<Part[]> draw) =>
         ContentFile.Made(path, typeof(Photo), () => Prints.Photo(draw(), Size));
 
-    /// An item's icon in the two sizes in which it is asked for.
+    /// <summary>An item's icon in the two sizes in which it is asked for.</summary>
     static IEnumerable<ContentFile> Icons(string path, Func<Part[]> draw, string small = "IconSmall")
     {
         var icon = Thing($"{path}.bundle/Icon.png", draw);
@@ -129,7 +129,7 @@ sealed class PictureRecipe : IRecipe
         ];
     }
 
-    /// Pictures of an item that works for a time: beside its clock, and on the screen that tells of it.
+    /// <summary>Pictures of an item that works for a time: beside its clock, and on the screen that tells of it.</summary>
     static IEnumerable<ContentFile> WhileItWorks(ConsumableItem item) =>
         ((string[])["Icon_timer", "Detail_Image"]).Select(name =>
             Thing(
@@ -138,7 +138,7 @@ sealed class PictureRecipe : IRecipe
             )
         );
 
-    /// What fits everybody has a picture for each. Two records write the number with zeros in front, each in a way of its own.
+    /// <summary>What fits everybody has a picture for each. Two records write the number with zeros in front, each in a way of its own.</summary>
     static IEnumerable<ContentFile> Ornament(ContentFolder content, OrnamentItem ornament) =>
         from owner in Wearers(content, ornament.PellomaId)
         from path in (string[])
@@ -201,7 +201,7 @@ sealed class PictureRecipe : IRecipe
             type == PellomaUtil.IconType.NoFrame ? null : Colour(performer.BgThemeColor)
         );
 
-    /// Who tells a small story, for the notice that he waits in the town.
+    /// <summary>Who tells a small story, for the notice that he waits in the town.</summary>
     static ContentFile Teller(ContentFolder content, SideEpisode story)
     {
         var performer = content.Tables.Performers.First(one => one.PellomaId == story.PellomaId);
@@ -219,7 +219,7 @@ sealed class PictureRecipe : IRecipe
                 Face(performer, PellomaUtil.GetEmotionPath(performer.PellomaId, (int)emotion), (int)emotion)
             );
 
-    /// Her face as she looks over a ranking, waits behind the curtain, and is sorry.
+    /// <summary>Her face as she looks over a ranking, waits behind the curtain, and is sorry.</summary>
     static IEnumerable<ContentFile> LiveFaces(Pelloma performer)
     {
         var id = performer.PellomaId;
@@ -232,7 +232,7 @@ sealed class PictureRecipe : IRecipe
         ];
     }
 
-    /// Her figure as she waves from her letters, and as she cheers for whoever has won a place among her fans.
+    /// <summary>Her figure as she waves from her letters, and as she cheers for whoever has won a place among her fans.</summary>
     static IEnumerable<ContentFile> Figures(Pelloma performer)
     {
         var id = performer.PellomaId;
@@ -251,7 +251,7 @@ sealed class PictureRecipe : IRecipe
             second: typeof(Solid)
         );
 
-    /// Her head with all her hair, for a large picture.
+    /// <summary>Her head with all her hair, for a large picture.</summary>
     static ContentFile Whole(Pelloma performer, string path) =>
         ContentFile.Made(
             $"{path}.png",
@@ -273,7 +273,7 @@ sealed class PictureRecipe : IRecipe
             second: typeof(Solid)
         );
 
-    /// The program's own, else one from the solids of the figure.
+    /// <summary>The program's own, else one from the solids of the figure.</summary>
     public static ContentFile Portrait(ContentFolder content, Pelloma performer, string path, uint? ground) =>
         content.BuiltIn($"Portraits/{performer.AccountName}.png", path)
         ?? ContentFile.Drawn(

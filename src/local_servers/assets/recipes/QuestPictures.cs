@@ -4,7 +4,7 @@ using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes;
 
-/// Each quest shows who asks for it; that of a prefecture shows what is lost there.
+/// <summary>Each quest shows who asks for it; that of a prefecture shows what is lost there.</summary>
 sealed class QuestPictures : IRecipe
 {
     public IEnumerable<ContentFile> Files(ContentFolder content)

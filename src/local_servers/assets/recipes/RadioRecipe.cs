@@ -6,7 +6,7 @@ using Sounds;
 
 namespace LocalServers.Assets.Recipes;
 
-/// The radio's programmes: their talk in the voices of its hosts, and a song in the middle.
+/// <summary>The radio's programmes: their talk in the voices of its hosts, and a song in the middle.</summary>
 sealed class RadioRecipe : IRecipe
 {
     const string Folder = "Single/Audio/Radio/";
@@ -15,7 +15,7 @@ sealed class RadioRecipe : IRecipe
         SongSeconds = 75,
         FadeSeconds = 5;
 
-    /// Counted up when they shall be mixed anew.
+    /// <summary>Counted up when they shall be mixed anew.</summary>
     const string Mix = "1";
 
     public IEnumerable<ContentFile> Files(ContentFolder content)
@@ -57,7 +57,7 @@ sealed class RadioRecipe : IRecipe
         return Master.Voice(new([.. talk]), Loudness).Left;
     }
 
-    /// The song's beginning, which fades away: the hosts have more to say.
+    /// <summary>The song's beginning, which fades away: the hosts have more to say.</summary>
     static float[] Sing(Song song)
     {
         var (left, right) = Output.Sung(song).Render().Sound;

@@ -4,23 +4,23 @@ using Figures;
 
 namespace LocalServers.Assets.Recipes;
 
-/// The bare room: a floor's block, the walls beside it, and the flat marks that lie on both. Their shaders find pattern and lines by the place on the model.
+/// <summary>The bare room: a floor's block, the walls beside it, and the flat marks that lie on both. Their shaders find pattern and lines by the place on the model.</summary>
 sealed class RoomRecipe : IRecipe
 {
     const string Folder = "MyRoom/Floor/",
         Models = Folder + "Model/";
 
-    /// Metres: half a block, a wall, half a cell, and half of the mark under furniture, which its shapes make larger.
+    /// <summary>Metres: half a block, a wall, half a cell, and half of the mark under furniture, which its shapes make larger.</summary>
     const float Half = 1,
         Height = 2.5f,
         Thick = .08f,
         HalfCell = .125f,
         HalfMark = .25f;
 
-    /// Only a mesh that hangs on a joint can have blend shapes.
+    /// <summary>Only a mesh that hangs on a joint can have blend shapes.</summary>
     const string Joint = "mark";
 
-    /// Blend shapes count in hundredths.
+    /// <summary>Blend shapes count in hundredths.</summary>
     const float Whole = 100;
 
     static readonly Weights Still = new([("", 1f)]);
@@ -73,7 +73,7 @@ sealed class RoomRecipe : IRecipe
         return mesh;
     }
 
-    /// The mark's lower edges move away, the others stay. Models are mirrored when they are loaded, so its low side is the high one here.
+    /// <summary>The mark's lower edges move away, the others stay. Models are mirrored when they are loaded, so its low side is the high one here.</summary>
     static Mesh GrowingMark()
     {
         var mesh = Flat(HalfMark, HalfMark, new([(Joint, 1f)]));
@@ -82,7 +82,7 @@ sealed class RoomRecipe : IRecipe
         return mesh;
     }
 
-    /// Looks along +z into the room. Left and right are as seen from there.
+    /// <summary>Looks along +z into the room. Left and right are as seen from there.</summary>
     static Mesh Wall(bool isLeftLonger, bool isRightLonger)
     {
         float left = -Half - (isLeftLonger ? Thick : 0),

@@ -7,21 +7,21 @@ using Sounds;
 
 namespace LocalServers.Assets.Recipes;
 
-/// Effects, music, voices and songs, played from their scores, each with the data that the game loads it by, and with mouth shapes where somebody speaks or sings.
+/// <summary>Effects, music, voices and songs, played from their scores, each with the data that the game loads it by, and with mouth shapes where somebody speaks or sings.</summary>
 sealed class SoundRecipe : IRecipe
 {
     const int StereoBits = 112_000,
         MonoBits = 56_000;
 
-    /// The most equal sounds at a time: more only add up to noise.
+    /// <summary>The most equal sounds at a time: more only add up to noise.</summary>
     const int MostAtOnce = 4;
 
-    /// About how many bytes a sound of each kind has.
+    /// <summary>About how many bytes a sound of each kind has.</summary>
     const int CallSize = 15_000,
         TuneSize = 600_000,
         SongSize = 1_400_000;
 
-    /// What screens ask for by names of their own: who says it, and what.
+    /// <summary>What screens ask for by names of their own: who says it, and what.</summary>
     static readonly (string Name, string Call)[] Calls =
     [
         ("GeneralRankUp_01_00", "Performer1_Congratulations"),
@@ -66,7 +66,7 @@ sealed class SoundRecipe : IRecipe
             Path = $"{Path.GetDirectoryName(output.Path)}/{call.Name}",
         };
 
-    /// A sound, the data that the game loads it by, and the moves of the mouth.
+    /// <summary>A sound, the data that the game loads it by, and the moves of the mouth.</summary>
     public static IEnumerable<ContentFile> FilesOf(Output output)
     {
         var name = Path.GetFileName(output.Path);
@@ -122,7 +122,7 @@ sealed class SoundRecipe : IRecipe
         return OpusFile.Write(samples, channels, channels == 1 ? MonoBits : StereoBits);
     }
 
-    /// Null for songs: lives play their clips themselves.
+    /// <summary>Null for songs: lives play their clips themselves.</summary>
     static string? DataOf(Output output, string name, string clip)
     {
         if (output.Mixer == "Bgm")
@@ -141,10 +141,10 @@ sealed class SoundRecipe : IRecipe
             );
     }
 
-    /// Motors of the robot's legs are heard faster and slower, as they run.
+    /// <summary>Motors of the robot's legs are heard faster and slower, as they run.</summary>
     static bool IsMotor(string name) => name.StartsWith("SE_") && RobotRecipe.Motors.Contains((SoundId.SE)IdOf(name));
 
-    /// The number in a sound's name; 0 for voices, which have none.
+    /// <summary>The number in a sound's name; 0 for voices, which have none.</summary>
     static uint IdOf(string name) =>
         uint.TryParse(name[(name.IndexOf('_') + 1)..], CultureInfo.InvariantCulture, out var id) ? id : 0;
 

@@ -5,14 +5,14 @@ using LocalServers.Tables;
 
 namespace LocalServers.Assets.Recipes;
 
-/// The land behind the stations on the board of trains.
+/// <summary>The land behind the stations on the board of trains.</summary>
 sealed class StationMapRecipe : IRecipe
 {
     const string Land = "#FFF6E4",
         Edge = "#D9C39C",
         Sea = "#DCEBFC";
 
-    /// The land is thick, like all that stands in this world.
+    /// <summary>The land is thick, like all that stands in this world.</summary>
     const int Thickness = 7;
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>

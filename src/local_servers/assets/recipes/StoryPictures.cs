@@ -3,10 +3,10 @@ using Pictures;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What stands behind the people of the story, for each place and hour that its scenes name.
+/// <summary>What stands behind the people of the story, for each place and hour that its scenes name.</summary>
 sealed class StoryPictures : IRecipe
 {
-    /// Where the episodes of the main story play, from the opening to what comes after the last one.
+    /// <summary>Where the episodes of the main story play, from the opening to what comes after the last one.</summary>
     static readonly (string Place, string Hour)[] episodes =
     [
         ("客席", "night"),
@@ -36,7 +36,7 @@ sealed class StoryPictures : IRecipe
         ("町かど", "evening"),
     ];
 
-    /// The whole picture of the place.
+    /// <summary>The whole picture of the place.</summary>
     public static string PlaceOf(int episode) =>
         StoryPlaces.Find(episodes[episode - 1].Place, episodes[episode - 1].Hour)!;
 

@@ -4,7 +4,7 @@ using Brevant.Net;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What a tip says, as the picture that the game shows below its other one. The texts stand in `pages.csv`, a row for each line.
+/// <summary>What a tip says, as the picture that the game shows below its other one. The texts stand in `pages.csv`, a row for each line.</summary>
 sealed class TipTexts : IRecipe
 {
     const int Width = 640,

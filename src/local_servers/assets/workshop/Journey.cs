@@ -1,6 +1,6 @@
 namespace LocalServers.Assets.Workshop;
 
-/// The order in which a player meets what is made: music and sounds of the opening, tips while one waits, the home with its people, the first story, the first live, the town.
+/// <summary>The order in which a player meets what is made: music and sounds of the opening, tips while one waits, the home with its people, the first story, the first live, the town.</summary>
 static class Journey
 {
     static readonly string[] Stations =
@@ -16,7 +16,7 @@ static class Journey
         "map/",
     ];
 
-    /// The sooner a player meets the bundle, the smaller the number.
+    /// <summary>The sooner a player meets the bundle, the smaller the number.</summary>
     public static int PlaceOf(string bundle)
     {
         var place = Array.FindIndex(Stations, station => bundle.StartsWith(station, StringComparison.Ordinal));

@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace LocalServers.Assets.Workshop;
 
-/// The workshop as the asset server sees it. It ends with this object.
+/// <summary>The workshop as the asset server sees it. It ends with this object.</summary>
 sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IReadOnlyCollection<string> missing)
     : IDisposable
 {
@@ -14,7 +14,7 @@ sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IRead
     Process? process;
     bool isDisposed;
 
-    /// How many are there, of all that were missing.
+    /// <summary>How many are there, of all that were missing.</summary>
     public event Action<int, int>? Progress;
 
     public void Begin()
@@ -31,7 +31,7 @@ sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IRead
         }
     }
 
-    /// The task ends when the bundle is there; at once for bundles that were never missing.
+    /// <summary>The task ends when the bundle is there; at once for bundles that were never missing.</summary>
     public Task Make(string name)
     {
         if (!waiting.TryGetValue(name, out var made))
@@ -52,7 +52,7 @@ sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IRead
         }
     }
 
-    /// `news` is null when the program has ended: whoever still waits is told so, and may ask again.
+    /// <summary>`news` is null when the program has ended: whoever still waits is told so, and may ask again.</summary>
     void Hear(string? news)
     {
         if (news is null)

@@ -5,23 +5,25 @@ using LocalServers.Tables;
 
 namespace LocalServers.Assets.Workshop;
 
+/// <summary>
 /// Makes the sounds and pictures that the packer has left, in a program of its own: `--workshop CONTENT PACKED`, with `--ahead` also what nobody has asked for yet.
 /// It answers each bundle's name when that is there, and ends with the servers.
+/// </summary>
 static class WorkshopProgram
 {
     public const string Option = "--workshop";
 
     public const string Ahead = "--ahead";
 
-    /// Stands before the name of a bundle that can't be made.
+    /// <summary>Stands before the name of a bundle that can't be made.</summary>
     public const char Failed = '!';
 
-    /// The game needs the other cores, and each song some hundred megabytes.
+    /// <summary>The game needs the other cores, and each song some hundred megabytes.</summary>
     static readonly int Hands = Math.Max(1, Environment.ProcessorCount / 2);
     const int Pause = 50,
         LowPriority = 15;
 
-    /// How many bundles somebody waits for.
+    /// <summary>How many bundles somebody waits for.</summary>
     static int wanted;
 
     public static int Run(string contentFolder, string packedFolder, bool worksAhead)
@@ -67,7 +69,7 @@ static class WorkshopProgram
         }
     }
 
-    /// This thread lets all others of the machine go first.
+    /// <summary>This thread lets all others of the machine go first.</summary>
     static void StandBack()
     {
         Thread.CurrentThread.Priority = ThreadPriority.Lowest;

@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What a victory brings: pieces of gifts, coins, marbles and experience.
+/// <summary>What a victory brings: pieces of gifts, coins, marbles and experience.</summary>
 static class BattleRewards
 {
-    /// The marbles by the sparks out of which they fall.
+    /// <summary>The marbles by the sparks out of which they fall.</summary>
     public static readonly int[] Marbles =
     [
         CommonItem.REDSPARK_ITEM_ID,
@@ -18,7 +18,7 @@ static class BattleRewards
         QuickShare = 2,
         BossShare = 3;
 
-    /// Percent of a gift for one enemy, by its rarity; what the story or a quest waits for comes together sooner.
+    /// <summary>Percent of a gift for one enemy, by its rarity; what the story or a quest waits for comes together sooner.</summary>
     static int Percent(GiftItem gift, bool isWanted) =>
         isWanted
             ? 30
@@ -30,7 +30,7 @@ static class BattleRewards
                 _ => 5,
             };
 
-    /// Offers pieces of memory on top for whoever is quick with gifts that are whole already.
+    /// <summary>Offers pieces of memory on top for whoever is quick with gifts that are whole already.</summary>
     public static BattleBonus[] Offer(Call call, Enemy[] enemies)
     {
         var pieces = enemies
@@ -92,7 +92,7 @@ static class BattleRewards
 
     static CommonItem Thing(int id, int amount) => CommonItem.Of(CommonItemType.Item, id, amount);
 
-    /// Gives each kind once. What finds no room is left behind.
+    /// <summary>Gives each kind once. What finds no room is left behind.</summary>
     static CommonItem[] Give(Call call, List<CommonItem> items)
     {
         CommonItem[] sums =
@@ -143,7 +143,7 @@ static class BattleRewards
         gauge.Next += NeededFor(gauge.Level);
     }
 
-    /// The gauge of whoever has come to this level just now.
+    /// <summary>The gauge of whoever has come to this level just now.</summary>
     public static ExpGauge GaugeAt(int level)
     {
         var gauge = new ExpGauge { Level = 1, Next = NeededFor(1) };
@@ -153,9 +153,9 @@ static class BattleRewards
         return gauge;
     }
 
-    /// Experience of some five victories, on low levels and high ones: enemies bring more to those who are stronger.
+    /// <summary>Experience of some five victories, on low levels and high ones: enemies bring more to those who are stronger.</summary>
     public static int NeededFor(int level) => 50 * level;
 }
 
-/// What the client says of a battle's end, wherever it was fought.
+/// <summary>What the client says of a battle's end, wherever it was fought.</summary>
 sealed record BattleEndRequestParts(BattleBonus[] Bonuses, BattleEndLog? Log);

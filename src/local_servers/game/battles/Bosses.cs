@@ -3,20 +3,20 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// Large parcels: a BOSS, or several enemies in a row. Some wait in the dungeons of quests; others stand among the enemies of the streets.
+/// <summary>Large parcels: a BOSS, or several enemies in a row. Some wait in the dungeons of quests; others stand among the enemies of the streets.</summary>
 static class Bosses
 {
     const string QuestSign = "quest-boss-";
 
-    /// Share of BOSSES among the enemies in the streets.
+    /// <summary>Share of BOSSES among the enemies in the streets.</summary>
     public const double Share = .06;
 
-    /// Share of them who are several in a row.
+    /// <summary>Share of them who are several in a row.</summary>
     const double RowShare = .5;
     const int FewestInRow = 3,
         MostInRow = 5;
 
-    /// False for newcomers, who learn from single enemies.
+    /// <summary>False for newcomers, who learn from single enemies.</summary>
     public static bool AreAbout(Call call) => Story.EpisodesOver(call) > 1;
 
     public static IEnumerable<SpawnLocation> OfQuests(Call call) =>
@@ -26,7 +26,7 @@ static class Bosses
         where quest.Latitude > 0
         select At(call, quest, QuestSign);
 
-    /// Where a quest leads stands its BOSS, or the giant that is this gift.
+    /// <summary>Where a quest leads stands its BOSS, or the giant that is this gift.</summary>
     public static SpawnLocation At(Call call, Quest quest, string sign, int? giant = null) =>
         new()
         {
@@ -43,14 +43,14 @@ static class Bosses
             ExpireAt = call.Now.AddDays(1),
         };
 
-    /// The quest whose BOSS this is; empty for all others.
+    /// <summary>The quest whose BOSS this is; empty for all others.</summary>
     public static string QuestOf(string battle) => battle.StartsWith(QuestSign) ? battle[QuestSign.Length..] : "";
 
-    /// The BOSS of a quest; null when he was beaten.
+    /// <summary>The BOSS of a quest; null when he was beaten.</summary>
     public static SpawnLocation? OfQuest(Call call, string id) =>
         OfQuests(call).FirstOrDefault(location => location.UniqueId == id);
 
-    /// The enemies that come out of a large parcel.
+    /// <summary>The enemies that come out of a large parcel.</summary>
     public static Enemy[] Of(Call call, SpawnLocation location)
     {
         if (location.GiftItemIdForAppearance is { } giant)

@@ -4,25 +4,25 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// The gifts of prefectures, lost and grown as tall as towers. Each waits on open ground while its prefecture's quest is open, and seen off it is whole again.
+/// <summary>The gifts of prefectures, lost and grown as tall as towers. Each waits on open ground while its prefecture's quest is open, and seen off it is whole again.</summary>
 static class Giants
 {
     const string Sign = "giant-";
 
-    /// How far away a giant stands, and how far one looks for the right ground. He needs so much room between houses.
+    /// <summary>How far away a giant stands, and how far one looks for the right ground. He needs so much room between houses.</summary>
     const double Walk = 800,
         Reach = 1500,
         Room = 90;
 
-    /// How much farther a way may be for each step of room.
+    /// <summary>How much farther a way may be for each step of room.</summary>
     const double WorthOfRoom = 8;
 
     public static bool IsGiant(string id) => id.StartsWith(Sign);
 
-    /// The chapter in which the story's own giant stands in the sky. No other may hide him.
+    /// <summary>The chapter in which the story's own giant stands in the sky. No other may hide him.</summary>
     const int ChapterOfStoryGiant = 11;
 
-    /// Whoever stands where the story leads to would fight everybody who follows it, so he gives way until the part is over.
+    /// <summary>Whoever stands where the story leads to would fight everybody who follows it, so he gives way until the part is over.</summary>
     public static IEnumerable<SpawnLocation> Around(Call call) =>
         Story.Part(call).Episode.EpisodeNum == ChapterOfStoryGiant
             ? []
@@ -34,11 +34,11 @@ static class Giants
         let quest = Quests.For(call, rule)
         select Bosses.At(call, quest, Sign, rule.GiantGift);
 
-    /// The giant with this id; null when his quest is done.
+    /// <summary>The giant with this id; null when his quest is done.</summary>
     public static SpawnLocation? Find(Call call, string id) =>
         Open(call).FirstOrDefault(location => location.UniqueId == id);
 
-    /// A park, a field or a shore, so that no roof hides him or the battle.
+    /// <summary>A park, a field or a shore, so that no roof hides him or the battle.</summary>
     public static LatLng GroundNear(LatLng from, Func<LatLng, bool> isRight)
     {
         var here = Globe.ToSpot(from.Lat, from.Lng);

@@ -4,7 +4,7 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// Who it is that stands somewhere: which gift it once was, and how it fights.
+/// <summary>Who it is that stands somewhere: which gift it once was, and how it fights.</summary>
 static class Opponents
 {
     const int MostPoints = 3,
@@ -12,21 +12,21 @@ static class Opponents
         TurningRarity = 4,
         CommonRarity = 2;
 
-    /// Up to this level each enemy needs a single hit, and takes its time.
+    /// <summary>Up to this level each enemy needs a single hit, and takes its time.</summary>
     const int BeginnersLevel = 2;
     const float BeginnersShare = .5f,
         FirstShare = .3f;
 
-    /// Share of the enemies nearby that are what the story asks for; for beginners all are.
+    /// <summary>Share of the enemies nearby that are what the story asks for; for beginners all are.</summary>
     const double StoryShare = .6;
 
-    /// Share of the others that open quests ask for.
+    /// <summary>Share of the others that open quests ask for.</summary>
     const double QuestShare = .5;
 
-    /// Share of the rest that are gifts which the user doesn't have whole yet.
+    /// <summary>Share of the rest that are gifts which the user doesn't have whole yet.</summary>
     const double OpenShare = .85;
 
-    /// A place has the same enemy whenever it is asked for.
+    /// <summary>A place has the same enemy whenever it is asked for.</summary>
     public static Enemy Of(Call call, SpawnLocation location)
     {
         var dice = new Dice(
@@ -39,7 +39,7 @@ static class Opponents
 
     static bool IsBeginner(Call call) => call.User.RankGauge.Level < BeginnersLevel;
 
-    /// Rainbow enemies are gifts of the prefecture, gold ones rare gifts.
+    /// <summary>Rainbow enemies are gifts of the prefecture, gold ones rare gifts.</summary>
     static GiftItem Choose(Call call, SpawnRarity rarity, ref Dice dice)
     {
         var gifts = Known(call);
@@ -74,14 +74,14 @@ static class Opponents
         return others[dice.Next(others.Length)];
     }
 
-    /// Whether the story or a quest waits until this gift is whole.
+    /// <summary>Whether the story or a quest waits until this gift is whole.</summary>
     public static bool IsAwaited(Call call, GiftItem gift) =>
         Story.Part(call).Episode.GiftItemIdsForSpawnEnemies?.Contains(gift.Id) == true
         || Quests
             .Open(call)
             .Any(rule => rule.Deed == Deed.CompleteGift && MeantBy(call, rule, Known(call)).Contains(gift));
 
-    /// What an open quest asks for. Where any gift will do, it is the one of which least is missing.
+    /// <summary>What an open quest asks for. Where any gift will do, it is the one of which least is missing.</summary>
     static GiftItem[] MeantBy(Call call, QuestRule rule, GiftItem[] gifts) =>
         rule switch
         {
@@ -100,7 +100,7 @@ static class Opponents
             _ => [],
         };
 
-    /// The gifts that the story has met, and doesn't look for in the water.
+    /// <summary>The gifts that the story has met, and doesn't look for in the water.</summary>
     static GiftItem[] Known(Call call)
     {
         string[] unknown = [.. Story.StillUnknown(call)];
@@ -113,11 +113,11 @@ static class Opponents
         ];
     }
 
-    /// Nobody in the streets is this gift.
+    /// <summary>Nobody in the streets is this gift.</summary>
     public static bool IsOnlyBoss(Call call, GiftItem gift) =>
         call.Master.KindOf(gift.Id).Pattern.EyeType >= EnemyEyeType.Boss1;
 
-    /// The gift that is a dungeon's giant. Larger ones find no room between the walls.
+    /// <summary>The gift that is a dungeon's giant. Larger ones find no room between the walls.</summary>
     public static int GiantIndoors(Call call, ref Dice dice)
     {
         GiftItem[] gifts =
@@ -163,7 +163,7 @@ static class Opponents
             gift.Id == enemy.GiftItemId && gift.Rarity > CommonRarity
         );
 
-    /// How quick enemies are at the difficulty that the user has chosen.
+    /// <summary>How quick enemies are at the difficulty that the user has chosen.</summary>
     static float Nimbleness(DifficultyLevel? level) =>
         level switch
         {
@@ -194,31 +194,31 @@ static class Opponents
         return Math.Min(rarity == SpawnRarity.None ? size : size + 1, MostPoints);
     }
 
-    /// One of this kind, whatever gift it once was.
+    /// <summary>One of this kind, whatever gift it once was.</summary>
     public static Enemy OfKind(Call call, string kind, ref Dice dice)
     {
         GiftItem[] gifts = [.. call.Master.Tables.GiftItemList.Where(gift => call.Master.KindOf(gift.Id).Name == kind)];
         return Make(call, gifts[dice.Next(gifts.Length)], SpawnRarity.None, ref dice);
     }
 
-    /// The gift that the story looks for in the water; null when it looks elsewhere.
+    /// <summary>The gift that the story looks for in the water; null when it looks elsewhere.</summary>
     static GiftItem? Sunken(Call call) =>
         Story.Part(call).Episode
             is { ClearConditionType: ClearConditionType.CompleteGiftItemByFishing, TargetId: var wanted }
             ? Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)
             : null;
 
-    /// The enemy that has swallowed the gift for which the story looks in the water.
+    /// <summary>The enemy that has swallowed the gift for which the story looks in the water.</summary>
     public static Enemy? InWater(Call call, ref Dice dice) =>
         Sunken(call) is { } gift ? Make(call, gift, SpawnRarity.None, ref dice) : null;
 
-    /// Who waits at the end of a part of the story.
+    /// <summary>Who waits at the end of a part of the story.</summary>
     public static Enemy Boss(Call call, StoryPart part) =>
         part.Episode.GiftItemIdsForSpawnEnemies is [var wanted, ..]
             ? Boss(call, Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)!)
             : Boss(call, part.Enemy);
 
-    /// Whom a new user meets before he has a name: the bouquet's petal in a worried top.
+    /// <summary>Whom a new user meets before he has a name: the bouquet's petal in a worried top.</summary>
     public static Enemy First(Call call)
     {
         var gift = call.Master.Tables.GiftItemList[0];
@@ -240,7 +240,7 @@ static class Opponents
         };
     }
 
-    /// A BOSS of this kind, or any rare one.
+    /// <summary>A BOSS of this kind, or any rare one.</summary>
     public static Enemy Boss(Call call, string kind)
     {
         var dice = new Dice((uint)call.Now.DayOfYear);
@@ -252,7 +252,7 @@ static class Opponents
         );
     }
 
-    /// One of several who come one after another: each needs a single hit.
+    /// <summary>One of several who come one after another: each needs a single hit.</summary>
     public static Enemy InRow(Call call, ref Dice dice)
     {
         var enemy = Make(call, Choose(call, SpawnRarity.None, ref dice), SpawnRarity.None, ref dice);
@@ -260,7 +260,7 @@ static class Opponents
         return enemy;
     }
 
-    /// A gift that has waited so long that it strikes back.
+    /// <summary>A gift that has waited so long that it strikes back.</summary>
     public static Enemy Boss(Call call, GiftItem gift)
     {
         var dice = new Dice((uint)gift.Id);

@@ -3,8 +3,10 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
+/// <summary>
 /// What the robot gets better at with its player's rank. Each rank trains it for battles, and leaves points that the
 /// player spends as he likes, until nothing is left to learn.
+/// </summary>
 static class RobotSkills
 {
     const int TrainedByRank = 1,
@@ -19,7 +21,7 @@ static class RobotSkills
     static UserParameterInfo Info(MasterData master, UserParameterType type) =>
         master.Parameters.First(known => known.UserParameterType == type);
 
-    /// All that a player has on this rank who has spent no point yet.
+    /// <summary>All that a player has on this rank who has spent no point yet.</summary>
     public static UserParameter At(MasterData master, int rank)
     {
         var skills = new UserParameter();
@@ -27,7 +29,7 @@ static class RobotSkills
         return skills;
     }
 
-    /// Raises the skills with a new rank, and returns what has changed.
+    /// <summary>Raises the skills with a new rank, and returns what has changed.</summary>
     public static UserRankUpParameter[] Rise(Call call, int ranks)
     {
         var skills = call.Find<UserParameter>() ?? new UserParameter();
@@ -47,7 +49,7 @@ static class RobotSkills
         ];
     }
 
-    /// What a full skill can't take becomes free, and no point is given that could never be spent.
+    /// <summary>What a full skill can't take becomes free, and no point is given that could never be spent.</summary>
     static void Train(MasterData master, UserParameter skills, int ranks)
     {
         skills.UnusedSkillPoint += FreeByRank * ranks;
@@ -62,8 +64,10 @@ static class RobotSkills
         skills.UnusedSkillPoint = Math.Min(skills.UnusedSkillPoint, room);
     }
 
+    /// <summary>
     /// Ranks brought more points once, of which each did less. Whoever has such skills keeps what he chose for the walk,
     /// and gives his other free points anew.
+    /// </summary>
     public static void Renew(Call call)
     {
         var rank = call.User.RankGauge.Level;
@@ -78,7 +82,7 @@ static class RobotSkills
         Keep(call, skills);
     }
 
-    /// The user gives his free points to what he wants to be better at. None is taken back, and none comes from nowhere.
+    /// <summary>The user gives his free points to what he wants to be better at. None is taken back, and none comes from nowhere.</summary>
     public static void Spend(Call call, UserParameter wished)
     {
         var now = call.Find<UserParameter>() ?? new UserParameter();

@@ -2,20 +2,20 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The one battle that a user fights. A new one takes its place, and its end is paid once.
+/// <summary>The one battle that a user fights. A new one takes its place, and its end is paid once.</summary>
 [Serializable]
 class RunningBattle
 {
-    /// Seconds that a battle may take beyond its time: it has to be opened, and the answer has to travel.
+    /// <summary>Seconds that a battle may take beyond its time: it has to be opened, and the answer has to travel.</summary>
     const double Grace = 5;
 
-    /// Seconds between two shots that no robot is quicker than.
+    /// <summary>Seconds between two shots that no robot is quicker than.</summary>
     const float QuickestShot = .2f;
 
     public string Id = "";
     public DateTime BeganAt;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float PlayTime;
     public Enemy[] Enemies = [];
 
@@ -30,7 +30,7 @@ class RunningBattle
             }
         );
 
-    /// Ends the battle and gives it; null when there was no such one.
+    /// <summary>Ends the battle and gives it; null when there was no such one.</summary>
     public static RunningBattle? Close(Call call, string? id)
     {
         if (call.Find<RunningBattle>() is not { } battle || battle.Id != id || id == "")
@@ -39,7 +39,7 @@ class RunningBattle
         return battle;
     }
 
-    /// Whether so many points can have been hit with these shots in the time since it began. The last ones may not have left the arm when it ended.
+    /// <summary>Whether so many points can have been hit with these shots in the time since it began. The last ones may not have left the arm when it ended.</summary>
     public bool IsPossible(BattleEndLog? log, TimeSpan since)
     {
         if (log?.Comphoman is not { } shots || log.Doallup < shots.Length)

@@ -3,16 +3,16 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// How performers' duels with viewers have ended. The prize comes with the post, so that it arrives whatever the viewer's device does; his points wait until he is back in the live, at home or in the town.
+/// <summary>How performers' duels with viewers have ended. The prize comes with the post, so that it arrives whatever the viewer's device does; his points wait until he is back in the live, at home or in the town.</summary>
 static class DuelResults
 {
     const int WinnerPoints = 300,
         LoserPoints = 100;
 
-    /// How long his game has time to ask for the points by itself.
+    /// <summary>How long his game has time to ask for the points by itself.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
-    /// A line of the performer's device: "result USER WINNER TYPE ID AMOUNT", with a dash for a neighbour.
+    /// <summary>A line of the performer's device: "result USER WINNER TYPE ID AMOUNT", with a dash for a neighbour.</summary>
     public static void Report(GameServer server, int liveId, string line)
     {
         if (line.Split(' ') is not ["result", not "-" and var user, var winner, var type, var id, var amount])
@@ -45,7 +45,7 @@ static class DuelResults
         });
     }
 
-    /// What the viewer has earned, once. Returns his points in the live.
+    /// <summary>What the viewer has earned, once. Returns his points in the live.</summary>
     public static (int Point, int Total) Earn(Call call, LiveGameRequestBase request, ResponseBase answer)
     {
         var played = call.Find<Played>($"{request.LiveId}");
@@ -58,7 +58,7 @@ static class DuelResults
         return (points, LiveGames.Earn(call, request, round: 1, points, answer));
     }
 
-    /// Whoever came back too late to hear that it was over gets his points all the same.
+    /// <summary>Whoever came back too late to hear that it was over gets his points all the same.</summary>
     public static void Settle(Call call, ResponseBase answer)
     {
         foreach (var played in call.All<Played>())

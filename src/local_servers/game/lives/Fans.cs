@@ -2,22 +2,24 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
+/// <summary>
 /// The one book of what viewers give to the performers: the points of each live and of each month, which make rankings.
 /// The neighbours' points of a month are drawn by lot, always the same ones.
+/// </summary>
 static class Fans
 {
     const int MostPointsInMonth = 9000;
 
-    /// The plates of a ranking, by the last place that gets them.
+    /// <summary>The plates of a ranking, by the last place that gets them.</summary>
     static readonly int[] Signs = [1, 2, 3, 10, 100];
 
-    /// What a month's points must reach for each comment level.
+    /// <summary>What a month's points must reach for each comment level.</summary>
     public static readonly int[] CommentLevels = [0, 100, 400, 1000, 2000, 4000, 7000, 12000, 20000, 35000];
 
     public static UserCommentLevelSetting[] LevelSettings =>
         [.. CommentLevels.Select((point, i) => new UserCommentLevelSetting { Level = i + 1, Point = point })];
 
-    /// A gift, a costume or a game of this live: they count for it once, and for the month with each of its performers. The user's points in the live are returned.
+    /// <summary>A gift, a costume or a game of this live: they count for it once, and for the month with each of its performers. The user's points in the live are returned.</summary>
     public static int Earn(Call call, LiveForUser live, int points)
     {
         foreach (var performer in live.PellomaIds)
@@ -43,11 +45,11 @@ static class Fans
 
     public static int PointsInLive(Call call, int live) => PointsOf(call.Server.Store, OfLive(live), call.UserId);
 
-    /// The level follows from the points of the month, so it begins anew with each.
+    /// <summary>The level follows from the points of the month, so it begins anew with each.</summary>
     public static UserCommentLevel CommentLevel(Call call, int performer) =>
         CommentLevel(call.Server.Store, call.UserId, performer, call.Now);
 
-    /// A new month may have begun since the levels were kept.
+    /// <summary>A new month may have begun since the levels were kept.</summary>
     public static void Renew(Call call)
     {
         foreach (var level in call.All<UserCommentLevel>())
@@ -65,7 +67,7 @@ static class Fans
         };
     }
 
-    /// All who gave anything in the month, the first on top. The neighbours' points grow with its days.
+    /// <summary>All who gave anything in the month, the first on top. The neighbours' points grow with its days.</summary>
     public static RankingUser[] Ranking(Call call, int performer, DateTime month)
     {
         var start = new DateTime(month.Year, month.Month, 1);
@@ -74,7 +76,7 @@ static class Fans
         return Ranking(call, OfMonth(performer, month), (int)(MostPointsInMonth * part), seed);
     }
 
-    /// All who have given anything in the live, the neighbours too.
+    /// <summary>All who have given anything in the live, the neighbours too.</summary>
     public static RankingUser[] Ranking(Call call, LiveForUser live) =>
         [
             .. call
@@ -97,7 +99,7 @@ static class Fans
     public static RankingUser RowOf(User user, RankingUser[] ranking) =>
         ranking.FirstOrDefault(row => row.UserId == user.Id) ?? Row(user, 0);
 
-    /// Whoever was among the first in the last month wears a plate in this one, the best that he has with the performers of the live.
+    /// <summary>Whoever was among the first in the last month wears a plate in this one, the best that he has with the performers of the live.</summary>
     public static UserRankingPlate? Plate(Call call, LiveForUser live) =>
         live
             .PellomaIds.Select(performer =>
@@ -106,7 +108,7 @@ static class Fans
             .OfType<UserRankingPlate>()
             .MinBy(plate => plate.Rank);
 
-    /// Null for those who came after the last place with one, or weren't there.
+    /// <summary>Null for those who came after the last place with one, or weren't there.</summary>
     public static UserRankingPlate? PlateFor(int performer, int rank) =>
         rank >= 1 && rank <= Signs[^1] ? PlateOf(performer, rank) : null;
 
@@ -177,7 +179,7 @@ static class Fans
         return own.Total;
     }
 
-    /// A user's points. They lie in the store under their ranking, so that it finds all its users.
+    /// <summary>A user's points. They lie in the store under their ranking, so that it finds all its users.</summary>
     [Serializable]
     public class Points
     {

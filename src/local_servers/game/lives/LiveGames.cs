@@ -3,7 +3,7 @@ using LocalServers.Performers;
 
 namespace LocalServers.Game;
 
-/// The games of a live as the client prepares for them, and the points that they bring.
+/// <summary>The games of a live as the client prepares for them, and the points that they bring.</summary>
 static class LiveGames
 {
     public static LiveGamePrepare[] Prepare(Call call, LiveForUser live) =>
@@ -71,7 +71,7 @@ static class LiveGames
                 }),
         ];
 
-    /// The live's duel, if it has one.
+    /// <summary>The live's duel, if it has one.</summary>
     static IEnumerable<Duel> DuelOf(Call call, LiveForUser live) =>
         call.Server.Lives.PlaybillOf(live.Id).Duel is { } duel ? [duel] : [];
 
@@ -79,7 +79,7 @@ static class LiveGames
         Array.Find(call.Server.Lives.GamesOf(request.LiveId), game => game.SettingId == request.LiveGameSettingId)
         ?? throw new Refusal(ErrorType.Notification, "このゲームは、もうおわりました。");
 
-    /// A round pays its best result once, however often it is played. Returns the user's points in the live.
+    /// <summary>A round pays its best result once, however often it is played. Returns the user's points in the live.</summary>
     public static int Earn(Call call, LiveGameRequestBase request, int round, int points, ResponseBase answer)
     {
         var live = LiveRules.Find(call, request.LiveId);
@@ -94,7 +94,7 @@ static class LiveGames
 
     static string Pack(object record) => Convert.ToBase64String(Wire.Pack(record));
 
-    /// What a round has brought a user so far.
+    /// <summary>What a round has brought a user so far.</summary>
     [Serializable]
     class Paid
     {

@@ -3,14 +3,14 @@ using LocalServers.Performers;
 
 namespace LocalServers.Game;
 
-/// Where the pictures and sounds of a live come from, for the rules that let viewers in.
+/// <summary>Where the pictures and sounds of a live come from, for the rules that let viewers in.</summary>
 static class LiveMedia
 {
-    /// Opens the live sync service.
+    /// <summary>Opens the live sync service.</summary>
     public static DorneAuthInfo Admit(Call call, LiveForUser live) =>
         call.Server.Lives.Sync.Admit(live.Id, call.UserId, HearsSecrets(call, live.Id));
 
-    /// A recording has the secrets for everybody: its gate opens when the viewer has earned them in it.
+    /// <summary>A recording has the secrets for everybody: its gate opens when the viewer has earned them in it.</summary>
     public static CdnResource Resource(Call call, LiveForUser live) =>
         live.State == LiveStatusState.Finish
             ? call.Server.Lives.Archive(live.Id, call.Server.Address, isAdmitted: true)
@@ -21,10 +21,10 @@ static class LiveMedia
                 HearsSecrets(call, live.Id)
             );
 
-    /// Whoever has taken part enough stays for the performers' secrets.
+    /// <summary>Whoever has taken part enough stays for the performers' secrets.</summary>
     public static bool HearsSecrets(Call call, int live) => Fans.PointsInLive(call, live) >= Intermezzo.PointsForSecret;
 
-    /// What the client loads before it begins.
+    /// <summary>What the client loads before it begins.</summary>
     public static LiveInitialize Initialize(Call call, LiveForUser live)
     {
         var evening = call.Server.Lives.PlaybillOf(live.Id);

@@ -3,7 +3,7 @@ using LocalServers.Performers;
 
 namespace LocalServers.Game;
 
-/// What the points of a live bring on their way up, and what the viewer is told of it.
+/// <summary>What the points of a live bring on their way up, and what the viewer is told of it.</summary>
 static class LiveRewards
 {
     static readonly (int Point, CommonItemType Type, int Id, int Amount, string Name)[] Steps =
@@ -38,16 +38,16 @@ static class LiveRewards
         ),
     ];
 
-    /// What can only be given in the live that brought it, and how many points bring it.
+    /// <summary>What can only be given in the live that brought it, and how many points bring it.</summary>
     const int Firework = 3000023,
         PointsForFirework = 300;
 
     const int PointsForRareBoss = 700;
 
-    /// When a card has surely been seen: the performer's thanks go before it.
+    /// <summary>When a card has surely been seen: the performer's thanks go before it.</summary>
     public static readonly TimeSpan UntilSeen = TimeSpan.FromSeconds(12);
 
-    /// Where the acts of the evening have them, a talk for those who stay and better cards are among them.
+    /// <summary>Where the acts of the evening have them, a talk for those who stay and better cards are among them.</summary>
     public static LiveGaugeReward[] Of(Call call, int live)
     {
         var games = call.Server.Lives.GamesOf(live);
@@ -105,7 +105,7 @@ static class LiveRewards
             Enable = true,
         };
 
-    /// Points for a live and its performers. Returns the user's points in the live.
+    /// <summary>Points for a live and its performers. Returns the user's points in the live.</summary>
     public static int Earn(Call call, LiveForUser live, int points, ResponseBase answer)
     {
         int level = Fans.CommentLevel(call, live.PellomaId).Level,
@@ -182,14 +182,14 @@ static class LiveRewards
             _ => reward.RewardItem.Name,
         };
 
-    /// What a comment brings; the next heartbeat tells it.
+    /// <summary>What a comment brings; the next heartbeat tells it.</summary>
     public static void EarnSilently(Call call, LiveForUser live, int points, ResponseBase answer)
     {
         Earn(call, live, points, answer);
         call.Save(new Untold { Points = points + (call.Find<Untold>($"{live.Id}")?.Points ?? 0) }, $"{live.Id}");
     }
 
-    /// The user's points in the live, and how many of them are news to his game.
+    /// <summary>The user's points in the live, and how many of them are news to his game.</summary>
     public static (int Total, int New) Tell(Call call, LiveForUser live, ResponseBase answer)
     {
         var known = Fans.PointsInLive(call, live.Id) - (call.Find<Untold>($"{live.Id}")?.Points ?? 0);
@@ -199,7 +199,7 @@ static class LiveRewards
         return (total, total - known);
     }
 
-    /// What he has reached without hearing of it, for when he is at home or in the town.
+    /// <summary>What he has reached without hearing of it, for when he is at home or in the town.</summary>
     public static LiveReward[] TakeNews(Call call)
     {
         PostedLetters.Settle(call);
@@ -221,7 +221,7 @@ static class LiveRewards
         }
     }
 
-    /// He still watches, or leaves just now: what was told in time isn't news at home.
+    /// <summary>He still watches, or leaves just now: what was told in time isn't news at home.</summary>
     public static void ForgetSeen(Call call)
     {
         Medals.ForgetSeen(call);
@@ -232,14 +232,14 @@ static class LiveRewards
     static void Forget(Call call, UntoldReward told) =>
         call.Server.Store.Remove<UntoldReward>(call.UserId, $"{told.LiveId}/{told.Reward.Id}");
 
-    /// The news slides in on a card while the viewer watches.
+    /// <summary>The news slides in on a card while the viewer watches.</summary>
     public static void Tell(ResponseBase answer, InLiveNotification news)
     {
         var changes = answer.UserDataSet ??= new UserDataSet();
         changes.InLiveNotificationList = [.. changes.InLiveNotificationList ?? [], news];
     }
 
-    /// A reward that a card may not have told yet.
+    /// <summary>A reward that a card may not have told yet.</summary>
     [Serializable]
     class UntoldReward
     {

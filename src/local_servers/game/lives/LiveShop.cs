@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What can be bought in a live: the rarer gifts, and what its performers wear.
+/// <summary>What can be bought in a live: the rarer gifts, and what its performers wear.</summary>
 static class LiveShop
 {
     const int Gifts = 3,
@@ -12,13 +12,13 @@ static class LiveShop
         RareGift = 3,
         GoldForRarity = 30;
 
-    /// Nobody may open the small box before the story does, nor see it in a live.
+    /// <summary>Nobody may open the small box before the story does, nor see it in a live.</summary>
     public const int SmallBox = 3000060;
 
     public static int[] Tabs(Call call) =>
         Array.ConvertAll(call.Master.LiveShopTabs, tab => tab.LiveShopItemCategoryId);
 
-    /// What a new player can throw into his first lives, and put on their performer, for nothing.
+    /// <summary>What a new player can throw into his first lives, and put on their performer, for nothing.</summary>
     public static LiveDataSet Trial(Call call, int performer)
     {
         var shop = Of(call, [performer], []);
@@ -31,7 +31,7 @@ static class LiveShop
         };
     }
 
-    /// The shop leaves out what the performers wear on this evening anyway.
+    /// <summary>The shop leaves out what the performers wear on this evening anyway.</summary>
     public static LiveShopData[] Of(Call call, LiveForUser live) =>
         Of(call, live.PellomaIds, call.Server.Lives.PlaybillOf(live.Id).Costumes);
 
@@ -54,7 +54,7 @@ static class LiveShop
         ];
     }
 
-    /// The gifts, or what a performer can wear. New is what has joined it since the user's first visit, until he looks at it.
+    /// <summary>The gifts, or what a performer can wear. New is what has joined it since the user's first visit, until he looks at it.</summary>
     static ShopItem[] Shelf(Call call, int owner, int[] worn, ShopVisits visits)
     {
         var tables = call.Master.Tables;
@@ -103,10 +103,10 @@ static class LiveShop
         }
     }
 
-    /// The month's number, as `MasterData.OrnamentMonths` counts.
+    /// <summary>The month's number, as `MasterData.OrnamentMonths` counts.</summary>
     static int MonthOf(DateTime time) => time.Month % 12;
 
-    /// The last minute of a season.
+    /// <summary>The last minute of a season.</summary>
     static DateTime EndOf(int[] months, DateTime now)
     {
         var next = new DateTime(now.Year, now.Month, 1);
@@ -119,7 +119,7 @@ static class LiveShop
         Of(call, live).SelectMany(tab => tab.ShopItems).FirstOrDefault(article => article.ShopItemId == id)
         ?? throw new Refusal(ErrorType.Notification, "この品は、もうありません。");
 
-    /// Marks these articles as seen by the user.
+    /// <summary>Marks these articles as seen by the user.</summary>
     public static void MarkSeen(Call call, int[] ids)
     {
         var visits = call.Find<ShopVisits>() ?? new ShopVisits();
@@ -140,7 +140,7 @@ static class LiveShop
             Category = category,
         };
 
-    /// Whose shelves the user has been to, and what he knows there.
+    /// <summary>Whose shelves the user has been to, and what he knows there.</summary>
     [Serializable]
     class ShopVisits
     {

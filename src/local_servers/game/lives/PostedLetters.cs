@@ -3,16 +3,16 @@ using LocalServers.Performers;
 
 namespace LocalServers.Game;
 
-/// Letters that users write in the town. Each is read in a live of its own: the next one in which its performer reads such letters.
+/// <summary>Letters that users write in the town. Each is read in a live of its own: the next one in which its performer reads such letters.</summary>
 static class PostedLetters
 {
-    /// The item that each letter takes.
+    /// <summary>The item that each letter takes.</summary>
     const int Postcard = 7000001;
     const int QuartersAhead = 7 * 24 * 4,
         MostOfText = 128,
         MostOfLine = 40;
 
-    /// Gives the letters to the lives for which they wait, after a start of the server. Those that nobody came to hear stay where they are: each live that is looked up takes time.
+    /// <summary>Gives the letters to the lives for which they wait, after a start of the server. Those that nobody came to hear stay where they are: each live that is looked up takes time.</summary>
     public static void Restore(GameServer server)
     {
         var oldest = server.Programme.Oldest(server.Clock.Now);
@@ -105,7 +105,7 @@ static class PostedLetters
         answer.LetterSetting = Array.Find(Themes(call), next => next.LetterSettingId == theme.LetterSettingId);
     }
 
-    /// The next one that hasn't begun and has no letter yet.
+    /// <summary>The next one that hasn't begun and has no letter yet.</summary>
     static int? LiveFor(Call call, int reader, LetterSettingThemeType theme)
     {
         var current = call.Server.Programme.Current(call.Now);
@@ -122,14 +122,14 @@ static class PostedLetters
             .FirstOrDefault();
     }
 
-    /// The writer's own device says that he has heard it.
+    /// <summary>The writer's own device says that he has heard it.</summary>
     static void GiveGift(Call call, AppLiveGameLetterReadRequest request, AppLiveGameLetterReadResponse answer)
     {
         if (Waiting(call).Find(posted => posted.LiveId == request.LiveId) is { } posted)
             Thank(call, posted, answer);
     }
 
-    /// Gives what is due to whoever wasn't there when his letter was read.
+    /// <summary>Gives what is due to whoever wasn't there when his letter was read.</summary>
     public static void Settle(Call call)
     {
         foreach (var posted in Waiting(call))
@@ -140,7 +140,7 @@ static class PostedLetters
                 Thank(call, posted);
     }
 
-    /// The user's letters that nobody has thanked for.
+    /// <summary>The user's letters that nobody has thanked for.</summary>
     static List<Posted> Waiting(Call call) =>
         call.Server.Store.All<Posted>("").FindAll(posted => posted.Letter.UserId == call.UserId && !posted.IsRead);
 
@@ -158,7 +158,7 @@ static class PostedLetters
         Presents.Send(call.Server.Store, call.UserId, call.Now, gift, "ハガキのおれいです。", null);
     }
 
-    /// The evenings have changed since he wrote, and nobody has read his letter: it waits for the next live that does.
+    /// <summary>The evenings have changed since he wrote, and nobody has read his letter: it waits for the next live that does.</summary>
     static void Delay(Call call, Posted posted)
     {
         if (Array.Find(Themes(call), theme => theme.LetterSettingId == posted.Letter.LetterSettingId) is not { } theme)
@@ -174,7 +174,7 @@ static class PostedLetters
         public int LiveId;
         public Letter Letter = null!;
 
-        /// The writer has been thanked. The letter stays for the recording.
+        /// <summary>The writer has been thanked. The letter stays for the recording.</summary>
         public bool IsRead;
     }
 }

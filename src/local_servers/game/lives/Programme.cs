@@ -4,47 +4,49 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
+/// <summary>
 /// Which live is when. One begins at every quarter of an hour, and its id is the number of that quarter; the rows of the table take turns, in another order each time.
 /// Quarters go on evenly when the clocks change; days and hours are those of the player's clock.
+/// </summary>
 sealed class Programme(MasterData master, LiveServer lives)
 {
     const int QuartersShown = 24,
         MinutesApart = 15,
         LeastApart = 4;
 
-    /// How long a live can be seen again.
+    /// <summary>How long a live can be seen again.</summary>
     public static readonly TimeSpan ArchiveTime = TimeSpan.FromDays(1);
 
     static readonly DateTime First = new(2026, 1, 1),
         FirstInUtc = First.ToUniversalTime();
 
-    /// From then on there are lives to look back at.
+    /// <summary>From then on there are lives to look back at.</summary>
     public static readonly DateTime Earliest = First.AddDays(2);
 
     static readonly TimeSpan DoorsOpen = TimeSpan.FromMinutes(1),
         Goodbye = TimeSpan.FromMinutes(1);
 
-    /// A live that has been announced, runs or has been.
+    /// <summary>A live that has been announced, runs or has been.</summary>
     public LiveForUser? Find(int id, DateTime now) =>
         id < 1 || id > Quarter(now) + QuartersShown ? null : Live(id, now);
 
-    /// The one that runs, else the next: who comes between two waits for it. At a goodbye nobody comes in any more.
+    /// <summary>The one that runs, else the next: who comes between two waits for it. At a goodbye nobody comes in any more.</summary>
     public LiveForUser Current(DateTime now) =>
         Live(Quarter(now), now) is { State: not (LiveStatusState.After or LiveStatusState.Finish) } live
             ? live
             : Live(Quarter(now) + 1, now);
 
-    /// The current one and those that follow.
+    /// <summary>The current one and those that follow.</summary>
     public LiveForUser[] Coming(DateTime now)
     {
         var first = Current(now).Id;
         return [.. Enumerable.Range(first, QuartersShown).Select(id => Live(id, now))];
     }
 
-    /// Nobody finds those before it any more.
+    /// <summary>Nobody finds those before it any more.</summary>
     public int Oldest(DateTime now) => Math.Max(1, Quarter(now - ArchiveTime) - 1);
 
-    /// What can be seen again, the newest first: the last broadcast of each row, and all in which the user was.
+    /// <summary>What can be seen again, the newest first: the last broadcast of each row, and all in which the user was.</summary>
     public LiveForUser[] Past(DateTime now, IReadOnlySet<int> watched) =>
         [
             .. Enumerable
@@ -57,7 +59,7 @@ sealed class Programme(MasterData master, LiveServer lives)
                 .OrderByDescending(live => live.Id),
         ];
 
-    /// The row of the table that is played, never twice within an hour of the same day. One that is named after an hour waits for it, and the others go first.
+    /// <summary>The row of the table that is played, never twice within an hour of the same day. One that is named after an hour waits for it, and the others go first.</summary>
     public LiveForUser RowOf(int id)
     {
         var day = StartOf(id).Date;

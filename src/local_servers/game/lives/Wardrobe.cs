@@ -2,13 +2,13 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What viewers put on the performers of a live. Whoever wears it is paid for: till the end of the live it goes on and off as the viewer likes.
+/// <summary>What viewers put on the performers of a live. Whoever wears it is paid for: till the end of the live it goes on and off as the viewer likes.</summary>
 static class Wardrobe
 {
     public static UsedOrnaments Of(Call call, int live) =>
         call.Find<UsedOrnaments>(live.ToString()) ?? new UsedOrnaments();
 
-    /// Puts on an ornament that the user holds, or has used on this performer before. Returns the user's points in the live.
+    /// <summary>Puts on an ornament that the user holds, or has used on this performer before. Returns the user's points in the live.</summary>
     public static int Use(Call call, LiveForUser live, CommonItem ornament, int performer, ResponseBase answer)
     {
         if (!live.PellomaIds.Contains(performer))
@@ -19,7 +19,7 @@ static class Wardrobe
         return Dress(call, live, ornament, [performer], answer);
     }
 
-    /// The request doesn't say for whom, so what fits everybody is paid for on all who are there.
+    /// <summary>The request doesn't say for whom, so what fits everybody is paid for on all who are there.</summary>
     public static int Buy(Call call, LiveForUser live, ShopItem article, ResponseBase answer)
     {
         var ornament = new CommonItem { Type = article.ItemType, Id = article.ItemId };
@@ -27,7 +27,7 @@ static class Wardrobe
         return Dress(call, live, ornament, owner == 0 ? live.PellomaIds : [owner], answer);
     }
 
-    /// Nobody pays for what would never be seen.
+    /// <summary>Nobody pays for what would never be seen.</summary>
     /// <param name="performers">On whom it is paid for.</param>
     static int Dress(Call call, LiveForUser live, CommonItem ornament, int[] performers, ResponseBase answer)
     {
@@ -81,7 +81,7 @@ static class Wardrobe
             throw new Refusal(ErrorType.Notification, "この衣装は、もう残っていません。");
     }
 
-    /// What the user has put on performers in one live.
+    /// <summary>What the user has put on performers in one live.</summary>
     [Serializable]
     public class UsedOrnaments
     {

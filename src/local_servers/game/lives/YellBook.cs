@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// How far a user is with each yell: found, complete, given, raised.
+/// <summary>How far a user is with each yell: found, complete, given, raised.</summary>
 static class YellBook
 {
     const int MostLevel = 10,
@@ -12,7 +12,7 @@ static class YellBook
 
     public static UserGiftItemBook? PageOf(Call call, int gift) => call.Find<UserGiftItemBook>(gift.ToString());
 
-    /// `percent` of its pieces have been found.
+    /// <summary>`percent` of its pieces have been found.</summary>
     public static UserGiftItemBook Page(GiftItem gift, float percent, int sent, DateTime now)
     {
         var isComplete = percent >= UserGiftItemBook.FULL_PERCENT_VALUE;
@@ -45,7 +45,7 @@ static class YellBook
         };
     }
 
-    /// Whether a mission of the page has brought something that nobody has taken. The book marks such pages.
+    /// <summary>Whether a mission of the page has brought something that nobody has taken. The book marks such pages.</summary>
     public static bool HasReward(UserGiftItemBook page) =>
         page.MissionStatuses.Any(mission => mission is { IsCleared: true, IsReceived: false });
 
@@ -55,14 +55,14 @@ static class YellBook
         call.Change(page);
     }
 
-    /// Adds their marks to pages that came into the book without one.
+    /// <summary>Adds their marks to pages that came into the book without one.</summary>
     public static void Mark(Call call)
     {
         foreach (var page in call.All<UserGiftItemBook>().Where(page => page.IsNew != HasReward(page)))
             Keep(call, page);
     }
 
-    /// The page with so many percent, after so many gifts given. What else stands on it stays.
+    /// <summary>The page with so many percent, after so many gifts given. What else stands on it stays.</summary>
     static UserGiftItemBook Rewrite(Call call, UserGiftItemBook before, GiftItem gift, float percent, int sent)
     {
         var page = Page(gift, percent, sent, before.RegisteredAt ?? call.Now);
@@ -73,7 +73,7 @@ static class YellBook
         return page;
     }
 
-    /// Gifts that only a BOSS is came piece by piece once: whoever has beaten him gets the rest.
+    /// <summary>Gifts that only a BOSS is came piece by piece once: whoever has beaten him gets the rest.</summary>
     public static void CompleteBosses(Call call)
     {
         foreach (
@@ -86,7 +86,7 @@ static class YellBook
                 Keep(call, Rewrite(call, page, gift, UserGiftItemBook.FULL_PERCENT_VALUE, page.SendGiftItemCount));
     }
 
-    /// An enemy that was this gift is free: so many percent of it are found. What is whole already doesn't grow.
+    /// <summary>An enemy that was this gift is free: so many percent of it are found. What is whole already doesn't grow.</summary>
     public static ProgressRateInfo CountDefeat(Call call, GiftItem gift, int percent, int bonus)
     {
         var before = PageOf(call, gift.Id) ?? Page(gift, 0, 0, call.Now);
@@ -106,7 +106,7 @@ static class YellBook
         };
     }
 
-    /// Completes the page of a gift whose pieces were all found elsewhere.
+    /// <summary>Completes the page of a gift whose pieces were all found elsewhere.</summary>
     public static void Complete(Call call, GiftItem gift)
     {
         var before = PageOf(call, gift.Id) ?? Page(gift, 0, 0, call.Now);
@@ -134,7 +134,7 @@ static class YellBook
 
     static int CountCleared(UserGiftItemBook page) => page.MissionStatuses.Count(status => status.IsCleared);
 
-    /// Counts a gift that was given. Tells how its level has moved.
+    /// <summary>Counts a gift that was given. Tells how its level has moved.</summary>
     public static LevelUp? CountSent(Call call, GiftItem gift)
     {
         if (PageOf(call, gift.Id) is not { } before)
@@ -150,7 +150,7 @@ static class YellBook
         };
     }
 
-    /// Makes a gift one of the user's favourites, or takes it off them again.
+    /// <summary>Makes a gift one of the user's favourites, or takes it off them again.</summary>
     public static UserGiftItemBook ToggleFavorite(Call call, int gift)
     {
         var page = PageOf(call, gift)
@@ -160,7 +160,7 @@ static class YellBook
         return page;
     }
 
-    /// What the missions of a page have brought and nobody has taken; `mission` for one of them.
+    /// <summary>What the missions of a page have brought and nobody has taken; `mission` for one of them.</summary>
     public static CommonItem[] Receive(Call call, GiftItemBook book, GiftItemBookMissionType? mission)
     {
         if (PageOf(call, book.GiftItemBookId) is not { } page)

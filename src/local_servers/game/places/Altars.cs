@@ -2,13 +2,13 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// In some dungeons stands an altar for four stone boards. One is there; the others lie in treasure boxes of other dungeons, once a quest asks for them: an altar only takes what the robot has with him when he comes.
+/// <summary>In some dungeons stands an altar for four stone boards. One is there; the others lie in treasure boxes of other dungeons, once a quest asks for them: an altar only takes what the robot has with him when he comes.</summary>
 static class Altars
 {
-    /// One of so many dungeons has an altar.
+    /// <summary>One of so many dungeons has an altar.</summary>
     const int OneIn = 3;
 
-    /// The boards for which the altar has places. In the bag all boards are alike.
+    /// <summary>The boards for which the altar has places. In the bag all boards are alike.</summary>
     static readonly int[] Places = [15000001, 15000002, 15000003, 15000004];
     const int Board = 15000004,
         AlwaysThere = 1;
@@ -23,11 +23,11 @@ static class Altars
 
     static int Held(Call call) => call.Find<UserItem>(Board.ToString())?.Amount ?? 0;
 
-    /// How many boards stand on the altar.
+    /// <summary>How many boards stand on the altar.</summary>
     static int Delivered(Quest? quest) =>
         quest is { Status: not QuestStatus.NotClear } ? Places.Length : AlwaysThere + (quest?.ProgressAmount ?? 0);
 
-    /// What the altar waits for.
+    /// <summary>What the altar waits for.</summary>
     public static QuestDeliveryItem Describe(Call call)
     {
         var quest = QuestOf(call);
@@ -46,7 +46,7 @@ static class Altars
         };
     }
 
-    /// The board that lies beside the treasure.
+    /// <summary>The board that lies beside the treasure.</summary>
     public static CommonItem[] Find(Call call)
     {
         var known = Held(call) + Delivered(QuestOf(call));

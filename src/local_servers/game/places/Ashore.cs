@@ -3,11 +3,11 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// Boxes that the player has fished up and not emptied: they stand on the shore until their time is over.
+/// <summary>Boxes that the player has fished up and not emptied: they stand on the shore until their time is over.</summary>
 [Serializable]
 class Ashore
 {
-    /// Units between a box and who has caught it.
+    /// <summary>Units between a box and who has caught it.</summary>
     const double Room = 3.5;
     const int Sides = 8;
 
@@ -23,7 +23,7 @@ class Ashore
 
     public static void Add(Call call, Treasure box) => call.Save(new Ashore { Boxes = [.. Standing(call), box] });
 
-    /// A place a few steps away, as far from the water as there is one.
+    /// <summary>A place a few steps away, as far from the water as there is one.</summary>
     public static Spot Beside(Spot at) =>
         Enumerable
             .Range(0, Sides)

@@ -3,7 +3,7 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// Treasure boxes at the ends of lanes and in parks. What finds no room in the bag stays in its box.
+/// <summary>Treasure boxes at the ends of lanes and in parks. What finds no room in the bag stays in its box.</summary>
 static class Boxes
 {
     const double GoldShare = .12,
@@ -20,7 +20,7 @@ static class Boxes
             .. Ashore.Around(call, at),
         ];
 
-    /// Towns greet a newcomer as quests do: so he finds something before he has left the first one.
+    /// <summary>Towns greet a newcomer as quests do: so he finds something before he has left the first one.</summary>
     static IEnumerable<Treasure> Greetings(Call call, Spot at, Taken taken)
     {
         if (!Story.IsNewcomer(call))
@@ -77,14 +77,14 @@ static class Boxes
         answer.ProgressedQuests = opened.Progressed;
     }
 
-    /// Keeps what found no room, for whoever makes some.
+    /// <summary>Keeps what found no room, for whoever makes some.</summary>
     public static void Keep(Call call, string id, CommonItem[] left) => call.Save(new OpenedBox { Items = left }, id);
 
     public static bool IsOpened(Call call, string id) => call.Find<OpenedBox>(id) is not null;
 
     public static bool IsEmpty(Call call, string id) => call.Find<OpenedBox>(id) is not { Items.Length: > 0 };
 
-    /// What the player throws away makes room, and what he gives up of the box is gone. Snacks charge the robot at once.
+    /// <summary>What the player throws away makes room, and what he gives up of the box is gone. Snacks charge the robot at once.</summary>
     public static (CommonItem[] Given, CommonItem[] Left, Quest[] Cleared, Quest[] Progressed) Open(
         Call call,
         Lying? box,
@@ -151,7 +151,7 @@ static class Boxes
             list.Add(CommonItem.Of(item.Type, item.Id, amount));
     }
 
-    /// Fills a box; each prefecture has something of its own.
+    /// <summary>Fills a box; each prefecture has something of its own.</summary>
     static CommonItem[] Fill(Call call, Lying box)
     {
         var dice = box.Dice;
@@ -166,7 +166,7 @@ static class Boxes
         return Together(items);
     }
 
-    /// Adds up things of the same kind.
+    /// <summary>Adds up things of the same kind.</summary>
     public static CommonItem[] Together(IEnumerable<CommonItem> items) =>
         [
             .. items
@@ -174,7 +174,7 @@ static class Boxes
                 .Select(same => CommonItem.Of(same.Key.Type, same.Key.Id, same.Sum(item => item.Amount))),
         ];
 
-    /// What of a box has found no room yet.
+    /// <summary>What of a box has found no room yet.</summary>
     [Serializable]
     class OpenedBox
     {

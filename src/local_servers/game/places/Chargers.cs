@@ -3,7 +3,7 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// Machines at the roadside that give a robot new strength, each once in its time.
+/// <summary>Machines at the roadside that give a robot new strength, each once in its time.</summary>
 static class Chargers
 {
     public static RecoverySpot[] Around(Call call, Spot at, Taken taken) =>
@@ -25,7 +25,7 @@ static class Chargers
                 ),
         ];
 
-    /// Uses a machine. False when there is none, or when this player emptied it.
+    /// <summary>Uses a machine. False when there is none, or when this player emptied it.</summary>
     public static bool Use(Call call, string? id) =>
         Surroundings.Chargers.Find(id, call.Now) is { } lying && Taken.Add(call, lying);
 }

@@ -3,11 +3,11 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// The dungeon that the user went into last, and what is in it: new twice a day, and each thing there for him once.
+/// <summary>The dungeon that the user went into last, and what is in it: new twice a day, and each thing there for him once.</summary>
 [Serializable]
 class DungeonVisit
 {
-    /// How many enemies and things each dungeon has places for.
+    /// <summary>How many enemies and things each dungeon has places for.</summary>
     const int EnemyCount = 4,
         ThingCount = 4;
     const double BossShare = .4,
@@ -42,7 +42,7 @@ class DungeonVisit
 
     public Treasure[] Treasures(Call call) => [.. Left(call, 'b', 1).Select(lying => Boxes.Put(call, lying))];
 
-    /// The treasure that the BOSS of a quest has guarded: it stands where he stood.
+    /// <summary>The treasure that the BOSS of a quest has guarded: it stands where he stood.</summary>
     public static Treasure[] LeftByBoss(Call call)
     {
         var boxes = call.Find<DungeonVisit>()!.Treasures(call);
@@ -51,10 +51,10 @@ class DungeonVisit
         return boxes;
     }
 
-    /// Whoever waits at the end of a dungeon that stands for a few days is everybody's.
+    /// <summary>Whoever waits at the end of a dungeon that stands for a few days is everybody's.</summary>
     bool HasOwnBoss => Surroundings.Festivals.Find(DungeonId, At) is not null;
 
-    /// The first of them may be a large one, who waits at the end: a BOSS or a giant.
+    /// <summary>The first of them may be a large one, who waits at the end: a BOSS or a giant.</summary>
     SpawnLocation Stand(Call call, Lying enemy)
     {
         var dice = enemy.Dice;
@@ -76,7 +76,7 @@ class DungeonVisit
         );
     }
 
-    /// Null when the enemy was beaten, or the player has left the dungeon.
+    /// <summary>Null when the enemy was beaten, or the player has left the dungeon.</summary>
     public static SpawnLocation? FindEnemy(Call call, string id) =>
         Find(call, id, 'e', EnemyCount) is { } lying
             ? call.Find<DungeonVisit>()!.Stand(call, lying)
@@ -101,7 +101,7 @@ class DungeonVisit
     static Lying? Find(Call call, string id, char kind, int count) =>
         call.Find<DungeonVisit>()?.Left(call, kind, count).FirstOrDefault(lying => lying.Id == id);
 
-    /// Things of one kind that this user hasn't taken, by their numbers.
+    /// <summary>Things of one kind that this user hasn't taken, by their numbers.</summary>
     IEnumerable<Lying> Left(Call call, char kind, int count)
     {
         if (Dungeon is not { } dungeon)

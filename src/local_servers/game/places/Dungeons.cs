@@ -3,10 +3,10 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// Dungeons: their entrances stand in parks and at the ends of lanes, each for a month. `DungeonVisit` knows what is inside.
+/// <summary>Dungeons: their entrances stand in parks and at the ends of lanes, each for a month. `DungeonVisit` knows what is inside.</summary>
 static class Dungeons
 {
-    /// One of so many dungeons only opens at night.
+    /// <summary>One of so many dungeons only opens at night.</summary>
     const int NightlyOneIn = 6;
     const double Shore = 80,
         PondSide = 250,

@@ -3,16 +3,16 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// Where the enemies stand. One who was beaten stays away until another comes in his place.
+/// <summary>Where the enemies stand. One who was beaten stays away until another comes in his place.</summary>
 static class Enemies
 {
     const double TreeShare = .1,
         NightShare = .2;
 
-    /// Units between two enemies for a player whom the story leads somewhere: one on the way is an adventure, the next one at once is in his way.
+    /// <summary>Units between two enemies for a player whom the story leads somewhere: one on the way is an adventure, the next one at once is in his way.</summary>
     const double RoomOnWay = 400;
 
-    /// The enemies of each day, and those who come when they are called.
+    /// <summary>The enemies of each day, and those who come when they are called.</summary>
     static readonly Scattering[] Kinds = [Surroundings.Enemies, Surroundings.Called];
 
     public static readonly TimeSpan Nightfall = TimeSpan.FromHours(18),
@@ -32,17 +32,17 @@ static class Enemies
         ];
     }
 
-    /// Of those who stand together only one stays, the same one from wherever it is asked.
+    /// <summary>Of those who stand together only one stays, the same one from wherever it is asked.</summary>
     static bool IsCrowded(Lying enemy, DateTime now) =>
         Surroundings.Enemies.Around(enemy.At, now, RoomOnWay).Any(other => other.Luck > enemy.Luck);
 
-    /// Whether the player has used something that draws more enemies.
+    /// <summary>Whether the player has used something that draws more enemies.</summary>
     static bool IsCalling(Call call) => call.Find<UserMapAttribute>()?.EnemyBoostEndAt > call.Now;
 
     static Lying? Locate(string id, DateTime now) =>
         Kinds.Select(kind => kind.Find(id, now)).FirstOrDefault(lying => lying is not null);
 
-    /// The enemy with this id; null when he has been beaten or is gone.
+    /// <summary>The enemy with this id; null when he has been beaten or is gone.</summary>
     public static SpawnLocation? Find(Call call, string? id) =>
         id is null ? null
         : Giants.IsGiant(id) ? Giants.Find(call, id)
@@ -50,7 +50,7 @@ static class Enemies
         : Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying)
         : null;
 
-    /// A giant goes with his quest.
+    /// <summary>A giant goes with his quest.</summary>
     public static void Remove(Call call, string id)
     {
         if (DayAfter.Is(id))

@@ -3,24 +3,24 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// Dungeons that stand for three days, each with bosses that all players beat together. When none is left of them, they stay away for everybody.
+/// <summary>Dungeons that stand for three days, each with bosses that all players beat together. When none is left of them, they stay away for everybody.</summary>
 static class Festivals
 {
-    /// How many bosses one dungeon has for all players together.
+    /// <summary>How many bosses one dungeon has for all players together.</summary>
     const int Common = 120,
         Rare = 12;
 
-    /// Seconds that a neighbour needs for one.
+    /// <summary>Seconds that a neighbour needs for one.</summary>
     const int Quickest = 18,
         Slowest = 44;
     public const string Name = "三日かぎりのBOSS";
 
-    /// Units round the robot's last report, which may be as old as a thousand of them.
+    /// <summary>Units round the robot's last report, which may be as old as a thousand of them.</summary>
     const double DoorReach = 2000;
 
     static readonly TimeSpan Lasts = TimeSpan.FromDays(3);
 
-    /// All that stand at the same time are one festival, which bears the number of a live.
+    /// <summary>All that stand at the same time are one festival, which bears the number of a live.</summary>
     static int Number(DateTime end) => (int)(end.Ticks / Lasts.Ticks);
 
     public static DateTime BeganAt(DateTime now) => End(now) - Lasts;
@@ -56,7 +56,7 @@ static class Festivals
         return area;
     }
 
-    /// Players know of festivals once the story has told of dungeons.
+    /// <summary>Players know of festivals once the story has told of dungeons.</summary>
     public static bool AreKnown(Call call) =>
         Story.Part(call).Episode.EpisodeNum >= call.Master.Numbers.TimeLimitedDungeonStartEpisodeNum;
 
@@ -73,17 +73,17 @@ static class Festivals
                 EndAt = End(call.Now),
             };
 
-    /// The rare one only comes out for whoever was so long at a live while the festival lasts.
+    /// <summary>The rare one only comes out for whoever was so long at a live while the festival lasts.</summary>
     static bool MeetsRare(Call call) => CameFrom(call) is not null;
 
-    /// The live that brought the rare one of this festival.
+    /// <summary>The live that brought the rare one of this festival.</summary>
     public static int? CameFrom(Call call) =>
         call.Find<RareGuest>() is { } guest && guest.Festival == Number(End(call.Now)) ? guest.Live : null;
 
     public static void BringRare(Call call, int live) =>
         call.Save(new RareGuest { Festival = Number(End(call.Now)), Live = live });
 
-    /// The neighbours beat one after the other; most are gone when the festival ends.
+    /// <summary>The neighbours beat one after the other; most are gone when the festival ends.</summary>
     static LimitedEnemyLocation Boss(Call call, Lying dungeon, bool isRare)
     {
         var total = isRare ? Rare : Common;
@@ -114,10 +114,10 @@ static class Festivals
 
     public static NamedAreaCommon Leave(Call call) => Describe(call, Entered(call));
 
-    /// The code of a refusal after which the client takes the boss off the map.
+    /// <summary>The code of a refusal after which the client takes the boss off the map.</summary>
     const int BeatenByOthers = 3001;
 
-    /// The battle's own id, and whom it is fought with. Refused when this user has beaten him already.
+    /// <summary>The battle's own id, and whom it is fought with. Refused when this user has beaten him already.</summary>
     public static (string Id, Enemy Boss) Challenge(Call call, int index)
     {
         var dungeon = Entered(call);
@@ -127,7 +127,7 @@ static class Festivals
         return (BossId(dungeon, isRare), Opponents.Boss(call, GiftOf(call, dungeon, isRare)));
     }
 
-    /// What its boss holds. Nobody comes before the story has told of him.
+    /// <summary>What its boss holds. Nobody comes before the story has told of him.</summary>
     static GiftItem GiftOf(Call call, Lying dungeon, bool isRare)
     {
         var dice = new Dice(dungeon.Luck + (isRare ? 1u : 0));
@@ -141,7 +141,7 @@ static class Festivals
             .First(gift => !unknown.Contains(call.Master.KindOf(gift.Id).Name));
     }
 
-    /// Keeps the time of this user, and gives the ranking as it was before.
+    /// <summary>Keeps the time of this user, and gives the ranking as it was before.</summary>
     public static RankingUser[] Beat(Call call, string boss, float seconds)
     {
         var dungeon = Entered(call);
@@ -151,7 +151,7 @@ static class Festivals
         return before;
     }
 
-    /// Who has beaten the boss, the quickest on top.
+    /// <summary>Who has beaten the boss, the quickest on top.</summary>
     static RankingUser[] Ranking(Call call, Lying dungeon, bool isRare)
     {
         var number = Boss(call, dungeon, isRare).RemainingNumber;
@@ -174,7 +174,7 @@ static class Festivals
     static bool HasBeaten(Call call, Lying dungeon, bool isRare) =>
         Taken.Of(call).Has(new Lying(BossId(dungeon, isRare), dungeon.At, dungeon.Until, 0));
 
-    /// The one that the user is in.
+    /// <summary>The one that the user is in.</summary>
     static Lying Entered(Call call) =>
         call.Find<DungeonVisit>()?.Dungeon
         ?? throw new Refusal(ErrorType.Notification, "入口は、もうありませんでした。");
@@ -186,7 +186,7 @@ static class Festivals
             Live;
     }
 
-    /// How long the user needed for one boss.
+    /// <summary>How long the user needed for one boss.</summary>
     [Serializable]
     class BossTime
     {

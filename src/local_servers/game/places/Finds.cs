@@ -3,7 +3,7 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// Where something can be found, as `finds.csv` calls it.
+/// <summary>Where something can be found, as `finds.csv` calls it.</summary>
 enum FindPlace
 {
     Roadside,
@@ -17,7 +17,7 @@ enum FindPlace
     LargeCatch,
 }
 
-/// What the player finds on his way, by `finds.csv`: the greater its share, the oftener a thing comes.
+/// <summary>What the player finds on his way, by `finds.csv`: the greater its share, the oftener a thing comes.</summary>
 static class Finds
 {
     const double ShoreWidth = 150;
@@ -29,7 +29,7 @@ static class Finds
         (Surroundings.Signals, MapItemAppearanceType.TrafficLight),
     ];
 
-    /// What lies around a place and the user hasn't taken yet.
+    /// <summary>What lies around a place and the user hasn't taken yet.</summary>
     public static Brevant.Net.MapItem[] Around(Call call, Spot at, Taken taken) =>
         [
             .. from kind in Things
@@ -53,7 +53,7 @@ static class Finds
         );
     }
 
-    /// The client tells of it with the next report of the way. What isn't there any more, or was taken before, gives nothing.
+    /// <summary>The client tells of it with the next report of the way. What isn't there any more, or was taken before, gives nothing.</summary>
     public static void Take(Call call, string id)
     {
         foreach (var (scattering, type) in Things)

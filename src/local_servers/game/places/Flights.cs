@@ -4,10 +4,10 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// Helicopters go round Japan: from each heliport to that of the next prefecture.
+/// <summary>Helicopters go round Japan: from each heliport to that of the next prefecture.</summary>
 static class Flights
 {
-    /// In coins.
+    /// <summary>In coins.</summary>
     const int Fare = 60,
         KilometresForCoin = 2;
 

@@ -2,7 +2,7 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// The country as the server looks at it to find a place for something.
+/// <summary>The country as the server looks at it to find a place for something.</summary>
 static class Land
 {
     const int TilesKept = 400;
@@ -13,7 +13,7 @@ static class Land
 
     public static TileMap TileAt(Spot at) => s_Tiles[Tile.Of(at)];
 
-    /// Whether the robot can come there: neither a house nor water lies within `room` units.
+    /// <summary>Whether the robot can come there: neither a house nor water lies within `room` units.</summary>
     public static bool IsOpen(Spot at, double room)
     {
         if (Atlas.Ground.Dry(at) < room)

@@ -2,15 +2,15 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// A square of the country in which a place for one thing is looked for.
+/// <summary>A square of the country in which a place for one thing is looked for.</summary>
 sealed class Plot(Spot corner, double side, uint seed)
 {
     const int Tries = 8;
 
-    /// Units between a thing and the nearest wall or shore.
+    /// <summary>Units between a thing and the nearest wall or shore.</summary>
     const double Room = 5;
 
-    /// Half of what a shop takes.
+    /// <summary>Half of what a shop takes.</summary>
     const double ShopWidth = 19,
         ShopDepth = 15.5;
 
@@ -19,15 +19,15 @@ sealed class Plot(Spot corner, double side, uint seed)
     public Spot Middle => corner + new Spot(side / 2, side / 2);
     TileMap Map => Land.TileAt(Middle);
 
-    /// How densely people live: 0 wild, above .75 the middle of a city.
+    /// <summary>How densely people live: 0 wild, above .75 the middle of a city.</summary>
     public double People => Land.Atlas.Ground.People(Middle);
 
     public bool Happens(double share) => Dice.Next() < share;
 
-    /// A place on a street, where the robot can't miss it.
+    /// <summary>A place on a street, where the robot can't miss it.</summary>
     public Spot? OnStreet() => Search(at => Map.NearestStreet(at) is { } street ? street.At : null);
 
-    /// A few steps beside a street.
+    /// <summary>A few steps beside a street.</summary>
     public Spot? AtRoadside(double away) =>
         Search(at =>
         {
@@ -36,7 +36,7 @@ sealed class Plot(Spot corner, double side, uint seed)
             return street.At + (at - street.At).Unit * (street.Road.Kind.Half() + away);
         });
 
-    /// Room for a shop with its front to a street.
+    /// <summary>Room for a shop with its front to a street.</summary>
     public Spot? AtStreetFront()
     {
         var site = new Sites(Land.Atlas, tile => Land.TileAt(tile.Corner + new Spot(1, 1)), Middle).Take(
@@ -46,7 +46,7 @@ sealed class Plot(Spot corner, double side, uint seed)
         return site is { At: var at } && (at - Middle).Length < side / 2 ? at : null;
     }
 
-    /// Where a walker looks twice: at the end of a lane, in a park or on a square.
+    /// <summary>Where a walker looks twice: at the end of a lane, in a park or on a square.</summary>
     public Spot? InNook()
     {
         var map = Map;
@@ -79,7 +79,7 @@ sealed class Plot(Spot corner, double side, uint seed)
             return (Spot.Between(a, b, inTile.Along(a, b)) - inTile).Length < road.Kind.Half() + Room;
         });
 
-    /// The place lies within this square, so that no two of a kind meet at its border, and has room.
+    /// <summary>The place lies within this square, so that no two of a kind meet at its border, and has room.</summary>
     bool IsFree(Spot inTile)
     {
         var at = inTile + Map.Tile.Corner;

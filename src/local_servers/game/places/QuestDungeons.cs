@@ -3,7 +3,7 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// Small dungeons, each with nobody in it but the BOSS of a quest. They stand as long as their quests are open.
+/// <summary>Small dungeons, each with nobody in it but the BOSS of a quest. They stand as long as their quests are open.</summary>
 static class QuestDungeons
 {
     const char Sign = 'q';
@@ -18,7 +18,7 @@ static class QuestDungeons
         return Find($"{sign}{number}_{(int)at.X}_{(int)at.Y}")!;
     }
 
-    /// The id of one carries where it is; those of the story are made in the same way.
+    /// <summary>The id of one carries where it is; those of the story are made in the same way.</summary>
     public static Lying? Find(string id)
     {
         if (id[0] is not (Sign or StoryDungeon.Sign))
@@ -41,15 +41,15 @@ static class QuestDungeons
         return area;
     }
 
-    /// What stands where a quest that was opened just now leads.
+    /// <summary>What stands where a quest that was opened just now leads.</summary>
     public static NamedAreaCommon[] Of(Call call, int quest) =>
         [.. from door in Open(call) where BossIn(call, door)?.QuestId == quest select Describe(call, door)];
 
-    /// The BOSS of the dungeon's quest; null in other dungeons, and when the quest is done.
+    /// <summary>The BOSS of the dungeon's quest; null in other dungeons, and when the quest is done.</summary>
     public static SpawnLocation? BossIn(Call call, Lying dungeon) =>
         Bosses.OfQuests(call).FirstOrDefault(boss => DoorOf(boss).Id == dungeon.Id);
 
-    /// True when the BOSS of the dungeon in which the user is has gone: the user leaves it for good.
+    /// <summary>True when the BOSS of the dungeon in which the user is has gone: the user leaves it for good.</summary>
     public static bool IsOver(Call call) =>
         call.Find<DungeonVisit>()?.Dungeon is { } dungeon && dungeon.Id[0] == Sign && BossIn(call, dungeon) is null;
 }

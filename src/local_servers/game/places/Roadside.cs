@@ -3,17 +3,17 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// What always stands beside the streets, outside the towns too: post boxes, shops and heliports; and the signs with the day's news.
+/// <summary>What always stands beside the streets, outside the towns too: post boxes, shops and heliports; and the signs with the day's news.</summary>
 static class Roadside
 {
-    /// Their rows in the table of facilities.
+    /// <summary>Their rows in the table of facilities.</summary>
     const int PostOffice = 3,
         Store = 1;
 
-    /// Units from which a heliport is seen.
+    /// <summary>Units from which a heliport is seen.</summary>
     const double Reach = 1700;
 
-    /// None as long as the player would find them shut.
+    /// <summary>None as long as the player would find them shut.</summary>
     public static Post[] PostBoxes(Call call, Spot at)
     {
         var office = Array.Find(call.Master.Tables.Facilities, shop => shop.FacilityId == PostOffice)!;
@@ -62,7 +62,7 @@ static class Roadside
 
     static Spot PlaceOf(Heliport heliport) => Globe.ToSpot(heliport.Latitude, heliport.Longitude);
 
-    /// Each sign tells something else; who has read one finds it gone.
+    /// <summary>Each sign tells something else; who has read one finds it gone.</summary>
     public static InformationSpot[] News(Call call, Spot at, Taken taken)
     {
         var all = NewsRules.Published(call);
@@ -88,7 +88,7 @@ static class Roadside
 
     static int IdOf(Lying lying) => (int)(lying.Luck >> 1);
 
-    /// Degrees in which a house's front looks at the street.
+    /// <summary>Degrees in which a house's front looks at the street.</summary>
     static float ToStreet(Spot at)
     {
         var map = Land.TileAt(at);

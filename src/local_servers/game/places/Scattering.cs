@@ -3,21 +3,23 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// One thing of a scattering, for as long as it lies there. Whatever is to be decided about it comes from its luck.
+/// <summary>One thing of a scattering, for as long as it lies there. Whatever is to be decided about it comes from its luck.</summary>
 sealed record Lying(string Id, Spot At, DateTime Until, uint Luck)
 {
     public Dice Dice => new(Luck);
 }
 
+/// <summary>
 /// Things of one kind, all over the country. No table lists them: the square of a grid, the span of time and the kind decide what lies where, and the id carries them.
 /// So every answer about a place is the same, from wherever it is asked and after a restart.
 /// `place` finds a place in a square, or none; a tile has `inRow` squares in a row.
+/// </summary>
 sealed class Scattering
 {
-    /// The client removes at once what an answer doesn't list, so this lies beyond what a player sees.
+    /// <summary>The client removes at once what an answer doesn't list, so this lies beyond what a player sees.</summary>
     public const double Reach = 800;
 
-    /// How old a client's news may be.
+    /// <summary>How old a client's news may be.</summary>
     static readonly TimeSpan Late = TimeSpan.FromMinutes(10);
 
     const int PlotsKept = 50000;
@@ -52,7 +54,7 @@ sealed class Scattering
                 yield return lying;
     }
 
-    /// What an id from a client stands for, if it lies there now or did when the player took it.
+    /// <summary>What an id from a client stands for, if it lies there now or did when the player took it.</summary>
     public Lying? Find(string? id, DateTime now)
     {
         if (id is not { Length: > 1 } || id[0] != sign)

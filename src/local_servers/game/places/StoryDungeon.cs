@@ -3,12 +3,12 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// The dungeon to which the story leads: nobody else finds its door, and it is gone when its part is over.
+/// <summary>The dungeon to which the story leads: nobody else finds its door, and it is gone when its part is over.</summary>
 static class StoryDungeon
 {
     public const char Sign = 's';
 
-    /// The dungeon of this part; null when the part ends under the sky.
+    /// <summary>The dungeon of this part; null when the part ends under the sky.</summary>
     public static NamedAreaCommon? Describe(StoryPart part, double latitude, double longitude)
     {
         if (part.Dungeon is not { } type)

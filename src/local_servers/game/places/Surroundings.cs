@@ -3,31 +3,31 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// What the server scatters over the country, and how densely.
+/// <summary>What the server scatters over the country, and how densely.</summary>
 static class Surroundings
 {
-    /// Units round the middle of a town, where its station and shops stand.
+    /// <summary>Units round the middle of a town, where its station and shops stand.</summary>
     const double TownSquare = 90;
 
-    /// Nobody runs into it by chance.
+    /// <summary>Nobody runs into it by chance.</summary>
     const double BesideWalkers = 10;
     const double TownReach = 500,
         DoorRoom = 40;
 
-    /// The client shows neither things nor boxes within 800 units of a town's square, except those of quests. Squares lie up to 130 beside the towns' middles.
+    /// <summary>The client shows neither things nor boxes within 800 units of a town's square, except those of quests. Squares lie up to 130 beside the towns' middles.</summary>
     const double TownRoom = 670;
 
-    /// Metres above the sea: a little higher the robot's first legs begin to slip.
+    /// <summary>Metres above the sea: a little higher the robot's first legs begin to slip.</summary>
     const double EasyHeight = 480;
 
     static readonly TimeSpan Always = TimeSpan.FromDays(20000);
 
-    /// The more people, the more of those who wait for one.
+    /// <summary>The more people, the more of those who wait for one.</summary>
     public static readonly Scattering Enemies = new('e', 3, TimeSpan.FromHours(4), plot =>
         plot.Happens(.3 + .4 * plot.People) && plot.OnStreet() is { } at && !IsOnTownSquare(at) ? at : null
     );
 
-    /// Enemies who come only when they are called.
+    /// <summary>Enemies who come only when they are called.</summary>
     public static readonly Scattering Called = new('m', 5, TimeSpan.FromHours(1), plot =>
         plot.Happens(.6) && plot.OnStreet() is { } at && !IsOnTownSquare(at) ? at : null
     );
@@ -48,7 +48,7 @@ static class Surroundings
         plot.Happens(.8) ? OutOfTown(plot.InNook() ?? plot.AtRoadside(6)) : null
     );
 
-    /// What a town lays ready for those who walk there for the first time.
+    /// <summary>What a town lays ready for those who walk there for the first time.</summary>
     public static readonly Scattering Greetings = new('w', 2, TimeSpan.FromDays(1), plot =>
         plot.Happens(.6) && IsNearTown(plot.Middle, TownRoom) ? plot.AtRoadside(6) : null
     );
@@ -57,7 +57,7 @@ static class Surroundings
         plot.Happens(.3) && plot.InNook() is { } at && !IsOnTownSquare(at) && IsInReach(at) ? at : null
     );
 
-    /// The dungeons that stand for three days, the same ones everywhere.
+    /// <summary>The dungeons that stand for three days, the same ones everywhere.</summary>
     public static readonly Scattering Festivals = new(
         'f',
         1,
@@ -72,7 +72,7 @@ static class Surroundings
         plot.Happens(.15 + .5 * plot.People) ? plot.AtRoadside(BesideWalkers) : null
     );
 
-    /// Towns have shops enough.
+    /// <summary>Towns have shops enough.</summary>
     public static readonly Scattering Stores = new('k', 1, Always, plot =>
         plot.Happens(.12 + .2 * plot.People) && plot.AtStreetFront() is { } at && !IsNearTown(at, TownReach) ? at : null
     );
@@ -85,7 +85,7 @@ static class Surroundings
         plot.Happens(.5) ? plot.AtRoadside(4) : null
     );
 
-    /// Nothing may lie or stand in the entrance of a dungeon.
+    /// <summary>Nothing may lie or stand in the entrance of a dungeon.</summary>
     public static IEnumerable<Lying> BesideDoors(Scattering things, Spot at, DateTime now)
     {
         const double reach = Scattering.Reach + DoorRoom;
@@ -105,7 +105,7 @@ static class Surroundings
 
     static Spot? OutOfTown(Spot? place) => place is { } at && !IsNearTown(at, TownRoom) ? at : null;
 
-    /// Low enough also for whoever still walks on his first legs.
+    /// <summary>Low enough also for whoever still walks on his first legs.</summary>
     static bool IsInReach(Spot at) => Land.Atlas.Ground.Height(at) < EasyHeight;
 
     static bool IsOnTownSquare(Spot at) => IsNearTown(at, TownSquare);

@@ -1,6 +1,6 @@
 namespace LocalServers.Game;
 
-/// What a user has taken, opened or beaten. For him it isn't there until its time is over and something else lies in its place.
+/// <summary>What a user has taken, opened or beaten. For him it isn't there until its time is over and something else lies in its place.</summary>
 [Serializable]
 class Taken
 {
@@ -11,7 +11,7 @@ class Taken
 
     public static Taken Of(Call call) => call.Find<Taken>() ?? new Taken();
 
-    /// False when the user had taken it already.
+    /// <summary>False when the user had taken it already.</summary>
     public static bool Add(Call call, Lying lying)
     {
         var taken = Of(call);

@@ -4,24 +4,24 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// The towns, and the trains between them. A user knows those in which he has been.
+/// <summary>The towns, and the trains between them. A user knows those in which he has been.</summary>
 static class Towns
 {
-    /// Units from a town's middle to where one is in the town.
+    /// <summary>Units from a town's middle to where one is in the town.</summary>
     public const double InTown = 250;
 
-    /// Units from which a town is seen.
+    /// <summary>Units from which a town is seen.</summary>
     const double Reach = 1700,
         KilometreUnits = 1000,
         MostWalk = 20,
         TerminalAway = 25,
         BySea = 4;
 
-    /// Units from the middle of a station to where one gets off, beside its doors.
+    /// <summary>Units from the middle of a station to where one gets off, beside its doors.</summary>
     const double BesideDoors = 14,
         BeforeDoors = 4;
 
-    /// In coins.
+    /// <summary>In coins.</summary>
     const int TrainFare = 20;
 
     public static City[] Around(Call call, Spot at) =>
@@ -36,7 +36,7 @@ static class Towns
         Array.Find(call.Master.Tables.Cities, city => city.Id == id)
         ?? throw new Refusal(ErrorType.Notification, "その町は、地図にありませんでした。");
 
-    /// The town in which this place lies; null outside.
+    /// <summary>The town in which this place lies; null outside.</summary>
     public static City? At(Call call, Spot place) =>
         Array.Find(call.Master.Tables.Cities, city => (PlaceOf(city) - place).Length < InTown);
 
@@ -45,7 +45,7 @@ static class Towns
             MapMathUtil.CalculateDistanceSqr(at, new LatLng(city.Latitude, city.Longitude))
         )!;
 
-    /// Where trains go from here: to the stations that the user has opened, to the largest towns of all regions, and where the story travels.
+    /// <summary>Where trains go from here: to the stations that the user has opened, to the largest towns of all regions, and where the story travels.</summary>
     public static Transportation[] Destinations(Call call, City here)
     {
         var next = StoryStation(call);
@@ -66,18 +66,18 @@ static class Towns
         || call.Find<UserStation>(city.Id.ToString()) is not null
         || city == next;
 
-    /// The nearest in which trains stop.
+    /// <summary>The nearest in which trains stop.</summary>
     public static City WithStation(Call call, Spot at) =>
         call.Master.Tables.Cities.Where(city => city.IsCity).MinBy(city => (PlaceOf(city) - at).Length)!;
 
-    /// The place before the doors of its station.
+    /// <summary>The place before the doors of its station.</summary>
     public static Spot StationNear(Call call, Spot at)
     {
         var city = WithStation(call, at);
         return DoorOf(city, city.FacilityIds.Length);
     }
 
-    /// The place before the door of the nearest shop of this kind.
+    /// <summary>The place before the door of the nearest shop of this kind.</summary>
     public static Spot ShopNear(Call call, Spot at, FacilityType kind)
     {
         int[] shops =
@@ -90,7 +90,7 @@ static class Towns
         return DoorOf(city, Array.FindIndex(city.FacilityIds, shops.Contains));
     }
 
-    /// Where one gets off the train.
+    /// <summary>Where one gets off the train.</summary>
     public static LatLng Platform(City city)
     {
         var at = SiteOf(city, city.FacilityIds.Length) is { } site
@@ -111,7 +111,7 @@ static class Towns
             city.FacilityIds.Length
         )[house];
 
-    /// The station for which nobody sets out on foot: the nearest by the sea at which a line ends.
+    /// <summary>The station for which nobody sets out on foot: the nearest by the sea at which a line ends.</summary>
     public static LatLng Terminal(Call call, UserLocation from)
     {
         var here = Globe.ToSpot(from.Latitude, from.Longitude);
@@ -131,11 +131,11 @@ static class Towns
                 .Any(shore => PlaceOf(city).To(shore.First, shore.Second) < BySea * KilometreUnits)
         );
 
-    /// Whether the town round a station is there.
+    /// <summary>Whether the town round a station is there.</summary>
     public static bool IsAtStation(Call call, Spot place, double reach) =>
         Array.Exists(call.Master.Tables.Cities, city => city.IsCity && (PlaceOf(city) - place).Length < reach);
 
-    /// The one nearest to where the story goes on, if nobody would walk there.
+    /// <summary>The one nearest to where the story goes on, if nobody would walk there.</summary>
     static City? StoryStation(Call call)
     {
         if (Story.Progress(call) is not { Cleared: false, DestinationLatitude: > 0 } way)
@@ -146,7 +146,7 @@ static class Towns
         return isFar || HasTicket(call) ? WithStation(call, goal) : null;
     }
 
-    /// Whoever travels to the far station of the story needn't pay for it.
+    /// <summary>Whoever travels to the far station of the story needn't pay for it.</summary>
     static bool HasTicket(Call call) => Story.Part(call).Place == PlaceKind.FarStation;
 
     public static Transportation Trip(Call call, City from, City to)

@@ -4,8 +4,10 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServers.Game;
 
+/// <summary>
 /// Remembers for a day how requests that may be repeated were answered: a repeated one gets the same answer, and nothing happens twice.
 /// An answer can hold a token, so it is stored encrypted; the key that came with the request decrypts it.
+/// </summary>
 sealed class Answers
 {
     // Each lies there as a number that is used once, a seal, and the locked answer.

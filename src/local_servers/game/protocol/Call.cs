@@ -3,21 +3,21 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// A request while it is answered: what its rule may know and change. All of it is kept together, or nothing.
+/// <summary>A request while it is answered: what its rule may know and change. All of it is kept together, or nothing.</summary>
 sealed class Call(GameServer server, string? user, ResponseBase answer)
 {
     public DateTime Now { get; } = server.Clock.Now;
 
-    /// How long ago that was. A time that lies ahead comes from a clock that was wrong, and counts as long ago.
+    /// <summary>How long ago that was. A time that lies ahead comes from a clock that was wrong, and counts as long ago.</summary>
     public TimeSpan Since(DateTime at) => at > Now ? TimeSpan.MaxValue : Now - at;
 
-    /// The id of the user who asks. A visitor has none: nothing is found, and what needs a user is refused.
+    /// <summary>The id of the user who asks. A visitor has none: nothing is found, and what needs a user is refused.</summary>
     public string UserId =>
         user ?? throw new Refusal(ErrorType.BackToTitle, "名前がまだ決まっていません。タイトルからどうぞ。");
 
     public bool IsVisitor => user is null;
 
-    /// A token that the client shall use from now on.
+    /// <summary>A token that the client shall use from now on.</summary>
     public string? NewToken { get; private set; }
 
     public GameServer Server => server;
@@ -25,7 +25,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
 
     public User User => server.Store.Find<User>(UserId)!;
 
-    /// Signs the user in: the rest of the request is his.
+    /// <summary>Signs the user in: the rest of the request is his.</summary>
     public string SignIn(string id)
     {
         user = id;
@@ -38,22 +38,22 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     public List<T> All<T>()
         where T : class => user is null ? [] : server.Store.All<T>(user);
 
-    /// Keeps a record that the client doesn't cache.
+    /// <summary>Keeps a record that the client doesn't cache.</summary>
     public void Save(object record, string id = "") => server.Store.Save(UserId, record, id);
 
-    /// Keeps a record that the client caches: it learns of it with this answer.
+    /// <summary>Keeps a record that the client caches: it learns of it with this answer.</summary>
     public void Change(object record)
     {
         server.Store.Save(UserId, record, UserState.IdOf(record));
         Tell(record);
     }
 
-    /// The client hears of it with this answer, and nobody keeps it: a notice, a talk, a place just found.
+    /// <summary>The client hears of it with this answer, and nobody keeps it: a notice, a talk, a place just found.</summary>
     public void Tell(object record) => UserState.Add(News, record);
 
     public UserDataSet News => answer.UserDataSet ??= new UserDataSet();
 
-    /// Marks a step that is explained once, or that opens something.
+    /// <summary>Marks a step that is explained once, or that opens something.</summary>
     public void Raise(DividedTutorialFlag flag)
     {
         var user = User;
@@ -63,7 +63,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
         Change(user);
     }
 
-    /// Puts a thing of any kind where it belongs. Returns how many of them found room.
+    /// <summary>Puts a thing of any kind where it belongs. Returns how many of them found room.</summary>
     public int Give(CommonItem item)
     {
         var holdings = new Holdings(this);
@@ -73,7 +73,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
         return amount;
     }
 
-    /// What was promised doesn't get lost: what finds no room waits in his post, with these words.
+    /// <summary>What was promised doesn't get lost: what finds no room waits in his post, with these words.</summary>
     public void Hand(CommonItem item, string message, int? days = null)
     {
         var left = item.Amount - Give(item);
@@ -81,10 +81,10 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
             Presents.Send(server.Store, UserId, Now, CommonItem.Of(item.Type, item.Id, left), message, days);
     }
 
-    /// Whether `Give` would find room for all of it.
+    /// <summary>Whether `Give` would find room for all of it.</summary>
     public bool HasRoomFor(CommonItem item) => new Holdings(this).RoomFor(item) >= item.Amount;
 
-    /// Takes away an item that is used up or thrown away.
+    /// <summary>Takes away an item that is used up or thrown away.</summary>
     public void Discard(UserConsumableItem item)
     {
         item.UsageNum = 0;
@@ -92,7 +92,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
         server.Store.Remove<UserConsumableItem>(UserId, item.UserConsumableItemId);
     }
 
-    /// Pays with coins, sparks and the like.
+    /// <summary>Pays with coins, sparks and the like.</summary>
     public void PayItem(int itemId, int amount, string refusal = "足りないものがあります。")
     {
         var item = Find<UserItem>(itemId.ToString());
@@ -105,7 +105,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
         Change(item);
     }
 
-    /// Free gold goes first. The client says what it believes to have, so that nobody pays by a wrong count.
+    /// <summary>Free gold goes first. The client says what it believes to have, so that nobody pays by a wrong count.</summary>
     public void PayGold(int amount, int believed)
     {
         var gold = Find<UserCurrentGold>() ?? new UserCurrentGold();

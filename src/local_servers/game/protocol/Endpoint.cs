@@ -4,7 +4,7 @@ using Quorix.Net;
 
 namespace LocalServers.Game;
 
-/// An address of the game server, as the game's own endpoint class describes it.
+/// <summary>An address of the game server, as the game's own endpoint class describes it.</summary>
 sealed record Endpoint(ApiMethod Method, string Path, bool Authorize, bool CheckHash, Type Request, Type Response)
 {
     static readonly ConcurrentDictionary<string, Endpoint> Known = [];
@@ -16,7 +16,7 @@ sealed record Endpoint(ApiMethod Method, string Path, bool Authorize, bool Check
         return string.Equals(endpoint?.Method.ToString(), method, StringComparison.OrdinalIgnoreCase) ? endpoint : null;
     }
 
-    /// An endpoint's class bears the name of its path.
+    /// <summary>An endpoint's class bears the name of its path.</summary>
     static Endpoint? Read(string path)
     {
         var words = path.Replace("pel-loma", "pelloma").Split('/', '-').Where(word => word is not ("" or "api"));

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The master tables as clients download them, each with its digest. The version changes with any of them.
+/// <summary>The master tables as clients download them, each with its digest. The version changes with any of them.</summary>
 sealed class MasterTables
 {
     readonly Dictionary<FixedDataType, byte[]> bodies;
@@ -30,7 +30,7 @@ sealed class MasterTables
             BitConverter.ToInt32(SHA256.HashData(bodies.Values.SelectMany(body => body).ToArray())) & int.MaxValue;
     }
 
-    /// A whole answer, ready to be sent.
+    /// <summary>A whole answer, ready to be sent.</summary>
     public byte[]? Find(FixedDataType type) => bodies.GetValueOrDefault(type);
 
     static FixedDataList Only(FixedDataType type, FixedDataList all) =>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServers.Game;
 
-/// Reads the request record of a GET out of its query, where `filter[name]` is a field of a field and `ids[0]` the first of a list.
+/// <summary>Reads the request record of a GET out of its query, where `filter[name]` is a field of a field and `ids[0]` the first of a list.</summary>
 static class QueryRecord
 {
     public static object Read(Type type, IEnumerable<KeyValuePair<string, string>> query)
@@ -32,7 +32,7 @@ static class QueryRecord
         return present;
     }
 
-    /// Entries come in their order, each field of one after the other.
+    /// <summary>Entries come in their order, each field of one after the other.</summary>
     static Array Append(Type type, Array? list, ReadOnlySpan<string> path, string text)
     {
         int index = int.Parse(path[0], CultureInfo.InvariantCulture),

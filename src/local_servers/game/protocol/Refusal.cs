@@ -3,13 +3,13 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The server says no, in words for the player. Nothing of the request is kept. Without a title the dialog asks for attention by itself.
+/// <summary>The server says no, in words for the player. Nothing of the request is kept. Without a title the dialog asks for attention by itself.</summary>
 sealed class Refusal(ErrorType type, string message, int code = 0, string title = "") : Exception(message)
 {
     public ErrorType Type => type;
     public int Code => code;
 
-    /// The text that the client's dialog reads; it calls the title so.
+    /// <summary>The text that the client's dialog reads; it calls the title so.</summary>
     public string Json =>
         JsonSerializer.Serialize(
             new

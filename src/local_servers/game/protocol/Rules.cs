@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What the endpoints do, each known by its request record. An area adds its own in one place.
+/// <summary>What the endpoints do, each known by its request record. An area adds its own in one place.</summary>
 sealed class Rules
 {
     readonly Dictionary<Type, Action<Call, object, ResponseBase>> rules = [];
@@ -50,12 +50,12 @@ sealed class Rules
         FurnishingRules.AddTo(this);
     }
 
-    /// Adds the rule of an endpoint. It gets an empty answer, which it fills, or it refuses.
+    /// <summary>Adds the rule of an endpoint. It gets an empty answer, which it fills, or it refuses.</summary>
     public void Add<TReq, TRes>(Action<Call, TReq, TRes> rule)
         where TRes : ResponseBase =>
         rules.Add(typeof(TReq), (call, request, answer) => rule(call, (TReq)request, (TRes)answer));
 
-    /// Adds a rule that visitors without an account may use too, though the client sends what token it has.
+    /// <summary>Adds a rule that visitors without an account may use too, though the client sends what token it has.</summary>
     public void AddOpen<TReq, TRes>(Action<Call, TReq, TRes> rule)
         where TRes : ResponseBase
     {

@@ -5,8 +5,10 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
+/// <summary>
 /// Fills what a rule left open, so that no client stumbles: lists are empty and not missing, waits are not zero,
 /// ends lie ahead, things have their names, a user is the one who asks, and pictures have the address at which this server answers today.
+/// </summary>
 static class SoundAnswer
 {
     const int WaitSeconds = 60,

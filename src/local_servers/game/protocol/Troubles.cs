@@ -4,21 +4,23 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
+/// <summary>
 /// Faults that the server makes on purpose, so that one sees how the game copes with them: the file `troubles.json` in the servers' data folder.
 /// It is read again whenever it changes.
+/// </summary>
 sealed class Troubles(string dataFolder)
 {
-    /// The service hasn't begun yet: the title shows its news.
+    /// <summary>The service hasn't begun yet: the title shows its news.</summary>
     public bool NotStarted { get; private set; }
 
     public bool RegistrationStopped { get; private set; }
 
     public bool RecommendUpdate { get; private set; }
 
-    /// One line that all games show as long as it stands there.
+    /// <summary>One line that all games show as long as it stands there.</summary>
     public string? Notice { get; private set; }
 
-    /// What has become of the live that is on air: `Error`, or `Discontinued`.
+    /// <summary>What has become of the live that is on air: `Error`, or `Discontinued`.</summary>
     public LiveStatusState? Live { get; private set; }
 
     static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)
@@ -33,7 +35,7 @@ sealed class Troubles(string dataFolder)
     DateTime read;
     Trouble[] requests = [];
 
-    /// The trouble that a request to the path meets now. Each counts how often it still happens.
+    /// <summary>The trouble that a request to the path meets now. Each counts how often it still happens.</summary>
     public Trouble? For(string path)
     {
         lock (reading)
@@ -74,27 +76,27 @@ sealed class Troubles(string dataFolder)
 
 sealed class Trouble
 {
-    /// The beginning of the paths that meet it.
+    /// <summary>The beginning of the paths that meet it.</summary>
     public string Path { get; set; } = "/";
 
     public int Times { get; set; } = int.MaxValue;
 
-    /// Milliseconds.
+    /// <summary>Milliseconds.</summary>
     public int Late { get; set; }
 
-    /// An HTTP status in place of the answer.
+    /// <summary>An HTTP status in place of the answer.</summary>
     public int? Status { get; set; }
 
-    /// An `ErrorType` in place of the answer; 1000 asks for an update.
+    /// <summary>An `ErrorType` in place of the answer; 1000 asks for an update.</summary>
     public int? Error { get; set; }
 
-    /// An answer that nobody can read.
+    /// <summary>An answer that nobody can read.</summary>
     public bool Garbled { get; set; }
 
-    /// The connection ends in the middle of a file.
+    /// <summary>The connection ends in the middle of a file.</summary>
     public bool Cut { get; set; }
 
-    /// What is sent in place of the answer; null when it is only late.
+    /// <summary>What is sent in place of the answer; null when it is only late.</summary>
     public Reply? Reply()
     {
         if (Garbled)

@@ -6,7 +6,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace LocalServers.Game;
 
-/// Pages for a browser, under the names that the game's links use.
+/// <summary>Pages for a browser, under the names that the game's links use.</summary>
 static class WebPage
 {
     static readonly Dictionary<string, string> Names = new()

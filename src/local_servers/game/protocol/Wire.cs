@@ -3,7 +3,7 @@ using Tidewell.Serialization.MessagePack;
 
 namespace LocalServers.Game;
 
-/// Serialises records in the format in which the game itself sends, reads and keeps them.
+/// <summary>Serialises records in the format in which the game itself sends, reads and keeps them.</summary>
 static class Wire
 {
     static readonly MessagePackFormatter Formatter = new ApiOptions().Serializer;

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// Making a user, and finding one again from another device.
+/// <summary>Making a user, and finding one again from another device.</summary>
 static class AccountRules
 {
     const string Apple = "apple",
@@ -107,7 +107,7 @@ static class AccountRules
         );
     }
 
-    /// No outside service answers here: what the game's stand-in for it gives as a token names the account.
+    /// <summary>No outside service answers here: what the game's stand-in for it gives as a token names the account.</summary>
     static (string Token, User User) SignIn(Call call, string service, string account)
     {
         var user = call.Server.Accounts.OwnerOfLink(service, account ?? "")

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// Battles: whom the robot meets, and what a victory brings. Whoever only begins one, or leaves it, finds the enemy where it was.
+/// <summary>Battles: whom the robot meets, and what a victory brings. Whoever only begins one, or leaves it, finds the enemy where it was.</summary>
 static partial class BattleRules
 {
     const int QuickSeconds = 20;
@@ -51,7 +51,7 @@ static partial class BattleRules
         AddStoryTo(rules);
     }
 
-    /// Whoever has lost finds a large one where it was; the others have gone their way.
+    /// <summary>Whoever has lost finds a large one where it was; the others have gone their way.</summary>
     static bool HasGone(RunningBattle battle) => battle.Enemies is [{ BehaviorType: not EnemyBehaviorType.Boss }];
 
     static float PlayTime(Call call, Enemy[] enemies) =>
@@ -70,7 +70,7 @@ static partial class BattleRules
         return battle;
     }
 
-    /// The talk after a battle in which something was worth a word.
+    /// <summary>The talk after a battle in which something was worth a word.</summary>
     static MapGeneralTalkType? Remark(Call call, RunningBattle battle, BattleResultResponse answer) =>
         answer.LevelUp.After.Level > answer.LevelUp.Before.Level ? MapGeneralTalkType.UserRankUp
         : Array.Exists(battle.Enemies, enemy => enemy.EnemyCategory == EnemyCategory.Local)
@@ -79,7 +79,7 @@ static partial class BattleRules
         : Array.Exists(battle.Enemies, enemy => enemy.NewFlag) ? MapGeneralTalkType.NewYell
         : null;
 
-    /// Tells quests and the story of the battle. Quests that are done go into the answer.
+    /// <summary>Tells quests and the story of the battle. Quests that are done go into the answer.</summary>
     static void Tell(
         Call call,
         RunningBattle battle,

@@ -3,13 +3,13 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// The roulette: the ball falls here, and here the chips are counted.
+/// <summary>The roulette: the ball falls here, and here the chips are counted.</summary>
 static class CasinoRules
 {
-    /// The numbers round the wheel: red and black take turns, and high ones lie beside low ones.
+    /// <summary>The numbers round the wheel: red and black take turns, and high ones lie beside low ones.</summary>
     static readonly int[] Wheel = [0, 13, 4, 17, 8, 11, 2, 15, 6, 9, 18, 1, 14, 5, 10, 7, 16, 3, 12];
 
-    /// What a bet pays, by how many numbers it covers. A little less than fair, so that the hall can pay its lamps.
+    /// <summary>What a bet pays, by how many numbers it covers. A little less than fair, so that the hall can pay its lamps.</summary>
     static readonly Dictionary<int, int> Pays = new()
     {
         [1] = 18,
@@ -76,7 +76,7 @@ static class CasinoRules
         GameRecords.Count(call, record => record.TotalAcquireChipAmountByBetting += won);
     }
 
-    /// The numbers that a bet covers; none for a field that the table hasn't.
+    /// <summary>The numbers that a bet covers; none for a field that the table hasn't.</summary>
     static int[] Covered(CasinoRouletteBet bet) =>
         bet.BetType switch
         {

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// Dungeons from inside.
+/// <summary>Dungeons from inside.</summary>
 static class DungeonRules
 {
     public static void AddTo(Rules rules)

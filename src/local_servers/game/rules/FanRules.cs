@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The rankings of the performers' fans, and the medals that they win.
+/// <summary>The rankings of the performers' fans, and the medals that they win.</summary>
 static class FanRules
 {
     public static void AddTo(Rules rules)
@@ -16,7 +16,7 @@ static class FanRules
         );
     }
 
-    /// The performers as this user stands to them.
+    /// <summary>The performers as this user stands to them.</summary>
     public static Pelloma[] PerformersFor(Call call, User user) => Array.ConvertAll(call.Master.Performers, master =>
         {
             var performer = (Pelloma)Wire.Unpack(typeof(Pelloma), Wire.Pack(master))!;

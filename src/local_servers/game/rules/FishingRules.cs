@@ -3,20 +3,20 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// What is on the hook: a box out of the water, or somebody who has swallowed a gift.
+/// <summary>What is on the hook: a box out of the water, or somebody who has swallowed a gift.</summary>
 static class FishingRules
 {
     const string FishSign = "fish-";
     public const int FirstRod = 4000118;
 
-    /// Share of the catches that fight, by the size of the shadow.
+    /// <summary>Share of the catches that fight, by the size of the shadow.</summary>
     static readonly double[] FightShare = [.3, .4, .5];
     static readonly string[] Fighters = ["スネカジキ", "ユウウツボ"];
 
-    /// How many boxes' worth of things a large shadow brings.
+    /// <summary>How many boxes' worth of things a large shadow brings.</summary>
     static readonly (int Fewest, int Most)[] Things = [(1, 1), (1, 3), (3, 4)];
 
-    /// The fish in the water around the robot.
+    /// <summary>The fish in the water around the robot.</summary>
     static readonly FishSpawnInfo[] Swimming =
     [
         Fish(FishShadowSize.Small, 4),
@@ -58,7 +58,7 @@ static class FishingRules
             Talks.Tell(call, MapGeneralTalkType.FirstBreakRod);
     }
 
-    /// The fish that comes in place of a caught one.
+    /// <summary>The fish that comes in place of a caught one.</summary>
     static FishSpawnInfo Next(ref Dice dice) => Fish((FishShadowSize)(1 + dice.Next(Things.Length)), 1);
 
     static void Pull(Call call, FishingPullRequest request, FishingPullResponse answer)

@@ -3,7 +3,7 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// What the player changes in his rooms, and the shop and storage for them.
+/// <summary>What the player changes in his rooms, and the shop and storage for them.</summary>
 static class FurnishingRules
 {
     const int SellPrice = 10;
@@ -45,7 +45,7 @@ static class FurnishingRules
         );
     }
 
-    /// Pieces that were moved, and new ones out of the storage. The client looks for its own at the head of the list.
+    /// <summary>Pieces that were moved, and new ones out of the storage. The client looks for its own at the head of the list.</summary>
     static void Deploy(Call call, MyRoomDeployObjectRequest request, MyRoomDeployObjectResponse answer)
     {
         Homes.Find(call, request.RoomNumber);
@@ -80,7 +80,7 @@ static class FurnishingRules
             select word,
         ];
 
-    /// Reads a piece as the client writes it: id, kind, place, direction.
+    /// <summary>Reads a piece as the client writes it: id, kind, place, direction.</summary>
     static UserMyRoomObject Read(string text)
     {
         var parts = text.Split(':');
@@ -140,7 +140,7 @@ static class FurnishingRules
         }
     }
 
-    /// Puts up a wallpaper or a floor. The old one goes into storage.
+    /// <summary>Puts up a wallpaper or a floor. The old one goes into storage.</summary>
     static void SetDecoration(Call call, MyRoomSetDecorationRequest request, MyRoomSetDecorationResponse answer)
     {
         Homes.Find(call, request.RoomNumber);

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The robot's parts: what the user has, and what he puts on.
+/// <summary>The robot's parts: what the user has, and what he puts on.</summary>
 static class GarageRules
 {
     static readonly EquipmentType[] Needed = [EquipmentType.Body, EquipmentType.Leg, EquipmentType.Pattern];
@@ -34,7 +34,7 @@ static class GarageRules
         );
     }
 
-    /// Puts on only what the user owns, each part in its own place.
+    /// <summary>Puts on only what the user owns, each part in its own place.</summary>
     static void Equip(Call call, UserCharacter wanted)
     {
         var character = call.Find<UserCharacter>()!;
@@ -60,7 +60,7 @@ static class GarageRules
         Talks.Tell(call, MapGeneralTalkType.ChangeCustom);
     }
 
-    /// Parts that were looked at are no longer new.
+    /// <summary>Parts that were looked at are no longer new.</summary>
     static void Forget(Call call, string[]? looked)
     {
         foreach (var id in looked ?? [])

@@ -5,10 +5,10 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// The player's rooms: what stands in them, their floors and walls, and visits to others.
+/// <summary>The player's rooms: what stands in them, their floors and walls, and visits to others.</summary>
 static class HomeRules
 {
-    /// The part of the story that ends with a whole bouquet.
+    /// <summary>The part of the story that ends with a whole bouquet.</summary>
     const int BouquetPart = 1;
 
     public static readonly CommonItem OpenCost = ItemNames.Coins(200),
@@ -58,7 +58,7 @@ static class HomeRules
         return last is null || last.Number == room;
     }
 
-    /// Few things at a time: a month's result comes before a letter, and that before the news. The others greet him when he is next at home.
+    /// <summary>Few things at a time: a month's result comes before a letter, and that before the news. The others greet him when he is next at home.</summary>
     static void Greet(Call call, MyRoomTopResponse answer)
     {
         // A letter that comes first leads on to the lives: all else waits until he is back.
@@ -79,7 +79,7 @@ static class HomeRules
         answer.DialogList = MessageRules.Waiting(call);
     }
 
-    /// The part of the story that goes on in the town: where it plays, and who plays in it. While an errand leads into a live there is none.
+    /// <summary>The part of the story that goes on in the town: where it plays, and who plays in it. While an errand leads into a live there is none.</summary>
     static HomeMapThumbnail[] Waiting(Call call) =>
         Story.Progress(call).Cleared && Story.Part(call).Episode.ClearConditionType != ClearConditionType.ShowSignboard
             ? []
@@ -95,7 +95,7 @@ static class HomeRules
                 },
             ];
 
-    /// The client tells the story of what is new, and reports its end. Whoever closes the game before gets it again.
+    /// <summary>The client tells the story of what is new, and reports its end. Whoever closes the game before gets it again.</summary>
     static void Teach(Call call, DividedTutorialFlag flag)
     {
         var user = call.User;
@@ -103,7 +103,7 @@ static class HomeRules
         call.Tell(user);
     }
 
-    /// One thing at each visit: the way to the lives once there is a bouquet to give, then, when it has been given, what comes next, then the furniture.
+    /// <summary>One thing at each visit: the way to the lives once there is a bouquet to give, then, when it has been given, what comes next, then the furniture.</summary>
     static void Explain(Call call)
     {
         if (!Story.IsOver(call, BouquetPart))
@@ -118,7 +118,7 @@ static class HomeRules
             Teach(call, DividedTutorialFlag.OpenMyRoom);
     }
 
-    /// The next room can be bought as soon as the user's rank allows it.
+    /// <summary>The next room can be bought as soon as the user's rank allows it.</summary>
     public static MyRoom StateOf(Call call, MyRoom room) =>
         new()
         {
@@ -149,7 +149,7 @@ static class HomeRules
             : Neighbour.Robot(call.Master, owner);
     }
 
-    /// The room in which the user was last.
+    /// <summary>The room in which the user was last.</summary>
     [Serializable]
     class OpenRoom
     {

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What is in the robot's bag: used, thrown away, looked at.
+/// <summary>What is in the robot's bag: used, thrown away, looked at.</summary>
 static class ItemRules
 {
     public static void AddTo(Rules rules)
@@ -64,7 +64,7 @@ static class ItemRules
     static ConsumableItem Kind(Call call, UserConsumableItem item) =>
         Array.Find(call.Master.ConsumableItems, kind => kind.ConsumableItemId == item.ConsumableItemId)!;
 
-    /// Charges the robot with what finds no room, if it can.
+    /// <summary>Charges the robot with what finds no room, if it can.</summary>
     public static void Recover(Call call, int kind)
     {
         if (
@@ -74,7 +74,7 @@ static class ItemRules
             Work(call, snack, new());
     }
 
-    /// One use of several. What lasts for ever stays as it is.
+    /// <summary>One use of several. What lasts for ever stays as it is.</summary>
     public static void Spend(Call call, UserConsumableItem item)
     {
         if (item.UsageNum < 0)
@@ -133,7 +133,7 @@ static class ItemRules
         DateTime Lengthen(DateTime end) => (end > call.Now ? end : call.Now).AddSeconds(kind.Value);
     }
 
-    /// Where the player has chosen to go, else where the story goes on; without either the ticket is good for the next town.
+    /// <summary>Where the player has chosen to go, else where the story goes on; without either the ticket is good for the next town.</summary>
     static LatLng Goal(Call call, ItemUseConsumableRequest request)
     {
         if (

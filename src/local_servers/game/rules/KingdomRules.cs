@@ -4,10 +4,10 @@ using LocalServers.Performers;
 
 namespace LocalServers.Game;
 
-/// The cheese thieves. The server alone counts what they bring home.
+/// <summary>The cheese thieves. The server alone counts what they bring home.</summary>
 static class KingdomRules
 {
-    /// No thief is faster there and back.
+    /// <summary>No thief is faster there and back.</summary>
     static readonly TimeSpan Trip = TimeSpan.FromSeconds(5);
 
     public static void AddTo(Rules rules)
@@ -42,7 +42,7 @@ static class KingdomRules
     static bool IsOnAir(Call call, int live) =>
         LiveRules.Find(call, live).State is LiveStatusState.Live or LiveStatusState.After;
 
-    /// Whoever plays in a recording begins with nothing each time.
+    /// <summary>Whoever plays in a recording begins with nothing each time.</summary>
     static void Start(Call call, AppLiveGameKingdomStartRequest request, AppLiveGameKingdomStartResponse answer)
     {
         Find(call, request);

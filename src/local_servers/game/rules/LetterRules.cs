@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// Letters of the performers, and the films of the news: both are short recordings.
+/// <summary>Letters of the performers, and the films of the news: both are short recordings.</summary>
 static class LetterRules
 {
     public static void AddTo(Rules rules)

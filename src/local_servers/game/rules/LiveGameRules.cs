@@ -3,7 +3,7 @@ using LocalServers.Performers;
 
 namespace LocalServers.Game;
 
-/// The games that performers play with their viewers: the host of each knows who has won.
+/// <summary>The games that performers play with their viewers: the host of each knows who has won.</summary>
 static class LiveGameRules
 {
     public static void AddTo(Rules rules)
@@ -71,7 +71,7 @@ static class LiveGameRules
         answer.GrantedPoint = answer.TotalPoint - before;
     }
 
-    /// Whoever may stay gets what is heard behind the gate.
+    /// <summary>Whoever may stay gets what is heard behind the gate.</summary>
     static void Whisper(
         Call call,
         AppLiveGamePrivateLivePrepareRequest request,
@@ -86,7 +86,7 @@ static class LiveGameRules
         answer.CdnResource = LiveMedia.Resource(call, LiveRules.Find(call, request.LiveId));
     }
 
-    /// The card that the user holds in a live; the first time he gets one by his points.
+    /// <summary>The card that the user holds in a live; the first time he gets one by his points.</summary>
     static (BingoHost Host, LiveGameUserBingoCard Card) CardOf(Call call, LiveGameRequestBase request)
     {
         if (LiveGames.Find(call, request) is not BingoHost host)
@@ -99,7 +99,7 @@ static class LiveGameRules
 
     static string KeyOf(LiveGameRequestBase request) => $"{request.LiveId}/{request.LiveGameSettingId}";
 
-    /// The first bingo of a card brings a gift.
+    /// <summary>The first bingo of a card brings a gift.</summary>
     static void Bingo(Call call, AppLiveGameBingoBingoRequest request, AppLiveGameBingoBingoResponse answer)
     {
         var (host, card) = CardOf(call, request);

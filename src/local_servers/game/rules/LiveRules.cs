@@ -2,13 +2,13 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The lobby of the lives: what is on, what comes, what was, and the way in.
+/// <summary>The lobby of the lives: what is on, what comes, what was, and the way in.</summary>
 static class LiveRules
 {
     const int HeartbeatSeconds = 15,
         ClapsForEffect = 100;
 
-    /// Before the end of a live: who pays later would stand before a closed door.
+    /// <summary>Before the end of a live: who pays later would stand before a closed door.</summary>
     static readonly TimeSpan LastSale = TimeSpan.FromMinutes(1);
 
     static readonly CutInBannerSetting Banners = new()
@@ -97,7 +97,7 @@ static class LiveRules
         rules.Add<LiveArchiveShowRequest, LiveArchiveShowResponse>(Show);
     }
 
-    /// The live as this user sees it: bought or not.
+    /// <summary>The live as this user sees it: bought or not.</summary>
     public static LiveForUser Find(Call call, int id) =>
         Own(
             call,
@@ -105,13 +105,13 @@ static class LiveRules
                 ?? throw new Refusal(ErrorType.Notification, "このライブは、もう見つかりません。")
         );
 
-    /// A live in which viewers can do something now.
+    /// <summary>A live in which viewers can do something now.</summary>
     public static LiveForUser OnAir(Call call, int id) =>
         Find(call, id) is { IsOnAired: true } live
             ? live
             : throw new Refusal(ErrorType.Notification, "このライブは、おわりました。");
 
-    /// What the home shows of a live.
+    /// <summary>What the home shows of a live.</summary>
     public static HomeLiveThumbnail Thumbnail(LiveForUser live) =>
         new()
         {
@@ -120,14 +120,14 @@ static class LiveRules
             State = live.State,
         };
 
-    /// Whom the performers don't tell their secrets waits for the next one.
+    /// <summary>Whom the performers don't tell their secrets waits for the next one.</summary>
     public static LiveForUser[] Coming(Call call)
     {
         var lives = Array.ConvertAll(call.Server.Programme.Coming(call.Now), live => Own(call, live));
         return IsClosed(call, lives[0]) ? lives[1..] : lives;
     }
 
-    /// Whoever brings a gift for the story comes in without a ticket.
+    /// <summary>Whoever brings a gift for the story comes in without a ticket.</summary>
     static LiveForUser Own(Call call, LiveForUser live)
     {
         live.Purchased = call.Find<Ticket>(live.Id.ToString()) is not null;
@@ -138,11 +138,11 @@ static class LiveRules
         return live;
     }
 
-    /// True for a private live when this user hasn't taken part enough to come in.
+    /// <summary>True for a private live when this user hasn't taken part enough to come in.</summary>
     static bool IsClosed(Call call, LiveForUser live) =>
         live.State == LiveStatusState.LivePrivate && !LiveMedia.HearsSecrets(call, live.Id);
 
-    /// The client knows the code: it leaves the live, and says at home why.
+    /// <summary>The client knows the code: it leaves the live, and says at home why.</summary>
     static void SendHomeFromStopped(LiveForUser live)
     {
         const int stopped = 2;
@@ -150,7 +150,7 @@ static class LiveRules
             throw new Refusal(ErrorType.TransferErrorCode, "このライブは、中止になりました。", stopped);
     }
 
-    /// Refuses whoever can't come in now, before he pays for it.
+    /// <summary>Refuses whoever can't come in now, before he pays for it.</summary>
     static void CheckDoor(Call call, LiveForUser live)
     {
         SendHomeFromStopped(live);
@@ -202,21 +202,21 @@ static class LiveRules
             call.Server.Lives.Come(live.Id, call.User, Medals.TimesOf(call, live.PellomaId, Medals.Deed.Watch));
     }
 
-    /// Performers play with those who are there and see them, so not while a live still loads. The first live is for the lessons, and for the first gift.
+    /// <summary>Performers play with those who are there and see them, so not while a live still loads. The first live is for the lessons, and for the first gift.</summary>
     static void See(Call call, LiveForUser live)
     {
         if (!HasLessons(call) && call.Find<Visit>(live.Id.ToString())?.HasLessons != true)
             call.Server.Lives.See(live.Id, call.User, call.Find<UserSetting>()?.IsRejectCall != true);
     }
 
-    /// Whoever takes calls now, or none any more, may be called at once. Lessons and recordings send the same, and so do settings outside of any live.
+    /// <summary>Whoever takes calls now, or none any more, may be called at once. Lessons and recordings send the same, and so do settings outside of any live.</summary>
     public static void TellOfCalls(Call call, int live)
     {
         if (call.Server.Programme.Find(live, call.Now) is { IsOnAired: true } onAir)
             See(call, onAir);
     }
 
-    /// That about gifts comes when he first opens them, which may be never.
+    /// <summary>That about gifts comes when he first opens them, which may be never.</summary>
     static bool HasLessons(Call call) => !call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView);
 
     static LiveDataSet DataSet(Call call, LiveForUser live)
@@ -304,17 +304,17 @@ static class LiveRules
         answer.LiveInitialize = answer.LiveDataSet.LiveInitialize;
     }
 
-    /// The user has been in this live.
+    /// <summary>The user has been in this live.</summary>
     [Serializable]
     class Visit
     {
         public int LiveId;
 
-        /// When he came.
+        /// <summary>When he came.</summary>
         public bool HasLessons;
     }
 
-    /// What lets a user into a live that costs something.
+    /// <summary>What lets a user into a live that costs something.</summary>
     [Serializable]
     class Ticket
     {

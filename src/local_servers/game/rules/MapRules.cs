@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The walk's beginning and end, and where it leads.
+/// <summary>The walk's beginning and end, and where it leads.</summary>
 static class MapRules
 {
     static readonly TimeSpan DataSetHolds = TimeSpan.FromHours(6);
@@ -76,10 +76,10 @@ static class MapRules
             NextUpdateAt = new[] { call.Now + DataSetHolds, Tomorrow(call) }.Min(),
         };
 
-    /// When other campaigns may begin.
+    /// <summary>When other campaigns may begin.</summary>
     static DateTime Tomorrow(Call call) => call.Now.Date.AddDays(1);
 
-    /// The quest to which the player walks; 0 for any other place.
+    /// <summary>The quest to which the player walks; 0 for any other place.</summary>
     [Serializable]
     internal class ChosenDestination
     {

@@ -3,7 +3,7 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// Words from the town for some days of the year, which greet the player once each.
+/// <summary>Words from the town for some days of the year, which greet the player once each.</summary>
 static class MessageRules
 {
     public static void AddTo(Rules rules) =>
@@ -15,7 +15,7 @@ static class MessageRules
             }
         );
 
-    /// Words that wait for the player; none while he is still learning to walk. They are few, and wouldn't be true much later: whatever else greets him, they come too.
+    /// <summary>Words that wait for the player; none while he is still learning to walk. They are few, and wouldn't be true much later: whatever else greets him, they come too.</summary>
     public static CommonDialog[] Waiting(Call call) =>
         call.User.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1)
             ? [.. call.Master.Greetings.Where(words => IsNew(call, words)).Select(words => words.Dialog)]
@@ -29,7 +29,7 @@ static class MessageRules
             && !(call.Find<ReadMessage>(words.Dialog.Id)?.At >= begins);
     }
 
-    /// When it was last this day of the year: a greeting may reach over New Year's Eve. In common years 02-29 is the day before.
+    /// <summary>When it was last this day of the year: a greeting may reach over New Year's Eve. In common years 02-29 is the day before.</summary>
     internal static DateTime LastTime(DateTime inLeapYear, DateTime now)
     {
         var thisYear = inLeapYear.AddYears(now.Year - inLeapYear.Year);

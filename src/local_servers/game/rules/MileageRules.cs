@@ -2,17 +2,17 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What the robot walks in a week, the points it brings, and what these buy. No device here counts the player's own steps.
+/// <summary>What the robot walks in a week, the points it brings, and what these buy. No device here counts the player's own steps.</summary>
 static class MileageRules
 {
-    /// A week of 50 km: the robot is quick, and each of his steps is five metres long.
+    /// <summary>A week of 50 km: the robot is quick, and each of his steps is five metres long.</summary>
     const double StepsOfMetre = 0.2;
     const int StepsOfPoint = 100,
         MostSteps = 10000,
         MostPoints = 999,
         Week = 7;
 
-    /// Called with each report of the way.
+    /// <summary>Called with each report of the way.</summary>
     public static void Count(Call call, double metres)
     {
         if (metres <= 0)
@@ -22,7 +22,7 @@ static class MileageRules
         call.Save(walk);
     }
 
-    /// Points that a look at the record brings: none until the story has come to it.
+    /// <summary>Points that a look at the record brings: none until the story has come to it.</summary>
     public static int Waiting(Call call)
     {
         if (Story.Part(call).Episode.EpisodeNum < call.Master.Numbers.MileageStartEpisodeNum)
@@ -96,7 +96,7 @@ static class MileageRules
         };
     }
 
-    /// The points for what hasn't brought any yet. Returns how many there are now.
+    /// <summary>The points for what hasn't brought any yet. Returns how many there are now.</summary>
     static int Pay(Call call, WeeklyWalk walk)
     {
         var mileage = call.Find<UserMileage>() ?? new UserMileage();
@@ -108,7 +108,7 @@ static class MileageRules
         return mileage.Point;
     }
 
-    /// A week that is over pays before it is forgotten.
+    /// <summary>A week that is over pays before it is forgotten.</summary>
     static WeeklyWalk OfThisWeek(Call call)
     {
         var monday = call.Now.Date.AddDays(-(((int)call.Now.DayOfWeek + Week - 1) % Week));
@@ -128,10 +128,10 @@ static class MileageRules
         public DateTime Monday;
         public double Metres;
 
-        /// Steps that have brought their points.
+        /// <summary>Steps that have brought their points.</summary>
         public int Settled;
 
-        /// How often each offer was bought, by its number.
+        /// <summary>How often each offer was bought, by its number.</summary>
         public Dictionary<int, int> Bought = [];
     }
 }

@@ -4,20 +4,20 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// What the folding map shows, and the jump to where the player himself is.
+/// <summary>What the folding map shows, and the jump to where the player himself is.</summary>
 static class MiniMapRules
 {
-    /// Zoom of the closest scales.
+    /// <summary>Zoom of the closest scales.</summary>
     const int NearZoom = 12;
 
-    /// Greater towns can be seen from higher up.
+    /// <summary>Greater towns can be seen from higher up.</summary>
     static bool IsSeen(City city, int zoom) =>
         zoom >= NearZoom || city.CityType == CityType.MegaCity || zoom >= 10 && city.CityType == CityType.City;
 
-    /// Their signs lead to those that one can walk to.
+    /// <summary>Their signs lead to those that one can walk to.</summary>
     const double FestivalReach = 3000;
 
-    /// How far the map shows places, in metres, by its scale.
+    /// <summary>How far the map shows places, in metres, by its scale.</summary>
     static double Reach(int zoom) =>
         zoom >= NearZoom ? 20_000
         : zoom >= 10 ? 130_000
@@ -81,7 +81,7 @@ static class MiniMapRules
     static Jumps JumpsToday(Call call) =>
         call.Find<Jumps>() is { } today && today.Day == Day(call) ? today : new Jumps { Day = Day(call) };
 
-    /// The day of the jumps, which begins in the afternoon.
+    /// <summary>The day of the jumps, which begins in the afternoon.</summary>
     static DateTime Day(Call call) => call.Now.AddHours(-15).Date;
 
     static void TellJumps(Call call)

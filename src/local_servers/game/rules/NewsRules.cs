@@ -5,17 +5,17 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// News, help and the terms: pages that the tables hold.
+/// <summary>News, help and the terms: pages that the tables hold.</summary>
 static class NewsRules
 {
-    /// The town has a piece for each day of two weeks, and each stays for three days.
+    /// <summary>The town has a piece for each day of two weeks, and each stays for three days.</summary>
     const int PiecesOfTown = 14,
         DaysShown = 3;
 
-    /// The `OrderNo` of what comes anew each year.
+    /// <summary>The `OrderNo` of what comes anew each year.</summary>
     const int OfNewYear = -1;
 
-    /// The news come in the morning.
+    /// <summary>The news come in the morning.</summary>
     static readonly DateTime FirstMonday = new(2026, 1, 5, 6, 0, 0);
 
     public static void AddTo(Rules rules)
@@ -82,7 +82,7 @@ static class NewsRules
         );
     }
 
-    /// The news that are out now, the newest first.
+    /// <summary>The news that are out now, the newest first.</summary>
     public static News[] Published(Call call)
     {
         var published = Published(call.Master, call.Now);
@@ -115,7 +115,7 @@ static class NewsRules
         ];
     }
 
-    /// The picture above an article; null where nobody has written what it shows.
+    /// <summary>The picture above an article; null where nobody has written what it shows.</summary>
     public static byte[]? Picture(MasterData master, int id) =>
         master.NewsPictures.TryGetValue(id, out var thing)
             ? MadeFiles.Get($"{thing}.png", ContentFile.SignOf(typeof(global::Pictures.Photo)), () =>
@@ -125,16 +125,16 @@ static class NewsRules
 
     static bool IsOfTown(News news) => news.OrderNo > 0;
 
-    /// News for all, after what was written to this user alone. Those that he hasn't read yet have a dot.
+    /// <summary>News for all, after what was written to this user alone. Those that he hasn't read yet have a dot.</summary>
     public static ImportantNews[] Important(Call call) =>
         [.. call.All<ImportantNews>().Concat(call.Master.ImportantNews).Select(news => AsSeen(call, news))];
 
     public static int Unread(Call call) => Important(call).Count(news => news.IsVisibleBatch);
 
-    /// When the user was last told what is new; null for whoever has never been home.
+    /// <summary>When the user was last told what is new; null for whoever has never been home.</summary>
     public static DateTime? LastVisit(Call call) => call.Find<NewsVisit>()?.At;
 
-    /// What has come since the last visit, and he hasn't found by himself.
+    /// <summary>What has come since the last visit, and he hasn't found by himself.</summary>
     public static News[] New(Call call)
     {
         var last = LastVisit(call) ?? call.Now;
@@ -165,7 +165,7 @@ static class NewsRules
             call.Save(new ReadNews { Id = news.Id }, news.Id.ToString());
     }
 
-    /// The game's windows have titles of their own; the heading is for browsers.
+    /// <summary>The game's windows have titles of their own; the heading is for browsers.</summary>
     static NewsContent[] Page(Call call, string name) =>
         [.. call.Master.Pages[name].SkipWhile(block => block.Type == NewsContentType.Header)];
 
@@ -177,7 +177,7 @@ static class NewsRules
         public DateTime At;
     }
 
-    /// When the user opened a piece. The same one comes again two weeks later.
+    /// <summary>When the user opened a piece. The same one comes again two weeks later.</summary>
     [Serializable]
     public class OpenedNews
     {

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The present box, and what each day brings.
+/// <summary>The present box, and what each day brings.</summary>
 static class PresentRules
 {
     const int PerPage = 10;
@@ -23,7 +23,7 @@ static class PresentRules
         rules.Add<UserLoginBonusRequest, UserLoginBonusResponse>(GiveDaily);
     }
 
-    /// A page behind the last one is the last.
+    /// <summary>A page behind the last one is the last.</summary>
     static (UserPresent[], Pagination) Page(UserPresent[] all, int page)
     {
         var last = Math.Max(1, (all.Length + PerPage - 1) / PerPage);
@@ -47,7 +47,7 @@ static class PresentRules
         answer.ReceivedItems = [.. answer.ReceivedIds.Select(id => waiting[id].Item)];
     }
 
-    /// Once a day, one day of the calendar after the other; the calendars take turns.
+    /// <summary>Once a day, one day of the calendar after the other; the calendars take turns.</summary>
     static void GiveDaily(Call call, UserLoginBonusRequest request, UserLoginBonusResponse answer)
     {
         var visits = call.Find<Visits>() ?? new Visits();

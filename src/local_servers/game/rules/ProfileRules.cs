@@ -2,12 +2,12 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The user's name, birthday and pictures, and what others see of them.
+/// <summary>The user's name, birthday and pictures, and what others see of them.</summary>
 static class ProfileRules
 {
     const int PictureGold = 100;
 
-    /// Whoever learns something for the first time finds in his bag what he needs for it.
+    /// <summary>Whoever learns something for the first time finds in his bag what he needs for it.</summary>
     static readonly Dictionary<DividedTutorialFlag, int> ForLessons = new()
     {
         [DividedTutorialFlag.StartFishingEpisode] = FishingRules.FirstRod,
@@ -96,7 +96,7 @@ static class ProfileRules
         return user;
     }
 
-    /// Set once, and it must be a day of the calendar.
+    /// <summary>Set once, and it must be a day of the calendar.</summary>
     static Birthday Birthday(User user, ProfileChangeProfileRequest request)
     {
         if (user.Birthday is { BirthMonth: > 0 } set)
@@ -120,7 +120,7 @@ static class ProfileRules
     static CommonItem NextPicture(Call call) =>
         new() { Type = CommonItemType.Gold, Amount = call.Find<PictureCount>() is null ? 0 : PictureGold };
 
-    /// A user, or a neighbour.
+    /// <summary>A user, or a neighbour.</summary>
     public static User FindPerson(Call call, string? id) =>
         call.Server.Store.Find<User>(id ?? "")
         ?? Array.Find(call.Master.Neighbours, other => other.Id == id)
@@ -144,7 +144,7 @@ static class ProfileRules
         };
     }
 
-    /// How many pictures of their own a user has put up.
+    /// <summary>How many pictures of their own a user has put up.</summary>
     [Serializable]
     public class PictureCount
     {

@@ -3,7 +3,7 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// The quests' list, their details and rewards, and the signs that offer them.
+/// <summary>The quests' list, their details and rewards, and the signs that offer them.</summary>
 static class QuestRules
 {
     public static void AddTo(Rules rules)
@@ -53,7 +53,7 @@ static class QuestRules
         );
     }
 
-    /// What the sign of a quest says, and all that the quest brings into the town.
+    /// <summary>What the sign of a quest says, and all that the quest brings into the town.</summary>
     static void Read(Call call, QuestRule rule, SignboardShowResponse answer)
     {
         answer.Type = SignboardType.Text;
@@ -67,7 +67,7 @@ static class QuestRules
         answer.OpenQuestLocations = place.Latitude > 0 ? [place] : [];
     }
 
-    /// When the user last looked through the list.
+    /// <summary>When the user last looked through the list.</summary>
     [Serializable]
     public class Opened
     {

@@ -2,17 +2,17 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The old racing machine: a coin, a run, and a place among the neighbours, in this town and in all of them.
+/// <summary>The old racing machine: a coin, a run, and a place among the neighbours, in this town and in all of them.</summary>
 static class RaceRules
 {
     const int Shown = 10,
         World = 0;
 
-    /// A first run beats some of the neighbours of a town; the best of all towns need practice.
+    /// <summary>A first run beats some of the neighbours of a town; the best of all towns need practice.</summary>
     const int BestOfTown = 12000,
         BestOfWorld = 38000;
 
-    /// Nobody drives faster than the car.
+    /// <summary>Nobody drives faster than the car.</summary>
     const int MostScore = 9999999;
 
     static readonly (int Score, int Coins)[] Prizes = [(3000, 60), (8000, 150), (15000, 300), (30000, 800)];
@@ -55,7 +55,7 @@ static class RaceRules
 
     static int Price(Call call) => call.Master.Numbers.MiniGameRacePrice;
 
-    /// Each coin is good for one score.
+    /// <summary>Each coin is good for one score.</summary>
     static void End(Call call, GameCenterRaceEndRequest request, GameCenterRaceEndResponse answer)
     {
         if (call.Find<Run>() is not { IsOver: false } run || request.Score is < 0 or > MostScore)

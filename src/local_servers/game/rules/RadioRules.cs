@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The radio of the walk: a new programme after each episode, one for each region, and now and then an old one again.
+/// <summary>The radio of the walk: a new programme after each episode, one for each region, and now and then an old one again.</summary>
 static class RadioRules
 {
-    /// How long a programme isn't sent again; in the meantime there is music.
+    /// <summary>How long a programme isn't sent again; in the meantime there is music.</summary>
     static readonly TimeSpan Rest = TimeSpan.FromMinutes(10);
 
     public static void AddTo(Rules rules)
@@ -18,7 +18,7 @@ static class RadioRules
 
     public static bool IsOn(Call call) => call.Find<RadioSwitch>() is { IsOn: true };
 
-    /// What nobody has heard yet comes first, then what was heard longest ago.
+    /// <summary>What nobody has heard yet comes first, then what was heard longest ago.</summary>
     static void SendNext(Call call)
     {
         var region = Array

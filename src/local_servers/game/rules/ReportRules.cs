@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What the client reports: its errors, and what a user writes to support.
+/// <summary>What the client reports: its errors, and what a user writes to support.</summary>
 static class ReportRules
 {
     const int ErrorSeconds = 30,
@@ -58,7 +58,7 @@ static class ReportRules
         );
     }
 
-    /// Support writes back at once: the number lies among the user's own news.
+    /// <summary>Support writes back at once: the number lies among the user's own news.</summary>
     static void AnswerWithMigration(Call call)
     {
         var (number, password) = call.Server.Accounts.NewMigration(call.User.Id);
@@ -88,7 +88,7 @@ static class ReportRules
         call.Save(news, news.Id.ToString());
     }
 
-    /// Servers that run with the game stay behind with it, unless its folder moves too.
+    /// <summary>Servers that run with the game stay behind with it, unless its folder moves too.</summary>
     static NewsContent[] Luggage(Call call) =>
         call.Server.FolderOf(call.User.Id) is { } folder
             ?

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// Lets users into the realtime room of a live. They only ever play along; the performer owns it.
+/// <summary>Lets users into the realtime room of a live. They only ever play along; the performer owns it.</summary>
 static class RoomRules
 {
     const string User = "user";

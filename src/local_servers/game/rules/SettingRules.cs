@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The settings that the server keeps, with the parents' password.
+/// <summary>The settings that the server keeps, with the parents' password.</summary>
 static class SettingRules
 {
     public static void AddTo(Rules rules)
@@ -89,7 +89,7 @@ static class SettingRules
         public string Digest = null!;
     }
 
-    /// Says which limits on spending hold.
+    /// <summary>Says which limits on spending hold.</summary>
     [Serializable]
     public class BirthMonth
     {

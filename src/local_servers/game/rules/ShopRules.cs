@@ -3,10 +3,10 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// The facilities of the map: their rooms, and goods that change from day to day and from region to region.
+/// <summary>The facilities of the map: their rooms, and goods that change from day to day and from region to region.</summary>
 static class ShopRules
 {
-    /// How many of its goods a shop shows on a day.
+    /// <summary>How many of its goods a shop shows on a day.</summary>
     const int Shelves = 9;
 
     public static void AddTo(Rules rules)
@@ -71,7 +71,7 @@ static class ShopRules
         return good;
     }
 
-    /// The last pack is cut at the limit, and costs its share.
+    /// <summary>The last pack is cut at the limit, and costs its share.</summary>
     static void Buy(Call call, FacilityBuyShopItemRequest request, FacilityBuyShopItemResponse answer)
     {
         var good = call.Master.Goods.SelectMany(shop => shop).FirstOrDefault(good => good.Id == request.MapShopItemId);

@@ -3,15 +3,15 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// From the first request to the login: the state of the service, the title, the time, the master data.
+/// <summary>From the first request to the login: the state of the service, the title, the time, the master data.</summary>
 static class StartRules
 {
     const int HeartbeatSeconds = 60;
 
-    /// Whose lives a new player sees, one after another.
+    /// <summary>Whose lives a new player sees, one after another.</summary>
     static readonly int[] OpeningPerformers = [1, 2, 3];
 
-    /// The most that may be spent in a month, in yen.
+    /// <summary>The most that may be spent in a month, in yen.</summary>
     static readonly AgeLimitationSettings[] AgeLimits =
     [
         new()

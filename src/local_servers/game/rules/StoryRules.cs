@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The main story's parts, from beginning to end.
+/// <summary>The main story's parts, from beginning to end.</summary>
 static class StoryRules
 {
-    /// The main story's book, and that of the small ones.
+    /// <summary>The main story's book, and that of the small ones.</summary>
     const int MainBook = 0,
         SmallBook = 1;
 
@@ -74,7 +74,7 @@ static class StoryRules
         );
     }
 
-    /// The tales that quests open when they end, and those that performers tell.
+    /// <summary>The tales that quests open when they end, and those that performers tell.</summary>
     static OtherEpisode[] Tales(Call call) =>
         [
             .. from rule in call.Master.Quests
@@ -99,7 +99,7 @@ static class StoryRules
             },
         ];
 
-    /// What comes before the first part.
+    /// <summary>What comes before the first part.</summary>
     static OtherEpisode[] Before() =>
         [
             new OtherEpisode

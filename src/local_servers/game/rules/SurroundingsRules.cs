@@ -3,7 +3,7 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// What stands and lies around the robot, and what of it the player takes.
+/// <summary>What stands and lies around the robot, and what of it the player takes.</summary>
 static class SurroundingsRules
 {
     public static void AddTo(Rules rules)

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The game saw an occasion by itself, and asks what is said to it.
+/// <summary>The game saw an occasion by itself, and asks what is said to it.</summary>
 static class TalkRules
 {
     const int MorningFrom = 5,
@@ -18,7 +18,7 @@ static class TalkRules
             }
         );
 
-    /// Whoever knows the town is greeted when he comes.
+    /// <summary>Whoever knows the town is greeted when he comes.</summary>
     public static void Greet(Call call)
     {
         if (!Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest))
@@ -43,7 +43,7 @@ static class TalkRules
         Talks.Tell(call, type);
     }
 
-    /// What was done at home and is talked about on the next walk.
+    /// <summary>What was done at home and is talked about on the next walk.</summary>
     [Serializable]
     internal class HomeNews
     {

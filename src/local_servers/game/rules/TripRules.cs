@@ -3,7 +3,7 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// Towns that a user comes to, and the ways between them.
+/// <summary>Towns that a user comes to, and the ways between them.</summary>
 static class TripRules
 {
     public static void AddTo(Rules rules)

@@ -5,7 +5,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Game;
 
-/// What viewers do in a live: they write, pull crackers, give, and dress the performers. All others see it.
+/// <summary>What viewers do in a live: they write, pull crackers, give, and dress the performers. All others see it.</summary>
 static class ViewerRules
 {
     const int LongestComment = 40,
@@ -84,7 +84,7 @@ static class ViewerRules
         );
     }
 
-    /// Whether he is asked after this live how it was: never on his first day, and once a week is enough.
+    /// <summary>Whether he is asked after this live how it was: never on his first day, and once a week is enough.</summary>
     public static bool AsksForOpinion(Call call, int live)
     {
         if (call.User.CreatedAt.Date == call.Now.Date || call.Find<Opinion>(live.ToString()) is not null)
@@ -184,7 +184,7 @@ static class ViewerRules
         answer.Id = request.GiftId.ToString();
     }
 
-    /// Everybody sees it, and its points count. She can't write to somebody without a name.
+    /// <summary>Everybody sees it, and its points count. She can't write to somebody without a name.</summary>
     static int Show(
         Call call,
         LiveForUser live,
@@ -267,7 +267,7 @@ static class ViewerRules
         public int LiveId;
     }
 
-    /// The last live after which he was asked.
+    /// <summary>The last live after which he was asked.</summary>
     [Serializable]
     class OpinionAsked
     {

@@ -3,7 +3,7 @@ using LocalServers.Voice;
 
 namespace LocalServers.Game;
 
-/// Lets users into the voice service.
+/// <summary>Lets users into the voice service.</summary>
 static class VoiceRules
 {
     public static void AddTo(Rules rules)
@@ -33,13 +33,13 @@ static class VoiceRules
         );
     }
 
-    /// The channel for whoever was called; nobody else may hear and be heard there.
+    /// <summary>The channel for whoever was called; nobody else may hear and be heard there.</summary>
     static string? ChannelFor(Call call, int live) =>
         call.Server.Lives.ChannelFor(LiveRules.Find(call, live).Id, call.UserId);
 
     static Refusal IsOver() => new(ErrorType.Notification, "電話は、もう切れていました。");
 
-    /// What lets somebody into a channel, once.
+    /// <summary>What lets somebody into a channel, once.</summary>
     public static VoiceChatJoinTokenResponse Admit(
         GameServer server,
         string channel,

@@ -3,10 +3,10 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The robot on its way: where it is, how it tires, rests, breaks its legs and is rescued.
+/// <summary>The robot on its way: where it is, how it tires, rests, breaks its legs and is rescued.</summary>
 static class WalkRules
 {
-    /// Each rescue of a day costs so many coins more than the one before.
+    /// <summary>Each rescue of a day costs so many coins more than the one before.</summary>
     const int RescueFee = 50;
 
     public static void AddTo(Rules rules)
@@ -113,7 +113,7 @@ static class WalkRules
         call.Change(stamina);
     }
 
-    /// The next pair is new; after the last one the robot stands on its first legs.
+    /// <summary>The next pair is new; after the last one the robot stands on its first legs.</summary>
     static void Break(Call call, UserEquipmentSet leg)
     {
         if (leg.EquipmentId == Garage.FirstLegId)

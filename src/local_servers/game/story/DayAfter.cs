@@ -3,7 +3,7 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// After the story's end somebody purple stands before the station each day: the last story, part two.
+/// <summary>After the story's end somebody purple stands before the station each day: the last story, part two.</summary>
 static class DayAfter
 {
     const string Sign = "after";
@@ -18,7 +18,7 @@ static class DayAfter
             )
             : null;
 
-    /// Who stands there today; null when he has been loosened already.
+    /// <summary>Who stands there today; null when he has been loosened already.</summary>
     public static SpawnLocation? Waiting(Call call, Taken taken) =>
         Today(call) is { } lying && !taken.Has(lying)
             ? Surroundings.Put(

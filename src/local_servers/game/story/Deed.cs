@@ -1,60 +1,62 @@
 namespace LocalServers.Game;
 
+/// <summary>
 /// What a user does in the town and at home. Rules that see one happen report it to `Deeds`; quests and the story wait for them.
 /// What it was done with goes along in words: the name of an enemy, the id of a gift, or the kinds named here.
+/// </summary>
 enum Deed
 {
-    /// With the enemy's name.
+    /// <summary>With the enemy's name.</summary>
     Defeat,
 
-    /// Also reported beside `Defeat`, with the names of all: within 20 seconds, without a miss, by a shot that bounced off the ground.
+    /// <summary>Also reported beside `Defeat`, with the names of all: within 20 seconds, without a miss, by a shot that bounced off the ground.</summary>
     QuickDefeat,
     PerfectDefeat,
     BounceDefeat,
 
-    /// With the id of the quest that led to him, if one did.
+    /// <summary>With the id of the quest that led to him, if one did.</summary>
     DefeatBoss,
 
-    /// With the gift's id.
+    /// <summary>With the gift's id.</summary>
     CompleteGift,
 
-    /// In a live, with the gift's id.
+    /// <summary>In a live, with the gift's id.</summary>
     GiveGift,
 
-    /// `Gold`, `Dungeon`
+    /// <summary>`Gold`, `Dungeon`</summary>
     OpenTreasure,
 
-    /// The chest that a quest had put where it leads, with the quest's id.
+    /// <summary>The chest that a quest had put where it leads, with the quest's id.</summary>
     Reach,
 
-    /// `Large`
+    /// <summary>`Large`</summary>
     CatchFish,
 
-    /// `Tree`, `TrafficLight`: so many pieces.
+    /// <summary>`Tree`, `TrafficLight`: so many pieces.</summary>
     PickUp,
 
-    /// With the town's id, and `Radio` while it plays.
+    /// <summary>With the town's id, and `Radio` while it plays.</summary>
     VisitTown,
     VisitStation,
 
-    /// With the `LocationSourceType` of the shop.
+    /// <summary>With the `LocationSourceType` of the shop.</summary>
     EnterShop,
 
-    /// With the box's id.
+    /// <summary>With the box's id.</summary>
     VisitPost,
 
-    /// Its reward has been taken, with its id.
+    /// <summary>Its reward has been taken, with its id.</summary>
     FinishQuest,
     SendLetter,
     TakeHeliport,
     EnterPrefecture,
 
-    /// A cell of the folding map that nobody has seen yet.
+    /// <summary>A cell of the folding map that nobody has seen yet.</summary>
     Explore,
     WalkFarther,
     ChangeLeg,
 
-    /// `Sofa`
+    /// <summary>`Sofa`</summary>
     PlaceFurniture,
     WidenRoom,
     DeliverStone,

@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The one place to which all rules report what a user did. Quests, the story and all else that waits for deeds hear of it here.
+/// <summary>The one place to which all rules report what a user did. Quests, the story and all else that waits for deeds hear of it here.</summary>
 static class Deeds
 {
-    /// Some answers carry the quests that this cleared; other quests wait in the list, with a notice.
+    /// <summary>Some answers carry the quests that this cleared; other quests wait in the list, with a notice.</summary>
     public static (Quest[] Cleared, Quest[] Progressed) Report(Call call, Deed deed, params string[] with) =>
         Report(call, deed, 1, with);
 

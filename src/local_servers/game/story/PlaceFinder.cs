@@ -4,38 +4,38 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// Where the story and its quests lead: the kinds of places that every part of the country has.
+/// <summary>Where the story and its quests lead: the kinds of places that every part of the country has.</summary>
 enum PlaceKind
 {
-    /// Any street corner, a minute away.
+    /// <summary>Any street corner, a minute away.</summary>
     Street,
 
-    /// In sight.
+    /// <summary>In sight.</summary>
     Near,
     Woods,
 
-    /// The middle of one, over the water.
+    /// <summary>The middle of one, over the water.</summary>
     Bridge,
 
-    /// Behind a bridge.
+    /// <summary>Behind a bridge.</summary>
     FarBank,
     Waterside,
 
-    /// The nearest in which trains stop, however far it is.
+    /// <summary>The nearest in which trains stop, however far it is.</summary>
     Station,
     FarStation,
     PostOffice,
     ConvenienceStore,
 
-    /// The nearest, in the prefecture's capital.
+    /// <summary>The nearest, in the prefecture's capital.</summary>
     Heliport,
 
-    /// So near that one only has to look round.
+    /// <summary>So near that one only has to look round.</summary>
     Beside,
     Town,
 }
 
-/// Finds a place that the robot can reach on streets, where the country has one of this kind near.
+/// <summary>Finds a place that the robot can reach on streets, where the country has one of this kind near.</summary>
 static class PlaceFinder
 {
     const double Walk = 1100,
@@ -46,11 +46,11 @@ static class PlaceFinder
         Here = 40,
         MostHeight = 400;
 
-    /// How far from a corner a door may stand, and from the road.
+    /// <summary>How far from a corner a door may stand, and from the road.</summary>
     const double DoorReach = 30,
         DoorRoom = 7;
 
-    /// How near the water one stands on its bank.
+    /// <summary>How near the water one stands on its bank.</summary>
     const double Bank = 8,
         Waterside = 60,
         FishRoom = 36,
@@ -58,10 +58,10 @@ static class PlaceFinder
     const int Ways = 12,
         MostSteps = 30;
 
-    /// How much longer a way may be if the place is right.
+    /// <summary>How much longer a way may be if the place is right.</summary>
     const double Worth = 1500;
 
-    /// The same for the same seed, so that a player who comes back finds it where it was. A town is another one than those round `known`.
+    /// <summary>The same for the same seed, so that a player who comes back finds it where it was. A town is another one than those round `known`.</summary>
     public static LatLng Find(Call call, LatLng from, PlaceKind kind, int seed, params LatLng[] known)
     {
         var (atlas, here) = (Land.Atlas, Globe.ToSpot(from.Lat, from.Lng));
@@ -99,7 +99,7 @@ static class PlaceFinder
 
     static TileMap Look(Tile tile) => Land.TileAt(tile.Corner);
 
-    /// Room for a door next to such a corner, where it doesn't stand in the road.
+    /// <summary>Room for a door next to such a corner, where it doesn't stand in the road.</summary>
     public static LatLng Beside(LatLng corner)
     {
         var at = Globe.ToSpot(corner.Lat, corner.Lng);
@@ -112,11 +112,11 @@ static class PlaceFinder
 
     static bool IsAnywhere(TileMap map, Spot at) => true;
 
-    /// Whoever stands before it already has some steps to go.
+    /// <summary>Whoever stands before it already has some steps to go.</summary>
     static Spot AtDoor(Atlas atlas, Spot here, int seed, Spot door) =>
         (door - here).Length > Here ? door : Corner(atlas, door, InSight / 2, seed, IsAnywhere);
 
-    /// Where no water is near there is still a river somewhere, with a bridge.
+    /// <summary>Where no water is near there is still a river somewhere, with a bridge.</summary>
     static Spot ByWater(Atlas atlas, Spot here, int seed)
     {
         var corner = Corner(atlas, here, Walk, seed, (map, at) => IsByWater(atlas, map, at));
@@ -126,10 +126,10 @@ static class PlaceFinder
             : Bridge.Best(Look, here, Walk, seed)?.Near ?? corner;
     }
 
-    /// The bank below a street, as far as the way down is open.
+    /// <summary>The bank below a street, as far as the way down is open.</summary>
     static Spot Shore(Atlas atlas, Spot street) => Descend(atlas, street, Bank, isOnFoot: true);
 
-    /// Goes down towards the water, and into it with a depth below 0.
+    /// <summary>Goes down towards the water, and into it with a depth below 0.</summary>
     static Spot Descend(Atlas atlas, Spot at, double depth, bool isOnFoot)
     {
         for (var steps = 0; steps < MostSteps && atlas.Ground.Dry(at) > depth; steps++)
@@ -145,7 +145,7 @@ static class PlaceFinder
         return at;
     }
 
-    /// The street corner next to the nearest of these that isn't here already, or so far from it: in the middle of a town's square stands its landmark.
+    /// <summary>The street corner next to the nearest of these that isn't here already, or so far from it: in the middle of a town's square stands its landmark.</summary>
     static Spot AtFact(Atlas atlas, Spot here, IEnumerable<Spot> facts, double least, double away = 0) =>
         Corner(
             atlas,
@@ -155,7 +155,7 @@ static class PlaceFinder
             IsAnywhere
         );
 
-    /// The corner that lies best: as far away as wished, of the kind wished, and on this side of the water, if there is one.
+    /// <summary>The corner that lies best: as far away as wished, of the kind wished, and on this side of the water, if there is one.</summary>
     static Spot Corner(Atlas atlas, Spot here, double away, int seed, Func<TileMap, Spot, bool> isRight)
     {
         var lot = new Random(seed);
@@ -191,14 +191,14 @@ static class PlaceFinder
             .Distinct()
             .Select(node => map.Nodes[node]);
 
-    /// By water that is wide enough for fish, which brooks aren't.
+    /// <summary>By water that is wide enough for fish, which brooks aren't.</summary>
     static bool IsByWater(Atlas atlas, TileMap map, Spot at) =>
         map.Water.Count > 0
         && map.Tile.Corner + at is var corner
         && atlas.Ground.Dry(corner) is > 0 and < Waterside
         && atlas.Ground.Dry(Descend(atlas, corner, -FishRoom, isOnFoot: false)) <= -FishRoom;
 
-    /// Whoever walks straight ahead gets there with dry feet.
+    /// <summary>Whoever walks straight ahead gets there with dry feet.</summary>
     static bool IsOnThisShore(Atlas atlas, Spot here, Spot at)
     {
         for (var share = 0.0; share < 1; share += Stride / Walk)

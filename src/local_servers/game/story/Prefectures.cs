@@ -2,13 +2,13 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What a walk leads through. The first step into a prefecture opens its own quest, and the country shows itself.
+/// <summary>What a walk leads through. The first step into a prefecture opens its own quest, and the country shows itself.</summary>
 static class Prefectures
 {
-    /// What the town explains comes one at a time: the player has some minutes to try it out.
+    /// <summary>What the town explains comes one at a time: the player has some minutes to try it out.</summary>
     static readonly TimeSpan BetweenLessons = TimeSpan.FromMinutes(5);
 
-    /// False while it is too early for another lesson.
+    /// <summary>False while it is too early for another lesson.</summary>
     public static bool BeginLesson(Call call)
     {
         var entered = call.Find<Entered>() ?? new Entered();
@@ -18,7 +18,7 @@ static class Prefectures
         return true;
     }
 
-    /// After a scene of the story the player has some minutes to himself, too.
+    /// <summary>After a scene of the story the player has some minutes to himself, too.</summary>
     public static void PutOffLessons(Call call)
     {
         var entered = call.Find<Entered>() ?? new Entered();
@@ -34,7 +34,7 @@ static class Prefectures
         return true;
     }
 
-    /// Takes note of the prefecture and the town in which the robot stands now.
+    /// <summary>Takes note of the prefecture and the town in which the robot stands now.</summary>
     public static void Enter(Call call)
     {
         var (entered, place) = (call.Find<Entered>() ?? new Entered(), call.Find<UserLocation>()!);
@@ -53,7 +53,7 @@ static class Prefectures
             Talks.Tell(call, MapGeneralTalkType.AcrossMunicipality);
     }
 
-    /// The prefecture in which he begins is home, and needs no welcome. The first other one explains quests of prefectures. At home the radio comes as soon as there is time for a lesson.
+    /// <summary>The prefecture in which he begins is home, and needs no welcome. The first other one explains quests of prefectures. At home the radio comes as soon as there is time for a lesson.</summary>
     static void Explore(Call call, Entered entered)
     {
         var here = Quests.Prefecture(call);
@@ -88,16 +88,16 @@ static class Prefectures
     {
         public List<AreaType> Areas = [];
 
-        /// He knew quests of prefectures before he began to walk.
+        /// <summary>He knew quests of prefectures before he began to walk.</summary>
         public bool NeedsNoLesson;
 
-        /// The lesson about quests of prefectures had to wait for the next one.
+        /// <summary>The lesson about quests of prefectures had to wait for the next one.</summary>
         public bool OwesLesson;
 
-        /// When the last lesson began.
+        /// <summary>When the last lesson began.</summary>
         public DateTime NewsAt;
 
-        /// Where the robot was the last time.
+        /// <summary>Where the robot was the last time.</summary>
         public string Prefecture = "",
             City = "";
     }

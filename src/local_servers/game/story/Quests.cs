@@ -5,17 +5,17 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// A user's quests. A few are always open, and signboards near the way offer the next ones.
+/// <summary>A user's quests. A few are always open, and signboards near the way offer the next ones.</summary>
 static class Quests
 {
     const int AlwaysOpen = 3,
         MostSigns = 2,
         CoinsInChest = 100;
 
-    /// Units from a station's doors.
+    /// <summary>Units from a station's doors.</summary>
     const double BeforeStation = 30;
 
-    /// The quest as this user knows it.
+    /// <summary>The quest as this user knows it.</summary>
     public static Quest For(Call call, QuestRule rule)
     {
         var quest = rule.Quest.Copy();
@@ -57,7 +57,7 @@ static class Quests
         Array.Find(call.Master.Quests, rule => rule.Quest.QuestId == id)
         ?? throw new Refusal(ErrorType.Notification, "そのクエストは、もうありません。");
 
-    /// The quests that the user knows of: open, done, or offered by a signboard.
+    /// <summary>The quests that the user knows of: open, done, or offered by a signboard.</summary>
     public static IEnumerable<QuestRule> Known(Call call) =>
         call.Master.Quests.Where(rule => Own(call, rule) is not null || PlaceOf(call, rule) is not null);
 
@@ -83,7 +83,7 @@ static class Quests
         };
     }
 
-    /// The user has read the sign, the story begins it, or one place among the open ones is free.
+    /// <summary>The user has read the sign, the story begins it, or one place among the open ones is free.</summary>
     public static Quest Open(Call call, QuestRule rule)
     {
         if (Own(call, rule) is null)
@@ -96,7 +96,7 @@ static class Quests
         return For(call, rule);
     }
 
-    /// A gift that is whole can't become so once more. Giants are another matter: each stands there until it is beaten.
+    /// <summary>A gift that is whole can't become so once more. Giants are another matter: each stands there until it is beaten.</summary>
     static void CountWholeGift(Call call, QuestRule rule)
     {
         if (
@@ -107,7 +107,7 @@ static class Quests
             Tell(call, Count(call, rule, 1));
     }
 
-    /// Keeps some open once the first one is done, and puts up the signs of the next ones.
+    /// <summary>Keeps some open once the first one is done, and puts up the signs of the next ones.</summary>
     public static void OpenMore(Call call)
     {
         if (!Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest))
@@ -133,13 +133,13 @@ static class Quests
             && IsPossible(call, rule)
         );
 
-    /// Whether it can be done now, where the user is.
+    /// <summary>Whether it can be done now, where the user is.</summary>
     static bool IsPossible(Call call, QuestRule rule) => IsHere(call, rule) && IsNow(call, rule);
 
     public static bool IsHere(Call call, QuestRule rule) =>
         rule.Only.Length == 0 || rule.Only.Contains(Prefecture(call));
 
-    /// Some can only be done at their hours.
+    /// <summary>Some can only be done at their hours.</summary>
     static bool IsNow(Call call, QuestRule rule) =>
         TimeUtility.IsInTimeOfDay(rule.Quest.AppearStartAt, rule.Quest.AppearEndAt, call.Now);
 
@@ -149,7 +149,7 @@ static class Quests
     public static AreaType PrefectureCalled(Call call, string name) =>
         Array.Find(call.Master.Tables.PrefectureInfoList, info => info.AreaName == name)?.AreaType ?? default;
 
-    /// Whether the prefecture's own quest is open.
+    /// <summary>Whether the prefecture's own quest is open.</summary>
     public static bool HasOpenHere(Call call, string prefecture) =>
         Open(call)
             .Any(rule =>
@@ -159,7 +159,7 @@ static class Quests
                 )
             );
 
-    /// Leads also those quests somewhere that were open before they had a place.
+    /// <summary>Leads also those quests somewhere that were open before they had a place.</summary>
     public static void GivePlaces(Call call)
     {
         foreach (var rule in Open(call).Where(rule => rule.Place is not null).ToArray())
@@ -167,7 +167,7 @@ static class Quests
                 Find(call, rule, rule.Place);
     }
 
-    /// The signs near the user that offer quests, or that these lead to.
+    /// <summary>The signs near the user that offer quests, or that these lead to.</summary>
     public static Signboard[] Signs(Call call) =>
         [
             .. from rule in Known(call)
@@ -180,7 +180,7 @@ static class Quests
             .. Witnesses.Signs(call),
         ];
 
-    /// The quest with which the story shows what quests are.
+    /// <summary>The quest with which the story shows what quests are.</summary>
     public static QuestRule First(Call call) => Rule(call, call.Master.Numbers.QuestIdForTutorial);
 
     public static Signboard FirstSign(Call call, LatLng place) => Sign(First(call), place);
@@ -196,7 +196,7 @@ static class Quests
             Longitude = place.Lng,
         };
 
-    /// Where open quests lead there is something to find.
+    /// <summary>Where open quests lead there is something to find.</summary>
     public static Treasure[] Chests(Call call) =>
         [
             .. from rule in Open(call)
@@ -223,7 +223,7 @@ static class Quests
         return coins;
     }
 
-    /// The user did something. Returns the quests that are done now and those that went on.
+    /// <summary>The user did something. Returns the quests that are done now and those that went on.</summary>
     public static (Quest[] Cleared, Quest[] Progressed) Hear(Call call, Deed deed, string[] with, int times)
     {
         List<Quest> cleared = [],
@@ -267,7 +267,7 @@ static class Quests
     static void Tell(Call call, Quest quest) =>
         call.Tell(new InAppNotification { Type = InAppNotificationType.ProgressQuest, Quest = quest });
 
-    /// A quest counts each town and each post box once.
+    /// <summary>A quest counts each town and each post box once.</summary>
     static bool IsNew(Call call, QuestRule rule, string where)
     {
         var place = PlaceOf(call, rule) ?? new QuestPlace();
@@ -278,7 +278,7 @@ static class Quests
         return true;
     }
 
-    /// Whoever stands before a station has come there. He may open it, or go in, much later.
+    /// <summary>Whoever stands before a station has come there. He may open it, or go in, much later.</summary>
     public static void HearOfStation(Call call)
     {
         if (!Open(call).Any(rule => rule.Deed == Deed.VisitStation))
@@ -289,7 +289,7 @@ static class Quests
             Hear(call, Deed.VisitStation, [], 1);
     }
 
-    /// Gives giants to quests that were open before giants came, and brings back those who stand beyond the border, where nobody could fight them.
+    /// <summary>Gives giants to quests that were open before giants came, and brings back those who stand beyond the border, where nobody could fight them.</summary>
     public static void PlaceGiants(Call call)
     {
         foreach (var rule in Open(call).Where(rule => rule.GiantGift is not null && IsHere(call, rule)).ToArray())
@@ -308,7 +308,7 @@ static class Quests
             ? with.Contains(rule.Quest.QuestId.ToString())
             : rule.Of == "" || with.Contains(rule.Of);
 
-    /// The user takes what a quest brings; the next one opens, and the nearest is proposed.
+    /// <summary>The user takes what a quest brings; the next one opens, and the nearest is proposed.</summary>
     public static Quest Receive(Call call, int id)
     {
         var rule = Rule(call, id);
@@ -328,7 +328,7 @@ static class Quests
         return For(call, rule);
     }
 
-    /// Whoever is thanked may be asked for something else at once: the map shows where.
+    /// <summary>Whoever is thanked may be asked for something else at once: the map shows where.</summary>
     static bool LeadOn(Call call, QuestRule rule)
     {
         if (rule.Next == 0)
@@ -346,7 +346,7 @@ static class Quests
         return true;
     }
 
-    /// The first time it is how the story goes on.
+    /// <summary>The first time it is how the story goes on.</summary>
     static void ProposeNearest(Call call)
     {
         if (!Prefectures.BeginLesson(call) && Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
@@ -362,7 +362,7 @@ static class Quests
         call.Raise(DividedTutorialFlag.IsFirstNearestQuest);
     }
 
-    /// True when a reward waits, or a quest has opened since the user last looked through the list.
+    /// <summary>True when a reward waits, or a quest has opened since the user last looked through the list.</summary>
     public static bool HasNews(Call call)
     {
         var looked = call.Find<QuestRules.Opened>()?.At ?? default;
@@ -374,7 +374,7 @@ static class Quests
             );
     }
 
-    /// The user has read all of it.
+    /// <summary>The user has read all of it.</summary>
     public static Quest Read(Call call, int id)
     {
         var rule = Rule(call, id);
@@ -409,7 +409,7 @@ static class Quests
         call.News.UpdatePoi |= place.Lat > 0;
     }
 
-    /// What only the server knows of a user's quest.
+    /// <summary>What only the server knows of a user's quest.</summary>
     [Serializable]
     class QuestPlace
     {
@@ -418,7 +418,7 @@ static class Quests
         public DateTime OpenedAt;
         public bool IsNew;
 
-        /// The towns or post boxes that it has counted.
+        /// <summary>The towns or post boxes that it has counted.</summary>
         public List<string> Visited = [];
     }
 }

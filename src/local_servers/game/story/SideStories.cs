@@ -4,15 +4,15 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// What performers have to tell when one meets them in the town: one story a day. They wait in sight of where the player sets out.
+/// <summary>What performers have to tell when one meets them in the town: one story a day. They wait in sight of where the player sets out.</summary>
 static class SideStories
 {
     const int BondPoints = 2;
 
-    /// Metres. Whoever has travelled farther meets them there.
+    /// <summary>Metres. Whoever has travelled farther meets them there.</summary>
     const double MostWay = 1000;
 
-    /// Who waits now, and where. The player hears of it.
+    /// <summary>Who waits now, and where. The player hears of it.</summary>
     public static (SideEpisode Episode, UserSideEpisode Place)? Greet(Call call)
     {
         if (call.All<Told>().Exists(told => told.At.Date == call.Now.Date))
@@ -62,7 +62,7 @@ static class SideStories
         return place;
     }
 
-    /// The player has listened. Whoever asks again gets nothing more.
+    /// <summary>The player has listened. Whoever asks again gets nothing more.</summary>
     public static (CommonItem[] Reward, KizunaPointUp Bond) End(Call call, int id)
     {
         var story = Array.Find(call.Master.SideStories, story => story.Episode.SideEpisodeId == id)

@@ -5,17 +5,17 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// A user's way through the main story: the part that plays, where it leads, what ends it, and what its end brings.
+/// <summary>A user's way through the main story: the part that plays, where it leads, what ends it, and what its end brings.</summary>
 static class Story
 {
     const int FullBond = 100;
 
     const int Bouquet = 3000001;
 
-    /// With it the first chapter ends.
+    /// <summary>With it the first chapter ends.</summary>
     const int LastPartOfNewcomers = 2;
 
-    /// Metres. Whoever waits beside the player comes along when he travels.
+    /// <summary>Metres. Whoever waits beside the player comes along when he travels.</summary>
     const double StaysBeside = 1000;
 
     public static UserMainEpisode Progress(Call call) => call.Find<UserMainEpisode>()!;
@@ -29,20 +29,20 @@ static class Story
         Progress(call) is var progress
         && (progress.MainEpisodeId > part || progress.MainEpisodeId == part && progress.Cleared);
 
-    /// The town greets him, and performers don't know his name yet.
+    /// <summary>The town greets him, and performers don't know his name yet.</summary>
     public static bool IsNewcomer(Call call) => !IsOver(call, LastPartOfNewcomers);
 
-    /// Whoever sent the bouquet with which the story begins has yet to be found. Under whatever else he gives stands his name.
+    /// <summary>Whoever sent the bouquet with which the story begins has yet to be found. Under whatever else he gives stands his name.</summary>
     public static string NameOfGiver(Call call) =>
         IsNewcomer(call)
         && !call.All<UserGiftItemBook>().Any(page => page.GiftItemBookId != Bouquet && page.SendGiftItemCount > 0)
             ? "名無しさん"
             : call.User.Name;
 
-    /// Counts whole episodes. Whoever walks the map has lived through the first.
+    /// <summary>Counts whole episodes. Whoever walks the map has lived through the first.</summary>
     public static int EpisodesOver(Call call) => Part(call).Episode.EpisodeNum - (Progress(call).Cleared ? 0 : 1);
 
-    /// Kinds of enemies that only a later part brings into the town.
+    /// <summary>Kinds of enemies that only a later part brings into the town.</summary>
     public static IEnumerable<string> StillUnknown(Call call)
     {
         var now = Progress(call).MainEpisodeId;
@@ -53,7 +53,7 @@ static class Story
         return coming.Select(part => part.Enemy).Except(known.Select(part => part.Enemy));
     }
 
-    /// The player is in the town again. What comes after the story's end has waited for that, and so has a part that wasn't there yet when the one before it ended.
+    /// <summary>The player is in the town again. What comes after the story's end has waited for that, and so has a part that wasn't there yet when the one before it ended.</summary>
     public static void ComeBack(Call call)
     {
         var (part, progress, here) = (Part(call), Progress(call), WalkedPlace.Of(call));
@@ -72,11 +72,11 @@ static class Story
         }
     }
 
-    /// Only the days after it are left of the story.
+    /// <summary>Only the days after it are left of the story.</summary>
     static bool IsLast(Call call, StoryPart part) =>
         Find(call, part.Episode.MainEpisodeId + 1)?.Episode.IsAfterStory == true;
 
-    /// The episode as this user knows it.
+    /// <summary>The episode as this user knows it.</summary>
     public static MainEpisode Episode(Call call, StoryPart part)
     {
         var (episode, progress) = (part.Episode.Copy(), Progress(call));
@@ -100,17 +100,17 @@ static class Story
 
     public static MainEpisode[] Episodes(Call call) => Array.ConvertAll(call.Master.Story, part => Episode(call, part));
 
-    /// Lets a user begin at this part, as if all before it had been played just now.
+    /// <summary>Lets a user begin at this part, as if all before it had been played just now.</summary>
     public static void BeginAt(UserStore store, string user, int part)
     {
         store.Save(user, new UserMainEpisode { MainEpisodeId = part });
         store.Remove<Begun>(user);
     }
 
-    /// How near the goal of a part only the story speaks and fights, in units.
+    /// <summary>How near the goal of a part only the story speaks and fights, in units.</summary>
     const double Surroundings = 700;
 
-    /// Whether the place lies near where the story's part ends, or near a train that goes there.
+    /// <summary>Whether the place lies near where the story's part ends, or near a train that goes there.</summary>
     public static bool LeadsNear(Call call, Spot place) =>
         IsStarted(call)
         && !Part(call).Episode.IsAfterStory
@@ -120,7 +120,7 @@ static class Story
             || Part(call).Place == PlaceKind.FarStation && Towns.IsAtStation(call, place, Surroundings)
         );
 
-    /// The part wants the player to arrive somewhere, not to fight.
+    /// <summary>The part wants the player to arrive somewhere, not to fight.</summary>
     public static bool LeadsSomewhere(Call call) =>
         Part(call).Episode.ClearConditionType
             is ClearConditionType.ArriveAtDestination
@@ -128,7 +128,7 @@ static class Story
 
     static bool IsStarted(Call call) => call.Find<Begun>()?.MainEpisodeId == Progress(call).MainEpisodeId;
 
-    /// Sends the player on the way. A part that is begun again leads to the same place.
+    /// <summary>Sends the player on the way. A part that is begun again leads to the same place.</summary>
     public static void Start(Call call, int id)
     {
         var progress = Progress(call);
@@ -160,7 +160,7 @@ static class Story
         call.Change(progress);
     }
 
-    /// Tells on the walk, once for each part, which station has opened. When the part begins, the town doesn't show news yet.
+    /// <summary>Tells on the walk, once for each part, which station has opened. When the part begins, the town doesn't show news yet.</summary>
     public static void TellStation(Call call)
     {
         if (!IsStarted(call) || !OpensStations(call) || call.Find<Begun>() is not { IsStationTold: false } begun)
@@ -178,7 +178,7 @@ static class Story
         );
     }
 
-    /// True in the part that opens the stations, and in one that has a ticket for the farthest.
+    /// <summary>True in the part that opens the stations, and in one that has a ticket for the farthest.</summary>
     static bool OpensStations(Call call) =>
         Part(call) is var part
         && (
@@ -187,18 +187,18 @@ static class Story
                 && chapter == call.Master.Numbers.StationStartEpisodeNum
         );
 
-    /// The part is over, but an errand comes before the next one.
+    /// <summary>The part is over, but an errand comes before the next one.</summary>
     static bool HasErrand(Call call, StoryPart part) =>
         part.Errand != ""
         && Progress(call) is { Cleared: true } progress
         && progress.MainEpisodeId == part.Episode.MainEpisodeId;
 
-    /// The player is to hand somebody a gift in a live.
+    /// <summary>The player is to hand somebody a gift in a live.</summary>
     public static bool LeadsToLive(Call call) =>
         Part(call) is { Episode.ClearConditionType: not ClearConditionType.ShowSignboard } part
         && HasErrand(call, part);
 
-    /// Something that the part may wait for has happened.
+    /// <summary>Something that the part may wait for has happened.</summary>
     public static void Hear(Call call, Deed deed, string[] with, int times)
     {
         if (Part(call) is var part && HasErrand(call, part))
@@ -228,7 +228,7 @@ static class Story
         call.Save(begun);
     }
 
-    /// Ends the part and pays for it. A part that is over already is told again and paid no more. Returns the next one, if any.
+    /// <summary>Ends the part and pays for it. A part that is over already is told again and paid no more. Returns the next one, if any.</summary>
     public static StoryEnd End(Call call, int id)
     {
         var (part, progress) = (Find(call, id), Progress(call));
@@ -257,7 +257,7 @@ static class Story
             call.Save(new UserMainEpisode { MainEpisodeId = next });
     }
 
-    /// A place that is reached ends its part by itself; all else must have happened.
+    /// <summary>A place that is reached ends its part by itself; all else must have happened.</summary>
     static bool CanEnd(Call call, MainEpisode episode) =>
         IsStarted(call)
         && (
@@ -269,7 +269,7 @@ static class Story
 
     static MainEpisode? Next(Call call) => Progress(call).Cleared ? null : Episode(call, Part(call));
 
-    /// Adds points to the bond, which begins anew once it is full.
+    /// <summary>Adds points to the bond, which begins anew once it is full.</summary>
     public static KizunaPointUp Bond(Call call, int points)
     {
         var bond = call.Find<UserKizunaPoint>() ?? new UserKizunaPoint();
@@ -289,12 +289,12 @@ static class Story
     {
         public int MainEpisodeId;
 
-        /// What it asked for has happened.
+        /// <summary>What it asked for has happened.</summary>
         public bool IsDone;
 
         public bool IsStationTold;
 
-        /// Where all parts until now began: towns that the story names later are others.
+        /// <summary>Where all parts until now began: towns that the story names later are others.</summary>
         public UserLocation[] SetOut = [];
     }
 }

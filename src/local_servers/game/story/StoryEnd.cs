@@ -2,5 +2,5 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What the end of a part of the story brings. After the last one there is no next.
+/// <summary>What the end of a part of the story brings. After the last one there is no next.</summary>
 sealed record StoryEnd(CommonItem[] Reward, KizunaPointUp Bond, MainEpisode? Next);

@@ -2,18 +2,18 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What is said beside the walk. Rules name the occasion, and the game plays the talk that comes with the answer.
+/// <summary>What is said beside the walk. Rules name the occasion, and the game plays the talk that comes with the answer.</summary>
 static class Talks
 {
     const string Scripts = "Tutorial/Scripts/";
 
-    /// Seconds after which it is too late for a talk.
+    /// <summary>Seconds after which it is too late for a talk.</summary>
     const int Patience = 60;
 
-    /// ポトン is never heard twice within this time, but for `Prompt`.
+    /// <summary>ポトン is never heard twice within this time, but for `Prompt`.</summary>
     static readonly TimeSpan Silence = TimeSpan.FromMinutes(2);
 
-    /// What begins a lesson, answers a touch or warns can't wait, nor does a town that is new, of which he may just have said that it is near.
+    /// <summary>What begins a lesson, answers a touch or warns can't wait, nor does a town that is new, of which he may just have said that it is near.</summary>
     static readonly MapGeneralTalkType[] Prompt =
     [
         MapGeneralTalkType.VisitCity,
@@ -27,7 +27,7 @@ static class Talks
         MapGeneralTalkType.HighlandWastage,
     ];
 
-    /// What is done in the town and has lines of its own.
+    /// <summary>What is done in the town and has lines of its own.</summary>
     static readonly Dictionary<Deed, MapGeneralTalkType> OfDeeds = new()
     {
         [Deed.CompleteGift] = MapGeneralTalkType.YellComplete,
@@ -47,7 +47,7 @@ static class Talks
             Tell(call, type);
     }
 
-    /// Where the robot has never been. The map chooses the moment for its scene; ポトン knows the region.
+    /// <summary>Where the robot has never been. The map chooses the moment for its scene; ポトン knows the region.</summary>
     public static void Greet(Call call, AreaType area, bool isFirst)
     {
         var info = Array.Find(call.Master.Tables.PrefectureInfoList, info => info.AreaType == area)!;
@@ -65,7 +65,7 @@ static class Talks
         Tell(call, MapGeneralTalkType.FirstEnterPrefecture, $"{info.RegionType}");
     }
 
-    /// A small story, as soon as the map has time for it.
+    /// <summary>A small story, as soon as the map has time for it.</summary>
     public static void Play(Call call, int tale) =>
         call.Tell(
             new MapGeneralTalk
@@ -76,14 +76,14 @@ static class Talks
             }
         );
 
-    /// The gift that shows itself in the prefecture: its own, or another one.
+    /// <summary>The gift that shows itself in the prefecture: its own, or another one.</summary>
     static int GiftOf(Call call, string prefecture, AreaType area)
     {
         var gifts = call.Master.Tables.GiftItemList;
         return (Array.Find(gifts, gift => gift.AreaNameJapanese == prefecture) ?? gifts[(int)area % gifts.Length]).Id;
     }
 
-    /// The first time has words of its own.
+    /// <summary>The first time has words of its own.</summary>
     public static void Tell(Call call, MapGeneralTalkType first, MapGeneralTalkType later) =>
         Tell(call, HasTold(call, first) ? later : first);
 
@@ -135,7 +135,7 @@ static class Talks
         );
     }
 
-    /// When one occasion was talked of, and which talks were heard, the last one at the end.
+    /// <summary>When one occasion was talked of, and which talks were heard, the last one at the end.</summary>
     [Serializable]
     class Heard
     {

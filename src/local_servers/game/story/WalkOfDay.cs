@@ -2,11 +2,11 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// How far a user has walked on a day. Each part of the way that is more than all of yesterday's counts for quests.
+/// <summary>How far a user has walked on a day. Each part of the way that is more than all of yesterday's counts for quests.</summary>
 [Serializable]
 class WalkOfDay
 {
-    /// Metres that a walk goes at least.
+    /// <summary>Metres that a walk goes at least.</summary>
     const double ShortestWalk = 500;
 
     public DateTime Day;

@@ -4,10 +4,10 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// What ポトン has to say about what the robot comes near, and about where it wants to go.
+/// <summary>What ポトン has to say about what the robot comes near, and about where it wants to go.</summary>
 static class WayRemarks
 {
-    /// Units: near a town, and next to a house.
+    /// <summary>Units: near a town, and next to a house.</summary>
     const double NearTown = 700,
         AtHouse = 120;
 
@@ -37,7 +37,7 @@ static class WayRemarks
         };
     }
 
-    /// The player has chosen where he goes.
+    /// <summary>The player has chosen where he goes.</summary>
     public static MapGeneralTalkType On(Call call, LatLng goal, int? quest) =>
         quest is not > 0
             ? (Globe.ToSpot(goal.Lat, goal.Lng) - Here(call)).Length < Towns.InTown

@@ -3,10 +3,10 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// Where some quests lead, somebody stands at a sign and remembers, in place of a chest: one after the other, as the quest's page `witnesses/44` tells.
+/// <summary>Where some quests lead, somebody stands at a sign and remembers, in place of a chest: one after the other, as the quest's page `witnesses/44` tells.</summary>
 static class Witnesses
 {
-    /// Their signs have numbers above those of quests.
+    /// <summary>Their signs have numbers above those of quests.</summary>
     const int SignsOfQuest = 1000;
 
     public static bool Has(Call call, QuestRule rule) => Words(call, rule.Quest.QuestId).Length > 0;
@@ -14,7 +14,7 @@ static class Witnesses
     static string[] Words(Call call, int quest) =>
         [.. call.Master.Pages[$"witnesses/{quest}"].Select(content => content.Text)];
 
-    /// Those whom open quests ask for now.
+    /// <summary>Those whom open quests ask for now.</summary>
     public static IEnumerable<Signboard> Signs(Call call) =>
         from rule in Quests.Open(call)
         where Has(call, rule)
@@ -29,7 +29,7 @@ static class Witnesses
             Longitude = quest.Longitude,
         };
 
-    /// Lets the one at this sign speak, and shows where the next one is. False for the sign of a quest.
+    /// <summary>Lets the one at this sign speak, and shows where the next one is. False for the sign of a quest.</summary>
     public static bool Ask(Call call, int sign, SignboardShowResponse answer)
     {
         var (id, number) = Math.DivRem(sign, SignsOfQuest);

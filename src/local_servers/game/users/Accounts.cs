@@ -3,13 +3,13 @@ using System.Text;
 
 namespace LocalServers.Game;
 
-/// Whose a token is, and the ways back to an account without one. Tokens, numbers and passwords are kept as digests only.
+/// <summary>Whose a token is, and the ways back to an account without one. Tokens, numbers and passwords are kept as digests only.</summary>
 sealed class Accounts(UserStore store)
 {
     const string Nobody = "";
     const int Rounds = 100_000;
 
-    /// Letters of a town's name.
+    /// <summary>Letters of a town's name.</summary>
     public const int TownLength = 16;
 
     public string NewToken(string user)
@@ -21,7 +21,7 @@ sealed class Accounts(UserStore store)
 
     public string? OwnerOfToken(string token) => Owner("token", token);
 
-    /// The name of all these accounts together, for as long as they are kept.
+    /// <summary>The name of all these accounts together, for as long as they are kept.</summary>
     public string Town
     {
         get
@@ -34,7 +34,7 @@ sealed class Accounts(UserStore store)
         }
     }
 
-    /// The token of whoever plays in the servers' own folder: his, or a new one when it was lost. Empty while nobody has an account there.
+    /// <summary>The token of whoever plays in the servers' own folder: his, or a new one when it was lost. Empty while nobody has an account there.</summary>
     public string RenewOwnToken(string token)
     {
         if (OwnerOfToken(token) is { } user)
@@ -45,13 +45,13 @@ sealed class Accounts(UserStore store)
         return store.Find<OwnPlayer>(Nobody) is { } player ? NewToken(player.User) : "";
     }
 
-    /// True for the folder's own player, and for everybody while it has none.
+    /// <summary>True for the folder's own player, and for everybody while it has none.</summary>
     public bool IsHome(string? user) => store.Find<OwnPlayer>(Nobody) is not { } player || player.User == user;
 
-    /// The folder has no own player any more: the next one will be.
+    /// <summary>The folder has no own player any more: the next one will be.</summary>
     public void MoveOut() => store.Remove<OwnPlayer>(Nobody);
 
-    /// An account of an outside sign-in service opens one user.
+    /// <summary>An account of an outside sign-in service opens one user.</summary>
     public void Link(string service, string account, string user) => Give(service, account, user);
 
     public void Unlink(string service, string user)
@@ -66,7 +66,7 @@ sealed class Accounts(UserStore store)
 
     public string? OwnerOfLink(string service, string account) => Owner(service, account);
 
-    /// A number and a password with which another device takes the user over, once.
+    /// <summary>A number and a password with which another device takes the user over, once.</summary>
     public (long Number, string Password) NewMigration(string user)
     {
         var number =
@@ -87,7 +87,7 @@ sealed class Accounts(UserStore store)
         return migration.User;
     }
 
-    /// A salted digest of a password.
+    /// <summary>A salted digest of a password.</summary>
     public static string Protect(string password)
     {
         var salt = RandomNumberGenerator.GetBytes(16);

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// Which cells of the country a user's robot has seen.
+/// <summary>Which cells of the country a user's robot has seen.</summary>
 [Serializable]
 class Explored
 {
@@ -11,10 +11,10 @@ class Explored
 
     public List<UserHex> Hexes = [];
 
-    /// How many fields have counted for quests.
+    /// <summary>How many fields have counted for quests.</summary>
     public int Counted;
 
-    /// Keeps the field in which the robot stands now.
+    /// <summary>Keeps the field in which the robot stands now.</summary>
     public static void Keep(Call call, LatLng at)
     {
         MapMathUtil.LatLngToHexLocation(at.Lat, at.Lng, HexLevel, out var x, out var y);
@@ -32,7 +32,7 @@ class Explored
         call.Save(known);
     }
 
-    /// Counts new fields once the player has closed the folding map, on which he saw them.
+    /// <summary>Counts new fields once the player has closed the folding map, on which he saw them.</summary>
     public static Quest[] Count(Call call)
     {
         var seen = Of(call);
@@ -46,6 +46,6 @@ class Explored
 
     public static Explored Of(Call call) => call.Find<Explored>() ?? new();
 
-    /// Percent of all cells with land.
+    /// <summary>Percent of all cells with land.</summary>
     public double Rate(Call call) => Math.Min(100.0 * Hexes.Count / call.Master.Tables.MasterHex5List.Length, 100);
 }

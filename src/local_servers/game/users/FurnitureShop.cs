@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What the furniture shop sells to a user, and what of it he hasn't looked at yet.
+/// <summary>What the furniture shop sells to a user, and what of it he hasn't looked at yet.</summary>
 static class FurnitureShop
 {
-    /// Some articles need a catalogue, most a rank.
+    /// <summary>Some articles need a catalogue, most a rank.</summary>
     public static IEnumerable<MyRoomShopItem> Open(Call call)
     {
         var rank = call.User.RankGauge.Level;
@@ -15,7 +15,7 @@ static class FurnitureShop
         );
     }
 
-    /// Marks what he can have since his last visit. When his room opens he knows all that is there.
+    /// <summary>Marks what he can have since his last visit. When his room opens he knows all that is there.</summary>
     public static void MarkNew(Call call)
     {
         if (!Walk.HasDone(call, DividedTutorialFlag.OpenMyRoom))

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What people have done in all, as their profiles tell it.
+/// <summary>What people have done in all, as their profiles tell it.</summary>
 static class GameRecords
 {
     const float MetresPerKilometre = 1000;
@@ -24,7 +24,7 @@ static class GameRecords
             Count(call, record => record.TotalOpenCardboard += times);
     }
 
-    /// The record as the profile shows it, a neighbour's too.
+    /// <summary>The record as the profile shows it, a neighbour's too.</summary>
     public static UserGameRecord Of(UserStore store, User user)
     {
         var record = store.Find<User>(user.Id) is null ? OfNeighbour(user) : Kept(store, user);
@@ -41,7 +41,7 @@ static class GameRecords
         return record;
     }
 
-    /// Always the same for the same person: whoever has a higher rank has done more.
+    /// <summary>Always the same for the same person: whoever has a higher rank has done more.</summary>
     static UserGameRecord OfNeighbour(User neighbour)
     {
         var lot = new Random(neighbour.Name.Sum(letter => letter));

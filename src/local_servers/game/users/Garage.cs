@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What a robot wears, and whether it may.
+/// <summary>What a robot wears, and whether it may.</summary>
 static class Garage
 {
     public const int FirstLegId = 1;
@@ -12,7 +12,7 @@ static class Garage
         call.All<UserEquipmentSet>()
             .First(part => part.EquipmentType == EquipmentType.Leg && part.EquipmentId == FirstLegId);
 
-    /// Puts on the legs that never break, in their own paint.
+    /// <summary>Puts on the legs that never break, in their own paint.</summary>
     public static void WearFirstLeg(Call call)
     {
         var (character, leg) = (call.Find<UserCharacter>()!, FirstLeg(call));
@@ -22,7 +22,7 @@ static class Garage
         call.Change(character);
     }
 
-    /// Legs stay as they were painted while the robot wears others.
+    /// <summary>Legs stay as they were painted while the robot wears others.</summary>
     public static void KeepPaint(Call call, UserCharacter character)
     {
         if (Walk.WornLeg(call) is not { } leg || leg.Color == character.Colors[RoboBuilder.LEG_COLOR_NO])

@@ -3,14 +3,14 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// What a user holds of every kind of thing, and what else he can take.
+/// <summary>What a user holds of every kind of thing, and what else he can take.</summary>
 sealed class Holdings(Call call)
 {
-    /// How many of them he could take now.
+    /// <summary>How many of them he could take now.</summary>
     public int RoomFor(CommonItem item) =>
         Capacity(item) is var capacity and > 0 ? Math.Max(0, capacity - Held(item)) : int.MaxValue;
 
-    /// How many he can hold at most; 0 means no limit.
+    /// <summary>How many he can hold at most; 0 means no limit.</summary>
     int Capacity(CommonItem item)
     {
         var tables = call.Master.Tables;
@@ -145,7 +145,7 @@ sealed class Holdings(Call call)
         call.Change(gift);
     }
 
-    /// Adds pieces of a gift. Enough of them become the gift itself.
+    /// <summary>Adds pieces of a gift. Enough of them become the gift itself.</summary>
     void AddPieces(int gift, int amount)
     {
         var needed = Array.Find(call.Master.Tables.GiftItemList, known => known.Id == gift)?.RequirePieceAmount ?? 0;
@@ -160,7 +160,7 @@ sealed class Holdings(Call call)
         call.Change(pieces);
     }
 
-    /// A prefecture's own gift is whole now, in the book too.
+    /// <summary>A prefecture's own gift is whole now, in the book too.</summary>
     void FindLocalGift(int gift)
     {
         var page = Array.Find(call.Master.Tables.LocalGiftItemBookList, page => page.GiftItemId == gift);
@@ -197,7 +197,7 @@ sealed class Holdings(Call call)
         }
     }
 
-    /// One more of this kind. In the bag they lie together, in the order of their table.
+    /// <summary>One more of this kind. In the bag they lie together, in the order of their table.</summary>
     public static UserConsumableItem Consumable(MasterData master, int kind)
     {
         var place = Array.FindIndex(master.ConsumableItems, known => known.ConsumableItemId == kind);

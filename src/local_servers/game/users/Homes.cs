@@ -3,13 +3,13 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// The rooms of users and neighbours. A room is furnished when somebody first enters it.
+/// <summary>The rooms of users and neighbours. A room is furnished when somebody first enters it.</summary>
 static class Homes
 {
     const string DefaultName = "のおへや";
     const uint RobotId = 1210001;
 
-    /// The room as the client gets it.
+    /// <summary>The room as the client gets it.</summary>
     public static UserMyRoomInfo Show(Call call, int number)
     {
         var room = Find(call, number);
@@ -22,7 +22,7 @@ static class Homes
         return room;
     }
 
-    /// The room without what stands in it.
+    /// <summary>The room without what stands in it.</summary>
     public static UserMyRoomInfo Find(Call call, int number)
     {
         if (!IsOwned(call, number))
@@ -35,7 +35,7 @@ static class Homes
     public static IEnumerable<UserMyRoomObject> Objects(Call call, int number) =>
         call.All<UserMyRoomObject>().Where(piece => piece.RoomNumber == number && IsKnown(call, piece.MyRoomObjectId));
 
-    /// What `furniture.csv` has no longer waits unseen until it is there again.
+    /// <summary>What `furniture.csv` has no longer waits unseen until it is there again.</summary>
     static bool IsKnown(Call call, uint piece) =>
         Array.Exists(call.Master.Furnishings.Pieces, one => one.MyRoomObjectId == piece);
 
@@ -50,12 +50,12 @@ static class Homes
             MyRoomDecorationId = id,
         };
 
-    /// The first room is everybody's.
+    /// <summary>The first room is everybody's.</summary>
     public static bool IsOwned(Call call, int number) => number == 1 || call.Find<BoughtRooms>()?.Last >= number;
 
     public static void Own(Call call, int number) => call.Save(new BoughtRooms { Last = number });
 
-    /// A neighbour's own room, or the user's first.
+    /// <summary>A neighbour's own room, or the user's first.</summary>
     public static UserMyRoomInfo Visit(Call call, User owner)
     {
         if (owner.Id == call.UserId)
@@ -90,7 +90,7 @@ static class Homes
         return room;
     }
 
-    /// The room as the tables furnish it. A second room is empty but for the robot.
+    /// <summary>The room as the tables furnish it. A second room is empty but for the robot.</summary>
     static UserMyRoomInfo Describe(Call call, User owner, int number)
     {
         var plan = PlanOf(call, owner);
@@ -111,7 +111,7 @@ static class Homes
         };
     }
 
-    /// A piece of a plan as it stands in a room.
+    /// <summary>A piece of a plan as it stands in a room.</summary>
     public static UserMyRoomObject Place(UserMyRoomObject planned, int number, string id) =>
         new()
         {
@@ -125,7 +125,7 @@ static class Homes
             Direction = planned.Direction,
         };
 
-    /// Neighbours for whom the tables have no room live like others.
+    /// <summary>Neighbours for whom the tables have no room live like others.</summary>
     static FurnishedRoom PlanOf(Call call, User owner)
     {
         var plans = call.Master.Furnishings.Rooms;
@@ -137,7 +137,7 @@ static class Homes
         return Array.Find(plans, room => room.Owner == name) ?? plans[Math.Max(neighbour, 0) % plans.Length];
     }
 
-    /// What the storage holds of a piece: none of it when it never was there.
+    /// <summary>What the storage holds of a piece: none of it when it never was there.</summary>
     public static UserMyRoomStorage Stored(Call call, MyRoomItemType type, uint id) =>
         call.Find<UserMyRoomStorage>(StorageId(type, id)) ?? MakeStorage(type, id);
 
@@ -151,7 +151,7 @@ static class Homes
             MyRoomItemId = id,
         };
 
-    /// All that the user ever had, also what is all in use: the client counts there.
+    /// <summary>All that the user ever had, also what is all in use: the client counts there.</summary>
     public static UserMyRoomStorage[] Storage(Call call)
     {
         var stored = call.All<UserMyRoomStorage>();

@@ -3,7 +3,7 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// What the performers have written to a user, each letter once in a life: for his first live with her, his first gift, a place among her first ten, for days on which he comes back, when he was away for long, for a birthday, and what one of them writes to everybody.
+/// <summary>What the performers have written to a user, each letter once in a life: for his first live with her, his first gift, a place among her first ten, for days on which he comes back, when he was away for long, for a birthday, and what one of them writes to everybody.</summary>
 static class Letters
 {
     public const string FirstLive = "Live",
@@ -14,12 +14,12 @@ static class Letters
         OnBirthday = "Birthday",
         ToAll = "All";
 
-    /// Days: so long she waits before she greets him on another day, so long he was away when she missed him, and so long it takes until the next one writes to everybody.
+    /// <summary>Days: so long she waits before she greets him on another day, so long he was away when she missed him, and so long it takes until the next one writes to everybody.</summary>
     const int BetweenGreetings = 7,
         LongAway = 30,
         BetweenWriters = 7;
 
-    /// Writes the first that she hasn't written yet; false when there is none.
+    /// <summary>Writes the first that she hasn't written yet; false when there is none.</summary>
     public static bool Write(
         UserStore store,
         MasterData master,
@@ -59,7 +59,7 @@ static class Letters
     public static bool Write(Call call, int performer, string occasion) =>
         Write(call.Server.Store, call.Master, call.UserId, performer, occasion, call.Now);
 
-    /// The one whom he likes best writes first, if he has said so, else the one whose lives he has seen most often, on another day the next one, and she again a week later. Older letters that nobody has told him of greet him before: hers goes on from them.
+    /// <summary>The one whom he likes best writes first, if he has said so, else the one whose lives he has seen most often, on another day the next one, and she again a week later. Older letters that nobody has told him of greet him before: hers goes on from them.</summary>
     public static void WelcomeBack(Call call, DateTime lastVisit)
     {
         var greetings = All(call)
@@ -84,7 +84,7 @@ static class Letters
                 return;
     }
 
-    /// Each year another one congratulates, whom he has seen most often first. False on all other days.
+    /// <summary>Each year another one congratulates, whom he has seen most often first. False on all other days.</summary>
     public static bool Congratulate(Call call)
     {
         if (call.User.Birthday is not { BirthMonth: > 0 } born || !IsToday(born, call.Now))
@@ -96,14 +96,14 @@ static class Letters
             .Any(one => Write(call, one.PellomaId, OnBirthday));
     }
 
-    /// Whoever was born on 29 February has his day in every year.
+    /// <summary>Whoever was born on 29 February has his day in every year.</summary>
     static bool IsToday(Birthday born, DateTime now) =>
         now.Month == born.BirthMonth && now.Day == Math.Min(born.BirthDay, DateTime.DaysInMonth(now.Year, now.Month));
 
     static string? OccasionOf(Call call, UserGiftMessage letter) =>
         Array.Find(call.Master.Letters, row => row["Act"] == letter.UserGiftMessageId)?["On"];
 
-    /// What this week's writer has for everybody, for whoever has seen a live, on a day without another letter.
+    /// <summary>What this week's writer has for everybody, for whoever has seen a live, on a day without another letter.</summary>
     public static void WriteToAll(Call call)
     {
         if (All(call).Any(letter => !letter.IsRead || letter.ReceivedAt.Date == call.Now.Date) || !Known(call).Any())
@@ -120,7 +120,7 @@ static class Letters
     public static UserGiftMessage[] All(Call call) =>
         [.. call.All<UserGiftMessage>().OrderByDescending(letter => letter.ReceivedAt)];
 
-    /// What the user is told of: one letter a day, and that for his birthday. Others wait in the list, and for the days after, the oldest first.
+    /// <summary>What the user is told of: one letter a day, and that for his birthday. Others wait in the list, and for the days after, the oldest first.</summary>
     public static UserGiftMessage? News(Call call, DateTime since = default)
     {
         var letter = Waiting(call)
@@ -139,22 +139,22 @@ static class Letters
         return letter;
     }
 
-    /// In the town he is told of what has come since he left home: a letter that home keeps back waits there.
+    /// <summary>In the town he is told of what has come since he left home: a letter that home keeps back waits there.</summary>
     public static UserGiftMessage? NewsOnTheWay(Call call) => News(call, call.Find<AtHome>()?.At ?? default);
 
     public static void NoteVisitAtHome(Call call) => call.Save(new AtHome { At = call.Now });
 
-    /// It says that today is his birthday: tomorrow that would be wrong.
+    /// <summary>It says that today is his birthday: tomorrow that would be wrong.</summary>
     static bool IsForToday(Call call, UserGiftMessage letter) =>
         letter.ReceivedAt.Date == call.Now.Date && OccasionOf(call, letter) == OnBirthday;
 
-    /// Today's letter for his birthday waits.
+    /// <summary>Today's letter for his birthday waits.</summary>
     public static bool IsBirthday(Call call) => Waiting(call).Any(letter => IsForToday(call, letter));
 
-    /// Null for whoever has never been home.
+    /// <summary>Null for whoever has never been home.</summary>
     public static DateTime? LastVisitAtHome(Call call) => call.Find<AtHome>()?.At;
 
-    /// A letter waits that comes before all else.
+    /// <summary>A letter waits that comes before all else.</summary>
     public static bool IsMissed(Call call) => Waiting(call).Any(letter => letter.IsFirstPriority);
 
     static IEnumerable<UserGiftMessage> Waiting(Call call) =>
@@ -164,7 +164,7 @@ static class Letters
         call.Find<UserGiftMessage>(id ?? "")
         ?? throw new Refusal(ErrorType.Notification, "このおたよりは、もうありません。");
 
-    /// Puts another present into a letter, as long as none has been taken.
+    /// <summary>Puts another present into a letter, as long as none has been taken.</summary>
     public static UserGiftMessage DrawAgain(Call call, string id)
     {
         var letter = Find(call, id);

@@ -4,7 +4,7 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// A user on the first day.
+/// <summary>A user on the first day.</summary>
 static class Newcomer
 {
     const int FirstEpisode = 1,
@@ -16,13 +16,13 @@ static class Newcomer
         ResidentsRank = 10,
         Snack = 4000003;
 
-    /// The name of the user who is here from the start, until he takes another one. The tables know him by it.
+    /// <summary>The name of the user who is here from the start, until he takes another one. The tables know him by it.</summary>
     public const string FirstName = "ひなた";
 
-    /// A place before Tokyo's station.
+    /// <summary>A place before Tokyo's station.</summary>
     static readonly LatLng Home = new(35.6812, 139.7671);
 
-    /// Colour types of the robot by colour number: shell, trim, joints, hands, key, legs.
+    /// <summary>Colour types of the robot by colour number: shell, trim, joints, hands, key, legs.</summary>
     public static readonly int[] Colors = [1, 2, 3, 4, 2, 4];
 
     static readonly EquipmentType[] Worn =
@@ -35,7 +35,7 @@ static class Newcomer
         EquipmentType.Pattern,
     ];
 
-    /// New in the garage on the first day, so that there is something to change into.
+    /// <summary>New in the garage on the first day, so that there is something to change into.</summary>
     internal static readonly (EquipmentType Type, int Id)[] Spare =
     [
         (EquipmentType.Leg, 2),
@@ -46,7 +46,7 @@ static class Newcomer
         (EquipmentType.Pattern, 2),
     ];
 
-    /// The id of the new user.
+    /// <summary>The id of the new user.</summary>
     public static string Register(UserStore store, MasterData master, string name, DateTime now)
     {
         var id = Guid.NewGuid().ToString("N");
@@ -71,7 +71,7 @@ static class Newcomer
         return id;
     }
 
-    /// The user who is here from the start: Hinata knows the town already.
+    /// <summary>The user who is here from the start: Hinata knows the town already.</summary>
     public static string First(UserStore store, MasterData master, DateTime now)
     {
         if (store.Find<FirstUser>("") is { } first)
@@ -81,7 +81,7 @@ static class Newcomer
         return id;
     }
 
-    /// The id of a new user who has lived through the story, and needs no lessons.
+    /// <summary>The id of a new user who has lived through the story, and needs no lessons.</summary>
     public static string Resident(UserStore store, MasterData master, string name, DateTime now)
     {
         var id = Register(store, master, name, now);
@@ -100,7 +100,7 @@ static class Newcomer
         return id;
     }
 
-    /// Gives the user all parts, and what helps when the robot is tired or comes to a pond.
+    /// <summary>Gives the user all parts, and what helps when the robot is tired or comes to a pond.</summary>
     static void PackRobot(UserStore store, MasterData master, string id)
     {
         foreach (var kind in (int[])[Snack, FishingRules.FirstRod])
@@ -110,7 +110,7 @@ static class Newcomer
             Keep(store, id, Part(master, type, part.EquipmentId));
     }
 
-    /// ミカン knows the user already: he has clapped and sent gifts, and one medal waits for him.
+    /// <summary>ミカン knows the user already: he has clapped and sent gifts, and one medal waits for him.</summary>
     static void Befriend(UserStore store, string id, DateTime now)
     {
         Fans.AddPoints(store, id, 1, now, 6180);
@@ -122,7 +122,7 @@ static class Newcomer
             Keep(store, id, Fans.CommentLevel(store, id, performer, now));
     }
 
-    /// Completes a third of the yell book, begins another, and lays some yells ready.
+    /// <summary>Completes a third of the yell book, begins another, and lays some yells ready.</summary>
     static void FillYellBook(UserStore store, MasterData master, string id, DateTime now)
     {
         foreach (var gift in master.Tables.GiftItemList)
@@ -158,7 +158,7 @@ static class Newcomer
 
     static void Keep(UserStore store, string id, object record) => store.Save(id, record, UserState.IdOf(record));
 
-    /// Somebody who has no name yet.
+    /// <summary>Somebody who has no name yet.</summary>
     public static User Visitor() =>
         new()
         {

@@ -4,14 +4,16 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
+/// <summary>
 /// Pictures that users put up. They are served under an address that changes with the picture, so that nobody sees an old one.
 /// Records and lives hold a short path, which the game completes by itself; other answers tell the whole address.
+/// </summary>
 static class Pictures
 {
     public const string Route = "/user-profiles/";
 
     const int Most = 4 << 20,
-        /// Where a PNG tells its width and height.
+        /// <summary>Where a PNG tells its width and height.</summary>
         SizeAt = 16,
         LongestSide = 2048;
     static ReadOnlySpan<byte> PngStart => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
@@ -23,7 +25,7 @@ static class Pictures
     public static string AddressOf(string path, string server) =>
         server + Route + path[ServerSetting.ImageHostPrefix.Length..];
 
-    /// The path to keep in a user's record.
+    /// <summary>The path to keep in a user's record.</summary>
     public static string Keep(Call call, string? base64)
     {
         var bytes = new byte[Most];
@@ -39,7 +41,7 @@ static class Pictures
         return PathOf(id);
     }
 
-    /// Few bytes can hold a picture that fills the memory of all who see it.
+    /// <summary>Few bytes can hold a picture that fills the memory of all who see it.</summary>
     static bool IsSmall(ReadOnlySpan<byte> size) =>
         BinaryPrimitives.ReadUInt32BigEndian(size) <= LongestSide
         && BinaryPrimitives.ReadUInt32BigEndian(size[4..]) <= LongestSide;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// Tips that a new player needs come before all others, each until he has seen it.
+/// <summary>Tips that a new player needs come before all others, each until he has seen it.</summary>
 static class PreferredTips
 {
     public static void AddTo(Rules rules) =>

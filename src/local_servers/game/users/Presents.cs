@@ -3,13 +3,13 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// The boxes in which things wait until their users take them.
+/// <summary>The boxes in which things wait until their users take them.</summary>
 static class Presents
 {
-    /// Coins for a part of the robot of which nobody can hold a second one.
+    /// <summary>Coins for a part of the robot of which nobody can hold a second one.</summary>
     const int PartWorth = 200;
 
-    /// A present without days waits for ever.
+    /// <summary>A present without days waits for ever.</summary>
     public static void Send(UserStore store, string user, DateTime now, CommonItem item, string message, int? days)
     {
         var present = new UserPresent
@@ -23,7 +23,7 @@ static class Presents
         store.Save(user, present, present.Id);
     }
 
-    /// The presents that wait, the latest first, without those that have expired.
+    /// <summary>The presents that wait, the latest first, without those that have expired.</summary>
     public static UserPresent[] Waiting(Call call) =>
         [
             .. call.All<UserPresent>()
@@ -33,7 +33,7 @@ static class Presents
                 .Select(present => AsUseful(call, present)),
         ];
 
-    /// A part that he owns already would wait for ever. He can only have too many legs, and those wear down.
+    /// <summary>A part that he owns already would wait for ever. He can only have too many legs, and those wear down.</summary>
     static UserPresent AsUseful(Call call, UserPresent present)
     {
         var part = present.Item;
@@ -57,7 +57,7 @@ static class Presents
                 }),
         ];
 
-    /// Takes a present out of the box. False when it isn't there any more, or the user can't hold it: then it stays.
+    /// <summary>Takes a present out of the box. False when it isn't there any more, or the user can't hold it: then it stays.</summary>
     public static bool Take(Call call, string id)
     {
         if (Array.Find(Waiting(call), present => present.Id == id) is not { } present || !call.HasRoomFor(present.Item))

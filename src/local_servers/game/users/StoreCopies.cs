@@ -3,18 +3,20 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServers.Game;
 
+/// <summary>
 /// A copy of all users for each of the last days on which somebody played, beside their file: `users.db.2026-12-24`.
 /// What a power cut or another program damages costs the players a day, and not all they have.
+/// </summary>
 static class StoreCopies
 {
     const int Kept = 3;
     const string Day = "yyyy-MM-dd";
 
-    /// What SQLite says of a file that isn't its own any more.
+    /// <summary>What SQLite says of a file that isn't its own any more.</summary>
     const int Corrupt = 11,
         NoDatabase = 26;
 
-    /// A damaged file is put aside, and the newest copy that is sound takes its place.
+    /// <summary>A damaged file is put aside, and the newest copy that is sound takes its place.</summary>
     public static UserStore Open(string file, out Recovery? recovery)
     {
         recovery = File.Exists(file) && !IsSound(file) ? Recover(file) : null;
@@ -40,7 +42,7 @@ static class StoreCopies
         }
     }
 
-    /// Whoever is ended in the middle finds the damaged file again at the next start.
+    /// <summary>Whoever is ended in the middle finds the damaged file again at the next start.</summary>
     static Recovery Recover(string file)
     {
         var aside = $"{file}.damaged-{DateTime.Now:yyyyMMdd-HHmmss}";
@@ -58,7 +60,7 @@ static class StoreCopies
         return new Recovery(aside, copy is null ? null : File.GetLastWriteTime(copy));
     }
 
-    /// The day's last copy stays.
+    /// <summary>The day's last copy stays.</summary>
     public static void Copy(UserStore store, string file)
     {
         var copy = $"{file}.{DateTime.Now.ToString(Day, CultureInfo.InvariantCulture)}";
@@ -76,7 +78,7 @@ static class StoreCopies
         }
     }
 
-    /// The newest first. One from a day that hasn't come, when the clock was wrong, tells nothing of its age and comes last.
+    /// <summary>The newest first. One from a day that hasn't come, when the clock was wrong, tells nothing of its age and comes last.</summary>
     static string[] Copies(string file) =>
         [
             .. Directory
@@ -92,15 +94,15 @@ static class StoreCopies
         DateTime.TryParseExact(Path.GetExtension(copy), $".{Day}", null, default, out var day) ? day : null;
 }
 
-/// What has become of a damaged file: where it is now, and when the copy was made with which all go on. None when there was no copy.
+/// <summary>What has become of a damaged file: where it is now, and when the copy was made with which all go on. None when there was no copy.</summary>
 sealed record Recovery(string Damaged, DateTime? Copy)
 {
-    /// Shorter than the pause after which a game asks again.
+    /// <summary>Shorter than the pause after which a game asks again.</summary>
     static readonly TimeSpan Told = TimeSpan.FromSeconds(50);
 
     DateTime? firstTold;
 
-    /// A line for the player, from the first time that his game asks. It goes again soon.
+    /// <summary>A line for the player, from the first time that his game asks. It goes again soon.</summary>
     public string? NoticeAt(DateTime now) =>
         now - (firstTold ??= now) > Told ? null
         : Copy is { } copy ? $"記録がこわれ、{copy:M月d日 H:mm}にもどりました"

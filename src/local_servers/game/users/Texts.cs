@@ -4,13 +4,13 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What the server accepts as a name or a message.
+/// <summary>What the server accepts as a name or a message.</summary>
 static class Texts
 {
-    /// One sign may carry any number of accents; names travel with each answer.
+    /// <summary>One sign may carry any number of accents; names travel with each answer.</summary>
     const int LongestSign = 12;
 
-    /// Least and most characters, by the kind of text.
+    /// <summary>Least and most characters, by the kind of text.</summary>
     static (int Least, int Most) Limits(TextValidationType type) =>
         type switch
         {
@@ -22,7 +22,7 @@ static class Texts
             _ => (0, 1000),
         };
 
-    /// The text without blanks at its ends and without what can't be seen.
+    /// <summary>The text without blanks at its ends and without what can't be seen.</summary>
     public static string Tidy(string? text)
     {
         var tidy = new StringBuilder();
@@ -37,11 +37,11 @@ static class Texts
         return tidy.ToString().Trim();
     }
 
-    /// Counts as a person and the game's own fields do: an emoji is one.
+    /// <summary>Counts as a person and the game's own fields do: an emoji is one.</summary>
     public static bool IsTooLong(string text, int most) =>
         Engine.TextSigns.Count(text) > most || text.Length > most * LongestSign;
 
-    /// What is wrong with the text; null when nothing is.
+    /// <summary>What is wrong with the text; null when nothing is.</summary>
     public static string? Fault(TextValidationType type, string text)
     {
         var (least, most) = Limits(type);

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The parts of a user's state that the client caches: each lies in the store under its type, and travels in the field of that type.
+/// <summary>The parts of a user's state that the client caches: each lies in the store under its type, and travels in the field of that type.</summary>
 static class UserState
 {
     static readonly Dictionary<Type, FieldInfo> Fields = typeof(UserDataSet)
@@ -14,7 +14,7 @@ static class UserState
         )
         .ToDictionary(field => field.FieldType.GetElementType() ?? field.FieldType);
 
-    /// The key of a record among those of its kind.
+    /// <summary>The key of a record among those of its kind.</summary>
     public static string IdOf(object record) =>
         record switch
         {

@@ -4,9 +4,11 @@ using SQLitePCL;
 
 namespace LocalServers.Game;
 
+/// <summary>
 /// The state of all users in one SQLite file: records of the game, each under its user, the name of its class and an id.
 /// Rename such a class, however private, or one of its fields, and players lose what it held. New fields do no harm.
 /// What was committed survives a killed process. Any thread may ask; who asks several things that belong together does it in `Together`.
+/// </summary>
 sealed class UserStore : IDisposable
 {
     static readonly ConcurrentDictionary<string, Type> Kinds = [];
@@ -70,7 +72,7 @@ sealed class UserStore : IDisposable
         }
     }
 
-    /// Runs the work in a transaction: all that it saves stays, or nothing when it throws.
+    /// <summary>Runs the work in a transaction: all that it saves stays, or nothing when it throws.</summary>
     public T Together<T>(Func<T> work)
     {
         lock (access)
@@ -128,7 +130,7 @@ sealed class UserStore : IDisposable
             With(remove, user, KindOf(typeof(T)), id).ExecuteNonQuery();
     }
 
-    /// Copies the whole database to another file.
+    /// <summary>Copies the whole database to another file.</summary>
     public void CopyTo(string file)
     {
         lock (access)
@@ -138,7 +140,7 @@ sealed class UserStore : IDisposable
         }
     }
 
-    /// For a command that isn't needed again: left to the garbage collector, it would keep the file open beyond `Dispose`.
+    /// <summary>For a command that isn't needed again: left to the garbage collector, it would keep the file open beyond `Dispose`.</summary>
     public void Once(string text)
     {
         using var command = Command(text);

@@ -6,13 +6,13 @@ using Microsoft.AspNetCore.Routing;
 
 namespace LocalServers.Game;
 
-/// What a game asks before it plays on the servers of another one, and their answers.
+/// <summary>What a game asks before it plays on the servers of another one, and their answers.</summary>
 public static class Visits
 {
     const string Town = "/town",
         Friends = "/friends";
 
-    /// A friend who comes for the first time gets all that he has lived through, which a busy machine takes its time for.
+    /// <summary>A friend who comes for the first time gets all that he has lived through, which a busy machine takes its time for.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(40);
 
     internal static void Answer(GameServer server, IEndpointRouteBuilder routes)
@@ -28,15 +28,15 @@ public static class Visits
         );
     }
 
-    /// What tells these accounts from those on all other servers, whatever their address is today. Null where another kind of server answers.
+    /// <summary>What tells these accounts from those on all other servers, whatever their address is today. Null where another kind of server answers.</summary>
     public static string? TownAt(string url) =>
         Ask(HttpMethod.Get, url + Town) is (true, { Length: Accounts.TownLength } town) ? town : null;
 
-    /// Whose token it is; null when it is nobody's. Whoever hasn't told his name yet has an empty one.
+    /// <summary>Whose token it is; null when it is nobody's. Whoever hasn't told his name yet has an empty one.</summary>
     public static string? NameAt(string url, string token) =>
         Ask(HttpMethod.Get, url + Friends, token) is (true, var name) ? name : null;
 
-    /// Gives the token of somebody of this name who knows the town as ひなた does. Whoever has one that is valid keeps it.
+    /// <summary>Gives the token of somebody of this name who knows the town as ひなた does. Whoever has one that is valid keeps it.</summary>
     public static string SignInFriend(string url, string name, string token = "") =>
         Ask(HttpMethod.Post, $"{url}{Friends}?name={Uri.EscapeDataString(name)}", token) is var (isDone, text) && isDone
             ? text

@@ -3,13 +3,13 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What a robot's way costs, counted as the client counts it, so that no answer makes a gauge jump.
+/// <summary>What a robot's way costs, counted as the client counts it, so that no answer makes a gauge jump.</summary>
 static class Walk
 {
-    /// Share of the strength below which one sees that the robot is tired.
+    /// <summary>Share of the strength below which one sees that the robot is tired.</summary>
     const float TiredShare = .3f;
 
-    /// Takes the report of the way that comes with many requests.
+    /// <summary>Takes the report of the way that comes with many requests.</summary>
     public static void Report(Call call, MovementReportRequest report) =>
         Report(call, new LatLng(report.Latitude, report.Longitude), report.Depth, report.UserMovements);
 
@@ -34,7 +34,7 @@ static class Walk
         Wear(call, movements ?? [], field);
     }
 
-    /// Fills the battery by whole intervals, whoever asks, and wholly once a rest is over.
+    /// <summary>Fills the battery by whole intervals, whoever asks, and wholly once a rest is over.</summary>
     public static Stamina Recover(Call call)
     {
         var (stamina, setting) = (call.Find<Stamina>()!, call.Master.MapSetting);
@@ -60,11 +60,11 @@ static class Walk
         return stamina;
     }
 
-    /// Nothing fills by itself while somebody explains how to fill it.
+    /// <summary>Nothing fills by itself while somebody explains how to fill it.</summary>
     static bool IsLesson(Call call, Stamina stamina) =>
         stamina.AutoRecoveryStopped && !HasDone(call, DividedTutorialFlag.UseTutorialRecoveryItem);
 
-    /// The game was closed in the middle of it: the battery has filled since then.
+    /// <summary>The game was closed in the middle of it: the battery has filled since then.</summary>
     public static void ForgetLesson(Call call)
     {
         var stamina = call.Find<Stamina>()!;
@@ -82,7 +82,7 @@ static class Walk
 
     static bool IsResting(Stamina stamina) => stamina.DowntimeEndAt > stamina.RecoveryStartedAt;
 
-    /// Puts the rest's end so far back that it fills nothing any more, and that no client whose clock is late goes on with it.
+    /// <summary>Puts the rest's end so far back that it fills nothing any more, and that no client whose clock is late goes on with it.</summary>
     public static void EndRest(Stamina stamina) => stamina.DowntimeEndAt = stamina.RecoveryStartedAt.AddDays(-1);
 
     public static void Fill(Stamina stamina)
@@ -91,7 +91,7 @@ static class Walk
         EndRest(stamina);
     }
 
-    /// Gold for a full battery, as the client reckons it: less and less as a rest goes by, or as it fills on the way.
+    /// <summary>Gold for a full battery, as the client reckons it: less and less as a rest goes by, or as it fills on the way.</summary>
     public static int PriceOfCharge(Call call)
     {
         var (stamina, setting) = (Recover(call), call.Master.MapSetting);
@@ -134,7 +134,7 @@ static class Walk
 
     public static bool HasDone(Call call, DividedTutorialFlag flag) => call.User.IsEndDividedTutorial(flag);
 
-    /// Records hold whole numbers; what is left of the last one is kept beside them.
+    /// <summary>Records hold whole numbers; what is left of the last one is kept beside them.</summary>
     static int Take(Call call, string what, int amount, double cost)
     {
         var rest = call.Find<Fraction>(what) ?? new Fraction();

@@ -4,10 +4,10 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// Where a user's robot stands, and what that place is called.
+/// <summary>Where a user's robot stands, and what that place is called.</summary>
 static class WalkedPlace
 {
-    /// Keeps where the robot stands. The client learns of it with this answer.
+    /// <summary>Keeps where the robot stands. The client learns of it with this answer.</summary>
     public static void Keep(Call call, LatLng at)
     {
         if (at == default)
@@ -28,7 +28,7 @@ static class WalkedPlace
             call.Save(new Carried());
     }
 
-    /// Quests hear of each town, once the robot comes from another one. The client tells of towns with a station and greets them; of the others nobody else takes note.
+    /// <summary>Quests hear of each town, once the robot comes from another one. The client tells of towns with a station and greets them; of the others nobody else takes note.</summary>
     static void ComeToTown(Call call, LatLng at)
     {
         var last = call.Find<LastTown>() ?? new LastTown();
@@ -41,7 +41,7 @@ static class WalkedPlace
         Deeds.Report(call, Deed.VisitTown, $"{town.Id}", RadioRules.IsOn(call) ? "Radio" : "");
     }
 
-    /// The robot stands in the town's middle and looks at what is there.
+    /// <summary>The robot stands in the town's middle and looks at what is there.</summary>
     public static void Arrive(Call call, City city)
     {
         Arrive(call, new LatLng(city.LandingLatitude, city.LandingLongitude));
@@ -50,7 +50,7 @@ static class WalkedPlace
         call.Change(place);
     }
 
-    /// The robot was carried there, and is dry.
+    /// <summary>The robot was carried there, and is dry.</summary>
     public static void Arrive(Call call, LatLng at)
     {
         Keep(call, at);
@@ -59,7 +59,7 @@ static class WalkedPlace
         call.Change(place);
     }
 
-    /// Somebody fetches a robot that can't go on.
+    /// <summary>Somebody fetches a robot that can't go on.</summary>
     public static void Fetch(Call call)
     {
         var city = Towns.Nearest(call, Of(call));
@@ -67,7 +67,7 @@ static class WalkedPlace
         call.Save(new Carried { CityId = city.Id });
     }
 
-    /// The town to which it was fetched, until it has moved there: who closes the game meanwhile hears of it at the next visit.
+    /// <summary>The town to which it was fetched, until it has moved there: who closes the game meanwhile hears of it at the next visit.</summary>
     public static int? CarriedTo(Call call) => call.Find<Carried>() is { CityId: > 0 } carried ? carried.CityId : null;
 
     public static LatLng Of(Call call)

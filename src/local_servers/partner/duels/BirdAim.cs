@@ -3,10 +3,10 @@ using Engine;
 
 namespace LocalServers.Partner.Duels;
 
-/// How somebody who knows the slingshot holds the lever.
+/// <summary>How somebody who knows the slingshot holds the lever.</summary>
 static class BirdAim
 {
-    /// Where to hold the lever to hit `target` from where the ball lies; the untouched slingshot aims at `rest`.
+    /// <summary>Where to hold the lever to hit `target` from where the ball lies; the untouched slingshot aims at `rest`.</summary>
     public static Vector2 At(Vector3 ball, Vector3 rest, Vector3 target)
     {
         var way = target - ball;
@@ -24,7 +24,7 @@ static class BirdAim
             float.RadiansToDegrees(MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()))
         );
 
-    /// The pot that somebody on that side would like to hit: many points, and nothing before it.
+    /// <summary>The pot that somebody on that side would like to hit: many points, and nothing before it.</summary>
     public static Target? Choose(GameStage stage, Vector3 ball, Random dice) =>
         stage
             .Targets.OfType<Target>()

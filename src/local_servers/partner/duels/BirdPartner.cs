@@ -9,7 +9,7 @@ using Quorix.Sync;
 
 namespace LocalServers.Partner.Duels;
 
-/// ミカン's game. She pulls too early.
+/// <summary>ミカン's game. She pulls too early.</summary>
 sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, BirdJoinSyncCommand>(stage, "Bird")
 {
     const float LeastAimTime = 3,
@@ -26,7 +26,7 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
     public override IRealtimeGameService Service => main;
     protected override string MonitorName => Stats.GameMonitorName;
 
-    /// A whistle of an acorn, a bear of wood.
+    /// <summary>A whistle of an acorn, a bear of wood.</summary>
     protected override int[] Prizes { get; } = [3000031, 3000032];
 
     protected override string CameraName => Stats.GameCameraName;
@@ -128,7 +128,7 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
         neighbour.Broadcast(new BirdControlCommand { VecX = aim.X, VecY = aim.Y });
     }
 
-    /// Like a person, who never hits quite what she means.
+    /// <summary>Like a person, who never hits quite what she means.</summary>
     Vector2 Aim(float error)
     {
         var stage = main.GameStage!;
@@ -176,7 +176,7 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
     }
 }
 
-/// What only the bird game tells of itself: points that rise, and how the slingshot is turned.
+/// <summary>What only the bird game tells of itself: points that rise, and how the slingshot is turned.</summary>
 sealed class BirdNews : SamplingTrackRecorder
 {
     long revision;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Partner.Duels;
 
-/// What stands on the bird game's table: pots of honey in piles round the hive in the middle.
+/// <summary>What stands on the bird game's table: pots of honey in piles round the hive in the middle.</summary>
 static class BirdStages
 {
     const int Small = 1,
@@ -14,7 +14,7 @@ static class BirdStages
 
     public static readonly List<LiveGameBirdObjectSetting> Pots = [Pot(Small, 100), Pot(Middle, 200), Pot(Large, 300)];
 
-    /// The piles of each stage, by their places, from the foot to the top.
+    /// <summary>The piles of each stage, by their places, from the foot to the top.</summary>
     static readonly (float X, float Z, int[] Pots)[][] stages =
     [
         [

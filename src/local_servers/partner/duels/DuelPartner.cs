@@ -12,7 +12,7 @@ using Quorix.Sync;
 
 namespace LocalServers.Partner.Duels;
 
-/// The performer's side of a duel, from the announcement until the stage is free again: she calls a viewer, lets him in, plays, and tells the live all of it.
+/// <summary>The performer's side of a duel, from the announcement until the stage is free again: she calls a viewer, lets him in, plays, and tells the live all of it.</summary>
 /// <param name="game">Under this name her words for it stand in `game_talk.csv`.</param>
 abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : PartnerGame(stage)
     where TInfo : GameServiceTrackInfo
@@ -42,10 +42,10 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
         step;
     double pressTime = double.MaxValue;
 
-    /// Carries the tasks.
+    /// <summary>Carries the tasks.</summary>
     sealed class Script : Component;
 
-    /// Whom she has called last.
+    /// <summary>Whom she has called last.</summary>
     Viewer? Called => call.Viewer;
 
     protected IDispatcher Dispatcher => Stage.Dispatcher;
@@ -53,61 +53,61 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     protected abstract string MonitorName { get; }
     protected abstract string CameraName { get; }
 
-    /// The shared things that are there from the beginning.
+    /// <summary>The shared things that are there from the beginning.</summary>
     protected abstract string[] ThingNames { get; }
 
-    /// What the live is told: the status, whom she has called, and all that the game itself knows by now.
+    /// <summary>What the live is told: the status, whom she has called, and all that the game itself knows by now.</summary>
     protected abstract TInfo Tell(int status, Viewer? called, int camera, int monitor);
 
-    /// The things by their names.
+    /// <summary>The things by their names.</summary>
     protected abstract SyncCommand Welcome(TJoin asked, Viewer viewer, IReadOnlyDictionary<string, Identifier> things);
 
-    /// Another value means that the live must hear of something: the step of the game, the turn, points.
+    /// <summary>Another value means that the live must hear of something: the step of the game, the turn, points.</summary>
     protected abstract object News { get; }
 
     protected abstract TJoin JoinCommand { get; }
 
-    /// The step in which the game is, as long as it is the same one.
+    /// <summary>The step in which the game is, as long as it is the same one.</summary>
     protected abstract object Step { get; }
 
-    /// A step begins: she does what belongs to it, and so does the neighbour if there is one.
+    /// <summary>A step begins: she does what belongs to it, and so does the neighbour if there is one.</summary>
     protected abstract void Begin(IPartnerSeat? neighbour);
 
-    /// Gifts, of which the winner gets one.
+    /// <summary>Gifts, of which the winner gets one.</summary>
     protected abstract int[] Prizes { get; }
 
-    /// True when all things of the game have been found.
+    /// <summary>True when all things of the game have been found.</summary>
     protected abstract bool IsReady { get; }
 
-    /// Called when the viewer is in, and all things are there.
+    /// <summary>Called when the viewer is in, and all things are there.</summary>
     protected abstract void Welcomed();
 
-    /// Called in each frame from then on.
+    /// <summary>Called in each frame from then on.</summary>
     protected abstract void Move();
 
-    /// Until both sides have been introduced and greeted.
+    /// <summary>Until both sides have been introduced and greeted.</summary>
     protected const float IntroductionTime = VersusTime + 3.5f;
 
-    /// Presses the button for her, where there is nothing to aim at.
+    /// <summary>Presses the button for her, where there is nothing to aim at.</summary>
     protected void PressAfter(float seconds) => pressTime = Clock.RealTime + seconds;
 
     protected void After(float seconds, Action action) => Tween.Call(seconds, action, script);
 
-    /// Cards tell for so many seconds who has won. Nobody could read her words about it below them.
+    /// <summary>Cards tell for so many seconds who has won. Nobody could read her words about it below them.</summary>
     protected void End(float cards, OneOnOneWinner winner)
     {
         After(cards, () => Say(winner == OneOnOneWinner.Actor ? "Won" : "Lost"));
         PressAfter(cards + FarewellTime);
     }
 
-    /// Sends a step in a neighbour's name: his device would lead the way in his turn.
+    /// <summary>Sends a step in a neighbour's name: his device would lead the way in his turn.</summary>
     protected void Lead(IPartnerSeat? neighbour, float seconds, SyncCommand step)
     {
         if (neighbour is not null)
             After(seconds, () => neighbour.Broadcast(step));
     }
 
-    /// What the winner gets. The servers hand it out; she herself needs nothing.
+    /// <summary>What the winner gets. The servers hand it out; she herself needs nothing.</summary>
     protected CommonItem[] Reward(OneOnOneWinner winner)
     {
         CommonItem[] prize =
@@ -119,11 +119,11 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
         return prize;
     }
 
-    /// Near 0, as people miss what they aim at.
+    /// <summary>Near 0, as people miss what they aim at.</summary>
     protected static float Normal() =>
         MathF.Sqrt(-2 * MathF.Log(1 - Dice.NextSingle())) * MathF.Cos(MathF.Tau * Dice.NextSingle());
 
-    /// Her own words for that moment.
+    /// <summary>Her own words for that moment.</summary>
     protected void Say(string moment) => Stage.Remark(game, moment, Called?.Name ?? "");
 
     public override IFuture<bool> Prepare()
@@ -149,7 +149,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
 
     public override void Miss() => Say("Gone");
 
-    /// Those who watch know the called one as a user, not by his place in her room.
+    /// <summary>Those who watch know the called one as a user, not by his place in her room.</summary>
     VoiceChatPeer[] Speakers() =>
         [
             .. Stage.Voices.Select(one => new VoiceChatPeer
@@ -160,7 +160,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
             }),
         ];
 
-    /// Whoever was called before and needs too long finds his place taken.
+    /// <summary>Whoever was called before and needs too long finds his place taken.</summary>
     void LetIn(TJoin asked, Dictionary<string, Identifier> things)
     {
         if (hasJoined || Called is not { } viewer || asked.Origin != PeerOf(viewer))

@@ -8,7 +8,7 @@ using Quorix.Sync;
 
 namespace LocalServers.Partner.Duels;
 
-/// モモカ's game. She throws where the fruit will look prettiest.
+/// <summary>モモカ's game. She throws where the fruit will look prettiest.</summary>
 sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, FruitsJoinSyncCommand>(stage, "Fruits")
 {
     const string Monitor = "FruitsGameMonitor",
@@ -21,7 +21,7 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
         MostAimTime = 7,
         Error = 0.35f;
 
-    /// How far from the middle a fruit balances the bowl by a degree.
+    /// <summary>How far from the middle a fruit balances the bowl by a degree.</summary>
     const float Balance = 0.12f,
         Reach = 1.2f;
 
@@ -40,7 +40,7 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
     public override IRealtimeGameService Service => main;
     protected override string MonitorName => Monitor;
 
-    /// A strawberry sundae, a candied apple.
+    /// <summary>A strawberry sundae, a candied apple.</summary>
     protected override int[] Prizes { get; } = [3000020, 3000033];
 
     protected override string CameraName => Camera;
@@ -111,7 +111,7 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
         return new FruitsFruitThrowCommand { EndPointX = place.X, EndPointZ = place.Y };
     }
 
-    /// A place on the side of the bowl that hangs higher.
+    /// <summary>A place on the side of the bowl that hangs higher.</summary>
     Vector2 Choose()
     {
         var lean = MathF.IEEERemainder(main.Bawl!.Transform.Angles.Z, 360);

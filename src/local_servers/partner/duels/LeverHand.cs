@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace LocalServers.Partner.Duels;
 
-/// Moves the lever as a person does: first somewhere else, then to where it shall be, a little to and fro, and at last it presses the button.
+/// <summary>Moves the lever as a person does: first somewhere else, then to where it shall be, a little to and fro, and at last it presses the button.</summary>
 sealed class LeverHand(IDispatcher dispatcher)
 {
     const float Sway = 0.08f;
@@ -27,7 +27,7 @@ sealed class LeverHand(IDispatcher dispatcher)
         dispatcher.Dispatch(OneOnOneControllerEvent.StartInput, new OneOnOneControllerInputParam());
     }
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     public void Update()
     {
         if (!IsBusy)

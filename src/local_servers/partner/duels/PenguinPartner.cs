@@ -8,7 +8,7 @@ using Quorix.Sync;
 
 namespace LocalServers.Partner.Duels;
 
-/// マツバ's game. He goes by his timetable: each push comes exactly on time, and some are too strong.
+/// <summary>マツバ's game. He goes by his timetable: each push comes exactly on time, and some are too strong.</summary>
 sealed class PenguinPartner(PartnerStage stage)
     : TurnPartner<PenguinServiceInfo, PenguinJoinSyncCommand>(stage, "Penguin")
 {
@@ -21,7 +21,7 @@ sealed class PenguinPartner(PartnerStage stage)
     const float AimTime = 5,
         MaxSpeed = 7.5f;
 
-    /// The push that they mean is missed by so much of the lever.
+    /// <summary>The push that they mean is missed by so much of the lever.</summary>
     const float PowerError = 0.25f,
         AngleError = 6;
 
@@ -37,7 +37,7 @@ sealed class PenguinPartner(PartnerStage stage)
     public override IRealtimeGameService Service => main;
     protected override string MonitorName => Monitor;
 
-    /// A scarf, a bottle of lemonade.
+    /// <summary>A scarf, a bottle of lemonade.</summary>
     protected override int[] Prizes { get; } = [3000003, 3000014];
 
     protected override string CameraName => Camera;
@@ -108,7 +108,7 @@ sealed class PenguinPartner(PartnerStage stage)
         return new PenguinControllCommand { LeverVecX = lever.X, LeverVecZ = lever.Y };
     }
 
-    /// The lever is pulled away from where the penguin shall slide, and harder the farther the other one is from the edge.
+    /// <summary>The lever is pulled away from where the penguin shall slide, and harder the farther the other one is from the edge.</summary>
     static Vector2 Pull(Character own, Character other)
     {
         var (from, to) = (own.Transform.Position, other.Transform.Position);

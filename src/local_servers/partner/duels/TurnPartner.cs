@@ -4,7 +4,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Partner.Duels;
 
-/// The performer's side of a duel in which both do the same by turns: each aims with the lever and lets go.
+/// <summary>The performer's side of a duel in which both do the same by turns: each aims with the lever and lets go.</summary>
 abstract class TurnPartner<TInfo, TJoin>(PartnerStage stage, string game) : DuelPartner<TInfo, TJoin>(stage, game)
     where TInfo : GameServiceTrackInfo
     where TJoin : SyncCommand
@@ -15,22 +15,22 @@ abstract class TurnPartner<TInfo, TJoin>(PartnerStage stage, string game) : Duel
 
     protected abstract ITurnGame Game { get; }
 
-    /// The present step, by the names that all duels share.
+    /// <summary>The present step, by the names that all duels share.</summary>
     protected abstract string StepName { get; }
     protected abstract int TurnCount { get; }
     protected abstract OneOnOneWinner Winner { get; }
 
-    /// The step in which one aims, and what a neighbour's device says when it begins.
+    /// <summary>The step in which one aims, and what a neighbour's device says when it begins.</summary>
     protected abstract string AimStep { get; }
     protected abstract SyncCommand AimCommand { get; }
 
-    /// How long the winner is announced.
+    /// <summary>How long the winner is announced.</summary>
     protected abstract float ResultTime { get; }
 
-    /// Where she pulls the lever first, where to at last, and how long she takes.
+    /// <summary>Where she pulls the lever first, where to at last, and how long she takes.</summary>
     protected abstract (Vector2 First, Vector2 Last, float Seconds) Aim();
 
-    /// What a neighbour does, and after how many seconds.
+    /// <summary>What a neighbour does, and after how many seconds.</summary>
     protected abstract float NeighbourTime { get; }
     protected abstract SyncCommand Answer();
 

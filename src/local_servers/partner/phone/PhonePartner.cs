@@ -9,7 +9,7 @@ using Quorix.SimpleEvent;
 
 namespace LocalServers.Partner.Phone;
 
-/// The performer phones a viewer and talks with him before all others. There is nothing to play; what she says while they talk is `PartnerTalk`.
+/// <summary>The performer phones a viewer and talks with him before all others. There is nothing to play; what she says while they talk is `PartnerTalk`.</summary>
 sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
 {
     const float AnnounceTime = 6,
@@ -45,7 +45,7 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
 
     public override void Take(string order) => call.Take(order);
 
-    /// Others are called when one doesn't answer; when nobody is left she talks to an answering machine.
+    /// <summary>Others are called when one doesn't answer; when nobody is left she talks to an answering machine.</summary>
     IEnumerator Perform()
     {
         yield return WaitFor.Until(() => Stage.Live.Tick >= Stage.Begin);
@@ -76,7 +76,7 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
 
     void Say(string moment) => Stage.Remark("Phone", moment, call.Viewer?.Name ?? "");
 
-    /// The viewer is in the channel too.
+    /// <summary>The viewer is in the channel too.</summary>
     bool IsTalking => Stage.Voices.Length > 1;
 
     void Publish(Viewer? called) =>
@@ -107,7 +107,7 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
     }
 }
 
-/// A call without a game: it goes on until somebody hangs up.
+/// <summary>A call without a game: it goes on until somebody hangs up.</summary>
 sealed class PhoneLine : IRealtimeGameService
 {
     readonly Future<IResult> over = new();

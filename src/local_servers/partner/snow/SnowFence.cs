@@ -5,7 +5,7 @@ using Engine;
 
 namespace LocalServers.Partner.Snow;
 
-/// A fence of the town, on the device that leads the fight: what hits it often enough breaks it, for all.
+/// <summary>A fence of the town, on the device that leads the fight: what hits it often enough breaks it, for all.</summary>
 sealed class SnowFence : Component, ICollisionEnter
 {
     const int Bears = 2;
@@ -14,7 +14,7 @@ sealed class SnowFence : Component, ICollisionEnter
     int number,
         hits;
 
-    /// Fences are counted after the houses.
+    /// <summary>Fences are counted after the houses.</summary>
     public static void Add(Field field)
     {
         ResourceExtendController.CheckAndCreate(field.Object);

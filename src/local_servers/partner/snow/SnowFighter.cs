@@ -6,8 +6,10 @@ using Quorix.Sync;
 
 namespace LocalServers.Partner.Snow;
 
+/// <summary>
 /// Somebody in the snowball fight whom this device plays: he has the player's own body and rules, and a mind in place of hands.
 /// He knows what he sees and where he last saw somebody, and hides when he is badly hurt.
+/// </summary>
 sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform field) : IFighterPad
 {
     const float Sight = 26,
@@ -18,24 +20,24 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         FullTurn = 180,
         Steady = 5;
 
-    /// How far he goes from his house, what he fetches on his way, and how wrong he is about whom he only hears.
+    /// <summary>How far he goes from his house, what he fetches on his way, and how wrong he is about whom he only hears.</summary>
     const float HomeReach = 7,
         FetchReach = 9,
         Hearing = 7;
 
-    /// Seconds after which he listens anew: the place that he heard may lie in a house, where nobody gets.
+    /// <summary>Seconds after which he listens anew: the place that he heard may lie in a house, where nobody gets.</summary>
     const float Memory = 5;
 
-    /// Below this share of his strength he goes behind a house, for so long. Whoever is careful does that for a moment after each few throws.
+    /// <summary>Below this share of his strength he goes behind a house, for so long. Whoever is careful does that for a moment after each few throws.</summary>
     const float Weak = 0.45f,
         HidingTime = 5,
         BreathTime = 2,
         BehindHouse = 3.6f;
 
-    /// Seconds in which whoever is new, and was hit, may turn round.
+    /// <summary>Seconds in which whoever is new, and was hit, may turn round.</summary>
     const float Mercy = 3;
 
-    /// What he reckons with when he throws to where somebody will be.
+    /// <summary>What he reckons with when he throws to where somebody will be.</summary>
     const float BallSpeed = 17;
 
     static readonly List<Element> Things = [];
@@ -66,22 +68,22 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     public string Name => name;
     public FieldBattlePlayerController Body { get; private set; } = null!;
 
-    /// What he hears of the fight.
+    /// <summary>What he hears of the fight.</summary>
     public IDispatcher? Ears { get; set; }
 
-    /// Who plays for the first time, by his id.
+    /// <summary>Who plays for the first time, by his id.</summary>
     public Func<string, bool> IsNew { get; init; } = _ => false;
 
-    /// True towards the end, when nobody hides any more.
+    /// <summary>True towards the end, when nobody hides any more.</summary>
     public bool IsBold { get; set; }
 
-    /// Whoever has nothing to throw can only push.
+    /// <summary>Whoever has nothing to throw can only push.</summary>
     float Distance =>
         Body.Weapon is null ? 0
         : IsBold ? habit.Distance / 2
         : habit.Distance;
 
-    /// The town has hit him: nobody threw that.
+    /// <summary>The town has hit him: nobody threw that.</summary>
     public event Action? Bumped;
 
     [EventHandler(UIFieldBattle_InGame_Cutin_CenterMessage_Damage.Event.LocalPlayerDamage)]
@@ -98,7 +100,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
 
     public Vector3 GetStickRight() => right;
 
-    /// Called in each frame of the fight.
+    /// <summary>Called in each frame of the fight.</summary>
     public void Think()
     {
         if (Body.SyncPlayer is not { SyncData: { } self } || Body.IsDead() || (waited += Clock.Delta) < habit.Waits)
@@ -127,7 +129,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         mistake = (Dice.Random.NextSingle() * 2 - 1) * error;
     }
 
-    /// Something to throw with comes first, then a cover, then whoever he sees or remembers.
+    /// <summary>Something to throw with comes first, then a cover, then whoever he sees or remembers.</summary>
     Vector3 GoalFrom(Vector3 place, bool seen)
     {
         if (Body.Weapon is null || habit.Collects)
@@ -186,7 +188,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
 
     static float Around() => (Dice.Random.NextSingle() * 2 - 1) * Hearing;
 
-    /// Whether the thing is near enough, and no friend is nearer, who may need it.
+    /// <summary>Whether the thing is near enough, and no friend is nearer, who may need it.</summary>
     bool IsToBeHad(Element thing, Vector3 place)
     {
         var distance = Vector3.Distance(thing.Transform.Position, place);
@@ -205,7 +207,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         strength = now;
     }
 
-    /// Runs behind the nearest house, seen from whoever threw.
+    /// <summary>Runs behind the nearest house, seen from whoever threw.</summary>
     void TakeCover(Vector3 place, float seconds)
     {
         thrown = 0;
@@ -237,7 +239,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
 
     static Vector3 Flat(Vector3 way) => way with { Y = 0 };
 
-    /// Degrees to the right.
+    /// <summary>Degrees to the right.</summary>
     float AngleTo(Vector3 way)
     {
         var here = Body.Transform.Forward;
@@ -245,14 +247,14 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         return MathF.IEEERemainder(angle, 2 * FullTurn);
     }
 
-    /// How far the stick is pushed up or down, until the sight lies on him.
+    /// <summary>How far the stick is pushed up or down, until the sight lies on him.</summary>
     float Lift(float distance, float height)
     {
         var wanted = -float.RadiansToDegrees(MathF.Atan2(height, distance));
         return Math.Clamp(((Body.PlayerCamera?.CameraRotVforAction ?? 0) - wanted) / 20, -1, 1);
     }
 
-    /// To his goal and round what is in the way, also with his eyes on somebody else. Near whom he fights he goes to and fro.
+    /// <summary>To his goal and round what is in the way, also with his eyes on somebody else. Near whom he fights he goes to and fro.</summary>
     void Walk(Vector3 place, Vector3 way, bool isFighting, float off)
     {
         var (distance, here) = (way.Length(), Body.Transform);

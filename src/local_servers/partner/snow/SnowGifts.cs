@@ -3,7 +3,7 @@ using Brevant.Realtime.FieldBattle;
 
 namespace LocalServers.Partner.Snow;
 
-/// What viewers give during the fight reaches the side that needs it more: a warm drink for the performer, or a jacket for whoever of the others is worst off and has none. Where all have one it is a drink, too.
+/// <summary>What viewers give during the fight reaches the side that needs it more: a warm drink for the performer, or a jacket for whoever of the others is worst off and has none. Where all have one it is a drink, too.</summary>
 sealed class SnowGifts
 {
     const int Drink = 350,
@@ -11,7 +11,7 @@ sealed class SnowGifts
 
     readonly Dictionary<(string User, SyncMain.eScoreType Type), int> given = [];
 
-    /// Turns a gift into help. Tells whether it is for the performer; null when one side is out.
+    /// <summary>Turns a gift into help. Tells whether it is for the performer; null when one side is out.</summary>
     public bool? Give()
     {
         var alive = SnowSides.Alive;
@@ -27,7 +27,7 @@ sealed class SnowGifts
         return isForActor;
     }
 
-    /// Tells all that was given until now. Each listener keeps what he gets.
+    /// <summary>Tells all that was given until now. Each listener keeps what he gets.</summary>
     public FieldBattleSyncPlayerScoresSetParam Tell() =>
         new()
         {

@@ -4,12 +4,12 @@ using Quorix.Sync;
 
 namespace LocalServers.Partner.Snow;
 
-/// The three viewers on the other side. She calls whoever is there; neighbours take the places that nobody wants.
+/// <summary>The three viewers on the other side. She calls whoever is there; neighbours take the places that nobody wants.</summary>
 sealed class SnowGuests(PartnerStage stage)
 {
     public const int Count = 3;
 
-    /// Seconds from then on until the figure of whoever is in the room stands in the town.
+    /// <summary>Seconds from then on until the figure of whoever is in the room stands in the town.</summary>
     const float FigureTime = 10;
 
     readonly List<Viewer> viewers = [];
@@ -19,34 +19,34 @@ sealed class SnowGuests(PartnerStage stage)
     readonly HashSet<Identifier> joined = [];
     readonly HashSet<string> beginners = [];
 
-    /// When the last phone began to ring.
+    /// <summary>When the last phone began to ring.</summary>
     double rang;
 
-    /// The place for which a neighbour is awaited.
+    /// <summary>The place for which a neighbour is awaited.</summary>
     int? standIn;
 
-    /// One after the other, as they are called.
+    /// <summary>One after the other, as they are called.</summary>
     public IReadOnlyList<Viewer> All => viewers;
 
-    /// The viewers who play on devices of their own.
+    /// <summary>The viewers who play on devices of their own.</summary>
     public IReadOnlyCollection<string> Players => called;
 
-    /// Beginners whom this device plays: in rehearsals they stand in for real ones.
+    /// <summary>Beginners whom this device plays: in rehearsals they stand in for real ones.</summary>
     public IReadOnlyCollection<string> Beginners => beginners;
 
-    /// How many aren't neighbours, who know the game.
+    /// <summary>How many aren't neighbours, who know the game.</summary>
     public int Newcomers => called.Count + beginners.Count;
 
-    /// Whether this user is one of the newcomers.
+    /// <summary>Whether this user is one of the newcomers.</summary>
     public bool IsNew(string userId) => called.Contains(userId) || beginners.Contains(userId);
 
-    /// How many have come into the room.
+    /// <summary>How many have come into the room.</summary>
     public int Joined => joined.Count;
 
-    /// Lets a guest in. False for whoever is in the room already.
+    /// <summary>Lets a guest in. False for whoever is in the room already.</summary>
     public bool LetIn(Identifier guest) => joined.Add(guest);
 
-    /// Takes what the servers say about the guests.
+    /// <summary>Takes what the servers say about the guests.</summary>
     public void Take(string order)
     {
         if (Viewer.Read(order) is { } viewer)
@@ -78,7 +78,7 @@ sealed class SnowGuests(PartnerStage stage)
         }
     }
 
-    /// Waits until all who come are there. Whoever didn't come watches, and a neighbour fights in his place.
+    /// <summary>Waits until all who come are there. Whoever didn't come watches, and a neighbour fights in his place.</summary>
     public IEnumerator Gather()
     {
         var begin = rang = Clock.RealTime;
@@ -97,10 +97,10 @@ sealed class SnowGuests(PartnerStage stage)
         }
     }
 
-    /// Somebody real was called, and may still come: all while it rings, then those who have answered.
+    /// <summary>Somebody real was called, and may still come: all while it rings, then those who have answered.</summary>
     bool IsSomebodyAwaited =>
         joined.Count < (Clock.RealTime - rang < PartnerCall.RingTime ? called.Count - refused.Count : answered.Count);
 
-    /// Those of the called ones who have a figure in the town.
+    /// <summary>Those of the called ones who have a figure in the town.</summary>
     HashSet<string> Here => [.. SnowSides.All.Select(one => one.UserID).Where(called.Contains)];
 }

@@ -1,6 +1,6 @@
 namespace LocalServers.Partner.Snow;
 
-/// How somebody fights.
+/// <summary>How somebody fights.</summary>
 /// <param name="Skill">Of 1, how well he aims and how soon he throws.</param>
 /// <param name="Distance">At which he likes to stand.</param>
 /// <param name="Home">A house that he never leaves.</param>
@@ -16,10 +16,10 @@ sealed record SnowHabit(
     float Waits = 0
 )
 {
-    /// The performer is careful, and hides for a moment after every two throws.
+    /// <summary>The performer is careful, and hides for a moment after every two throws.</summary>
     public static readonly SnowHabit Performer = new(0.8f, Distance: 12, Throws: 2);
 
-    /// Somebody who plays for the first time, for rehearsals.
+    /// <summary>Somebody who plays for the first time, for rehearsals.</summary>
     public static readonly SnowHabit Beginner = new(0.1f, Distance: 5, Waits: 60);
 
     static readonly Dictionary<string, SnowHabit> known = new()

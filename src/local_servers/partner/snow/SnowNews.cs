@@ -5,7 +5,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Partner.Snow;
 
-/// The whole fight, often enough for those who watch it.
+/// <summary>The whole fight, often enough for those who watch it.</summary>
 sealed class SnowNews : SamplingTrackRecorder
 {
     StageRecorder? stage;
@@ -13,10 +13,10 @@ sealed class SnowNews : SamplingTrackRecorder
 
     protected override float Interval => 0.2f;
 
-    /// Seconds that are left.
+    /// <summary>Seconds that are left.</summary>
     public float Rest { get; set; }
 
-    /// Call it in the moment when everybody is in the town.
+    /// <summary>Call it in the moment when everybody is in the town.</summary>
     public void Begin(StageRecorder stage, float rest)
     {
         this.stage = stage;
@@ -38,7 +38,7 @@ sealed class SnowNews : SamplingTrackRecorder
         );
     }
 
-    /// The records of all things of a kind, with the tracks on which viewers see them.
+    /// <summary>The records of all things of a kind, with the tracks on which viewers see them.</summary>
     IEnumerable<TRecord> Records<TThing, TRecord>(Action<TRecord, int> setTrack)
         where TThing : SyncRecordHolder<TRecord>
         where TRecord : class, new()

@@ -13,7 +13,7 @@ using Field = Brevant.Realtime.FieldBattle.Field;
 
 namespace LocalServers.Partner.Snow;
 
-/// The performer stands alone against three viewers. Her device leads the fight and knows its rules.
+/// <summary>The performer stands alone against three viewers. Her device leads the fight and knows its rules.</summary>
 sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
 {
     const int FieldID = 2000001,
@@ -21,10 +21,10 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         GuestHp = 1000,
         FightTime = 150;
 
-    /// She begins with so much less for each who plays himself: he still looks for his keys when neighbours throw.
+    /// <summary>She begins with so much less for each who plays himself: he still looks for his keys when neighbours throw.</summary>
     const int Courtesy = 300;
 
-    /// Seconds before the end, from which on she can't hide any more, and nobody wants to. Whoever seeks her has her footprints nearly from the beginning, and who plays himself the sign over her head too.
+    /// <summary>Seconds before the end, from which on she can't hide any more, and nobody wants to. Whoever seeks her has her footprints nearly from the beginning, and who plays himself the sign over her head too.</summary>
     const int PoleTime = 40,
         SmokeTime = 80,
         FootPrintTime = 140,
@@ -35,7 +35,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         ResultTime = 7,
         ThanksTime = 12;
 
-    /// A snowman, and a baked sweet potato.
+    /// <summary>A snowman, and a baked sweet potato.</summary>
     static readonly int[] Prizes = [3000029, 3000021];
 
     readonly CommonItem prize = new()
@@ -124,7 +124,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         talk.Say(isForActor ? "Drink" : "Jacket", name);
     }
 
-    /// Each is answered alone: all others have places of their own. Whoever comes when they are taken has none.
+    /// <summary>Each is answered alone: all others have places of their own. Whoever comes when they are taken has none.</summary>
     void LetIn(FieldBattleJoinSyncCommand asked)
     {
         if (asked.Origin == GameSync.SelfPeer!.Identifier)
@@ -242,7 +242,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             Tween.Call(ResultTime, () => Stage.Dispatcher.Dispatch(SyncMain.RecvEvent.Process), script);
     }
 
-    /// The viewers' side gets a prize when it has won.
+    /// <summary>The viewers' side gets a prize when it has won.</summary>
     [EventHandler(SyncMain.Event.RequestBattleCompleteApi)]
     void OnComplete(SyncMain.ParamBattleCompleteApi param)
     {

@@ -7,10 +7,10 @@ using Quorix.FutureEx;
 
 namespace LocalServers.Partner.Snow;
 
-/// What the town itself does in a fight: two コマリン spin through its middle and bump into both sides, and roofs shed their snow on whoever stands below.
+/// <summary>What the town itself does in a fight: two コマリン spin through its middle and bump into both sides, and roofs shed their snow on whoever stands below.</summary>
 sealed class SnowPerils(Transform field)
 {
-    /// Fighters are thrown back by things of this kind.
+    /// <summary>Fighters are thrown back by things of this kind.</summary>
     const int Bump = 1000004,
         RoofSnow = 1000004,
         Spinner = 4000001,
@@ -18,7 +18,7 @@ sealed class SnowPerils(Transform field)
         SpinnerDamage = 60,
         SnowDamage = 220;
 
-    /// Seconds between two roofs, and from the warning to the fall.
+    /// <summary>Seconds between two roofs, and from the warning to the fall.</summary>
     const float RoofTime = 8,
         Warning = 2,
         Lying = 1.2f;
@@ -39,7 +39,7 @@ sealed class SnowPerils(Transform field)
 
     sealed record Drop(SceneObject Thing, Element Element, float At);
 
-    /// When the fight begins.
+    /// <summary>When the fight begins.</summary>
     public void Begin()
     {
         for (var i = 0; i < Spinners; i++)
@@ -50,7 +50,7 @@ sealed class SnowPerils(Transform field)
             });
     }
 
-    /// Called in each frame of the fight.
+    /// <summary>Called in each frame of the fight.</summary>
     public void Update()
     {
         time += Clock.Delta;
@@ -70,14 +70,14 @@ sealed class SnowPerils(Transform field)
             Fell(drop);
     }
 
-    /// A gift shakes the next roof at once, and its giver sees what falls.
+    /// <summary>A gift shakes the next roof at once, and its giver sees what falls.</summary>
     public void Shake(string userId)
     {
         giver = userId;
         nextRoof = time;
     }
 
-    /// The snow of the roof that is nearest to somebody, on his side of it.
+    /// <summary>The snow of the roof that is nearest to somebody, on his side of it.</summary>
     void Loosen()
     {
         nextRoof = time + RoofTime;
@@ -120,7 +120,7 @@ sealed class SnowPerils(Transform field)
         drop = null;
     }
 
-    /// Lets the thing hurt whom it touches.
+    /// <summary>Lets the thing hurt whom it touches.</summary>
     static void Arm(Element element, string name, int damage)
     {
         var said = element.CreateSyncData();

@@ -4,7 +4,7 @@ using Engine;
 
 namespace LocalServers.Partner.Snow;
 
-/// Who is in the town, whatever device plays him.
+/// <summary>Who is in the town, whatever device plays him.</summary>
 static class SnowSides
 {
     public static List<FieldBattleSyncPlayerInfo> All =>

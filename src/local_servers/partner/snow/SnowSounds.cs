@@ -5,10 +5,10 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Partner.Snow;
 
-/// Lets those who watch hear each throw and each hit.
+/// <summary>Lets those who watch hear each throw and each hit.</summary>
 sealed class SnowSounds : IDisposable
 {
-    /// Seconds that the longest of them takes.
+    /// <summary>Seconds that the longest of them takes.</summary>
     const float Length = 1.5f;
 
     readonly ILiveRecorder live;

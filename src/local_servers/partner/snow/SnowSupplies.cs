@@ -6,14 +6,14 @@ using Quorix.FutureEx;
 
 namespace LocalServers.Partner.Snow;
 
-/// What lies about in the town to be taken. What has been used up comes back, so that nobody stands there with bare hands for long.
+/// <summary>What lies about in the town to be taken. What has been used up comes back, so that nobody stands there with bare hands for long.</summary>
 sealed class SnowSupplies(Transform town)
 {
     const int FirstThrower = 1000011,
         Throwers = 5,
         Jacket = 1000001;
 
-    /// Things all over the town at first, every seventh a jacket; later there are always so many throwers.
+    /// <summary>Things all over the town at first, every seventh a jacket; later there are always so many throwers.</summary>
     const int Scattered = 14,
         JacketEvery = 7,
         Least = 9;
@@ -24,7 +24,7 @@ sealed class SnowSupplies(Transform town)
 
     float wait;
 
-    /// Something to throw with before each start, and more all over the town.
+    /// <summary>Something to throw with before each start, and more all over the town.</summary>
     public void Scatter()
     {
         foreach (var place in FieldBattleUtil.FindTransform(town, "StartPositions")!.Object.Children)
@@ -33,7 +33,7 @@ sealed class SnowSupplies(Transform town)
             LaySomewhere(i % JacketEvery == 0 ? Jacket : FirstThrower + i % Throwers);
     }
 
-    /// Called in each frame of the fight.
+    /// <summary>Called in each frame of the fight.</summary>
     public void Update()
     {
         if ((wait -= Clock.Delta) > 0)
@@ -43,7 +43,7 @@ sealed class SnowSupplies(Transform town)
             LaySomewhere(FirstThrower + Dice.Random.Next(Throwers));
     }
 
-    /// Lays the thing anywhere but on a roof.
+    /// <summary>Lays the thing anywhere but on a roof.</summary>
     static void LaySomewhere(int id)
     {
         var place = new Vector3(Anywhere(), 0, Anywhere());

@@ -3,26 +3,26 @@ using Engine;
 
 namespace LocalServers.Partner.Snow;
 
-/// What she says about the fight: of all that happens, one thing a breath.
+/// <summary>What she says about the fight: of all that happens, one thing a breath.</summary>
 sealed class SnowTalk(PartnerStage stage, SnowGuests guests)
 {
     const string Game = "Snow";
     const double Breath = 7;
 
-    /// Below this strength, of 1000, it is serious.
+    /// <summary>Below this strength, of 1000, it is serious.</summary>
     const int Weak = 400;
 
     readonly Dictionary<string, int> strength = [];
     double said;
 
-    /// Says it at once, whatever she said just before. The name is that of whoever gave something, was hit or is out.
+    /// <summary>Says it at once, whatever she said just before. The name is that of whoever gave something, was hit or is out.</summary>
     public void Say(string moment, string name = "")
     {
         said = Clock.RealTime;
         stage.Remark(Game, moment, name);
     }
 
-    /// Tells who wins, and if she has lost, to whom: nobody's throw if a roof did it.
+    /// <summary>Tells who wins, and if she has lost, to whom: nobody's throw if a roof did it.</summary>
     public void End(FieldBattleInGameResult result)
     {
         var winner = SnowSides.All.Find(SnowSides.IsActor)?.PlayerScore is [{ } score, ..] ? NameOf(score.UserID) : "";
@@ -40,14 +40,14 @@ sealed class SnowTalk(PartnerStage stage, SnowGuests guests)
 
     string NameOf(string userId) => guests.All.FirstOrDefault(viewer => viewer.UserId == userId)?.Name ?? "";
 
-    /// Somebody was hit by the town itself.
+    /// <summary>Somebody was hit by the town itself.</summary>
     public void Bump(bool isActor)
     {
         if (Clock.RealTime - said > Breath)
             Say(isActor ? "Bump" : "Slip");
     }
 
-    /// Called in each frame of the fight.
+    /// <summary>Called in each frame of the fight.</summary>
     public void Watch()
     {
         foreach (var one in SnowSides.All)

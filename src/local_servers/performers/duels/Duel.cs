@@ -2,11 +2,11 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// A game that a performer plays with one viewer of a live. It takes place when somebody is there, in place of other acts.
+/// <summary>A game that a performer plays with one viewer of a live. It takes place when somebody is there, in place of other acts.</summary>
 /// <param name="Speak">How words are spoken.</param>
 sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
 {
-    /// The numbers of all other games of a live count from 1.
+    /// <summary>The numbers of all other games of a live count from 1.</summary>
     public const int SettingId = 50;
 
     static readonly Dictionary<LiveGameType, string> Titles = new()
@@ -18,10 +18,10 @@ sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
         [LiveGameType.VoiceChatStart] = "もしもし、お電話です",
     };
 
-    /// What she says when the call breaks off.
+    /// <summary>What she says when the call breaks off.</summary>
     public string Lost { get; init; } = "";
 
-    /// Milliseconds that must be left of the evening.
+    /// <summary>Milliseconds that must be left of the evening.</summary>
     public int Least =>
         Type switch
         {
@@ -30,16 +30,16 @@ sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
             _ => 180_000,
         };
 
-    /// A screen with the game stands beside her.
+    /// <summary>A screen with the game stands beside her.</summary>
     public bool HasScreen => Type is not (LiveGameType.VoiceChatStart or LiveGameType.FieldBattle);
 
-    /// The game's name, as partners know it.
+    /// <summary>The game's name, as partners know it.</summary>
     public string Game => $"{Type}";
 
-    /// The name of the duel's chapter in the archive.
+    /// <summary>The name of the duel's chapter in the archive.</summary>
     public string Title => Titles[Type];
 
-    /// As tables name it: "Bird", or "Bird 1" with the performer, or "Bird:1" in a list of acts. Null for all else, and for games that partners don't know.
+    /// <summary>As tables name it: "Bird", or "Bird 1" with the performer, or "Bird:1" in a list of acts. Null for all else, and for games that partners don't know.</summary>
     public static Duel? Read(string text, int pellomaId, Func<string, string> speak) =>
         text.Split(' ', ':') is [var game, .. var who]
         && Enum.TryParse<LiveGameType>(game, out var type)

@@ -6,25 +6,25 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// A duel that takes place: the performer's device is started, and what happens on it becomes part of the live, from the next act on. The evening goes on meanwhile, and when it is over.
+/// <summary>A duel that takes place: the performer's device is started, and what happens on it becomes part of the live, from the next act on. The evening goes on meanwhile, and when it is over.</summary>
 sealed class DuelPlay : IDisposable
 {
-    /// Milliseconds from the moment at which her device is ready until the game begins.
+    /// <summary>Milliseconds from the moment at which her device is ready until the game begins.</summary>
     const int Lead = 3000;
 
     const int GiftInterval = 500;
 
-    /// Those who play are told once, for so many milliseconds, that nobody closes the doors.
+    /// <summary>Those who play are told once, for so many milliseconds, that nobody closes the doors.</summary>
     const string EveningWaits = "もうすぐ、ライブの時間がおわります。勝負は、さいごまで、どうぞ。";
     const int NoticeTime = 8000;
 
-    /// Her own words stand out among the viewers'.
+    /// <summary>Her own words stand out among the viewers'.</summary>
     const int HostLevel = 8;
 
-    /// A device that isn't ready by then never will be.
+    /// <summary>A device that isn't ready by then never will be.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
 
-    /// Milliseconds from the last move to the next act.
+    /// <summary>Milliseconds from the last move to the next act.</summary>
     const int Applause = 3000;
 
     readonly Broadcast live;
@@ -36,7 +36,7 @@ sealed class DuelPlay : IDisposable
     readonly Lock gate = new();
     readonly Timer watch;
 
-    /// Null until her device is ready.
+    /// <summary>Null until her device is ready.</summary>
     Interlude? interlude;
     bool isOver,
         isShared;
@@ -62,7 +62,7 @@ sealed class DuelPlay : IDisposable
                 partner.Kill();
     }
 
-    /// Null when there is no time left for a game.
+    /// <summary>Null when there is no time left for a game.</summary>
     public static DuelPlay? Begin(Broadcast live, PartnerDesk desk) =>
         live.Playbill.Duel is { } duel && live.Playbill.FindPlace(live.Tick + Lead, duel.Least) is not null
             ? new DuelPlay(live, duel, desk)
@@ -80,10 +80,10 @@ sealed class DuelPlay : IDisposable
         partner.Send($"{PartnerOrder.Begin} {begin}");
     }
 
-    /// Read without the lock: whoever asks may hold the users' store, for which her news wait with it.
+    /// <summary>Read without the lock: whoever asks may hold the users' store, for which her news wait with it.</summary>
     public bool IsPlaying => interlude is not null && !isOver;
 
-    /// A viewer's phone rings, or he answers her call, or doesn't.
+    /// <summary>A viewer's phone rings, or he answers her call, or doesn't.</summary>
     public void Answer(string userId, VoiceChatCallState state)
     {
         if (!IsCalled(userId))
@@ -97,10 +97,10 @@ sealed class DuelPlay : IDisposable
         partner.Send(isShared ? $"{answer} {userId}" : answer);
     }
 
-    /// Where only one viewer plays, he is the last who was asked.
+    /// <summary>Where only one viewer plays, he is the last who was asked.</summary>
     bool IsCalled(string userId) => isShared ? called.Contains(userId) : userId == called.LastOrDefault();
 
-    /// Where she waits for his voice; null for whoever isn't called.
+    /// <summary>Where she waits for his voice; null for whoever isn't called.</summary>
     public string? ChannelFor(string userId) => !isOver && IsCalled(userId) ? room : null;
 
     public void Dispose()
@@ -162,7 +162,7 @@ sealed class DuelPlay : IDisposable
             }
     }
 
-    /// What viewers write and give while she plays reaches her game. In a fight the screens have room for her words alone.
+    /// <summary>What viewers write and give while she plays reaches her game. In a fight the screens have room for her words alone.</summary>
     void PassGifts()
     {
         if (live.Tick - watched < GiftInterval)
@@ -212,14 +212,16 @@ sealed class DuelPlay : IDisposable
             );
     }
 
-    /// Shows those who play one line, or none any more.
+    /// <summary>Shows those who play one line, or none any more.</summary>
     public void Announce(string text) => Show(new NoticeSyncCommand { IsActive = text != "", Text = text });
 
     void Show(SyncCommand command) =>
         partner.Send($"{PartnerOrder.Show} {Convert.ToBase64String(StaticSerializer.Serialize(command))}");
 
+    /// <summary>
     /// Nobody is asked twice. When all have been, somebody of the town plays.
     /// Where several play, each place is asked for by its number.
+    /// </summary>
     void Call(int? place = null)
     {
         isShared = place is not null;
@@ -243,7 +245,7 @@ sealed class DuelPlay : IDisposable
 
     void Send(User user, string? peer) => partner.Send(Viewer.Write(user.Id, peer, user.Name, user.ProfileImageUrl));
 
-    /// Ends the duel, also when the device has broken down.
+    /// <summary>Ends the duel, also when the device has broken down.</summary>
     void Finish()
     {
         lock (gate)

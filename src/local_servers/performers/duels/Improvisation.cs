@@ -3,22 +3,22 @@ using Sounds;
 
 namespace LocalServers.Performers;
 
-/// An act of which nobody knows before what will be said in it, and how long it takes.
+/// <summary>An act of which nobody knows before what will be said in it, and how long it takes.</summary>
 sealed class Improvisation
 {
     const double Loudness = -23;
     const int MouthRate = 50,
         PacketLength = SoundTrack.PacketLength;
 
-    /// A line begins so long after somebody thought of it: it has to reach the viewers in time.
+    /// <summary>A line begins so long after somebody thought of it: it has to reach the viewers in time.</summary>
     const int Thinking = 600,
         LeastReading = 1500;
 
-    /// Where she stands: in the middle, or beside the screen, which stands on her right.
+    /// <summary>Where she stands: in the middle, or beside the screen, which stands on her right.</summary>
     const string Middle = "0 0",
         BesideScreen = ".6 .1";
 
-    /// What she does, for how many bars, again and again. Without a screen the camera goes round by the clock too.
+    /// <summary>What she does, for how many bars, again and again. Without a screen the camera goes round by the clock too.</summary>
     static readonly (int Bars, string Camera, string Moves)[] Round =
     [
         (3, "wide", "ready"),
@@ -27,7 +27,7 @@ sealed class Improvisation
         (4, "near 1", "think"),
     ];
 
-    /// With a screen, each moment of the game has its view, and after a glance another: her face between two turns, the screen during a shot.
+    /// <summary>With a screen, each moment of the game has its view, and after a glance another: her face between two turns, the screen during a shot.</summary>
     static readonly Dictionary<string, (string First, string Then)> Views = new()
     {
         ["Ring"] = ("near 1", "wide"),
@@ -40,7 +40,7 @@ sealed class Improvisation
 
     const int Glance = 2800;
 
-    /// What the audience writes about from a moment on.
+    /// <summary>What the audience writes about from a moment on.</summary>
     static readonly Dictionary<string, string> Occasions = new()
     {
         ["Call"] = "Call",
@@ -68,7 +68,7 @@ sealed class Improvisation
     readonly Func<string, string> read;
     Line[] lines = [];
 
-    /// `length` is the most that it may last. `read` knows how words are spoken.
+    /// <summary>`length` is the most that it may last. `read` knows how words are spoken.</summary>
     public Improvisation(string name, string title, int[] cast, int length, Func<string, string> read, bool hasScreen)
     {
         this.read = read;
@@ -98,7 +98,7 @@ sealed class Improvisation
             yield return [$"talk {bar}", Round[i % Round.Length].Camera, "warm", Round[i % Round.Length].Moves];
     }
 
-    /// The game has come to this moment, by which `game_talk.csv` names its lines. Those that mean nothing here change nothing.
+    /// <summary>The game has come to this moment, by which `game_talk.csv` names its lines. Those that mean nothing here change nothing.</summary>
     public void Go(string moment, int now)
     {
         now += Thinking;
@@ -114,13 +114,13 @@ sealed class Improvisation
         act = act with { Moods = [.. moods] };
     }
 
-    /// Takes a member of the audience into the game.
+    /// <summary>Takes a member of the audience into the game.</summary>
     public void Join(string name) => act = act with { Players = [.. act.Players, name] };
 
-    /// The act with all that has been said until now.
+    /// <summary>The act with all that has been said until now.</summary>
     public Act Act => act with { Lines = lines };
 
-    /// Somebody says this now, at that time of the act. Answers with how it is shown.
+    /// <summary>Somebody says this now, at that time of the act. Answers with how it is shown.</summary>
     public Line Say(int pellomaId, string words, int now)
     {
         var (voice, mouth) = Speech.Say(SongBook.VoiceOf(pellomaId), read(words));

@@ -2,13 +2,13 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// The place of a duel in its evening: the other acts make room for it, and as many as still fit follow. The farewell waits for its end.
+/// <summary>The place of a duel in its evening: the other acts make room for it, and as many as still fit follow. The farewell waits for its end.</summary>
 sealed class Interlude
 {
-    /// Milliseconds that a game may take at most.
+    /// <summary>Milliseconds that a game may take at most.</summary>
     const int Most = 900_000;
 
-    /// When so much is left and she still plays, so much is added.
+    /// <summary>When so much is left and she still plays, so much is added.</summary>
     const int ShortRest = 20_000,
         Encore = 30_000;
 
@@ -22,7 +22,7 @@ sealed class Interlude
     readonly List<string> players = [];
     int length;
 
-    /// Takes the place of acts from `begin` on, where one begins. The last one of the evening always stays.
+    /// <summary>Takes the place of acts from `begin` on, where one begins. The last one of the evening always stays.</summary>
     public Interlude(Playbill playbill, Duel duel, int begin)
     {
         this.playbill = playbill;
@@ -39,13 +39,13 @@ sealed class Interlude
 
     public int Begin { get; }
 
-    /// What she has said, in its order.
+    /// <summary>What she has said, in its order.</summary>
     public IReadOnlyList<Remark> Said => said;
 
-    /// The names of those who have left the audience for it.
+    /// <summary>The names of those who have left the audience for it.</summary>
     public IReadOnlyList<string> Players => players;
 
-    /// Lets her say this at that time of the game, for that moment of it.
+    /// <summary>Lets her say this at that time of the game, for that moment of it.</summary>
     public Line Say(string words, int now, string moment = "")
     {
         said.Add(new Remark(now, words, moment));
@@ -55,7 +55,7 @@ sealed class Interlude
         return line;
     }
 
-    /// Takes a member of the audience into the game.
+    /// <summary>Takes a member of the audience into the game.</summary>
     public void Join(string name)
     {
         players.Add(name);
@@ -63,7 +63,7 @@ sealed class Interlude
         Show();
     }
 
-    /// She still plays at that time of the game. True when the evening would be over, and waits.
+    /// <summary>She still plays at that time of the game. True when the evening would be over, and waits.</summary>
     public bool Last(int now)
     {
         if (length - now >= ShortRest || length == Most)
@@ -73,7 +73,7 @@ sealed class Interlude
         return true;
     }
 
-    /// Begins the next act then.
+    /// <summary>Begins the next act then.</summary>
     public void GoOn(int end)
     {
         length = Math.Min(Most, Math.Max(length, end - Begin));
@@ -98,5 +98,5 @@ sealed class Interlude
         );
 }
 
-/// Words at their time, with what they are said for.
+/// <summary>Words at their time, with what they are said for.</summary>
 sealed record Remark(int Now, string Words, string Moment = "");

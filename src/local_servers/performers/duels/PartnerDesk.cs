@@ -4,7 +4,7 @@ using LocalServers.Partner;
 
 namespace LocalServers.Performers;
 
-/// Gives partners what they need to know of the servers.
+/// <summary>Gives partners what they need to know of the servers.</summary>
 sealed class PartnerDesk(GameServer game, ServerSettings settings)
 {
     public PartnerTask Order(Broadcast live, Duel duel)
@@ -31,20 +31,20 @@ sealed class PartnerDesk(GameServer game, ServerSettings settings)
         );
     }
 
-    /// Keeps the duel for the recording of the live, also after a restart.
+    /// <summary>Keeps the duel for the recording of the live, also after a restart.</summary>
     public void Keep(Broadcast live, PastDuel duel) => duel.Save(FileOf(live));
 
-    /// The duel that was played in the live; null when there was none.
+    /// <summary>The duel that was played in the live; null when there was none.</summary>
     public PastDuel? Remember(Broadcast live) => PastDuel.Load(FileOf(live));
 
     string FileOf(Broadcast live) => Path.Combine(settings.LivesFolder, "duels", $"{live.Playbill.LiveId}.json.gz");
 
-    /// Somebody of the town, for a live in which nobody else takes the call.
+    /// <summary>Somebody of the town, for a live in which nobody else takes the call.</summary>
     public User Neighbour(Broadcast live, int number = 0) =>
         game.Master.Neighbours[(live.Playbill.LiveId + number) % game.Master.Neighbours.Length];
 
     public string NameOf(int pellomaId) => game.Master.Performers.First(one => one.PellomaId == pellomaId).ShortName;
 
-    /// Under which id a user is in the live's room.
+    /// <summary>Under which id a user is in the live's room.</summary>
     public string PeerOf(Broadcast live, string userId) => game.Relays.PeerOf(live.Playbill.LiveId, userId);
 }

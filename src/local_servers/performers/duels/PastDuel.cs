@@ -3,15 +3,15 @@ using System.Text.Json;
 
 namespace LocalServers.Performers;
 
-/// A duel that is over, in a file for the recording of its live: all else in a live can be written anew, this can't.
+/// <summary>A duel that is over, in a file for the recording of its live: all else in a live can be written anew, this can't.</summary>
 /// <param name="Begin">The live's ticks, from the announcement to the next act.</param>
 /// <param name="Records">What the performer's device recorded.</param>
 sealed record PastDuel(int Begin, int End, Remark[] Said, byte[][] Records)
 {
-    /// More lives than anybody can still watch.
+    /// <summary>More lives than anybody can still watch.</summary>
     const int Kept = 100;
 
-    /// Names of the neighbours who played: the recording has no comments of theirs meanwhile.
+    /// <summary>Names of the neighbours who played: the recording has no comments of theirs meanwhile.</summary>
     public string[] Players { get; init; } = [];
 
     public void Save(string file)
@@ -23,7 +23,7 @@ sealed record PastDuel(int Begin, int End, Remark[] Said, byte[][] Records)
             old.Delete();
     }
 
-    /// Null when there is no file, or when the servers were stopped while they wrote it.
+    /// <summary>Null when there is no file, or when the servers were stopped while they wrote it.</summary>
     public static PastDuel? Load(string file)
     {
         if (!File.Exists(file))
@@ -40,7 +40,7 @@ sealed record PastDuel(int Begin, int End, Remark[] Said, byte[][] Records)
         }
     }
 
-    /// Puts the duel where it was. The evening stays as it is when its acts have changed since then.
+    /// <summary>Puts the duel where it was. The evening stays as it is when its acts have changed since then.</summary>
     public bool Show(Playbill playbill, PlayedRecords real)
     {
         if (playbill.Duel is not { } duel || !playbill.Acts().SkipLast(1).Any(act => act.Tick == Begin))

@@ -3,20 +3,20 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// What was really played in a live, as its partner recorded it. Any thread adds and reads.
+/// <summary>What was really played in a live, as its partner recorded it. Any thread adds and reads.</summary>
 sealed class PlayedRecords
 {
     readonly List<(long Tick, byte[] Record)> records = [];
     readonly Dictionary<int, TrackInfo> present = [];
 
-    /// Adds a sample, a track that comes or changes, or one that ends.
+    /// <summary>Adds a sample, a track that comes or changes, or one that ends.</summary>
     public void Add(byte[] record)
     {
         lock (records)
             records.Add((Note(StaticSerializer.Deserialize(record)), record));
     }
 
-    /// The records in the order in which they were added.
+    /// <summary>The records in the order in which they were added.</summary>
     public byte[][] All
     {
         get
@@ -26,7 +26,7 @@ sealed class PlayedRecords
         }
     }
 
-    /// Whoever recorded is gone: what he left on the stage goes too.
+    /// <summary>Whoever recorded is gone: what he left on the stage goes too.</summary>
     public void Clear(long tick)
     {
         lock (records)
@@ -54,7 +54,7 @@ sealed class PlayedRecords
         }
     }
 
-    /// Those up to that moment from the given place on, which moves along. Each reader gets copies of his own.
+    /// <summary>Those up to that moment from the given place on, which moves along. Each reader gets copies of his own.</summary>
     public List<object> Take(ref int place, long until)
     {
         var taken = new List<object>();

@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// The users who watch a live right now, and since when. Any thread writes.
+/// <summary>The users who watch a live right now, and since when. Any thread writes.</summary>
 sealed class Viewers
 {
-    /// Their games say every 15 seconds that they are there.
+    /// <summary>Their games say every 15 seconds that they are there.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(40);
 
     readonly Dictionary<string, Seat> seats = [];
@@ -25,7 +25,7 @@ sealed class Viewers
             );
     }
 
-    /// The user would like to be called.
+    /// <summary>The user would like to be called.</summary>
     public void Apply(string userId)
     {
         lock (seats)
@@ -47,7 +47,7 @@ sealed class Viewers
         }
     }
 
-    /// Who can be called: first those who have asked for it, and whoever has waited longest.
+    /// <summary>Who can be called: first those who have asked for it, and whoever has waited longest.</summary>
     public User[] Callable()
     {
         lock (seats)

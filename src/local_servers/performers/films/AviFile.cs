@@ -3,12 +3,12 @@ using System.Text;
 
 namespace LocalServers.Performers;
 
-/// Writes films as AVI files: JPEG pictures, each with its part of the sound behind it.
+/// <summary>Writes films as AVI files: JPEG pictures, each with its part of the sound behind it.</summary>
 static class AviFile
 {
     const int SampleSize = 2;
 
-    /// The sound has one channel.
+    /// <summary>The sound has one channel.</summary>
     public static byte[] Write(
         IReadOnlyList<byte[]> pictures,
         int width,
@@ -82,7 +82,7 @@ static class AviFile
             write(list);
         });
 
-    /// A chunk's length is even.
+    /// <summary>A chunk's length is even.</summary>
     static byte[] Chunk(string name, Action<BinaryWriter> write)
     {
         var content = new MemoryStream();

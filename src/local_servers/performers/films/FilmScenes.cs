@@ -3,20 +3,20 @@ using SkiaSharp;
 
 namespace LocalServers.Performers;
 
-/// A part of a film. `Prepare` draws what it is made of, and gives what paints it at each of its beats.
+/// <summary>A part of a film. `Prepare` draws what it is made of, and gives what paints it at each of its beats.</summary>
 sealed record FilmScene(float Beats, Func<Action<SKCanvas, float>> Prepare)
 {
-    /// Beats that lead over from the scene before.
+    /// <summary>Beats that lead over from the scene before.</summary>
     public float Fade { get; init; }
 }
 
-/// What is seen in the films, upright as the screen is.
+/// <summary>What is seen in the films, upright as the screen is.</summary>
 static class FilmScenes
 {
     public const int Width = 450,
         Height = 800;
 
-    /// How the eight come, each in a colour of her own.
+    /// <summary>How the eight come, each in a colour of her own.</summary>
     static readonly (int Performer, string[] Moves, uint Colour, uint Ground)[] entrances =
     [
         (1, ["hello", "jump"], 0xE8503A, 0xFFE3D9),
@@ -43,7 +43,7 @@ static class FilmScenes
             Walk("夜の町", Hour.Night, new(.5f, .4f), new(.5f, .5f), 1.6f, 1),
         ];
 
-    /// She jumps up from below, and takes another pose at each beat.
+    /// <summary>She jumps up from below, and takes another pose at each beat.</summary>
     static Action<SKCanvas, float> Enter(int performer, string[] moves, uint colour, uint ground)
     {
         SKBitmap[] poses = [.. moves.Select(move => Pose(performer, move))];
@@ -59,7 +59,7 @@ static class FilmScenes
 
     static SKBitmap Pose(int performer, string move) => CutOut(Hour.Day).Person(performer, move, "Joy", 0, -30).Draw();
 
-    /// Somebody alone, as large as the picture.
+    /// <summary>Somebody alone, as large as the picture.</summary>
     static Diorama CutOut(Hour hour) =>
         new(hour)
         {
@@ -71,7 +71,7 @@ static class FilmScenes
             Lens = 3.3f,
         };
 
-    /// All performers on the stage.
+    /// <summary>All performers on the stage.</summary>
     static Action<SKCanvas, float> Together()
     {
         SKBitmap[] poses = [Crowd("clap"), Crowd("hello")];
@@ -99,7 +99,7 @@ static class FilmScenes
         return place.Draw();
     }
 
-    /// The robot goes through a picture of the story, which moves from one of its points to another.
+    /// <summary>The robot goes through a picture of the story, which moves from one of its points to another.</summary>
     static FilmScene Walk(string place, Hour hour, Vector2 from, Vector2 to, float nearFrom, float nearTo)
     {
         const float beats = 8,
@@ -138,7 +138,7 @@ static class FilmScenes
 
     static Figures.Foot Step => new(0, .25f, .12f);
 
-    /// `near` times as large as the screen, round a point of the picture; nothing beyond its edges.
+    /// <summary>`near` times as large as the screen, round a point of the picture; nothing beyond its edges.</summary>
     static void DrawPart(SKCanvas canvas, SKBitmap picture, Vector2 middle, float near)
     {
         var half = new Vector2(.5f / near);

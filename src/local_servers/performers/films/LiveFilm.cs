@@ -3,7 +3,7 @@ using Sounds;
 
 namespace LocalServers.Performers;
 
-/// A film that lives show, of drawn pictures and our own music. It lies in `content/movies`; whoever has changed it makes it anew (`--films`).
+/// <summary>A film that lives show, of drawn pictures and our own music. It lies in `content/movies`; whoever has changed it makes it anew (`--films`).</summary>
 /// <param name="Name">As evenings name it.</param>
 /// <param name="Music">The number of the music that it is cut to.</param>
 sealed record LiveFilm(string Name, string Title, int Music, FilmScene[] Scenes)
@@ -22,7 +22,7 @@ sealed record LiveFilm(string Name, string Title, int Music, FilmScene[] Scenes)
 
     public static LiveFilm? Find(string name) => Array.Find(All, film => film.Name == name);
 
-    /// The file's name, as clients ask for it.
+    /// <summary>The file's name, as clients ask for it.</summary>
     public string FileName => $"{Name}.avi";
 
     public float Seconds => Scenes.Sum(scene => scene.Beats) * BeatLength;
@@ -71,7 +71,7 @@ sealed record LiveFilm(string Name, string Title, int Music, FilmScene[] Scenes)
         return data.ToArray();
     }
 
-    /// The film's sound, with both channels in one.
+    /// <summary>The film's sound, with both channels in one.</summary>
     short[] Play()
     {
         var sound = Band.Perform(Score, Loudness);

@@ -3,10 +3,10 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// A film on the stage. In the middle of an evening somebody announces it, and has a word about it.
+/// <summary>A film on the stage. In the middle of an evening somebody announces it, and has a word about it.</summary>
 sealed class Screening(LiveFilm film, GamePlan plan, Func<string, string> read, bool opens)
 {
-    /// The stage is covered a little earlier.
+    /// <summary>The stage is covered a little earlier.</summary>
     const int Cover = 1500;
 
     readonly int[] cast = plan.Cast[..ShowTable.MarksFor(plan.Cast.Length).Length];

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// The ladder lottery. Some branches are there from the start; the performer turns beans into more until time is up, so nobody knows the way before.
+/// <summary>The ladder lottery. Some branches are there from the start; the performer turns beans into more until time is up, so nobody knows the way before.</summary>
 sealed class AmidaHost(GamePlan plan) : GameHost(plan)
 {
     const int ChoiceBars = 11,
@@ -17,7 +17,7 @@ sealed class AmidaHost(GamePlan plan) : GameHost(plan)
         MoveInterval = 100;
     const float RemainTime = 20;
 
-    /// Milliseconds after the beginning of a round in which she touches beans.
+    /// <summary>Milliseconds after the beginning of a round in which she touches beans.</summary>
     const int FirstTouch = 5000,
         LastTouch = 21000;
 
@@ -29,7 +29,7 @@ sealed class AmidaHost(GamePlan plan) : GameHost(plan)
     public override IReadOnlyList<object> RoundSettings =>
         [.. Rounds.Select(round => new LiveGameAmidaRoundSetting { RoundSettingId = round })];
 
-    /// A round: the branches that stay, when which bean changes, and what the goals bring.
+    /// <summary>A round: the branches that stay, when which bean changes, and what the goals bring.</summary>
     sealed record Ladder(byte[] Fixed, (int At, int Bean)[] Touches, int[] Goals)
     {
         public bool[] At(int time)
@@ -42,7 +42,7 @@ sealed class AmidaHost(GamePlan plan) : GameHost(plan)
 
         public bool Has(int branch, int time) => Fixed.Contains((byte)branch) || At(time)[branch];
 
-        /// The places that one passes from a start; the last is the goal.
+        /// <summary>The places that one passes from a start; the last is the goal.</summary>
         public List<int> Trace(int start)
         {
             var beans = At(int.MaxValue);
@@ -90,7 +90,7 @@ sealed class AmidaHost(GamePlan plan) : GameHost(plan)
         return new GameVerdict(points > 0 ? LiveGameResultStatus.Win : LiveGameResultStatus.Lose, points);
     }
 
-    /// The ladder on the stage, behind her: its middle, how far its stalks stand apart, and its branches above one another. Whoever looks from the hall has the stage's right on his left.
+    /// <summary>The ladder on the stage, behind her: its middle, how far its stalks stand apart, and its branches above one another. Whoever looks from the hall has the stage's right on his left.</summary>
     static readonly Vector3 StagePlace = new(0, 0, -.9f);
     const float StalkGap = .5f,
         TopBranch = 1.5f,
@@ -103,7 +103,7 @@ sealed class AmidaHost(GamePlan plan) : GameHost(plan)
         PlayRounds(script);
     }
 
-    /// Each branch grows where the viewers see it on their screens too.
+    /// <summary>Each branch grows where the viewers see it on their screens too.</summary>
     void Grow(GameScript script, Ladder ladder, int begin)
     {
         for (var branch = 0; branch < AmidaUI.BRANCH_MAX_COUNT; branch++)

@@ -4,24 +4,24 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// Bingo. The performer draws numbers from a machine; each viewer has a card of his own, a better one for more points.
+/// <summary>Bingo. The performer draws numbers from a machine; each viewer has a card of his own, a better one for more points.</summary>
 sealed class BingoHost(GamePlan plan) : GameHost(plan)
 {
     public const int Highest = 30,
         Draws = 15;
     const int Cells = BingoCardCreator.MaxCellCount,
-        /// Bars until the game's name has gone, and everybody has seen his card.
+        /// <summary>Bars until the game's name has gone, and everybody has seen his card.</summary>
         CardBars = 3,
         LotBars = 1,
         NumberBars = 2;
 
-    /// When she has the ball in her hand, and when its cell is marked for whoever hasn't tapped it.
+    /// <summary>When she has the ball in her hand, and when its cell is marked for whoever hasn't tapped it.</summary>
     const int ResultBefore = 700;
 
-    /// By the rank of a card: the points in the live that bring it, and how many cells have a second number.
+    /// <summary>By the rank of a card: the points in the live that bring it, and how many cells have a second number.</summary>
     static readonly (int Points, int Extra)[] Ranks = [(0, 0), (100, 1), (300, 2), (600, 4), (1200, 6)];
 
-    /// Points for each card from the second on.
+    /// <summary>Points for each card from the second on.</summary>
     public static IEnumerable<int> PointsForCards => Ranks.Skip(1).Select(rank => rank.Points);
 
     public override LiveGameType Type => LiveGameType.Bingo;

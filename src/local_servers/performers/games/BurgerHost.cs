@@ -4,7 +4,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// Burgers in their order. A usual player eats fifty.
+/// <summary>Burgers in their order. A usual player eats fifty.</summary>
 sealed class BurgerHost(GamePlan plan)
     : SoloHost<BurgerStatus>(plan, [(0, 10), (12, 20), (22, 40), (34, 60), (46, 80), (62, 100)], highest: 150)
 {

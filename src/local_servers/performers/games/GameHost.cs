@@ -3,23 +3,23 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// Which game is played in a live, how often, and by whom.
+/// <summary>Which game is played in a live, how often, and by whom.</summary>
 sealed record GamePlan(int LiveId, int SettingId, int Rounds, int[] Cast, GameTexts Texts)
 {
-    /// How often the players have chosen each answer of a round, counted from 1.
+    /// <summary>How often the players have chosen each answer of a round, counted from 1.</summary>
     public Func<int, IReadOnlyDictionary<int, int>> Votes { get; init; } = _ => new Dictionary<int, int>();
 
-    /// All stages by their numbers.
+    /// <summary>All stages by their numbers.</summary>
     public IReadOnlyDictionary<int, Venue> Venues { get; init; } = new Dictionary<int, Venue>();
 
-    /// What the viewers do. Asked when it is shown.
+    /// <summary>What the viewers do. Asked when it is shown.</summary>
     public Func<Guestbook> Guests { get; init; } = () => new Guestbook();
 
-    /// Always the same for the same round, so that the show and its judge agree.
+    /// <summary>Always the same for the same round, so that the show and its judge agree.</summary>
     public Random Lot(int round) => new(LiveId * 7919 + SettingId * 1009 + round);
 }
 
-/// A game that the performers play with all viewers of a live. It has no clock: what happens when, and how an answer is judged, follows from the live and the round.
+/// <summary>A game that the performers play with all viewers of a live. It has no clock: what happens when, and how an answer is judged, follows from the live and the round.</summary>
 abstract class GameHost(GamePlan plan)
 {
     protected GamePlan Plan => plan;
@@ -27,21 +27,21 @@ abstract class GameHost(GamePlan plan)
     public int SettingId => plan.SettingId;
     public abstract LiveGameType Type { get; }
 
-    /// The name of the game's chapter in the archive.
+    /// <summary>The name of the game's chapter in the archive.</summary>
     public abstract string Title { get; }
 
-    /// Milliseconds into the game from which its own display takes the place of the band that tells what is on.
+    /// <summary>Milliseconds into the game from which its own display takes the place of the band that tells what is on.</summary>
     public virtual int? TakesBandAt => null;
 
-    /// The settings of each round, for clients that prepare themselves.
+    /// <summary>The settings of each round, for clients that prepare themselves.</summary>
     public virtual IReadOnlyList<object> RoundSettings => [];
     public virtual IReadOnlyList<object> ExtraRoundSettings => [];
     public virtual object? ExtraSetting => null;
 
-    /// What an answer is worth, as the client sends it.
+    /// <summary>What an answer is worth, as the client sends it.</summary>
     public virtual GameVerdict Judge(int round, string answer) => new(LiveGameResultStatus.None, 0);
 
-    /// Milliseconds after its beginning from which all its rounds count as won, whatever a viewer has answered.
+    /// <summary>Milliseconds after its beginning from which all its rounds count as won, whatever a viewer has answered.</summary>
     public int? FullMarksAt { get; private set; }
 
     protected void GiveFullMarks(GameScript script)
@@ -57,24 +57,24 @@ abstract class GameHost(GamePlan plan)
         script.Say("FullMarks", "wide");
     }
 
-    /// Only viewers whom the servers let in see the game.
+    /// <summary>Only viewers whom the servers let in see the game.</summary>
     public virtual bool IsSecret => false;
 
-    /// Whether the viewers' screens show these words: then no balloon does.
+    /// <summary>Whether the viewers' screens show these words: then no balloon does.</summary>
     public virtual bool Shows(string words) => false;
 
-    /// The live's tick at which the game was over before its time, if that was before `until`: then `Aftermath` follows.
+    /// <summary>The live's tick at which the game was over before its time, if that was before `until`: then `Aftermath` follows.</summary>
     public virtual int? FellAt(int begin, long until) => null;
 
-    /// What performers say when the game was over before its time.
+    /// <summary>What performers say when the game was over before its time.</summary>
     public Act? Aftermath { get; private set; }
 
-    /// The occasion of those words in `game_talk.csv`; null where a game always goes to its end.
+    /// <summary>The occasion of those words in `game_talk.csv`; null where a game always goes to its end.</summary>
     protected virtual string? Fall => null;
 
     protected abstract void Write(GameScript script);
 
-    /// The number under which the guestbook keeps the votes of a round; the votes of the performers themselves have small ones.
+    /// <summary>The number under which the guestbook keeps the votes of a round; the votes of the performers themselves have small ones.</summary>
     public static int QuestionOf(int settingId, int round) => 1_000_000 + settingId * 1000 + round;
 
     protected IEnumerable<int> Rounds => Enumerable.Range(1, plan.Rounds);

@@ -4,24 +4,24 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// The script of a game, written from its beginning to its end: what the performers say and do, bar by bar, and what the live tells of the game meanwhile.
+/// <summary>The script of a game, written from its beginning to its end: what the performers say and do, bar by bar, and what the live tells of the game meanwhile.</summary>
 sealed class GameScript(GamePlan plan, LiveGameType type)
 {
-    /// Bars until the start and the number of a round have been shown.
+    /// <summary>Bars until the start and the number of a round have been shown.</summary>
     const int AfterEffects = 1;
 
-    /// Bars until the game's name has gone.
+    /// <summary>Bars until the game's name has gone.</summary>
     const int TitleBars = 2;
 
-    /// Whoever joins does so in the first seconds after the start of a round, so that must lie before what opens it.
+    /// <summary>Whoever joins does so in the first seconds after the start of a round, so that must lie before what opens it.</summary>
     const int StartsBefore = 1;
 
     const int SecondsForCard = 3;
 
-    /// Milliseconds in which what was placed goes.
+    /// <summary>Milliseconds in which what was placed goes.</summary>
     const int Leaving = 1500;
 
-    /// The first number for moving things; lower ones belong to what performers hold.
+    /// <summary>The first number for moving things; lower ones belong to what performers hold.</summary>
     const int FirstMoving = 20;
 
     readonly string[] marks = ShowTable.MarksFor(plan.Cast.Length);
@@ -39,13 +39,13 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     readonly List<Func<TrackInfo>> staying = [];
     Func<InstrumentState, int, TrackInfo>? placed;
 
-    /// Completes words that are known only when the game begins.
+    /// <summary>Completes words that are known only when the game begins.</summary>
     public Func<string, string>? Fill { get; set; }
 
-    /// Milliseconds since the beginning of the game.
+    /// <summary>Milliseconds since the beginning of the game.</summary>
     public int Time => bar * ShowTable.TalkBar;
 
-    /// All games in rounds are announced, played and ended in this way. Whoever comes into a round waits for the next.
+    /// <summary>All games in rounds are announced, played and ended in this way. Whoever comes into a round waits for the next.</summary>
     /// <param name="first">0 when the first round is practice.</param>
     public void PlayRounds<TStatus>(Func<TStatus, int, GameServiceTrackInfo> info, Action<int> play, int first = 1)
         where TStatus : struct, Enum
@@ -67,14 +67,14 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         PlayAll(2, "wide", "applaud");
     }
 
-    /// Nobody speaks before the game's name has gone.
+    /// <summary>Nobody speaks before the game's name has gone.</summary>
     public void Invite()
     {
         PlayAll(TitleBars, "wide", "wave");
         Say("Invite");
     }
 
-    /// A comic of so many cards runs over the covered stage, and nothing else happens.
+    /// <summary>A comic of so many cards runs over the covered stage, and nothing else happens.</summary>
     /// <param name="name">Below `Live/Common/ComicEffect`.</param>
     public void ShowComic(string name, int cards, Func<int, GameServiceTrackInfo> tell)
     {
@@ -94,10 +94,10 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         PlayAll(ShowTable.BarsFor(cards * SecondsForCard + 1), "wide", "wait");
     }
 
-    /// What the live tells of the game from now on, or after so many milliseconds.
+    /// <summary>What the live tells of the game from now on, or after so many milliseconds.</summary>
     public void Tell(Func<GameServiceTrackInfo> tell, int after = 0) => Tell(_ => tell(), after);
 
-    /// `tell` hears at which tick the game began.
+    /// <summary>`tell` hears at which tick the game began.</summary>
     public void Tell(Func<int, GameServiceTrackInfo> tell, int after = 0)
     {
         var (at, start) = (Time + after, roundStart);
@@ -116,22 +116,22 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         });
     }
 
-    /// What the game's own track carries from now on, at each step: called with the live's tick and the game's time.
+    /// <summary>What the game's own track carries from now on, at each step: called with the live's tick and the game's time.</summary>
     public void Record(Action<WrittenTrack, long, int> record) => records.Add((Time, record));
 
     void Play(WrittenTrack track, long tick, int time) =>
         records.LastOrDefault(one => one.At <= time).Record?.Invoke(track, tick, time);
 
-    /// Takes all to another stage, from now on.
+    /// <summary>Takes all to another stage, from now on.</summary>
     public void Move(Venue to) => move = (Time, to);
 
-    /// Something that comes, changes or goes now.
+    /// <summary>Something that comes, changes or goes now.</summary>
     public void Add(Cue cue) => Add(_ => cue);
 
-    /// `cue` hears at which tick the game began.
+    /// <summary>`cue` hears at which tick the game began.</summary>
     public void Add(Func<int, Cue> cue) => cues.Add(cue);
 
-    /// A performer holds something up, from one moment until another, both counted from now. It comes and goes with an effect.
+    /// <summary>A performer holds something up, from one moment until another, both counted from now. It comes and goes with an effect.</summary>
     public void Hold(int who, string thing, int from, int until)
     {
         var held = new HeldThing(plan.Cast[who], thing) { Place = ShowTable.PlaceOf(marks[who]) };
@@ -146,7 +146,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         Add(new Cue(ends, held.Appear, Ends: true));
     }
 
-    /// Something that moves over the stage from now on, for so many milliseconds; `play` hears the game's time.
+    /// <summary>Something that moves over the stage from now on, for so many milliseconds; `play` hears the game's time.</summary>
     public void Move(string thing, int until, Action<WrittenTrack, long, int> play, int number = 0)
     {
         var at = Time;
@@ -155,7 +155,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         cues.Add(_ => new Cue(at + until, Appear, Ends: true));
     }
 
-    /// A thing that stands on the stage until the game is over. It comes and goes with an effect.
+    /// <summary>A thing that stands on the stage until the game is over. It comes and goes with an effect.</summary>
     public void Place(string thing, Vector3 place, AppearanceType effect = AppearanceType.Common)
     {
         TrackInfo Announce(InstrumentState state, int tick) =>
@@ -166,24 +166,24 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         placed = Announce;
     }
 
-    /// A track that is there until the game is over.
+    /// <summary>A track that is there until the game is over.</summary>
     public void Stay(Func<TrackInfo> appear)
     {
         Add(new Cue(Time, appear));
         staying.Add(appear);
     }
 
-    /// What the neighbours write about from now on: one or more occasions of `audience.csv`.
+    /// <summary>What the neighbours write about from now on: one or more occasions of `audience.csv`.</summary>
     public void Mood(string occasion) => moods.Add((Time, occasion));
 
-    /// One performer after another says what fits.
+    /// <summary>One performer after another says what fits.</summary>
     public void Say(string occasion, string camera = "near", int leastBars = 1) =>
         Say(FindNew(occasion) ?? plan.Texts.Choose($"{type}", occasion, plan.Cast[speaker], lot), camera, leastBars);
 
-    /// Nobody says anything twice in a game as long as there is something else.
+    /// <summary>Nobody says anything twice in a game as long as there is something else.</summary>
     GameLine? FindNew(string occasion) => plan.Texts.Choose($"{type}", occasion, plan.Cast[speaker], lot, said);
 
-    /// Words of the game's own.
+    /// <summary>Words of the game's own.</summary>
     public void Say(GameLine line, string camera = "near", int leastBars = 1)
     {
         said.Add(line.Text);
@@ -192,7 +192,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         speaker = (speaker + 1) % marks.Length;
     }
 
-    /// Words of the game's own while the viewers think, for so many bars altogether; the others wait and talk.
+    /// <summary>Words of the game's own while the viewers think, for so many bars altogether; the others wait and talk.</summary>
     public void Ask(GameLine question, int bars, string occasion)
     {
         var begin = bar;
@@ -201,7 +201,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         Wait(bars - (bar - begin), occasion);
     }
 
-    /// A few words without a game around them.
+    /// <summary>A few words without a game around them.</summary>
     public Act Remark(string occasion, Func<string, string> read)
     {
         Say(occasion);
@@ -215,7 +215,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         ).Talk("", plan.Cast, Time, read);
     }
 
-    /// They talk now and then while the viewers think, for so many bars altogether; between that they do `meanwhile`.
+    /// <summary>They talk now and then while the viewers think, for so many bars altogether; between that they do `meanwhile`.</summary>
     public void Wait(int bars, string occasion, string meanwhile = "wait")
     {
         const int Pause = 2;
@@ -231,7 +231,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
             Play(end - bar, "wide", speaker, meanwhile);
     }
 
-    /// One does something, the others look on.
+    /// <summary>One does something, the others look on.</summary>
     public void Play(int bars, string camera, int who, string part)
     {
         var row = new string[3 + marks.Length];
@@ -244,7 +244,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         bar += bars;
     }
 
-    /// All do the same. The first one speaks for them, since balloons side by side would cover one another.
+    /// <summary>All do the same. The first one speaks for them, since balloons side by side would cover one another.</summary>
     public void PlayAll(int bars, string camera, string part)
     {
         var move = part.Split(':')[0];

@@ -2,16 +2,16 @@ using LocalServers.Tables;
 
 namespace LocalServers.Performers;
 
-/// What performers say and do while they play, by game and occasion (`game_talk.csv`), and the words that games are made of.
+/// <summary>What performers say and do while they play, by game and occasion (`game_talk.csv`), and the words that games are made of.</summary>
 sealed class GameTexts(Func<string, CsvTable> table)
 {
     readonly Lazy<ILookup<string, CsvRow>> lines = new(() => table("game_talk").Rows.ToLookup(row => row["On"]));
 
-    /// Chooses a line for one of these performers. Own words go before those that anybody may say.
+    /// <summary>Chooses a line for one of these performers. Own words go before those that anybody may say.</summary>
     public GameLine Choose(string game, string occasion, int pellomaId, Random lot) =>
         Choose(game, occasion, pellomaId, lot, new HashSet<string>())!.Value;
 
-    /// Null when all that fits has been said.
+    /// <summary>Null when all that fits has been said.</summary>
     public GameLine? Choose(string game, string occasion, int pellomaId, Random lot, IReadOnlySet<string> said)
     {
         CsvRow[] Fitting(string on) =>

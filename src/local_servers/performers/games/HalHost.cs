@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// High and low. The open card lies in the middle, so that one can guess well, but never be sure; the other one is never equal.
+/// <summary>High and low. The open card lies in the middle, so that one can guess well, but never be sure; the other one is never equal.</summary>
 sealed class HalHost(GamePlan plan) : GameHost(plan)
 {
     const int ChoiceBars = 7,

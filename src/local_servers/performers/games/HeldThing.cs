@@ -4,25 +4,25 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// A thing in a performer's hand; unless told otherwise it points where her arm does.
+/// <summary>A thing in a performer's hand; unless told otherwise it points where her arm does.</summary>
 sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHandType.Right)
 {
     const int Interval = 200,
         FirstLeft = 10;
     static readonly Quaternion AlongArm = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2);
 
-    /// How the thing is turned in the hand.
+    /// <summary>How the thing is turned in the hand.</summary>
     public Quaternion Turn { get; init; } = AlongArm;
 
-    /// Where she stands, if it comes and goes with an effect around her.
+    /// <summary>Where she stands, if it comes and goes with an effect around her.</summary>
     public Vector3? Place { get; init; }
 
     public InstrumentTrackInfo Appear() => Appear(true);
 
-    /// Announces the thing, or the empty hand for what she will get.
+    /// <summary>Announces the thing, or the empty hand for what she will get.</summary>
     public InstrumentTrackInfo Appear(bool isThere) => Announce(TrackId, isThere ? thing : "", default);
 
-    /// Announces that the thing comes or goes with an effect.
+    /// <summary>Announces that the thing comes or goes with an effect.</summary>
     public InstrumentTrackInfo Appear(InstrumentState state, long tick) =>
         Announce(TrackId, thing, Place!.Value, AppearanceType.Common, state, tick);
 
@@ -40,7 +40,7 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
             InitialPosition = new HalfVector3(place),
         };
 
-    /// The same with an effect in which it comes, or goes.
+    /// <summary>The same with an effect in which it comes, or goes.</summary>
     public static InstrumentTrackInfo Announce(
         int trackId,
         string thing,
@@ -56,7 +56,7 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
         return info;
     }
 
-    /// Where something is that is in nobody's hand, and how large.
+    /// <summary>Where something is that is in nobody's hand, and how large.</summary>
     public static TransformMediaData Standing(Vector3 place, float scale, float yaw = 0) =>
         new()
         {

@@ -4,7 +4,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// Something short between the acts, in which nobody can win: the live tells one thing after another, and somebody says what fits to each.
+/// <summary>Something short between the acts, in which nobody can win: the live tells one thing after another, and somebody says what fits to each.</summary>
 sealed class Intermezzo(
     GamePlan plan,
     LiveGameType type,
@@ -15,7 +15,7 @@ sealed class Intermezzo(
     public const int PointsForSecret = 100;
     const int SecretColors = 2;
 
-    /// An occasion on which nobody says anything, for so many bars.
+    /// <summary>An occasion on which nobody says anything, for so many bars.</summary>
     const string Silence = "";
     const int SilentBars = 2;
 
@@ -23,7 +23,7 @@ sealed class Intermezzo(
     public override string Title => title;
     public override bool IsSecret => type == LiveGameType.PrivateLive;
 
-    /// What is to be won in a live in which there is bingo: more points bring a better card.
+    /// <summary>What is to be won in a live in which there is bingo: more points bring a better card.</summary>
     public static Intermezzo Rules(GamePlan plan)
     {
         LpgTitleServiceInfo Info(LpgTitleStatus status, int step = 0, MessageId.LiveData text = default) =>
@@ -54,7 +54,7 @@ sealed class Intermezzo(
         );
     }
 
-    /// The number of the evening, on a card.
+    /// <summary>The number of the evening, on a card.</summary>
     public static Intermezzo Card(GamePlan plan) =>
         new(plan, LiveGameType.Title, "本日のライブ", ("Begin", () => new TitleServiceInfo
                 {
@@ -62,7 +62,7 @@ sealed class Intermezzo(
                     RoundInfo = new TitleRoundInfo { ThumbnailID = plan.LiveId % 1000 },
                 }));
 
-    /// An alarm: something comes.
+    /// <summary>An alarm: something comes.</summary>
     public static Intermezzo Alarm(GamePlan plan) =>
         new(
             plan,
@@ -77,7 +77,7 @@ sealed class Intermezzo(
             )
         );
 
-    /// The stage takes other colours: "stage*3" those with the number 3.
+    /// <summary>The stage takes other colours: "stage*3" those with the number 3.</summary>
     public static Intermezzo Stage(GamePlan plan)
     {
         StageMoveServiceInfo Info(StageMoveStatus status) => new() { Status = status, ColorAssetID = plan.Rounds };
@@ -90,7 +90,7 @@ sealed class Intermezzo(
         );
     }
 
-    /// A talk for those with enough points, the last thing in a live.
+    /// <summary>A talk for those with enough points, the last thing in a live.</summary>
     public static Intermezzo Secret(GamePlan plan)
     {
         PchatServiceInfo Info(PchatStatus status) => new() { Status = status, ColorAssetID = SecretColors };

@@ -4,7 +4,7 @@ using LocalServers.Game;
 
 namespace LocalServers.Performers;
 
-/// Thieves steal cheese while the performer shines at them. Her lamp goes where most of them were seen, hesitates, and is fooled.
+/// <summary>Thieves steal cheese while the performer shines at them. Her lamp goes where most of them were seen, hesitates, and is fooled.</summary>
 sealed class KingdomHost(GamePlan plan) : GameHost(plan)
 {
     const int Breadth = 8,
@@ -15,25 +15,25 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
         MostListed = 10,
         PlayBars = 50;
 
-    /// How long she looks at one place; in a part of that time she walks the light there.
+    /// <summary>How long she looks at one place; in a part of that time she walks the light there.</summary>
     const int LookTime = 4000;
     const float Hesitation = .3f,
         Walk = .4f,
         Search = .35f;
 
-    /// When the thieves may go out, in the game's time.
+    /// <summary>When the thieves may go out, in the game's time.</summary>
     int start;
 
     public const int PointsForCheese = 5,
         PriceOfSecond = 100;
 
-    /// The scores from which each row of the board begins.
+    /// <summary>The scores from which each row of the board begins.</summary>
     static readonly (int From, int Points)[] Rows = [(0, 10), (2, 20), (4, 40), (7, 60), (10, 80), (14, 100)];
 
     public override LiveGameType Type => LiveGameType.Kingdom;
     public override string Title => "チーズどろぼう";
 
-    /// The first thief is free; the second carries two, and survives a look.
+    /// <summary>The first thief is free; the second carries two, and survives a look.</summary>
     public static LiveGameKingdomShopSetting[] Characters =>
         [
             new()
@@ -104,7 +104,7 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
             },
         };
 
-    /// The number of the performer's present look, from 1. Reports of the viewers count for the next one.
+    /// <summary>The number of the performer's present look, from 1. Reports of the viewers count for the next one.</summary>
     public int LookAt(int time) => Math.Max(0, time - start) / LookTime + 1;
 
     void PlayLamp(WrittenTrack track, long tick, int time)
@@ -119,7 +119,7 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
         track.Record(HeldThing.Standing(new Vector3(place.X + sin * Search, 0, place.Y + cos * Search), 1), tick);
     }
 
-    /// The lamp goes where most viewers were seen during the look before, else anywhere.
+    /// <summary>The lamp goes where most viewers were seen during the look before, else anywhere.</summary>
     Vector2 PlaceOf(int look)
     {
         var seen = Plan.Votes(look - 1);
@@ -139,7 +139,7 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
         track.Record(new KingdomUserList { UserList = [.. all.Take(MostListed)], UserNum = (ushort)all.Length }, tick);
     }
 
-    /// The neighbours and the real players, the best first.
+    /// <summary>The neighbours and the real players, the best first.</summary>
     KingdomUserData[] ListAt(int time)
     {
         var seconds = Math.Clamp(time - start, 0, PlayBars * ShowTable.TalkBar) / 1000;
@@ -162,6 +162,6 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
         ];
     }
 
-    /// The place of somebody with so much cheese among all, at the end.
+    /// <summary>The place of somebody with so much cheese among all, at the end.</summary>
     public int RankOf(int cheese) => 1 + ListAt(int.MaxValue / 2).Count(user => user.Point > cheese);
 }

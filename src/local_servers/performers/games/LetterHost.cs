@@ -4,13 +4,13 @@ using LocalServers.Game;
 
 namespace LocalServers.Performers;
 
-/// One performer reads letters and answers them. The last one comes from the town's post, if somebody has written: its writer gets a piece of furniture.
+/// <summary>One performer reads letters and answers them. The last one comes from the town's post, if somebody has written: its writer gets a piece of furniture.</summary>
 sealed class LetterHost : GameHost
 {
     const int ReadBars = 4,
         GiftBars = 2;
 
-    /// A letter from the town is read in so many breaths, of so many signs.
+    /// <summary>A letter from the town is read in so many breaths, of so many signs.</summary>
     const int Breaths = 3,
         BreathBars = 3,
         LongestBreath = 44;
@@ -56,15 +56,15 @@ sealed class LetterHost : GameHost
     public int Reader => Cast[0];
     public LetterSettingThemeType Theme => theme;
 
-    /// The furniture for whoever wrote from the town.
+    /// <summary>The furniture for whoever wrote from the town.</summary>
     public int Gift { get; }
     public override LiveGameType Type => LiveGameType.Letter;
     Letter Posted => Plan.Guests().Letters.LastOrDefault() ?? unsigned;
 
-    /// Somebody has written, and wants to hear what she says.
+    /// <summary>Somebody has written, and wants to hear what she says.</summary>
     public bool IsAwaited => Plan.Guests().Letters.Length > 0;
 
-    /// The letter that is read when nobody has written from the town.
+    /// <summary>The letter that is read when nobody has written from the town.</summary>
     readonly Letter unsigned;
 
     public override bool Shows(string words) =>
@@ -116,19 +116,19 @@ sealed class LetterHost : GameHost
         }
     }
 
-    /// The writer's icon; empty for whoever isn't a neighbour.
+    /// <summary>The writer's icon; empty for whoever isn't a neighbour.</summary>
     string IconOf(string writer)
     {
         var neighbour = Array.FindIndex([.. Plan.Texts.Table("neighbours").Rows], row => row["Name"] == writer);
         return neighbour < 0 ? "" : Neighbour.IconPath(neighbour);
     }
 
-    /// The next part of the posted letter; when there is none left, what she thinks of it.
+    /// <summary>The next part of the posted letter; when there is none left, what she thinks of it.</summary>
     string Part(int breath) =>
         Parts(Posted.Message.ReplaceLineEndings("")).ElementAtOrDefault(breath)
         ?? Plan.Texts.Choose($"{Type}", "Read", Reader, Plan.Lot(breath)).Text;
 
-    /// Ends at full stops where it can.
+    /// <summary>Ends at full stops where it can.</summary>
     static IEnumerable<string> Parts(string letter)
     {
         for (var breath = 1; letter != ""; breath++)

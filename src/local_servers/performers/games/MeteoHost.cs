@@ -4,7 +4,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// Meteorites and satellites, in two waves. A usual player catches twenty-five.
+/// <summary>Meteorites and satellites, in two waves. A usual player catches twenty-five.</summary>
 sealed class MeteoHost(GamePlan plan)
     : SoloHost<MeteoStatus>(plan, [(0, 10), (8, 20), (14, 40), (20, 60), (26, 80), (31, 100)], highest: 36)
 {
@@ -39,7 +39,7 @@ sealed class MeteoHost(GamePlan plan)
             },
         };
 
-    /// Satellites are a little slower, so that one can still avoid them.
+    /// <summary>Satellites are a little slower, so that one can still avoid them.</summary>
     static LiveGameMeteoDetailSetting Wave(int meteorites, int satellites, float seconds, int speed) =>
         new()
         {

@@ -4,7 +4,7 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// Votes that the smallest group wins. A hundred neighbours vote along, each by what the town likes; the players' votes come on top.
+/// <summary>Votes that the smallest group wins. A hundred neighbours vote along, each by what the town likes; the players' votes come on top.</summary>
 sealed class MinorityHost : GameHost
 {
     const int ChoiceBars = 11,
@@ -79,7 +79,7 @@ sealed class MinorityHost : GameHost
         return votes;
     }
 
-    /// The largest first; and for each answer its share, and whether it was the smallest.
+    /// <summary>The largest first; and for each answer its share, and whether it was the smallest.</summary>
     static string ResultOf(int[] votes)
     {
         int[] order = [.. Enumerable.Range(0, votes.Length).OrderByDescending(i => votes[i])];
@@ -95,7 +95,7 @@ sealed class MinorityHost : GameHost
         );
     }
 
-    /// How the neighbours answer, by what the town likes.
+    /// <summary>How the neighbours answer, by what the town likes.</summary>
     public static int[] Vote(string likes, Random lot)
     {
         var weights = Array.ConvertAll(likes.Split('|'), int.Parse);

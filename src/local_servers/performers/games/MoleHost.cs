@@ -4,7 +4,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// Parcels and bombs from nine holes, in two waves. A usual player hits forty-eight.
+/// <summary>Parcels and bombs from nine holes, in two waves. A usual player hits forty-eight.</summary>
 sealed class MoleHost(GamePlan plan)
     : SoloHost<MoleStatus>(plan, [(0, 10), (10, 20), (22, 40), (34, 60), (46, 80), (58, 100)], highest: 60)
 {

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// All go on to another stage: "move*2" to the one with the number 2. A gate covers the way there.
+/// <summary>All go on to another stage: "move*2" to the one with the number 2. A gate covers the way there.</summary>
 sealed class MoveHost(GamePlan plan) : GameHost(plan)
 {
     public override LiveGameType Type => LiveGameType.StageMove;

@@ -3,13 +3,13 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// Questions with yes and no. The performer reads them aloud, and says afterwards why it is so.
+/// <summary>Questions with yes and no. The performer reads them aloud, and says afterwards why it is so.</summary>
 sealed class QuizHost : GameHost
 {
     const int ChoiceBars = 11,
         ResultBars = 4;
 
-    /// In one of so many lives everybody gets full marks in the end.
+    /// <summary>In one of so many lives everybody gets full marks in the end.</summary>
     const int LivesForFullMarks = 3;
 
     readonly LiveGameQuizRoundSetting[] questions;

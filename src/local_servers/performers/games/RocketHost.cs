@@ -5,7 +5,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// A shaft with ever narrower gaps. A usual player flies through nineteen.
+/// <summary>A shaft with ever narrower gaps. A usual player flies through nineteen.</summary>
 sealed class RocketHost(GamePlan plan)
     : SoloHost<RocketStatus>(
         plan,

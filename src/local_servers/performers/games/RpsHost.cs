@@ -3,18 +3,18 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// Rock, paper, scissors. While the viewers think she hints at her hand; some performers can't lie.
+/// <summary>Rock, paper, scissors. While the viewers think she hints at her hand; some performers can't lie.</summary>
 sealed class RpsHost(GamePlan plan) : GameHost(plan)
 {
     const int ChoiceBars = 11,
         EarlyBars = 4,
         ShowBars = 2;
 
-    /// ミカン calls too early at first: that round counts for nothing.
+    /// <summary>ミカン calls too early at first: that round counts for nothing.</summary>
     const int Eager = 1,
         Practice = 0;
 
-    /// Milliseconds into the move until the raised hand is up and everybody has seen it.
+    /// <summary>Milliseconds into the move until the raised hand is up and everybody has seen it.</summary>
     const int HandSeen = 1800;
 
     public override LiveGameType Type => LiveGameType.Rps;
@@ -64,7 +64,7 @@ sealed class RpsHost(GamePlan plan) : GameHost(plan)
             First
         );
 
-    /// Her hand is told with the result only.
+    /// <summary>Her hand is told with the result only.</summary>
     RpsServiceInfo Info(RpsStatus status, int round) =>
         new()
         {

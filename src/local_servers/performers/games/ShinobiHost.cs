@@ -4,7 +4,7 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// A ninja jumps out somewhere, at some moment. Each round leaves less time to touch it.
+/// <summary>A ninja jumps out somewhere, at some moment. Each round leaves less time to touch it.</summary>
 sealed class ShinobiHost(GamePlan plan) : GameHost(plan)
 {
     const int Practice = 0,
@@ -12,7 +12,7 @@ sealed class ShinobiHost(GamePlan plan) : GameHost(plan)
     const float LeastWait = 1,
         MostWait = 4;
 
-    /// The count-in, and how long the result shows.
+    /// <summary>The count-in, and how long the result shows.</summary>
     const float AroundSeconds = 7;
     static readonly float[] Seconds = [.8f, .6f, .5f, .42f];
 

@@ -5,7 +5,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// A game that each viewer plays alone, all for the same time: practice first, without points, then the rounds that count.
+/// <summary>A game that each viewer plays alone, all for the same time: practice first, without points, then the rounds that count.</summary>
 /// <param name="rows">The scores from which each row of the board begins, with its points: each row has points of its own.</param>
 /// <param name="highest">More than anybody can reach is refused.</param>
 abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, int highest) : GameHost(plan)
@@ -13,13 +13,13 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
 {
     const int Shown = 5;
 
-    /// Bars from the end of the last round until the board comes: the players' games send their results first.
+    /// <summary>Bars from the end of the last round until the board comes: the players' games send their results first.</summary>
     const int Counting = 3;
     protected const int Practice = 0;
     protected const float PracticeTime = 10,
         RemainTime = 30;
 
-    /// The count-in and the end of the time have effects of their own.
+    /// <summary>The count-in and the end of the time have effects of their own.</summary>
     const float EffectSeconds = 6;
 
     protected virtual int HighestOf(int round) => highest;
@@ -30,10 +30,10 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
 
     protected IEnumerable<int> AllRounds => Enumerable.Range(Practice, Plan.Rounds + 1);
 
-    /// What the live tells of the game.
+    /// <summary>What the live tells of the game.</summary>
     protected abstract GameServiceTrackInfo Info(TStatus status, int round);
 
-    /// The name of a row of results; both numbers belong to it.
+    /// <summary>The name of a row of results; both numbers belong to it.</summary>
     protected virtual string NameRow(int from, int to, bool isBest) => isBest ? $"{from}コ以上" : $"{from}〜{to}コ";
 
     protected LiveGameScoreBoard[] BoardsOf(int round)
@@ -65,7 +65,7 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
         return new GameVerdict(LiveGameResultStatus.Win, boards.Last(row => row.FromScore <= score).Point, boards);
     }
 
-    /// Shows the best on a board beside her, until the game is over.
+    /// <summary>Shows the best on a board beside her, until the game is over.</summary>
     void ShowBest(GameScript script)
     {
         script.Place("GameRankingBoard", default);
@@ -81,7 +81,7 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
         );
     }
 
-    /// The neighbours' results: most of them play well.
+    /// <summary>The neighbours' results: most of them play well.</summary>
     IEnumerable<(string Name, string Icon, int Points)> Neighbours()
     {
         var lot = Plan.Lot(-1);
@@ -91,7 +91,7 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
             .Rows.Select((row, i) => (row["Name"], Neighbour.IconPath(i), Rounds.Sum(Points)));
     }
 
-    /// With equal points who watches goes first.
+    /// <summary>With equal points who watches goes first.</summary>
     IEnumerable<GameRankingCellData> Best() =>
         Plan.Guests()
             .ResultsOf(SettingId)

@@ -3,13 +3,13 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// She practises for the night when they come: one long minute on a single floor. The viewers' gifts keep her on her feet.
+/// <summary>She practises for the night when they come: one long minute on a single floor. The viewers' gifts keep her on her feet.</summary>
 sealed class SquadHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[..1] })
 {
     const int FightBars = 25,
         FightTime = FightBars * ShowTable.TalkBar;
 
-    /// More enemies come than on the last floor of the real night.
+    /// <summary>More enemies come than on the last floor of the real night.</summary>
     const int Level = 3;
 
     readonly ZombieFight fight = new(plan, 1, FightTime, Level);

@@ -3,24 +3,24 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// Saucers that hide animals change places, each wave faster; at last there are two to be found.
+/// <summary>Saucers that hide animals change places, each wave faster; at last there are two to be found.</summary>
 sealed class UfoHost(GamePlan plan) : GameHost(plan)
 {
     const int Practice = 0;
     const float ShowSec = 2.5f,
         AnswerLimitSec = 6;
 
-    /// The number of the wave, the count-in and the end of the time; how long the result shows.
+    /// <summary>The number of the wave, the count-in and the end of the time; how long the result shows.</summary>
     const float EffectSeconds = 9,
         ResultSeconds = 6;
 
-    /// The waves, practice first; later ones are as the last.
+    /// <summary>The waves, practice first; later ones are as the last.</summary>
     static readonly Wave[] Waves = [new(3, 1, 1, 1), new(6, .7f, 1.08f, 1), new(8, .6f, 1.1f, 1), new(8, .6f, 1.1f, 2)];
 
     public override LiveGameType Type => LiveGameType.UFO;
     public override string Title => "UFOをさがせ";
 
-    /// A right answer has all that are looked for, and no others, in whatever order they were chosen.
+    /// <summary>A right answer has all that are looked for, and no others, in whatever order they were chosen.</summary>
     public override GameVerdict Judge(int round, string answer)
     {
         var wave = Deal(round);
@@ -62,7 +62,7 @@ sealed class UfoHost(GamePlan plan) : GameHost(plan)
             Param = Deal(round),
         };
 
-    /// All that are looked for are of one kind, since the player sees a picture of one.
+    /// <summary>All that are looked for are of one kind, since the player sees a picture of one.</summary>
     UfoGameParam Deal(int round)
     {
         var (lot, wave) = (Plan.Lot(round), WaveOf(round));

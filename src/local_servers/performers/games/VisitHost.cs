@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// The performers visit neighbours at home. The game server knows their rooms.
+/// <summary>The performers visit neighbours at home. The game server knows their rooms.</summary>
 sealed class VisitHost(GamePlan plan) : GameHost(plan)
 {
     const int LookBars = 8;
@@ -11,7 +11,7 @@ sealed class VisitHost(GamePlan plan) : GameHost(plan)
     public override LiveGameType Type => LiveGameType.Visit;
     public override string Title => "おへや訪問";
 
-    /// Which neighbours, by their numbers among so many.
+    /// <summary>Which neighbours, by their numbers among so many.</summary>
     public IEnumerable<int> Owners(int neighbours) => Rounds.Select(round => Plan.Lot(round).Next(neighbours));
 
     protected override void Write(GameScript script)

@@ -4,10 +4,10 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// A watch is stopped at the target, each round at another one.
+/// <summary>A watch is stopped at the target, each round at another one.</summary>
 sealed class WatchHost(GamePlan plan) : SoloHost<WatchStatus>(plan, [], highest: 0)
 {
-    /// Hundredths of a second.
+    /// <summary>Hundredths of a second.</summary>
     static readonly int[] Targets = [300, 500, 777, 1000];
 
     public override LiveGameType Type => LiveGameType.Watch;
@@ -17,7 +17,7 @@ sealed class WatchHost(GamePlan plan) : SoloHost<WatchStatus>(plan, [], highest:
 
     protected override int HighestOf(int round) => TargetOf(round);
 
-    /// How far it may be from the target.
+    /// <summary>How far it may be from the target.</summary>
     protected override (int From, int Points)[] RowsOf(int round)
     {
         var target = TargetOf(round);

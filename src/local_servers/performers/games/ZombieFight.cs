@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// A fight on the stage as it is at each moment. The viewers' gifts belong to it, so nobody knows its end before.
+/// <summary>A fight on the stage as it is at each moment. The viewers' gifts belong to it, so nobody knows its end before.</summary>
 sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0, bool hasGacha = false)
 {
     public const int LookEvery = 800;
@@ -10,22 +10,22 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
     const int PlaceInterval = 100,
         ShotInterval = 50;
 
-    /// Milliseconds until somebody who was hit has floated away, and how high.
+    /// <summary>Milliseconds until somebody who was hit has floated away, and how high.</summary>
     const float Freeing = 700,
         Rise = .7f;
 
-    /// Where a shot leaves her hand, and how high it meets somebody.
+    /// <summary>Where a shot leaves her hand, and how high it meets somebody.</summary>
     static readonly Vector3 Hand = new(.1f, .9f, .35f),
         Chest = new(0, .5f, 0);
 
     readonly Lock gate = new();
     ZombieRun? run;
 
-    /// The live's tick at which the game of this run began, and the game's time at which the fight does.
+    /// <summary>The live's tick at which the game of this run began, and the game's time at which the fight does.</summary>
     long begin;
     int start;
 
-    /// Begins the fight now. `tell` makes of it what the viewers' screens are told.
+    /// <summary>Begins the fight now. `tell` makes of it what the viewers' screens are told.</summary>
     public void Begin(GameScript script, Func<ZombieRun, MediaTrackData> tell)
     {
         start = script.Time;
@@ -40,7 +40,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
         Move(script, "ToyShot", ZombieRun.Slots, ShotInterval, PlaceOfShot);
     }
 
-    /// Puts the second toy into her other hand for so long, as soon as she has it.
+    /// <summary>Puts the second toy into her other hand for so long, as soon as she has it.</summary>
     public void HoldSecondToy(GameScript script, int performer, int length)
     {
         var toy = new HeldThing(performer, $"Toy{(int)ZombieRun.SecondToy}", GrabHandType.Left);
@@ -70,7 +70,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
             action();
     }
 
-    /// How it stands when so much of it is over.
+    /// <summary>How it stands when so much of it is over.</summary>
     public T After<T>(int gameBegin, int time, Func<ZombieRun, T> look)
     {
         lock (gate)
@@ -79,20 +79,20 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
 
     T At<T>(long tick, int time, Func<ZombieRun, T> look) => After((int)tick - time, time - start, look);
 
-    /// The live's tick at which she has fallen, if that was before `until`.
+    /// <summary>The live's tick at which she has fallen, if that was before `until`.</summary>
     public int? FellAt(int gameBegin, long until) =>
         until < gameBegin + start
             ? null
             : After(gameBegin, (int)until - gameBegin - start, run => run.FellAt) + gameBegin + start;
 
-    /// Each enemy comes from the picture's edge on a way of his own and stops at arm's length. The later ones stay farther behind her, so that all are seen.
+    /// <summary>Each enemy comes from the picture's edge on a way of his own and stops at arm's length. The later ones stay farther behind her, so that all are seen.</summary>
     static Vector3 PlaceOn(int way, float left)
     {
         var (side, row) = (way % 2 * 2 - 1, way / 2);
         return new Vector3(side * float.Lerp(.84f - .12f * row, 1.36f, left), 0, -.05f - .45f * row);
     }
 
-    /// Enemies look half towards her, half towards the audience.
+    /// <summary>Enemies look half towards her, half towards the audience.</summary>
     static float TurnOn(int way) => (way % 2 * 2 - 1) * -MathF.PI / 4;
 
     static TransformMediaData PlaceOf(ZombieRun run, int way)
@@ -110,7 +110,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
             : HeldThing.Standing(new Vector3(0, -5, 0), 1);
     }
 
-    /// A place on the shot's way, from her hand to whom she aimed at, or past him. Between two shots nothing is seen of it.
+    /// <summary>A place on the shot's way, from her hand to whom she aimed at, or past him. Between two shots nothing is seen of it.</summary>
     static TransformMediaData PlaceOfShot(ZombieRun run)
     {
         var (at, way, left, hits) = run.LastShot;
@@ -122,7 +122,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
         );
     }
 
-    /// The fight as it is at that time. It is played again from its beginning when somebody looks back.
+    /// <summary>The fight as it is at that time. It is played again from its beginning when somebody looks back.</summary>
     ZombieRun Play(int gameBegin, int time)
     {
         if (run is null || run.Time > time || begin != gameBegin)

@@ -3,13 +3,13 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// Those who have waited too long come onto the stage. Whether she gets through the floors is decided by the viewers' gifts.
+/// <summary>Those who have waited too long come onto the stage. Whether she gets through the floors is decided by the viewers' gifts.</summary>
 sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[..1] })
 {
     const int Floors = 3,
         FloorBars = 13,
         FloorTime = FloorBars * ShowTable.TalkBar,
-        /// After this time the floor's result is told, while the last of them still come.
+        /// <summary>After this time the floor's result is told, while the last of them still come.</summary>
         FightTime = FloorTime - ShowTable.TalkBar;
 
     readonly ZombieFight fight = new(plan, Floors, FloorTime, hasGacha: true);
@@ -48,7 +48,7 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
         script.PlayAll(1, "wide", "bow");
     }
 
-    /// Nobody knows when she falls, so it is looked for all the time.
+    /// <summary>Nobody knows when she falls, so it is looked for all the time.</summary>
     void TellFall(GameScript script, int floor)
     {
         for (var after = ZombieFight.LookEvery; after < FloorTime; after += ZombieFight.LookEvery)
@@ -59,7 +59,7 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
         }
     }
 
-    /// Once she has fallen, that is all there is to tell. The fight rests while a second toy comes out.
+    /// <summary>Once she has fallen, that is all there is to tell. The fight rests while a second toy comes out.</summary>
     ZombieServiceInfo Info(ZombieStatus status, int room, int begin, int after = 0)
     {
         var floorsDone = Math.Max(0, room - 1);

@@ -2,7 +2,7 @@ using Brevant.Live.Service;
 
 namespace LocalServers.Performers;
 
-/// The fight itself, in steps: who comes from where, whom she hits, and what that costs her. The same lot and the same gifts lead to the same end.
+/// <summary>The fight itself, in steps: who comes from where, whom she hits, and what that costs her. The same lot and the same gifts lead to the same end.</summary>
 /// <param name="level">The first floor is as hard as that one.</param>
 /// <param name="hasGacha">The viewers' gifts bring her a second toy.</param>
 sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, bool hasGacha = false)
@@ -16,7 +16,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
         Bite = 2,
         BiteTime = 1000,
         ReloadTime = 1500,
-        /// Of a floor: they come in this time, and then there is some left for the last of them.
+        /// <summary>Of a floor: they come in this time, and then there is some left for the last of them.</summary>
         ComingTime = 22_000,
         QuietTime = 9_200,
         Healing = 35,
@@ -55,7 +55,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
         newToys;
     ZombieWeapon lastToy;
 
-    /// Who gave her the magazines that she hasn't used yet.
+    /// <summary>Who gave her the magazines that she hasn't used yet.</summary>
     readonly Queue<string> givers = [];
     string lastGiver = "";
     int usedPresents;
@@ -64,35 +64,35 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
     public int HitPoint { get; private set; } = MaxHitPoint;
     public bool IsOver => HitPoint <= 0;
 
-    /// When she has fallen; null while she stands.
+    /// <summary>When she has fallen; null while she stands.</summary>
     public int? FellAt { get; private set; }
 
-    /// When the viewers' gifts have brought her a second toy. The fight rests until it has come out.
+    /// <summary>When the viewers' gifts have brought her a second toy. The fight rests until it has come out.</summary>
     public int? GachaAt { get; private set; }
 
     public bool IsResting => GachaAt is { } gacha && Time < gacha + GachaTime;
 
-    /// She holds a second toy in her other hand.
+    /// <summary>She holds a second toy in her other hand.</summary>
     public bool HasSecondToy => GachaAt is not null && !IsResting;
 
-    /// What she has in her hand on a floor, counted from 0.
+    /// <summary>What she has in her hand on a floor, counted from 0.</summary>
     public static ZombieWeapon WeaponOn(int floor) => weapons[Math.Min(floor, weapons.Length - 1)].Weapon;
 
-    /// The floor's number, from 1 on; one more than there are when she is out.
+    /// <summary>The floor's number, from 1 on; one more than there are when she is out.</summary>
     public int Floor => Time / floorTime + 1;
 
-    /// How much of his way each enemy still has before him, from 1 to 0; null where there is nobody.
+    /// <summary>How much of his way each enemy still has before him, from 1 to 0; null where there is nobody.</summary>
     public float?[] Enemies => [.. enemies.Select(enemy => enemy is null ? (float?)null : WayLeft(enemy))];
 
     static float WayLeft(Enemy enemy) => (enemy.Distance - Near) / (Far - Near);
 
-    /// When the last enemy on each way was hit, and where.
+    /// <summary>When the last enemy on each way was hit, and where.</summary>
     public (int At, float WayLeft)[] Freed { get; } = [.. Enumerable.Repeat((-10_000, 0f), Slots)];
 
-    /// When the last shot left her hand, on which way, how far it goes, and whether it hits.
+    /// <summary>When the last shot left her hand, on which way, how far it goes, and whether it hits.</summary>
     public (int At, int Way, float WayLeft, bool Hits) LastShot { get; private set; } = (-FlightTime, 0, 0, false);
 
-    /// A gift heals her, and has a magazine in it, which she uses before her own.
+    /// <summary>A gift heals her, and has a magazine in it, which she uses before her own.</summary>
     public void Help(string giver)
     {
         if (IsOver)
@@ -127,7 +127,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
                 Approach(enemy);
     }
 
-    /// Whoever is left of the last floor stays behind. Each floor has a better weapon ready.
+    /// <summary>Whoever is left of the last floor stays behind. Each floor has a better weapon ready.</summary>
     void BeginFloor()
     {
         Array.Clear(enemies);

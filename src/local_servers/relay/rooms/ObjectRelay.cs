@@ -2,7 +2,7 @@ using Quorix.Sync;
 
 namespace LocalServers.Relay;
 
-/// Hands the operations on shared objects to all others in the room. Each device picks what is meant for it.
+/// <summary>Hands the operations on shared objects to all others in the room. Each device picks what is meant for it.</summary>
 sealed class ObjectRelay(RoomService rooms) : IRelayService
 {
     public void Receive(RelaySession from, short serviceId, byte[] payload, bool reliable)

@@ -2,20 +2,20 @@ using Brevant.Vantu;
 
 namespace LocalServers.Relay;
 
-/// One relay's room of a live, and all who have joined it.
+/// <summary>One relay's room of a live, and all who have joined it.</summary>
 sealed class Room
 {
-    /// Nobody waits longer for somebody who is gone.
+    /// <summary>Nobody waits longer for somebody who is gone.</summary>
     static readonly TimeSpan LongestAbsence = TimeSpan.FromSeconds(30);
 
     readonly Dictionary<string, Member> members = [];
 
-    /// Whom the owner has sent away. They may come again when another game begins.
+    /// <summary>Whom the owner has sent away. They may come again when another game begins.</summary>
     readonly HashSet<string> banned = [];
 
     public string Id { get; } = Guid.NewGuid().ToString();
 
-    /// The room as the owner last announced it.
+    /// <summary>The room as the owner last announced it.</summary>
     public MainRoomInfo? Main;
     public InstanceRoomInfo? Instance { get; private set; }
 
@@ -36,12 +36,12 @@ sealed class Room
 
     public RelaySession? Find(string? peerId) => MemberOf(peerId).Session;
 
-    /// The guest with this id, also one who was there a short while ago.
+    /// <summary>The guest with this id, also one who was there a short while ago.</summary>
     public Guest? GuestOf(string? peerId) => MemberOf(peerId).Guest;
 
     public bool Has(RelaySession session) => Find(session.Guest.SessionId) == session;
 
-    /// What is known of the guest from now on. `session` is none when he isn't there.
+    /// <summary>What is known of the guest from now on. `session` is none when he isn't there.</summary>
     public PeerStatusInfo Set(Guest guest, RelaySession? session, PeerStatus status, int revision)
     {
         var info = new PeerStatusInfo

@@ -2,8 +2,10 @@ using Brevant.Vantu;
 
 namespace LocalServers.Relay;
 
+/// <summary>
 /// The rooms of one relay: tells the participants of one another and carries their commands.
 /// Who somebody is, and what he may do, comes from his token alone, whatever he writes about himself.
+/// </summary>
 sealed class RoomService : RpcRelayService
 {
     const byte Kicked = 1;
@@ -11,7 +13,7 @@ sealed class RoomService : RpcRelayService
     readonly Func<int> nextRevision;
     readonly Dictionary<int, Room> rooms = [];
 
-    /// `nextRevision` counts for all relays, and on when somebody comes again, so that the newer of two statuses always has the higher number.
+    /// <summary>`nextRevision` counts for all relays, and on when somebody comes again, so that the newer of two statuses always has the higher number.</summary>
     public RoomService(Func<int> nextRevision)
         : base(MultiPathSyncServiceBase.ServiceId)
     {
@@ -47,7 +49,7 @@ sealed class RoomService : RpcRelayService
         });
     }
 
-    /// Who else is in the room now. Nobody for those who haven't joined it.
+    /// <summary>Who else is in the room now. Nobody for those who haven't joined it.</summary>
     public IEnumerable<RelaySession> Others(RelaySession session)
     {
         var room = RoomOf(session);

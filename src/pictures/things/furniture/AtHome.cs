@@ -4,7 +4,7 @@ using static Pictures.Things.Pieces;
 
 namespace Pictures.Things;
 
-/// What every home needs. `c` is the colour of the article.
+/// <summary>What every home needs. `c` is the colour of the article.</summary>
 static class AtHome
 {
     public static Part[]? Of(int number, uint c) =>

@@ -3,7 +3,7 @@ using static Pictures.Things.Furniture;
 
 namespace Pictures.Things;
 
-/// For journeys that begin in bed. `c` is the colour of the article.
+/// <summary>For journeys that begin in bed. `c` is the colour of the article.</summary>
 static class AtSea
 {
     public static Part[]? Of(int number, uint c) =>

@@ -4,7 +4,7 @@ using static Pictures.Things.Pieces;
 
 namespace Pictures.Things;
 
-/// For friends of trains and letters. `c` is the colour of the article.
+/// <summary>For friends of trains and letters. `c` is the colour of the article.</summary>
 static class AtTheStation
 {
     public static Part[]? Of(int number, uint c) =>

@@ -4,7 +4,7 @@ using static Pictures.Things.Pieces;
 
 namespace Pictures.Things;
 
-/// What grows, and what one plays with outside. `c` is the colour of the article.
+/// <summary>What grows, and what one plays with outside. `c` is the colour of the article.</summary>
 static class InTheGarden
 {
     public static Part[]? Of(int number, uint c) =>

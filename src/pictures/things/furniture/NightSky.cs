@@ -3,7 +3,7 @@ using static Pictures.Things.Furniture;
 
 namespace Pictures.Things;
 
-/// Clouds, moon and stars. `c` is the colour of the article.
+/// <summary>Clouds, moon and stars. `c` is the colour of the article.</summary>
 static class NightSky
 {
     public static Part[]? Of(int number, uint c) =>

@@ -3,7 +3,7 @@ using static Pictures.Things.Furniture;
 
 namespace Pictures.Things;
 
-/// For music and shows. `c` is the colour of the article.
+/// <summary>For music and shows. `c` is the colour of the article.</summary>
 static class OnStage
 {
     public static Part[]? Of(int number, uint c) =>

@@ -3,7 +3,7 @@ using static Pictures.Things.Furniture;
 
 namespace Pictures.Things;
 
-/// A kitchen, and furniture to bite into. `c` is the colour of the article.
+/// <summary>A kitchen, and furniture to bite into. `c` is the colour of the article.</summary>
 static class Sweets
 {
     public static Part[]? Of(int number, uint c) =>

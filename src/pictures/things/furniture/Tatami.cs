@@ -3,7 +3,7 @@ using static Pictures.Things.Furniture;
 
 namespace Pictures.Things;
 
-/// Low and calm, as grandparents live. `c` is the colour of the article.
+/// <summary>Low and calm, as grandparents live. `c` is the colour of the article.</summary>
 static class Tatami
 {
     public static Part[]? Of(int number, uint c) =>

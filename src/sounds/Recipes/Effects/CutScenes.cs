@@ -2,7 +2,7 @@ using static Sounds.Cue;
 
 namespace Sounds;
 
-/// The story's films, scene by scene. Everyone walks in their own shoes: sole and weight say who comes.
+/// <summary>The story's films, scene by scene. Everyone walks in their own shoes: sole and weight say who comes.</summary>
 static class CutScenes
 {
     static Cue Clay(int steps = 3, double pace = .40) => Feet(steps, pace, 620, 105);

@@ -2,7 +2,7 @@ using static Sounds.Cue;
 
 namespace Sounds;
 
-/// What happens on the way: rescues, ranks, crows at dusk, and things that the robot carries.
+/// <summary>What happens on the way: rescues, ranks, crows at dusk, and things that the robot carries.</summary>
 static class Encounters
 {
     static Effect Of(int id, string name, Cue cue) => From(id, name, ("", cue)).First();

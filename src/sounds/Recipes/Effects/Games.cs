@@ -2,12 +2,12 @@ using static Sounds.Cue;
 
 namespace Sounds;
 
-/// The games inside lives and in the town's halls, each with its own material.
+/// <summary>The games inside lives and in the town's halls, each with its own material.</summary>
 static class Games
 {
     static Effect Of(int id, string name, Cue cue) => From(id, name, ("", cue)).First();
 
-    /// Comics turn their pages to a drum.
+    /// <summary>Comics turn their pages to a drum.</summary>
     static Cue Panel(string notes) =>
         new(0, s => s.Add(Burst(.08, 4500, 1300, 600)).Add(Thud(90, .2), .05).Notes(Brass, notes, .09, .06, .5, .18));
 

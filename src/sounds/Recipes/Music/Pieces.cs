@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// Short pieces for shops, games, people and moments of the story. A "Mark2" is an earlier tune in other hands.
+/// <summary>Short pieces for shops, games, people and moments of the story. A "Mark2" is an earlier tune in other hands.</summary>
 static class Pieces
 {
     static readonly Combo Folk = new(Whistle, Kalimba, Guitar, "x--xx-x-", UprightBass, "1--.5-.a", Beat.Stroll),

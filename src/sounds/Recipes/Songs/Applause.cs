@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// A tango with a hole in it: what she begs for is never said, only clapped.
+/// <summary>A tango with a hole in it: what she begs for is never said, only clapped.</summary>
 static class Applause
 {
     public static Score Score(Choir choir)

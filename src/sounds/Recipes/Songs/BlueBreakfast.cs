@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// Night and morning share a table for three minutes: off-beats as soft as butter.
+/// <summary>Night and morning share a table for three minutes: off-beats as soft as butter.</summary>
 static class BlueBreakfast
 {
     public static Score Score(Choir choir)

@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// A bossa nova for one who counts. 41 claps are heard in it; the last one wears gloves.
+/// <summary>A bossa nova for one who counts. 41 claps are heard in it; the last one wears gloves.</summary>
 static class FortyTwo
 {
     public static Score Score(Choir choir)

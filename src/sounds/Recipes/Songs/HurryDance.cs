@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// The street band marches, answers, tires on the hill and tiptoes past those who sleep.
+/// <summary>The street band marches, answers, tires on the hill and tiptoes past those who sleep.</summary>
 static class HurryDance
 {
     public static Score Score(Choir choir)

@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// He locks the door twice and dances once more, in case the music stops. The robot agrees.
+/// <summary>He locks the door twice and dances once more, in case the music stops. The robot agrees.</summary>
 static class JustInCase
 {
     public static Score Score(Choir choir)

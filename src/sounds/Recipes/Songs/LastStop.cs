@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// The light of the last station stays on: a slow waltz for whoever comes late.
+/// <summary>The light of the last station stays on: a slow waltz for whoever comes late.</summary>
 static class LastStop
 {
     public static Score Score(Choir choir)

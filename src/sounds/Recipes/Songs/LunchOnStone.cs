@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// Proverbs last longer when they are remembered wrongly: a swing from the radio's kitchen.
+/// <summary>Proverbs last longer when they are remembered wrongly: a swing from the radio's kitchen.</summary>
 static class LunchOnStone
 {
     public static Score Score(Choir choir)

@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// A twist that ends three times, and means it only once.
+/// <summary>A twist that ends three times, and means it only once.</summary>
 static class NotTheEnd
 {
     public static Score Score(Choir choir)

@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// Five beats, because the sixth has gone missing, like the other sock.
+/// <summary>Five beats, because the sixth has gone missing, like the other sock.</summary>
 static class OddSock
 {
     public static Score Score(Choir choir)

@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// She counts everyone in, and jumps too early: a ska that has to begin three times.
+/// <summary>She counts everyone in, and jumps too early: a ska that has to begin three times.</summary>
 static class ReadySteady
 {
     public static Score Score(Choir choir)

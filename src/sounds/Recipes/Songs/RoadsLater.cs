@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// A map with a bakery and three cats, but no roads: a waltz for those who get lost.
+/// <summary>A map with a bakery and three cats, but no roads: a waltz for those who get lost.</summary>
 static class RoadsLater
 {
     public static Score Score(Choir choir)

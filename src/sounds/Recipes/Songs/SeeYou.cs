@@ -1,13 +1,13 @@
 namespace Sounds;
 
-/// The song of the story: two who can't agree on its last word until they sing both.
+/// <summary>The song of the story: two who can't agree on its last word until they sing both.</summary>
 static class SeeYou
 {
     const double Tempo = 84;
     const string Dusk = "C | Em7 | FM7 | G7",
         Half = "C | Am7 | Dm7 | G7";
 
-    /// The song's lines, each a melody over its chords.
+    /// <summary>The song's lines, each a melody over its chords.</summary>
     static readonly (string Chords, string Notes, string Words) dusk =
             (
                 Dusk,
@@ -91,7 +91,7 @@ static class SeeYou
             );
     }
 
-    /// What somebody sings without a band, as he says it; none when it isn't of this song.
+    /// <summary>What somebody sings without a band, as he says it; none when it isn't of this song.</summary>
     public static (Clip Sound, MouthTrack Mouth)? Alone(Performer who, string text)
     {
         var singer = new Singer(who, 0) { Octave = who.IsLow ? -1 : 0 };

@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// A slow train of a march, announced as it goes. The handrail is your neighbour's hand.
+/// <summary>A slow train of a march, announced as it goes. The handrail is your neighbour's hand.</summary>
 static class SlightSway
 {
     public static Score Score(Choir choir)

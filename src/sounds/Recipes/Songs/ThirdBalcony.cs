@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// A ballad for the cheapest seat, with all stage directions.
+/// <summary>A ballad for the cheapest seat, with all stage directions.</summary>
 static class ThirdBalcony
 {
     public static Score Score(Choir choir)

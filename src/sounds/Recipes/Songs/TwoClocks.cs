@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// Two who wait for each other, each under another clock. It strikes four before they meet.
+/// <summary>Two who wait for each other, each under another clock. It strikes four before they meet.</summary>
 static class TwoClocks
 {
     public static Score Score(Choir choir)

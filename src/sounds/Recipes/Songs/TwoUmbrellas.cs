@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// Rain, an electric piano, and a dance that leaves room for one.
+/// <summary>Rain, an electric piano, and a dance that leaves room for one.</summary>
 static class TwoUmbrellas
 {
     public static Score Score(Choir choir)

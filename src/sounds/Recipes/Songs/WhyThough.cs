@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// Every answer gets another question, until the fish are asleep.
+/// <summary>Every answer gets another question, until the fish are asleep.</summary>
 static class WhyThough
 {
     public static Score Score(Choir choir)

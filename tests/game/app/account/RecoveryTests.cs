@@ -2,11 +2,11 @@ using Brevant;
 
 namespace Tests.Game.App.Accounts;
 
-/// A player whose device has forgotten him finds his state again at the title.
+/// <summary>A player whose device has forgotten him finds his state again at the title.</summary>
 [Collection("engine")]
 public sealed class RecoveryTests : IDisposable
 {
-    /// This one stands beside the page with the services.
+    /// <summary>This one stands beside the page with the services.</summary>
     const string DeviceId = "端末のID";
 
     readonly Player player = new();

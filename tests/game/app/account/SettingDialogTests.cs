@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Tests.Game.App.Accounts;
 
-/// Dialogs that the menus open.
+/// <summary>Dialogs that the menus open.</summary>
 [Collection("engine")]
 public sealed class SettingDialogTests : IDisposable
 {

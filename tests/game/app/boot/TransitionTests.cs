@@ -68,7 +68,7 @@ public sealed class TransitionTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// With the button, and with a finger that goes the other way.
+    /// <summary>With the button, and with a finger that goes the other way.</summary>
     void TurnTips()
     {
         var tips = SceneObject.FindAny<TipsController>()!;

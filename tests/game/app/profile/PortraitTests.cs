@@ -2,7 +2,7 @@ using Brevant;
 
 namespace Tests.Game.App.Profiles;
 
-/// What is seen on the pictures that a player makes for his profile.
+/// <summary>What is seen on the pictures that a player makes for his profile.</summary>
 [Collection("engine")]
 public sealed class PortraitTests
 {
@@ -52,7 +52,7 @@ public sealed class PortraitTests
         }
     }
 
-    /// The redder the further to the right, and the greener the further up.
+    /// <summary>The redder the further to the right, and the greener the further up.</summary>
     static Texture Slopes()
     {
         const int width = 180,

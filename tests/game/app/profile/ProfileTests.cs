@@ -2,7 +2,7 @@ using Brevant;
 
 namespace Tests.Game.App.Profiles;
 
-/// The user's own profile, changed by touches, checked and kept by the server.
+/// <summary>The user's own profile, changed by touches, checked and kept by the server.</summary>
 [Collection("engine")]
 public sealed class ProfileTests : IDisposable
 {
@@ -71,7 +71,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal("ひなた", UserManager.I.UserName);
     }
 
-    /// A picture of his own is free once, then it costs; one of the robot is always free.
+    /// <summary>A picture of his own is free once, then it costs; one of the robot is always free.</summary>
     [Fact]
     public void A_new_picture_is_paid_for_and_stays()
     {
@@ -111,7 +111,7 @@ public sealed class ProfileTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// He follows the fingers, from whichever side one looks at him.
+    /// <summary>He follows the fingers, from whichever side one looks at him.</summary>
     void TurnRobot()
     {
         var view = SceneObject.FindAny<UICustomView>()!.Box;

@@ -4,7 +4,7 @@ using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.App.Profiles;
 
-/// What a profile leads to, and that the player comes back to where he was.
+/// <summary>What a profile leads to, and that the player comes back to where he was.</summary>
 [Collection("engine")]
 public sealed class WayBackTests : IDisposable
 {

@@ -42,7 +42,7 @@ public class PictureTests
 
     public static TheoryData<string> Names => new(Effects.Keys);
 
-    /// The world takes its way through the effects to the screen, and comes back whole when they go.
+    /// <summary>The world takes its way through the effects to the screen, and comes back whole when they go.</summary>
     [Theory]
     [MemberData(nameof(Names))]
     public void Each_effect_changes_the_picture_and_leaves_it_as_it_was(string name)
@@ -113,7 +113,7 @@ public class PictureTests
         Assert.False(profile.Blur.IsEnable);
     }
 
-    /// At every level, whatever it smooths: shade needs the depth, and what another camera draws over it doesn't.
+    /// <summary>At every level, whatever it smooths: shade needs the depth, and what another camera draws over it doesn't.</summary>
     [Theory]
     [InlineData(Quality.VeryHigh)]
     [InlineData(Quality.High)]

@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Tests.Game.App.Ui;
 
-/// Dialogs in the running game, answered by touches and by the back key.
+/// <summary>Dialogs in the running game, answered by touches and by the back key.</summary>
 [Collection("engine")]
 public sealed class DialogTests : IDisposable
 {
@@ -38,7 +38,7 @@ public sealed class DialogTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// With all that can stand on it.
+    /// <summary>With all that can stand on it.</summary>
     [Fact]
     public void Each_kind_of_dialog_shows_what_it_was_given()
     {

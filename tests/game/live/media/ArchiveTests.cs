@@ -9,7 +9,7 @@ public class ArchiveTests
 {
     const int LiveId = 7;
 
-    /// The figure is where the dance puts it at the time that is heard, wherever the viewer jumps.
+    /// <summary>The figure is where the dance puts it at the time that is heard, wherever the viewer jumps.</summary>
     [Fact]
     public void A_recorded_dance_plays_pauses_and_jumps()
     {

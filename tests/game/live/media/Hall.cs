@@ -7,7 +7,7 @@ using Tests.Engine;
 
 namespace Tests.Game.Live.Media;
 
-/// A viewer before a stage with one figure, without the game around.
+/// <summary>A viewer before a stage with one figure, without the game around.</summary>
 public sealed class Hall : IDisposable
 {
     readonly BareEngine engine = new();
@@ -26,16 +26,16 @@ public sealed class Hall : IDisposable
     public PellomaCommBase Comm { get; }
     public EventDispatcher<EventHandlerAttribute> Events { get; } = new();
 
-    /// What other viewers have written since.
+    /// <summary>What other viewers have written since.</summary>
     public List<string> Comments { get; } = [];
 
-    /// Those that viewers have given since.
+    /// <summary>Those that viewers have given since.</summary>
     public List<int> Gifts { get; } = [];
 
-    /// The performer of that number, once she is there.
+    /// <summary>The performer of that number, once she is there.</summary>
     public Dancer? Dancer(int pellomaId) => Comm.Tracks?.Find<Dancer>(10 + pellomaId);
 
-    /// While it holds, the machine may think without time going on.
+    /// <summary>While it holds, the machine may think without time going on.</summary>
     public Func<bool> IsBusy { get; set; } = () => false;
 
     public void Step(int frames = 1)
@@ -52,7 +52,7 @@ public sealed class Hall : IDisposable
         }
     }
 
-    /// As many seconds as they are.
+    /// <summary>As many seconds as they are.</summary>
     public void Live(float seconds)
     {
         var clock = Stopwatch.StartNew();
@@ -174,7 +174,7 @@ public sealed class Hall : IDisposable
     }
 }
 
-/// Joints without a body.
+/// <summary>Joints without a body.</summary>
 public sealed class Dancer : TrackBase<AvatarTrackInfo>
 {
     public SceneObject Figure { get; private set; } = null!;

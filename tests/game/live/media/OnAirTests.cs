@@ -23,7 +23,7 @@ public class OnAirTests : IDisposable
 
     LiveServer Lives => servers.Game.Lives;
 
-    /// Milliseconds between the stage and the viewer.
+    /// <summary>Milliseconds between the stage and the viewer.</summary>
     double Late => (DateTime.Now - start).TotalMilliseconds + Playbill.FirstTick - hall.Comm.Timeline.Tick;
 
     bool IsSomebodyOnStage => Enumerable.Range(1, 8).Any(performer => hall.Dancer(performer) is not null);
@@ -35,7 +35,7 @@ public class OnAirTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// Who comes into the middle of a live finds it where it is, within the few seconds that its files take.
+    /// <summary>Who comes into the middle of a live finds it where it is, within the few seconds that its files take.</summary>
     [Fact]
     public void A_broadcast_is_followed_by_its_files()
     {
@@ -48,7 +48,7 @@ public class OnAirTests : IDisposable
         AssertOnce();
     }
 
-    /// It goes on while datagrams are lost, and after the service was gone for a while.
+    /// <summary>It goes on while datagrams are lost, and after the service was gone for a while.</summary>
     [Fact]
     public void A_broadcast_is_seen_as_it_happens()
     {
@@ -78,7 +78,7 @@ public class OnAirTests : IDisposable
         AssertOnce();
     }
 
-    /// However busy the machine is, he comes as near to the stage again.
+    /// <summary>However busy the machine is, he comes as near to the stage again.</summary>
     void AssertKeepsUp(int milliseconds) =>
         hall.WaitFor(
             () => Late >= 0 && Late < milliseconds,
@@ -86,7 +86,7 @@ public class OnAirTests : IDisposable
             inRealTime: true
         );
 
-    /// There is no such live.
+    /// <summary>There is no such live.</summary>
     void WatchWhatBreaksDown()
     {
         const int live = int.MaxValue;
@@ -99,7 +99,7 @@ public class OnAirTests : IDisposable
         );
     }
 
-    /// What a viewer has sent reached the others, and never again, whatever happened on the way.
+    /// <summary>What a viewer has sent reached the others, and never again, whatever happened on the way.</summary>
     void AssertOnce()
     {
         hall.WaitFor(() => hall.Gifts.Contains(Gift), "the gift", inRealTime: true);
@@ -108,7 +108,7 @@ public class OnAirTests : IDisposable
         Assert.Single(hall.Comments, "はじめまして");
     }
 
-    /// The doors open before the show: who sits in the hall already reads what others write, and sees it begin.
+    /// <summary>The doors open before the show: who sits in the hall already reads what others write, and sees it begin.</summary>
     [Fact]
     public void Who_comes_early_waits_in_the_hall()
     {

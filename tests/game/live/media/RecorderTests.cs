@@ -8,7 +8,7 @@ namespace Tests.Game.Live.Media;
 [Collection("engine")]
 public class RecorderTests
 {
-    /// What one figure did before a recorder, another one does after it.
+    /// <summary>What one figure did before a recorder, another one does after it.</summary>
     [Fact]
     public void A_recorded_figure_moves_as_the_first_one_did()
     {

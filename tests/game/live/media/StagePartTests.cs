@@ -7,7 +7,7 @@ using Quorix.Sequences;
 
 namespace Tests.Game.Live.Media;
 
-/// Parts of a thing on the stage, moved by what the live says of them.
+/// <summary>Parts of a thing on the stage, moved by what the live says of them.</summary>
 [Collection("engine")]
 public class StagePartTests : IDisposable
 {
@@ -20,7 +20,7 @@ public class StagePartTests : IDisposable
 
     public void Dispose() => hall.Dispose();
 
-    /// Two seconds that begin half a second after their event, then a loop of one second.
+    /// <summary>Two seconds that begin half a second after their event, then a loop of one second.</summary>
     [Theory]
     [InlineData(0, "first", 0f, false)]
     [InlineData(550, "first", 0f, true)]
@@ -120,7 +120,7 @@ public class StagePartTests : IDisposable
         return data;
     }
 
-    /// It was sent at its tick, and the live has come to that other one.
+    /// <summary>It was sent at its tick, and the live has come to that other one.</summary>
     void Tell(MediaTrackData data, long now, long at = 1000)
     {
         hall.Comm.Timeline.Dispatch(Of(data, at));

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Tests.Game.Live.Media;
 
-/// What becomes of announcements, whatever their order.
+/// <summary>What becomes of announcements, whatever their order.</summary>
 [Collection("engine")]
 public class TrackTests : IDisposable
 {
@@ -59,7 +59,7 @@ public class TrackTests : IDisposable
         Assert.Equal("gone", told[^1]);
     }
 
-    /// It ages only while others are spoken of: a slow connection ends nothing.
+    /// <summary>It ages only while others are spoken of: a slow connection ends nothing.</summary>
     [Fact]
     public void A_track_of_which_nobody_speaks_any_more_goes()
     {
@@ -87,7 +87,7 @@ public class TrackTests : IDisposable
         Assert.Equal(2, Assert.Single(hall.Comm.GetTrackInfos()).TrackID);
     }
 
-    /// Its own clock stands; the live is where the newest sample is.
+    /// <summary>Its own clock stands; the live is where the newest sample is.</summary>
     void GoTo(long tick)
     {
         hall.Comm.Timeline.Dispatch(new MediaTrackData { Tick = tick });

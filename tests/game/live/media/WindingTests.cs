@@ -5,7 +5,7 @@ using Tests.Game.LiveGames;
 
 namespace Tests.Game.Live.Media;
 
-/// The bar of a recording: a tap on the stage opens it.
+/// <summary>The bar of a recording: a tap on the stage opens it.</summary>
 [Collection("engine")]
 public sealed class WindingTests : IDisposable
 {
@@ -45,7 +45,7 @@ public sealed class WindingTests : IDisposable
         Assert.Equal(length, Time() + Time("m_RemainTime"), 1.5);
     }
 
-    /// The time before that.
+    /// <summary>The time before that.</summary>
     double Press(string button)
     {
         if (!IsOpen)
@@ -57,7 +57,7 @@ public sealed class WindingTests : IDisposable
         return before;
     }
 
-    /// The colour of the light sticks; none while each has its own.
+    /// <summary>The colour of the light sticks; none while each has its own.</summary>
     static Color? Sticks =>
         SceneObject.FindAny<LiveAudience>()?.Object.GetInChildren<Renderer>()?.OwnMaterial is { } material
         && material.Keyword("_GLOBAL_COLOR")

@@ -2,7 +2,7 @@ using Brevant.Live;
 
 namespace Tests.Game.Live.Serialization;
 
-/// Live data comes from other devices: whatever they send ends in a record or in an error, soon and in little memory.
+/// <summary>Live data comes from other devices: whatever they send ends in a record or in an error, soon and in little memory.</summary>
 public class HostileLiveDataTests
 {
     [Theory, MemberData(nameof(LiveDataTypes.Both), MemberType = typeof(LiveDataTypes))]

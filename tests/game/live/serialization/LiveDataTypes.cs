@@ -6,7 +6,7 @@ using Quorix.Sync;
 
 namespace Tests.Game.Live.Serialization;
 
-/// All types of a set, seen by reflection, with samples of each.
+/// <summary>All types of a set, seen by reflection, with samples of each.</summary>
 sealed class LiveDataTypes
 {
     public static readonly LiveDataTypes Current = new(
@@ -51,7 +51,7 @@ sealed class LiveDataTypes
 
     public override string ToString() => Name;
 
-    /// The fields that travel, the bases' first.
+    /// <summary>The fields that travel, the bases' first.</summary>
     public static IEnumerable<(int Key, FieldInfo Field)> Fields(Type type) =>
         type == typeof(object) ? [] : Fields(type.BaseType!).Concat(OwnFields(type));
 
@@ -61,7 +61,7 @@ sealed class LiveDataTypes
             .Where(keyed => keyed.Item1 >= 0)
             .OrderBy(keyed => keyed.Item1);
 
-    /// With a value of its own in every field, also in those of the records inside.
+    /// <summary>With a value of its own in every field, also in those of the records inside.</summary>
     public object Filled(Type type)
     {
         var seed = 0;
@@ -97,7 +97,7 @@ sealed class LiveDataTypes
         return record;
     }
 
-    /// All that there is in it, to compare.
+    /// <summary>All that there is in it, to compare.</summary>
     public static string Text(object? value) =>
         value switch
         {

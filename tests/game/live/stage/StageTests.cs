@@ -21,7 +21,7 @@ public class StageTests
         Assert.Equal(shown, Enumerable.Range(0, 30).Where(i => digits[i].ActiveSelf));
     }
 
-    /// A knee of so many degrees between thigh and shin.
+    /// <summary>A knee of so many degrees between thigh and shin.</summary>
     [Theory]
     [InlineData(120, 1)]
     [InlineData(60, .538f)]

@@ -3,7 +3,7 @@ using Desktop;
 
 namespace Tests.Game.LiveGames;
 
-/// Somebody who plays: how long he needs to see something, to reach the next thing, and how often he slips.
+/// <summary>Somebody who plays: how long he needs to see something, to reach the next thing, and how often he slips.</summary>
 sealed record Hand(string Name, float Reaction, float Travel, float Slip)
 {
     public static readonly Hand[] All =
@@ -13,16 +13,16 @@ sealed record Hand(string Name, float Reaction, float Travel, float Slip)
         new("slow", .45f, .28f, .08f),
     ];
 
-    /// Does what he should leave.
+    /// <summary>Does what he should leave.</summary>
     public static readonly Hand Wrong = new("wrong", .2f, .12f, 1);
 
     public bool Slips => Dice.Random.NextSingle() < Slip;
 
-    /// Around 0, mostly within one reaction.
+    /// <summary>Around 0, mostly within one reaction.</summary>
     public float Wobble => (Dice.Random.NextSingle() + Dice.Random.NextSingle() - 1) * Reaction;
 }
 
-/// How one game is played, frame by frame, by what can be seen on its screen.
+/// <summary>How one game is played, frame by frame, by what can be seen on its screen.</summary>
 abstract class Finger
 {
     readonly Dictionary<Component, float> seen = [];
@@ -32,7 +32,7 @@ abstract class Finger
 
     public virtual void Rest() => seen.Clear();
 
-    /// True once he has had the time to see it.
+    /// <summary>True once he has had the time to see it.</summary>
     protected bool Knows(Component thing, float seconds)
     {
         if (!seen.TryGetValue(thing, out var since))
@@ -48,7 +48,7 @@ abstract class Finger
         thing.Object.GetAllInChildren<Image>().Exists(image => image.Object.Name == part);
 }
 
-/// Taps what has been up for long enough.
+/// <summary>Taps what has been up for long enough.</summary>
 sealed class MoleFinger : Finger
 {
     public override void Play(Player player, Hand hand, SceneObject screen)
@@ -71,7 +71,7 @@ sealed class MoleFinger : Finger
     }
 }
 
-/// Looks for the next number, and taps it.
+/// <summary>Looks for the next number, and taps it.</summary>
 sealed class BurgerFinger : Finger
 {
     const float Search = 1.5f;
@@ -89,7 +89,7 @@ sealed class BurgerFinger : Finger
     }
 }
 
-/// Presses when he thinks that it is time. As long as he was always too late, he does it earlier the next time.
+/// <summary>Presses when he thinks that it is time. As long as he was always too late, he does it earlier the next time.</summary>
 sealed class WatchFinger : Finger
 {
     float stop,
@@ -123,7 +123,7 @@ sealed class WatchFinger : Finger
     }
 }
 
-/// Goes to the meteorite that comes down next, and away from satellites.
+/// <summary>Goes to the meteorite that comes down next, and away from satellites.</summary>
 sealed class MeteoFinger : Finger
 {
     const string Meteorite = "m_MeteoriteObject",
@@ -168,7 +168,7 @@ sealed class MeteoFinger : Finger
     static int LaneOf(MeteoItemUI item) => (int)MathF.Round(item.Object.Parent!.Transform.LocalPosition.X / Lane) + 2;
 }
 
-/// Turns the rocket when it would leave the next gap, seen as it was a moment ago.
+/// <summary>Turns the rocket when it would leave the next gap, seen as it was a moment ago.</summary>
 sealed class RocketFinger : Finger
 {
     const float Turning = RocketPlayerUI.ROTATE_SPEED + .05f;
@@ -177,7 +177,7 @@ sealed class RocketFinger : Finger
     float last;
     bool goesRight = true;
 
-    /// When the rocket leans as it flies: a tap that came while it spun didn't turn it.
+    /// <summary>When the rocket leans as it flies: a tap that came while it spun didn't turn it.</summary>
     float leansAt;
 
     public override void Rest()

@@ -3,7 +3,7 @@ using Xunit.Abstractions;
 
 namespace Tests.Game.LiveGames;
 
-/// What a quick, a usual and a slow player get in the games for one finger. With ROUNDS=10 each of them plays so many of every game, and their scores and points are written.
+/// <summary>What a quick, a usual and a slow player get in the games for one finger. With ROUNDS=10 each of them plays so many of every game, and their scores and points are written.</summary>
 [Collection("engine")]
 public sealed class FingerTests(ITestOutputHelper output)
 {

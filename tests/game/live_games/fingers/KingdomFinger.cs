@@ -2,7 +2,7 @@ using Brevant.Live.Service;
 
 namespace Tests.Game.LiveGames;
 
-/// Steals cheese: straight to the next piece, home through the open hole, and out of the way of the lamp, which he sees as it was a moment ago.
+/// <summary>Steals cheese: straight to the next piece, home through the open hole, and out of the way of the lamp, which he sees as it was a moment ago.</summary>
 sealed class KingdomFinger(Player player, Hand hand)
 {
     const float Fear = 1.1f,
@@ -10,7 +10,7 @@ sealed class KingdomFinger(Player player, Hand hand)
 
     readonly Queue<(float Time, Vector3 Place)> lamps = [];
 
-    /// Also chooses the free thief, again and again.
+    /// <summary>Also chooses the free thief, again and again.</summary>
     public void Play()
     {
         if (player.Sees("だれで行く"))
@@ -35,7 +35,7 @@ sealed class KingdomFinger(Player player, Hand hand)
             Go(thief, GoalOf(thief, game) - place);
     }
 
-    /// Into the light of the lamp, until he is caught there.
+    /// <summary>Into the light of the lamp, until he is caught there.</summary>
     public void Dare()
     {
         if (
@@ -53,7 +53,7 @@ sealed class KingdomFinger(Player player, Hand hand)
                 .Transform.Position
             : game.TreasureAreas.MinBy(area => Vector3.Distance(area.Position, thief.Transform.Position))!.Position;
 
-    /// With the lever, whose way is seen from where he faces.
+    /// <summary>With the lever, whose way is seen from where he faces.</summary>
     void Go(CharaController thief, Vector3 way)
     {
         if (SceneObject.FindAny<KingdomMoveButtonUI>() is not { } lever)

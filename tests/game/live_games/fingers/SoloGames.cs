@@ -2,10 +2,10 @@ using Brevant.Live.Service;
 
 namespace Tests.Game.LiveGames;
 
-/// The games that everybody plays alone, with the finger for each.
+/// <summary>The games that everybody plays alone, with the finger for each.</summary>
 static class SoloGames
 {
-    /// A game's round, whether the player's time runs, whether it is over, and his score.
+    /// <summary>A game's round, whether the player's time runs, whether it is over, and his score.</summary>
     readonly record struct Moment(int Round, bool IsPlayed, bool IsOver, int Score);
 
     static Moment Of<TService, TInfo, TStatus, TScreen>(Func<TInfo, (int Round, TStatus Status)> read)
@@ -39,10 +39,10 @@ static class SoloGames
         ),
     };
 
-    /// Who has that many may lose some of them for a mistake.
+    /// <summary>Who has that many may lose some of them for a mistake.</summary>
     const int Enough = 12;
 
-    /// To the end of this round. Answers with his score, and what his screen said of it last. Whoever `errs` goes wrong on purpose, until it has cost him something.
+    /// <summary>To the end of this round. Answers with his score, and what his screen said of it last. Whoever `errs` goes wrong on purpose, until it has cost him something.</summary>
     public static (int Score, string Shown, int Cost) Play(
         Player player,
         string name,

@@ -84,7 +84,7 @@ public sealed class WalkTests
         Assert.Equal(0, map.Place.Y, 0.1);
     }
 
-    /// An enemy who meets him hides him for the battle.
+    /// <summary>An enemy who meets him hides him for the battle.</summary>
     [Fact]
     public void Who_is_met_while_he_slides_down_can_still_touch_the_screen()
     {
@@ -163,7 +163,7 @@ public sealed class WalkTests
         Assert.Equal(0, map.Robot.SendLocationData.UserMovements.Sum(step => step.DistanceMovedRaw));
     }
 
-    /// Over each kind of ground and a hill into the water and back, then with a weak battery up to where the legs can't stay.
+    /// <summary>Over each kind of ground and a hill into the water and back, then with a weak battery up to where the legs can't stay.</summary>
     [Fact]
     public void Each_second_of_a_long_way_is_as_ever()
     {

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Tests.Game.Maps;
 
-/// The user's robot on a ground of the test's own, steered by a stick. Metres of the country; the robot begins at 0, 0 and looks north.
+/// <summary>The user's robot on a ground of the test's own, steered by a stick. Metres of the country; the robot begins at 0, 0 and looks north.</summary>
 sealed class WalkingGround : IDisposable
 {
     static readonly Vector3 Scale = GoogleMapManager.MapScale;
@@ -18,7 +18,7 @@ sealed class WalkingGround : IDisposable
     public Camera Camera { get; private set; } = null!;
     public MapPlayerManager Robot { get; private set; } = null!;
 
-    /// `height` in metres by place.
+    /// <summary>`height` in metres by place.</summary>
     public WalkingGround(Func<Vector2, float>? height = null, EngineMode mode = EngineMode.Bare)
     {
         Player = new Player(mode: mode);
@@ -60,14 +60,14 @@ sealed class WalkingGround : IDisposable
         Dispatcher.Dispatch(MapStateMain.Event.ChangeSubTransition, MapStateMain.SubTransition.Default);
     }
 
-    /// Metres east, up and north of where it began.
+    /// <summary>Metres east, up and north of where it began.</summary>
     public Vector3 Place => (Robot.PlayerPos + ground.Origin) / Scale;
 
-    /// On the ground there, in the world.
+    /// <summary>On the ground there, in the world.</summary>
     public Vector3 At(Vector2 place) =>
         GoogleMapManager.GetObjectPosFromTerrain(new Vector3(place.X, 0, place.Y) * Scale - ground.Origin);
 
-    /// How the robot is, and what is heard of it.
+    /// <summary>How the robot is, and what is heard of it.</summary>
     public string Tell()
     {
         var (place, robot) = (Place, Robot.Chara!);
@@ -81,7 +81,7 @@ sealed class WalkingGround : IDisposable
         return $"{place.X:0.0} {place.Z:0.0}, {place.Y:0.0} high, {Robot.PlayerSpeed:0} km/h, {Robot.PlayerRot.Y:0}°, {Robot.PlayerStamina.Amount:0.0} strength, {Robot.MoveInput!.SinkRate * 10:0.0} deep, {string.Join(", ", sounds.Prepend(robot.CharaAnim!.Current().Name))}";
     }
 
-    /// A surface of that kind between two corners, in metres.
+    /// <summary>A surface of that kind between two corners, in metres.</summary>
     public void Lay(FieldType kind, Vector2 from, Vector2 to)
     {
         var middle = (from + to) / 2 * Scale.X;
@@ -99,7 +99,7 @@ sealed class WalkingGround : IDisposable
         };
     }
 
-    /// Lets it run for that long; the stick stays as it is.
+    /// <summary>Lets it run for that long; the stick stays as it is.</summary>
     public void Run(float seconds)
     {
         for (var end = Clock.Time + seconds; Clock.Time < end; )
@@ -112,7 +112,7 @@ sealed class WalkingGround : IDisposable
         Player.Step();
     }
 
-    /// The robot goes on meanwhile.
+    /// <summary>The robot goes on meanwhile.</summary>
     public void WaitFor(Func<bool> holds, string what) =>
         Player.WaitFor(
             () =>
@@ -123,7 +123,7 @@ sealed class WalkingGround : IDisposable
             what
         );
 
-    /// Tells the server where the robot is, after what is told just now.
+    /// <summary>Tells the server where the robot is, after what is told just now.</summary>
     public void Save()
     {
         var isOver = false;
@@ -147,7 +147,7 @@ sealed class WalkingGround : IDisposable
                 Assert.Fail($"the robot stays at {Place}");
     }
 
-    /// Kilometres an hour over that many seconds.
+    /// <summary>Kilometres an hour over that many seconds.</summary>
     public float Speed(float seconds)
     {
         var (from, since) = (Place, Clock.Time);
@@ -166,13 +166,13 @@ sealed class Stick : IUIMoveButton
     public bool IsPrevKeeping => false;
 }
 
-/// Four kilometres each way.
+/// <summary>Four kilometres each way.</summary>
 sealed class Ground : IGoogleMapServiceCoord
 {
     const int Cells = 80;
     const float Cell = 50;
 
-    /// Degrees for a metre, near enough.
+    /// <summary>Degrees for a metre, near enough.</summary>
     const double Degree = 1 / 111000.0;
 
     public Ground(Func<Vector2, float> height)

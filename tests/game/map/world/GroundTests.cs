@@ -16,7 +16,7 @@ public class GroundTests
         return mask;
     }
 
-    /// A street or shore that ends at the border of a tile would be seen from afar.
+    /// <summary>A street or shore that ends at the border of a tile would be seen from afar.</summary>
     [Theory]
     [InlineData(35.6812, 139.7671)]
     [InlineData(35.8790, 139.9560)]

@@ -3,10 +3,10 @@ using Country;
 
 namespace Tests.Game.Maps;
 
-/// The streets and rails on which the town's traffic goes, over the borders of tiles.
+/// <summary>The streets and rails on which the town's traffic goes, over the borders of tiles.</summary>
 public class TownWaysTests
 {
-    /// West of Tokyo, where an expressway, a railway and main roads run side by side.
+    /// <summary>West of Tokyo, where an expressway, a railway and main roads run side by side.</summary>
     static readonly Tile Middle = Tile.Of(Globe.ToSpot(35.6774, 139.6555));
 
     [Theory]

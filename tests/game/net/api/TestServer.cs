@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Tests.Game.Net;
 
-/// A real HTTP server on this machine that gives the answers it is told, in their order, and remembers what it was asked.
+/// <summary>A real HTTP server on this machine that gives the answers it is told, in their order, and remembers what it was asked.</summary>
 public sealed class TestServer : IDisposable
 {
     public sealed record Asked(string Method, string Address, Dictionary<string, string> Headers, byte[] Body);

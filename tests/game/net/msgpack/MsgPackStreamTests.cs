@@ -175,7 +175,7 @@ public class MsgPackStreamTests
         return reader;
     }
 
-    /// As a network gives its bytes.
+    /// <summary>As a network gives its bytes.</summary>
     sealed class OneByteAtATime(byte[] bytes, bool seekable) : MemoryStream(bytes)
     {
         public override bool CanSeek => seekable;

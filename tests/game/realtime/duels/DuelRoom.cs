@@ -13,14 +13,14 @@ using IResourceLoader = Brevant.Realtime.IResourceLoader;
 
 namespace Tests.Game.Realtime;
 
-/// A room with only the performer's device in it, and a second peer that a test plays: duels run in it as fast as they can, with their real things.
+/// <summary>A room with only the performer's device in it, and a second peer that a test plays: duels run in it as fast as they can, with their real things.</summary>
 public sealed class DuelRoom : IRoomSession, IResourceLoader, IDisposable
 {
     static readonly string[] Folders = ["Live/Track/Objects/", "Live/Duels/", "Textures/Live/Duels/", "Map/Effect/"],
         BuiltInParts =
         ["Pictures", "Pieces", "Shaders", "UI/RealTimeCommon", "Widgets", "Icons", "Setting", "App/Scenes"];
 
-    /// A folder for pictures of what the player sees, for who wants to look; without it nothing is drawn.
+    /// <summary>A folder for pictures of what the player sees, for who wants to look; without it nothing is drawn.</summary>
     static readonly string? s_Album = Environment.GetEnvironmentVariable("ALBUM");
 
     readonly string folder = Directory.CreateTempSubdirectory("duel").FullName;
@@ -68,7 +68,7 @@ public sealed class DuelRoom : IRoomSession, IResourceLoader, IDisposable
     public IGamePeer? SelfPeer => peers[0];
     public IReadOnlyCollection<IGamePeer> Peers => peers;
 
-    /// What went wrong in the game's own code.
+    /// <summary>What went wrong in the game's own code.</summary>
     public IReadOnlyList<string> Errors => errors;
 
     public void Step(float seconds = 0.02f)
@@ -91,7 +91,7 @@ public sealed class DuelRoom : IRoomSession, IResourceLoader, IDisposable
         File.WriteAllBytes(Path.Combine(s_Album, $"{name}.png"), Screen.Capture().ToPng());
     }
 
-    /// The second peer says something.
+    /// <summary>The second peer says something.</summary>
     public void Hear(SyncCommand command)
     {
         command.Origin = peers[^1].Identifier;

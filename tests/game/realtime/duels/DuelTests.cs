@@ -7,7 +7,7 @@ using Xunit.Abstractions;
 
 namespace Tests.Game.Realtime;
 
-/// Performers play their duels with somebody who aims as people do. `DUELS=50` plays so many of each and lists what came of them.
+/// <summary>Performers play their duels with somebody who aims as people do. `DUELS=50` plays so many of each and lists what came of them.</summary>
 [Collection("engine")]
 public sealed class DuelTests(ITestOutputHelper output)
 {
@@ -55,7 +55,7 @@ public sealed class DuelTests(ITestOutputHelper output)
             output.WriteLine($"{name}: {count} of {Count} {result}");
     }
 
-    /// Both devices count down by themselves, and hers may be behind.
+    /// <summary>Both devices count down by themselves, and hers may be behind.</summary>
     [Fact]
     public void A_honey_pot_thrown_before_her_device_is_ready_flies_when_it_is()
     {

@@ -11,7 +11,7 @@ using Quorix.Sync;
 
 namespace Tests.Game.Realtime;
 
-/// A performer's duel from its announcement to its end, against a neighbour, without waiting for either.
+/// <summary>A performer's duel from its announcement to its end, against a neighbour, without waiting for either.</summary>
 sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer, IDisposable
 {
     readonly DuelRoom room;
@@ -43,17 +43,17 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
         remove { }
     }
 
-    /// What the servers hear.
+    /// <summary>What the servers hear.</summary>
     public IReadOnlyList<string> Told => told;
 
-    /// None until the neighbour has come.
+    /// <summary>None until the neighbour has come.</summary>
     public IFuture<IResult>? Ending { get; private set; }
     public double Time => time;
 
-    /// What the live was told of the game last.
+    /// <summary>What the live was told of the game last.</summary>
     public string Last { get; private set; } = "";
 
-    /// Until it is over, or for so long.
+    /// <summary>Until it is over, or for so long.</summary>
     public void Play(float seconds)
     {
         while (Ending?.Completed != true && time < seconds)

@@ -5,7 +5,7 @@ using Tests.Game.Live;
 
 namespace Tests.Game.Realtime.Games;
 
-/// A performer phones a viewer of her live.
+/// <summary>A performer phones a viewer of her live.</summary>
 [Collection("engine")]
 public sealed class CallTests : IDisposable
 {
@@ -14,7 +14,7 @@ public sealed class CallTests : IDisposable
 
     public CallTests() => player = new Player(mode: album.Mode);
 
-    /// Nobody writes meanwhile.
+    /// <summary>Nobody writes meanwhile.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -54,7 +54,7 @@ public sealed class CallTests : IDisposable
         );
     }
 
-    /// She hears of it, and calls somebody else at once.
+    /// <summary>She hears of it, and calls somebody else at once.</summary>
     [Fact]
     public void Who_answers_and_cannot_come_in_is_not_waited_for()
     {

@@ -10,7 +10,7 @@ using LocalServers.Partner;
 
 namespace Tests.Game.Realtime.Games;
 
-/// A viewer whom a performer has called to a duel plays his first turn.
+/// <summary>A viewer whom a performer has called to a duel plays his first turn.</summary>
 [Collection("engine")]
 public sealed class CalledTests : IDisposable
 {
@@ -106,7 +106,7 @@ public sealed class CalledTests : IDisposable
                 .AsVector2();
     }
 
-    /// Those that stand before the table.
+    /// <summary>Those that stand before the table.</summary>
     static string Slings() =>
         string.Join(
             ' ',
@@ -115,7 +115,7 @@ public sealed class CalledTests : IDisposable
             )
         );
 
-    /// He has been called, and comes.
+    /// <summary>He has been called, and comes.</summary>
     void Begin(string name, IRealtimeGameParam scene)
     {
         partner?.Dispose();

@@ -12,7 +12,7 @@ using FutureHelper = Brevant.FutureHelper;
 
 namespace Tests.Game.Realtime.Games;
 
-/// A ball goes to and fro between the performer and the player: she pushes it to the right, he to the left, and she takes it away in the end.
+/// <summary>A ball goes to and fro between the performer and the player: she pushes it to the right, he to the left, and she takes it away in the end.</summary>
 sealed class CatchMain : IRealtimeGameService
 {
     const string Come = "come",
@@ -27,12 +27,12 @@ sealed class CatchMain : IRealtimeGameService
     bool isThrown,
         hasSeen;
 
-    /// Of the ball's places that this device has seen.
+    /// <summary>Of the ball's places that this device has seen.</summary>
     public List<float> Seen { get; } = [];
     public bool IsGone => isThrown && !ball.Exists();
     public bool IsDisconnectInterrupt => false;
 
-    /// Somebody has said something in the room.
+    /// <summary>Somebody has said something in the room.</summary>
     public bool HasHeard { get; private set; }
 
     public void Initialize(IDispatcher dispatcher)
@@ -74,7 +74,7 @@ sealed class CatchMain : IRealtimeGameService
 
     public void Dispose() => GameSync.Handler?.Remove<SyncEventCommand>(Hear);
 
-    /// Whoever wants the ball takes it.
+    /// <summary>Whoever wants the ball takes it.</summary>
     public void Catch() => ball!.SetAuthority(Authority.Master);
 
     bool Take(SyncTrackBehaviour made)

@@ -9,7 +9,7 @@ using Tests.Game.Live;
 
 namespace Tests.Game.Realtime.Games;
 
-/// A viewer between a live and the duel to which the performer has called him.
+/// <summary>A viewer between a live and the duel to which the performer has called him.</summary>
 [Collection("engine")]
 public sealed class DuelReturnTests
 {

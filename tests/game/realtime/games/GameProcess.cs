@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Tests.Game.Realtime.Games;
 
-/// The real program, started with these options. `StartupHook` takes its orders there.
+/// <summary>The real program, started with these options. `StartupHook` takes its orders there.</summary>
 sealed class GameProcess : IDisposable
 {
     readonly Process process;
@@ -28,14 +28,14 @@ sealed class GameProcess : IDisposable
 
     public void WaitFor(string line) => WaitFor(() => Heard().Contains(line), $"\"{line}\"");
 
-    /// As if its window was closed. It ends well when it has logged no error.
+    /// <summary>As if its window was closed. It ends well when it has logged no error.</summary>
     public void Quit()
     {
         Do("quit");
         Assert.True(WaitForEnd() == 0, string.Join('\n', Heard()));
     }
 
-    /// By itself. Returns its exit code.
+    /// <summary>By itself. Returns its exit code.</summary>
     public int WaitForEnd()
     {
         WaitFor(() => process.HasExited, "its end");

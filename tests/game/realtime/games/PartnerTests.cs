@@ -12,7 +12,7 @@ public sealed class PartnerTests : IDisposable
 
     readonly Player player = new();
 
-    /// Also when every fifth datagram gets lost.
+    /// <summary>Also when every fifth datagram gets lost.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(20)]

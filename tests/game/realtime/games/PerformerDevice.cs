@@ -4,7 +4,7 @@ using LocalServers.Partner;
 
 namespace Tests.Game.Realtime.Games;
 
-/// The process in which a performer plays, beside the player's game.
+/// <summary>The process in which a performer plays, beside the player's game.</summary>
 sealed class PerformerDevice : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("partner-").FullName;
@@ -57,7 +57,7 @@ sealed class PerformerDevice : IDisposable
 
     public bool HasEnded => process.HasEnded;
 
-    /// What her program has written until now.
+    /// <summary>What her program has written until now.</summary>
     public string[] Log
     {
         get

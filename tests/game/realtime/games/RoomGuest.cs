@@ -13,7 +13,7 @@ using VoiceChat = Quorix.VoIP.VoiceChat;
 
 namespace Tests.Game.Realtime.Games;
 
-/// What a game does in the room of a live, as its test orders it. It tells what it notices, each thing once.
+/// <summary>What a game does in the room of a live, as its test orders it. It tells what it notices, each thing once.</summary>
 sealed class RoomGuest
 {
     public const int LiveId = 1;
@@ -107,7 +107,7 @@ sealed class RoomGuest
         return answer.Task;
     }
 
-    /// In place of a microphone.
+    /// <summary>In place of a microphone.</summary>
     static void Talk() =>
         SceneObject
             .FindAny<VoiceCapture>()!

@@ -14,7 +14,7 @@ public sealed class SnowFightTests : IDisposable
         Raincoat = 43002,
         ProtectedFrames = 60 * 3;
 
-    /// In thousandths of her strength; each thing that is thrown does more.
+    /// <summary>In thousandths of her strength; each thing that is thrown does more.</summary>
     const int PushDamage = 14;
 
     readonly Album album = new();
@@ -76,7 +76,7 @@ public sealed class SnowFightTests : IDisposable
         bool AreSeen() => houses.GetAllInChildren<MeshRenderer>().TrueForAll(part => part.Enabled);
     }
 
-    /// Each viewer dresses her on his own device.
+    /// <summary>Each viewer dresses her on his own device.</summary>
     [Fact]
     public void What_she_has_just_put_on_shines()
     {
@@ -139,7 +139,7 @@ public sealed class SnowFightTests : IDisposable
             );
     }
 
-    /// He walks where the stick leads. What lies on the ground is his when he comes there. Each throw takes one, which flies where he looks.
+    /// <summary>He walks where the stick leads. What lies on the ground is his when he comes there. Each throw takes one, which flies where he looks.</summary>
     [Fact]
     public void Who_finds_something_throws_it()
     {
@@ -179,7 +179,7 @@ public sealed class SnowFightTests : IDisposable
             SceneObject.FindAll<Element>().Where(thing => thing.SyncData?.ElementType == (int)type);
     }
 
-    /// On a slow device a ball is before somebody in one picture, and behind him in the next.
+    /// <summary>On a slow device a ball is before somebody in one picture, and behind him in the next.</summary>
     void ThrowPast(FieldBattlePlayerController fighter, int damage)
     {
         var ball = new SceneObject("Ball");
@@ -213,7 +213,7 @@ public sealed class SnowFightTests : IDisposable
         );
     }
 
-    /// Until everybody can throw.
+    /// <summary>Until everybody can throw.</summary>
     PerformerDevice Begin()
     {
         player.EnterRoom();

@@ -16,7 +16,7 @@ public sealed class SnowWatchTests : IDisposable
         Performer = 302,
         Sora = 4;
 
-    /// What viewers read until it begins.
+    /// <summary>What viewers read until it begins.</summary>
     static readonly (FieldBattleServiceInfo Step, string Words)[] s_Before =
     [
         (new() { Status = FieldBattleStatus.Prepared }, "ゆきがっせん"),
@@ -85,7 +85,7 @@ public sealed class SnowWatchTests : IDisposable
             CurrentBattleUserIDList = [],
         };
 
-    /// How the performer is. More than before is somebody's gift.
+    /// <summary>How the performer is. More than before is somebody's gift.</summary>
     void Tell(int hp) =>
         live.Timeline.Dispatch(
             new FieldBattleGameMediaData
@@ -116,7 +116,7 @@ public sealed class SnowWatchTests : IDisposable
     SceneObject? Find(int track) =>
         live.Tracks!.Find<InstrumentTrack>(track) is { } thing && thing.Exists() ? thing.Object : null;
 
-    /// What the live's camera draws of it.
+    /// <summary>What the live's camera draws of it.</summary>
     static int Seen(SceneObject thing) =>
         thing
             .GetAllInChildren<Renderer>()

@@ -66,7 +66,7 @@ public class TwoGamesTests
             );
     }
 
-    /// To the servers, and to the room's voices.
+    /// <summary>To the servers, and to the room's voices.</summary>
     static string KeysOf(ServerHost servers, string name)
     {
         using var client = new ServerClient(servers.Url);

@@ -4,13 +4,13 @@ using System.Net.Sockets;
 
 namespace Tests.Game.Realtime.Rooms;
 
-/// Carries the datagrams between participants and a relay. Once it is bad, a fifth is lost, a fifth comes twice, and all come up to 400 ms late, so that they overtake each other.
+/// <summary>Carries the datagrams between participants and a relay. Once it is bad, a fifth is lost, a fifth comes twice, and all come up to 400 ms late, so that they overtake each other.</summary>
 sealed class BadRoad : IDisposable
 {
     readonly IPEndPoint relay;
     readonly Socket entrance = NewSocket();
 
-    /// The relay knows each participant by the place that he sends from.
+    /// <summary>The relay knows each participant by the place that he sends from.</summary>
     readonly ConcurrentDictionary<EndPoint, Socket> exits = [];
 
     public BadRoad(string relay)
@@ -43,7 +43,7 @@ sealed class BadRoad : IDisposable
         return socket;
     }
 
-    /// Until the socket is disposed.
+    /// <summary>Until the socket is disposed.</summary>
     static async Task Listen(Socket socket, Action<byte[], EndPoint> take)
     {
         for (var buffer = new byte[2048]; ; )

@@ -35,7 +35,7 @@ sealed class Participant
     }
 }
 
-/// Makes its objects without templates.
+/// <summary>Makes its objects without templates.</summary>
 sealed class TestObjects : ObjSyncClient
 {
     protected override IIdentity CreateFromSource(SourceDescriptor source)

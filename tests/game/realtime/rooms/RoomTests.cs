@@ -64,7 +64,7 @@ public class RoomTests
         Assert.Empty(ann.Errors.Concat(owner.Errors));
     }
 
-    /// All of them for ten seconds, or one for good.
+    /// <summary>All of them for ten seconds, or one for good.</summary>
     [Theory]
     [InlineData(2, 10)]
     [InlineData(1, 40)]
@@ -168,7 +168,7 @@ public class RoomTests
         Assert.Equal(501003, Assert.IsType<VantuClientException>(ben.Errors.Single()).ErrorCode);
     }
 
-    /// Whoever asks for new ways to the room gets them, but they don't lead back into the game.
+    /// <summary>Whoever asks for new ways to the room gets them, but they don't lead back into the game.</summary>
     [Fact]
     public void Who_was_kicked_does_not_come_back()
     {

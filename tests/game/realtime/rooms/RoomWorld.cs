@@ -6,7 +6,7 @@ using Tests.Engine;
 
 namespace Tests.Game.Realtime.Rooms;
 
-/// A room on real relays, with several participants in one engine. Frames are stepped by hand; the time they take is the test's choice.
+/// <summary>A room on real relays, with several participants in one engine. Frames are stepped by hand; the time they take is the test's choice.</summary>
 sealed class RoomWorld : IDisposable
 {
     public const int LiveId = 7;
@@ -14,7 +14,7 @@ sealed class RoomWorld : IDisposable
     public BareEngine Engine { get; } = new();
     public Relays Relays { get; } = new();
 
-    /// On which datagrams travel to the relays of whoever joins from now on; without any, straight.
+    /// <summary>On which datagrams travel to the relays of whoever joins from now on; without any, straight.</summary>
     public BadRoad[] Roads { get; private set; } = [];
 
     public RoomWorld()
@@ -28,7 +28,7 @@ sealed class RoomWorld : IDisposable
             .. Relays.Servers.Select(relay => new BadRoad(relay.Admit(new(LiveId, "", 0, "")).Connection.UdpAddress)),
         ];
 
-    /// Has joined the room and shares its objects.
+    /// <summary>Has joined the room and shares its objects.</summary>
     public Participant Join(string name, Role role = Role.User)
     {
         var client = new SceneObject(name).Add<MultiPathVantuClient>();
@@ -41,20 +41,20 @@ sealed class RoomWorld : IDisposable
         return new Participant(client);
     }
 
-    /// The one that carries the room for the participant now.
+    /// <summary>The one that carries the room for the participant now.</summary>
     public RelayServer RelayOf(Participant participant) =>
         Relays.Servers.Single(relay =>
             relay.Admit(new(LiveId, "", 0, "")).IsSameAddress(participant.Client.GetMainConnection()!.AuthInfo)
         );
 
-    /// Steps frames that take hardly any game time, until it is so.
+    /// <summary>Steps frames that take hardly any game time, until it is so.</summary>
     public void Until(
         Func<bool> condition,
         float seconds = 0.001f,
         [CallerArgumentExpression(nameof(condition))] string what = ""
     ) => Engine.StepUntil(condition, seconds, what);
 
-    /// Steps frames for so long; game time passes as fast.
+    /// <summary>Steps frames for so long; game time passes as fast.</summary>
     public void For(TimeSpan time, Action eachFrame)
     {
         var watch = Stopwatch.StartNew();
@@ -68,7 +68,7 @@ sealed class RoomWorld : IDisposable
         }
     }
 
-    /// Lets game time pass, in steps of a quarter of a second, while the sockets go on as fast as they can.
+    /// <summary>Lets game time pass, in steps of a quarter of a second, while the sockets go on as fast as they can.</summary>
     public void Pass(float seconds)
     {
         for (var left = seconds; left > 0; left -= 0.25f)

@@ -3,7 +3,7 @@ using Quorix.RUDP;
 
 namespace Tests.Game.Realtime.Rudp;
 
-/// Carries the datagrams of two managers by its own clock: a fifth is lost, a fifth comes twice, and all of them 100 to 300 ms late, so that they overtake each other.
+/// <summary>Carries the datagrams of two managers by its own clock: a fifth is lost, a fifth comes twice, and all of them 100 to 300 ms late, so that they overtake each other.</summary>
 sealed class BadNetwork
 {
     static readonly TimeSpan Step = TimeSpan.FromMilliseconds(10),

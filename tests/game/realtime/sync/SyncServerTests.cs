@@ -3,7 +3,7 @@ using Tests.Engine;
 
 namespace Tests.Game.Realtime.Sync;
 
-/// Clients and a server that speak by reliable UDP over the loopback address.
+/// <summary>Clients and a server that speak by reliable UDP over the loopback address.</summary>
 [Collection("engine")]
 public sealed class SyncServerTests : IDisposable
 {

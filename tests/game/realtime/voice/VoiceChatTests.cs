@@ -100,7 +100,7 @@ public sealed class VoiceChatTests : IDisposable
         server.Dispose();
     }
 
-    /// As loud as people speak.
+    /// <summary>As loud as people speak.</summary>
     static readonly float[] Tone =
     [
         .. Enumerable
@@ -108,7 +108,7 @@ public sealed class VoiceChatTests : IDisposable
             .Select(i => 0.07f * MathF.Sin(i * MathF.Tau * 5 / VoiceFormat.FrameSize)),
     ];
 
-    /// As Ann, who gets all that is played.
+    /// <summary>As Ann, who gets all that is played.</summary>
     IVoiceChannel Listen(Action<short[]> hear)
     {
         var (login, join) = server.Admit(Channel);
@@ -132,7 +132,7 @@ public sealed class VoiceChatTests : IDisposable
             () => FutureHelper.Succeeded(join)
         );
 
-    /// Somebody on another device.
+    /// <summary>Somebody on another device.</summary>
     VoiceClient Talker(string name)
     {
         var client = new VoiceClient();

@@ -41,11 +41,11 @@ public sealed class JovTwitter() : JovSnsBase("Twitter")
         );
     }
 
-    /// The secret that belongs to the token.
+    /// <summary>The secret that belongs to the token.</summary>
     public string GetAccessSecret() => snsClient?.Call<string>("getSecret") ?? "";
 }
 
-/// How the game is registered at the services. The stand-ins take anything but an empty text.
+/// <summary>How the game is registered at the services. The stand-ins take anything but an empty text.</summary>
 static class JovSettingsImpl
 {
     const string StandIn = "stand-in";

@@ -1,6 +1,6 @@
 namespace Jov;
 
-/// Listeners for the phone's clients, which call them on threads of their own.
+/// <summary>Listeners for the phone's clients, which call them on threads of their own.</summary>
 public abstract partial class JovSnsBase
 {
     sealed class InitializeListener() : PhoneProxy("jp.quorix.jov.core.OnInitializeListener")

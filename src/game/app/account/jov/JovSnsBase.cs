@@ -2,8 +2,10 @@ using Quorix.Plugins;
 
 namespace Jov;
 
+/// <summary>
 /// Signs the player in to an outside service through the phone's own client for it. Answers come on the main thread. All services share the callbacks,
 /// so only one call of each kind runs at a time.
+/// </summary>
 public abstract partial class JovSnsBase
 {
     static Action<bool>? InitCallback,
@@ -22,7 +24,7 @@ public abstract partial class JovSnsBase
 
     protected static PhoneObject GetActivity() => AndroidUtility.Activity;
 
-    /// Sets the service up. Fails when one of its settings is missing.
+    /// <summary>Sets the service up. Fails when one of its settings is missing.</summary>
     public void Initialize(Action<bool> callback)
     {
         InitCallback = callback;
@@ -31,7 +33,7 @@ public abstract partial class JovSnsBase
 
     protected abstract void _Initialize(PhoneProxy listener);
 
-    /// `isFragemnt`: the service's page lies in the game's own window; else it is a program of its own, which reports to the game when it ends.
+    /// <summary>`isFragemnt`: the service's page lies in the game's own window; else it is a program of its own, which reports to the game when it ends.</summary>
     public void Login(Action<bool> callback, bool isFragemnt)
     {
         LoginCallback = callback;
@@ -64,7 +66,7 @@ public abstract partial class JovSnsBase
             snsClient.Call("isLogin", new IsLoginListener());
     }
 
-    /// Gives an empty text when there is no token.
+    /// <summary>Gives an empty text when there is no token.</summary>
     public void GetAccessToken(Action<string> callback)
     {
         GetAccessTokenCallback = callback;

@@ -3,7 +3,7 @@ using Quorix.Plugins;
 
 namespace QuorixSiwa;
 
-/// Results that the phone's client reports; it may report others too.
+/// <summary>Results that the phone's client reports; it may report others too.</summary>
 public enum ResultType
 {
     SUCCESS = 0,
@@ -14,7 +14,7 @@ public enum ResultType
     UNKNOWN_ERROR = 99,
 }
 
-/// Signs the player in on the page of a sign-in service. The answer comes once, on the main thread.
+/// <summary>Signs the player in on the page of a sign-in service. The answer comes once, on the main thread.</summary>
 public sealed partial class Siwa
 {
     static Action<ResultType, string>? LoginCallback;
@@ -22,7 +22,7 @@ public sealed partial class Siwa
     readonly PhoneObject mSiwaClient = new("jp.quorix.siwa.SiwaClient", AndroidUtility.Activity);
     readonly LoginListener SiwaLoginCallback = new();
 
-    /// A new login replaces a running one. Without a user id it is a guest's.
+    /// <summary>A new login replaces a running one. Without a user id it is a guest's.</summary>
     public void Login(string clientId, string domain, string? userId, Action<ResultType, string> callback)
     {
         LoginCallback = callback;

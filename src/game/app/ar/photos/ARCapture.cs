@@ -2,10 +2,10 @@ using Quorix;
 
 namespace Brevant;
 
-/// Takes photos of what the AR camera on its object shows. Each one replaces the last.
+/// <summary>Takes photos of what the AR camera on its object shows. Each one replaces the last.</summary>
 public class ARCapture : Component, ICameraEffect
 {
-    /// Draws the watermark over the photo.
+    /// <summary>Draws the watermark over the photo.</summary>
     Camera? m_WaterMarkCamera;
 
     [NonSerialized]
@@ -19,14 +19,14 @@ public class ARCapture : Component, ICameraEffect
 
     protected override void OnDestroyed() => m_Texture?.Free();
 
-    /// Captures the next frame of the camera.
+    /// <summary>Captures the next frame of the camera.</summary>
     public IFuture<Texture> Capture()
     {
         Enabled = true;
         return m_Furute = new Future<Texture>();
     }
 
-    /// Captures the room without the scene, at once.
+    /// <summary>Captures the room without the scene, at once.</summary>
     public IFuture<Texture> CaptureCameraImage()
     {
         var future = new Future<Texture>();

@@ -8,7 +8,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Photos in AR: taken with the camera button, looked at, kept in the album or shared.
+/// <summary>Photos in AR: taken with the camera button, looked at, kept in the album or shared.</summary>
 public class ARShareController : Component
 {
     const string PhotoName = "'ImageCaptureAR 'yyyy-MM-dd HH.mm.ss'.png'";
@@ -21,10 +21,10 @@ public class ARShareController : Component
     AppShareUtility m_shareUtility;
     bool isLive;
 
-    /// True when the last photo is in the album.
+    /// <summary>True when the last photo is in the album.</summary>
     bool m_IsSaved;
 
-    /// Dispatched to the owner of the camera button.
+    /// <summary>Dispatched to the owner of the camera button.</summary>
     public enum Event
     {
         OnShowUICamera,
@@ -147,13 +147,13 @@ public class ARShareController : Component
         });
     }
 
-    /// Returns the photo's folder, to show to the player. It is empty for an album that isn't a folder.
+    /// <summary>Returns the photo's folder, to show to the player. It is empty for an album that isn't a folder.</summary>
     static string FolderOf(string? photo) =>
         Uri.TryCreate(photo, UriKind.Absolute, out var place) && place.IsFile
             ? $"フォルダー：{Path.GetDirectoryName(place.LocalPath)}"
             : "";
 
-    /// What he photographs ends before he has decided about his last photo: it goes into the album.
+    /// <summary>What he photographs ends before he has decided about his last photo: it goes into the album.</summary>
     public void KeepPhoto()
     {
         // A photo that is being saved already needs no second save.

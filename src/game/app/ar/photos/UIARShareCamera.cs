@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The camera button.
+/// <summary>The camera button.</summary>
 public class UIARShareCamera : Component
 {
     IDispatcher m_Dispatcher;

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// A photo that was just taken, and what can be done with it.
+/// <summary>A photo that was just taken, and what can be done with it.</summary>
 public class UIARShareDialog : Component
 {
     public const string AssetPath = "UI/UIARShareDialog";
@@ -28,7 +28,7 @@ public class UIARShareDialog : Component
         OnClickShare,
     }
 
-    /// True while it is shown or paused.
+    /// <summary>True while it is shown or paused.</summary>
     public bool IsActive => m_IsBeforeShow;
 
     public void Init(Texture image, IDispatcher dispatcher)
@@ -38,7 +38,7 @@ public class UIARShareDialog : Component
         SetImage(image);
     }
 
-    /// Shows the photo, and gives the frame its shape.
+    /// <summary>Shows the photo, and gives the frame its shape.</summary>
     public void SetImage(Texture image)
     {
         m_Capture.Texture = image;

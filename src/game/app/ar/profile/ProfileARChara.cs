@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// The performer who stands in the room.
+/// <summary>The performer who stands in the room.</summary>
 public class ProfileARChara : Component
 {
     SceneObject? m_Chara;
@@ -12,7 +12,7 @@ public class ProfileARChara : Component
 
     public bool IsCreated => m_Chara.Exists();
 
-    /// True while the figure loads; always false for performers without one.
+    /// <summary>True while the figure loads; always false for performers without one.</summary>
     public bool IsLoading { get; private set; }
 
     public void Init(int pellomaId)
@@ -45,7 +45,7 @@ public class ProfileARChara : Component
             });
     }
 
-    /// The figure comes back as it was, whatever the camera did to it meanwhile.
+    /// <summary>The figure comes back as it was, whatever the camera did to it meanwhile.</summary>
     public void Show(bool isShow)
     {
         if (m_Chara is null)
@@ -70,7 +70,7 @@ public class ProfileARChara : Component
     }
 }
 
-/// Has methods for buttons that try a performer's motions.
+/// <summary>Has methods for buttons that try a performer's motions.</summary>
 public class ProfileMotionDebugger : Component
 {
     Animator animator;

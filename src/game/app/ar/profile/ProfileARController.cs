@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The performer's way into the room: placed with a tap, sized with two fingers, photographed.
+/// <summary>The performer's way into the room: placed with a tap, sized with two fingers, photographed.</summary>
 public class ProfileARController : ARControllerBase
 {
     const string ARPlanePath = "Prefabs/ARPlane";
@@ -31,7 +31,7 @@ public class ProfileARController : ARControllerBase
 
     protected override int GetMaskEnable() => base.GetMaskEnable() & ~(1 << (int)Layer.Hide);
 
-    /// Lays out a plane that takes the scene's shadow.
+    /// <summary>Lays out a plane that takes the scene's shadow.</summary>
     protected override void _CreateARBefore(Transform parent) => ResourcesUtility.Instantiate(ARPlanePath, parent);
 
     protected override void _OnCreateSuccessAfter()

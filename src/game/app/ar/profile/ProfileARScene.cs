@@ -5,16 +5,16 @@ namespace Brevant;
 
 public class ProfileARSceneParam
 {
-    /// True when the player came from the town and goes back there.
+    /// <summary>True when the player came from the town and goes back there.</summary>
     public bool IsMapScene;
     public int PellomaId;
 
-    /// The screens that he had open, the profile on top, and the room that he was furnishing.
+    /// <summary>The screens that he had open, the profile on top, and the room that he was furnishing.</summary>
     public MyRoomScene.ReOpenUIParam? ReOpenUI;
     public MyRoomScene.SceneParam? Room;
 }
 
-/// A performer in the player's own room.
+/// <summary>A performer in the player's own room.</summary>
 public class ProfileARScene : AppGameScene<ProfileARSceneParam>
 {
     ProfileARController m_ARController;
@@ -22,10 +22,10 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
     bool m_IsLeaving;
     readonly EventDispatcher<EventHandlerAttribute> m_Dispatcher = new();
 
-    /// True at home and in the town, which can be left for this scene; a live would be lost.
+    /// <summary>True at home and in the town, which can be left for this scene; a live would be lost.</summary>
     public static bool CanBeEntered => AppGameSceneManager.Instance?.GetCurrentScene() is MyRoomScene or MapScene;
 
-    /// Enters the scene. `way` says where the player comes from, and where he returns to.
+    /// <summary>Enters the scene. `way` says where the player comes from, and where he returns to.</summary>
     public static void Enter(int pellomaId, MyRoomScene.SceneParam way)
     {
         var from = (AppGameScene)AppGameSceneManager.Instance!.GetCurrentScene()!;
@@ -78,7 +78,7 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
         return true;
     }
 
-    /// Leaves the scene, even while it still opens: a player who refuses the camera never sees it.
+    /// <summary>Leaves the scene, even while it still opens: a player who refuses the camera never sees it.</summary>
     public void Exit()
     {
         if (m_IsLeaving)

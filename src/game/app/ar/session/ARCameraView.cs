@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Turns the AR camera with the device, and draws the device camera's image behind the scene. Without a device camera a drawn room stands there.
+/// <summary>Turns the AR camera with the device, and draws the device camera's image behind the scene. Without a device camera a drawn room stands there.</summary>
 public class ARCameraView : Component
 {
     static readonly Quaternion FromTable = Rotations.FromAngles(new Vector3(90, 0, 0));
@@ -20,7 +20,7 @@ public class ARCameraView : Component
     [NonSerialized]
     Texture? shown;
 
-    /// The device camera's image; null while a drawn room stands there.
+    /// <summary>The device camera's image; null while a drawn room stands there.</summary>
     public Texture? CameraImage => device.Picture;
     public Camera RoomCamera => m_RoomCamera;
 

@@ -11,20 +11,22 @@ public enum ARSessionState
     SessionTracking,
 }
 
+/// <summary>
 /// Finds the floor of the real room. A desktop doesn't see depth: the floor lies where somebody who holds a phone would have it, and is found after a moment.
 /// The setting "AR" with "unsupported" is a device that can't do it.
+/// </summary>
 public class ARSession : Component
 {
     const float SecondsToStart = 0.4f,
         SecondsToFindFloor = 1.2f;
     static readonly Vector3 Floor = new(0, -1.3f, 2.2f);
 
-    /// Metres. Who taps the wall of his room means no place behind it.
+    /// <summary>Metres. Who taps the wall of his room means no place behind it.</summary>
     const float Farthest = 5;
 
     readonly List<SceneObject> planes = [];
 
-    /// Shown on each plane that is found.
+    /// <summary>Shown on each plane that is found.</summary>
     SceneObject m_PlaneTemplate;
     Transform m_Origin;
     RunningTask? searching;
@@ -41,14 +43,14 @@ public class ARSession : Component
 
     protected override void OnDisabled() => Forget();
 
-    /// Restarts the search for the floor.
+    /// <summary>Restarts the search for the floor.</summary>
     public void Reset()
     {
         Forget();
         searching = Run(FindFloor());
     }
 
-    /// Finds the point where a ray through this point of the screen hits a plane.
+    /// <summary>Finds the point where a ray through this point of the screen hits a plane.</summary>
     public bool Raycast(Vector2 screenPoint, Camera camera, out Vector3 position)
     {
         var (from, direction) = camera.ScreenRay(screenPoint);

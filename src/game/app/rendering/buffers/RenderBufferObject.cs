@@ -1,6 +1,6 @@
 namespace Rendering;
 
-/// The buffer that a camera needs. Cameras share buffers of the same name.
+/// <summary>The buffer that a camera needs. Cameras share buffers of the same name.</summary>
 public sealed record BufferParam(
     string BaseName,
     Camera Camera,
@@ -14,7 +14,7 @@ public sealed record BufferParam(
     public string Name { get; } = $"{BaseName}(res:{Size} aa:{AaLevel})";
 }
 
-/// A picture that cameras of the same name share. Its depth can be read while somebody needs it.
+/// <summary>A picture that cameras of the same name share. Its depth can be read while somebody needs it.</summary>
 public sealed class RenderBufferObject(BufferParam param)
 {
     readonly List<Camera> m_OwnerList = [];
@@ -27,7 +27,7 @@ public sealed class RenderBufferObject(BufferParam param)
     public IReadOnlyList<Camera> OwnerList => m_OwnerList;
     public bool IsDestroyed => Color.IsDestroyed;
 
-    /// Raised when a camera or the depth picture is added or removed.
+    /// <summary>Raised when a camera or the depth picture is added or removed.</summary>
     public event Action? Changed;
 
     public void AddRef(Camera camera, bool needsDepth)
@@ -36,7 +36,7 @@ public sealed class RenderBufferObject(BufferParam param)
         UpdateDepthBuffer(camera, needsDepth);
     }
 
-    /// Removes a camera. The last one frees the pictures.
+    /// <summary>Removes a camera. The last one frees the pictures.</summary>
     public void Release(Camera camera)
     {
         m_OwnerList.Remove(camera);
@@ -65,7 +65,7 @@ public sealed class RenderBufferObject(BufferParam param)
     }
 }
 
-/// The pictures in use, by their names.
+/// <summary>The pictures in use, by their names.</summary>
 public static class RenderBufferPool
 {
     static readonly Dictionary<string, RenderBufferObject> m_Cached = [];

@@ -1,6 +1,6 @@
 namespace Rendering;
 
-/// One camera's way to the screen: it draws into a shared picture, and the last camera of that picture shows it.
+/// <summary>One camera's way to the screen: it draws into a shared picture, and the last camera of that picture shows it.</summary>
 public sealed class RenderingContext(Camera m_MainCamera)
 {
     static readonly NameId DepthBuffer = "_DepthBuffer";
@@ -16,7 +16,7 @@ public sealed class RenderingContext(Camera m_MainCamera)
     public RenderTexture? ImageEffectBuffer => m_ImageEffectBuffer?.Color;
     public bool HasDepthBuffer => m_Latest.HasDepth;
 
-    /// Smooths a small picture when the screen shows it.
+    /// <summary>Smooths a small picture when the screen shows it.</summary>
     public bool IsEnableUpsamplingFilter
     {
         get;
@@ -27,7 +27,7 @@ public sealed class RenderingContext(Camera m_MainCamera)
         }
     }
 
-    /// Without a size the camera draws straight to the screen. Does nothing when nothing changed.
+    /// <summary>Without a size the camera draws straight to the screen. Does nothing when nothing changed.</summary>
     public void UpdateFrameBuffer(
         string bufferName,
         Resolution resolution,
@@ -64,7 +64,7 @@ public sealed class RenderingContext(Camera m_MainCamera)
         UpdateCommand();
     }
 
-    /// Makes the buffer for the picture after the effects.
+    /// <summary>Makes the buffer for the picture after the effects.</summary>
     public void CreateImageEffectBuffer()
     {
         DestroyImageEffectBuffer();
@@ -147,7 +147,7 @@ public sealed class RenderingContext(Camera m_MainCamera)
         m_Command.Copy(picture, null, m_FinalPassMaterial, IsEnableUpsamplingFilter ? 1 : 0);
     }
 
-    /// True when no other camera draws into the same picture later.
+    /// <summary>True when no other camera draws into the same picture later.</summary>
     bool IsLast()
     {
         foreach (var owner in m_BufferObject!.OwnerList)

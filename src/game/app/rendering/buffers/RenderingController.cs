@@ -2,7 +2,7 @@ using PostProcess;
 
 namespace Rendering;
 
-/// Beside a camera of the world: it draws as many pixels as the quality allows, while texts on the screen stay sharp.
+/// <summary>Beside a camera of the world: it draws as many pixels as the quality allows, while texts on the screen stay sharp.</summary>
 public sealed class RenderingController : Component, ISettingChangeObserver
 {
     string m_BufferName = "Main Buffer";
@@ -15,7 +15,7 @@ public sealed class RenderingController : Component, ISettingChangeObserver
     RenderingContext? m_Context;
     PostEffectController? m_PostEffectController;
 
-    /// Uses its own size instead of the quality's.
+    /// <summary>Uses its own size instead of the quality's.</summary>
     public bool IsOverrideResolution { get; set; }
     public Camera MainCamera { get; private set; }
     public bool AllowMSAA { get; private set; }
@@ -57,16 +57,16 @@ public sealed class RenderingController : Component, ISettingChangeObserver
             Refresh();
     }
 
-    /// True when there is a picture, and effects for it.
+    /// <summary>True when there is a picture, and effects for it.</summary>
     public bool CanImageEffect() => m_PostEffectController is not null && ImageEffectBuffer is not null;
 
-    /// True when the effects need another kind of buffer than the present one.
+    /// <summary>True when the effects need another kind of buffer than the present one.</summary>
     public bool IsNeedUpdateBuffer() =>
         m_PostEffectController is not null
         && m_Context is not null
         && (m_Context.FrameBuffer is null || m_Context.HasDepthBuffer != m_PostEffectController.IsNeedDepthBuffer());
 
-    /// Resets the resolution to that of the quality. With `IsOverrideResolution` the camera draws straight to the screen.
+    /// <summary>Resets the resolution to that of the quality. With `IsOverrideResolution` the camera draws straight to the screen.</summary>
     public void SetResolution() => SetResolution(default, true);
 
     public void SetResolution(int w, int h) => SetResolution(new Resolution(w, h), true);
@@ -85,14 +85,14 @@ public sealed class RenderingController : Component, ISettingChangeObserver
             m_Context.IsEnableUpsamplingFilter = isEnable;
     }
 
-    /// With `enable` light above 1 is cut off, else the effects get it if they did at first.
+    /// <summary>With `enable` light above 1 is cut off, else the effects get it if they did at first.</summary>
     public void SetLDR(bool enable)
     {
         m_TextureFormat = enable ? TextureFormat.Rgba8 : m_InitialTextureFormat;
         Refresh();
     }
 
-    /// Null removes the effects. Returns false while this component is switched off.
+    /// <summary>Null removes the effects. Returns false while this component is switched off.</summary>
     public bool SetPostEffect(PostEffectController? ctrl)
     {
         if (m_Context is null)

@@ -1,6 +1,6 @@
 namespace PostProcess;
 
-/// Bright places shine over their edges.
+/// <summary>Bright places shine over their edges.</summary>
 [Serializable]
 public sealed class Bloom : ProfileBase
 {
@@ -15,7 +15,7 @@ public sealed class Bloom : ProfileBase
     public float BlurSize = 5;
     public float BloomPower = 0.2f;
 
-    /// The luminance from which a place is bright.
+    /// <summary>The luminance from which a place is bright.</summary>
     public float HighLuminance = 0.8f;
     public float SoftKnee = 0.8f;
     public float HighLuminanceHDR = 0.8f;

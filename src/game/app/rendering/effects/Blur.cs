@@ -1,6 +1,6 @@
 namespace PostProcess;
 
-/// The whole picture out of focus, or only what is nearer or farther than a range.
+/// <summary>The whole picture out of focus, or only what is nearer or farther than a range.</summary>
 [Serializable]
 public sealed class Blur : ProfileBase
 {
@@ -12,7 +12,7 @@ public sealed class Blur : ProfileBase
     public ApplyModes ApplyMode;
     public float ApplyRate = 1;
 
-    /// Strength of the blur by depth, from near to far.
+    /// <summary>Strength of the blur by depth, from near to far.</summary>
     public Texture? ApplyRateTexture;
     public int DownsampleRate = 2;
     public int IterationCount = 1;

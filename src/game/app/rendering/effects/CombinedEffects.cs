@@ -2,7 +2,7 @@ namespace PostProcess;
 
 // Effects that paint in the shared pass alone.
 
-/// A shadow that was baked for the whole picture.
+/// <summary>A shadow that was baked for the whole picture.</summary>
 [Serializable]
 public sealed class ProfileScreenSpaceBakedShadow : ProfileBase
 {
@@ -24,7 +24,7 @@ public sealed class ProfileScreenSpaceBakedShadow : ProfileBase
     }
 }
 
-/// Separates the colours towards the edges.
+/// <summary>Separates the colours towards the edges.</summary>
 [Serializable]
 public sealed class ProfileChromaticAberration : ProfileBase
 {
@@ -47,7 +47,7 @@ public sealed class ProfileChromaticAberration : ProfileBase
     }
 }
 
-/// Replaces all colours by a lookup table: 16 squares side by side, red across, green upwards, blue from square to square.
+/// <summary>Replaces all colours by a lookup table: 16 squares side by side, red across, green upwards, blue from square to square.</summary>
 [Serializable]
 public sealed class LutCc : ProfileBase
 {
@@ -70,7 +70,7 @@ public sealed class LutCc : ProfileBase
     }
 }
 
-/// Darkens or colours the picture towards the corners.
+/// <summary>Darkens or colours the picture towards the corners.</summary>
 [Serializable]
 public sealed class Vignette : ProfileBase
 {
@@ -84,7 +84,7 @@ public sealed class Vignette : ProfileBase
     public float Roundness = 1;
     public bool IsRounded = true;
 
-    /// Blends with the picture instead of darkening it.
+    /// <summary>Blends with the picture instead of darkening it.</summary>
     public bool IsBlend;
     public ColorModes ColorMode;
     public ColorGradient? m_GradationColor;
@@ -138,7 +138,7 @@ public sealed class ConstantColor : ProfileBase
     }
 }
 
-/// Blends in a colour from each corner.
+/// <summary>Blends in a colour from each corner.</summary>
 [Serializable]
 public sealed class QuadColor : ProfileBase
 {
@@ -158,7 +158,7 @@ public sealed class QuadColor : ProfileBase
         RightTop = Color.Black,
         RightDown = Color.Black;
 
-    /// Shares of the picture's height.
+    /// <summary>Shares of the picture's height.</summary>
     public float TopHeight = 1,
         BottomHeight = 1;
 
@@ -191,6 +191,6 @@ public sealed class QuadColor : ProfileBase
 
 static class EffectColors
 {
-    /// The colour's own numbers: effects work on the finished picture, not on light.
+    /// <summary>The colour's own numbers: effects work on the finished picture, not on light.</summary>
     public static Vector4 AsVector(this Color color) => new(color.R, color.G, color.B, color.A);
 }

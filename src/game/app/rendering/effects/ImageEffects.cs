@@ -4,7 +4,7 @@ namespace PostProcess;
 
 // Effects that stand beside a camera by themselves, without a profile.
 
-/// The camera's picture through a material.
+/// <summary>The camera's picture through a material.</summary>
 public class SimplePostEffect : Component, ICameraEffect
 {
     Material blur;
@@ -12,7 +12,7 @@ public class SimplePostEffect : Component, ICameraEffect
     public void Draw(RenderTexture from, RenderTexture to) => Drawing.Copy(from, to, blur);
 }
 
-/// The camera draws everything with another shader, and shows that through a material.
+/// <summary>The camera draws everything with another shader, and shows that through a material.</summary>
 public class PostDepthSpot : Component, ICameraEffect
 {
     Camera m_camera;
@@ -24,7 +24,7 @@ public class PostDepthSpot : Component, ICameraEffect
     public void Draw(RenderTexture from, RenderTexture to) => Drawing.Copy(from, to, m_material);
 }
 
-/// The camera's picture, smaller and soft.
+/// <summary>The camera's picture, smaller and soft.</summary>
 public class GaussianBlur : Component, ICameraEffect
 {
     static readonly NameId PixelOffset = "_PixelOffset",
@@ -34,7 +34,7 @@ public class GaussianBlur : Component, ICameraEffect
     int resolution;
     float offset = 1;
 
-    /// The number of parts into which each side is divided; 0 is off.
+    /// <summary>The number of parts into which each side is divided; 0 is off.</summary>
     public int Resolution
     {
         get => resolution;
@@ -67,7 +67,7 @@ public class GaussianBlur : Component, ICameraEffect
         both.Release();
     }
 
-    /// Returns half of a Gaussian kernel, from its middle. With its mirror image it sums up to 1.
+    /// <summary>Returns half of a Gaussian kernel, from its middle. With its mirror image it sums up to 1.</summary>
     public static float[] CalcWeight(float dispersion, int count)
     {
         var weights = new float[count];
@@ -83,5 +83,5 @@ public class GaussianBlur : Component, ICameraEffect
     }
 }
 
-/// An effect that a canvas shows.
+/// <summary>An effect that a canvas shows.</summary>
 public class CanvasEffect : EffectBase<EffectParamBase>;

@@ -1,6 +1,6 @@
 namespace PostProcess;
 
-/// Lets motions animate the effects of a camera: they change these fields, which are copied into the profile after each frame's motions.
+/// <summary>Lets motions animate the effects of a camera: they change these fields, which are copied into the profile after each frame's motions.</summary>
 public sealed class PostEffectAnimation : Component
 {
     PostEffectController m_Controller;

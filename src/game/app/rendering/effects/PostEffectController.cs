@@ -2,7 +2,7 @@ using Rendering;
 
 namespace PostProcess;
 
-/// Sends the finished picture of the camera on its object through the effects of a profile.
+/// <summary>Sends the finished picture of the camera on its object through the effects of a profile.</summary>
 public sealed class PostEffectController : Component
 {
     Profile? m_Profile;
@@ -50,7 +50,7 @@ public sealed class PostEffectController : Component
     // Levels of quality and layers switch effects on and off.
     protected override void OnLateFrame() => Attach();
 
-    /// Null removes the effects.
+    /// <summary>Null removes the effects.</summary>
     public Profile? SetProfile(Profile? profile, bool isClone = false)
     {
         m_Profile = profile;
@@ -63,7 +63,7 @@ public sealed class PostEffectController : Component
 
     public void SetRenderingControllerAutoDestroy() => m_IsRenderingControllerAutoDestroy = true;
 
-    /// True when the profile has an effect to draw. A camera without effects costs nothing.
+    /// <summary>True when the profile has an effect to draw. A camera without effects costs nothing.</summary>
     public bool IsEnableEffect() =>
         m_Profile is { } profile && (profile.HasBatchProcess() || profile.HasUnbatchProcess());
 

@@ -3,10 +3,10 @@ using Settings = Rendering.Settings;
 
 namespace PostProcess;
 
-/// Which effects a camera shows, and how. Others can be laid over it for a while: a layer changes only the effects that it switches on.
+/// <summary>Which effects a camera shows, and how. Others can be laid over it for a while: a layer changes only the effects that it switches on.</summary>
 public sealed class Profile : DataAsset
 {
-    /// One entry for all platforms, or one for each.
+    /// <summary>One entry for all platforms, or one for each.</summary>
     public bool m_IsMultiPlatformSetting;
     public List<Platform> m_Platforms = [];
 
@@ -18,11 +18,11 @@ public sealed class Profile : DataAsset
     [Serializable]
     public sealed class Platform
     {
-        /// The profile's effects may run at other levels than the game's settings say.
+        /// <summary>The profile's effects may run at other levels than the game's settings say.</summary>
         public bool m_IsOverrideQualitySetting;
         public QualitySetting m_OverrideQualitySetting = new();
 
-        /// One set of effects for all levels of quality, or one for each.
+        /// <summary>One set of effects for all levels of quality, or one for each.</summary>
         public bool m_IsMultiQualitySetting;
         public List<Params> m_Params = [];
     }
@@ -43,12 +43,12 @@ public sealed class Profile : DataAsset
         // Each copy makes its own list.
         ProfileBase[]? all;
 
-        /// All effects in the order in which they work.
+        /// <summary>All effects in the order in which they work.</summary>
         internal ProfileBase[] All =>
             all ??= [ScreenSpaceBakedShadow, SSAO, ChromaticAberration, Bloom, LutCc, Vignette, Color, QuadColor, Blur];
     }
 
-    /// The profile that was laid over, and the copy that works in its place.
+    /// <summary>The profile that was laid over, and the copy that works in its place.</summary>
     sealed record ProfileLayer(Profile Original, Profile Profile);
 
     public ProfileScreenSpaceBakedShadow ScreenSpaceBakedShadow => Find(effects => effects.ScreenSpaceBakedShadow);
@@ -76,7 +76,7 @@ public sealed class Profile : DataAsset
 
     protected override void OnFreed() => Reset();
 
-    /// Adds new entries for those that are missing.
+    /// <summary>Adds new entries for those that are missing.</summary>
     public void Validate()
     {
         while (m_Platforms.Count < PlatformCount)
@@ -97,7 +97,7 @@ public sealed class Profile : DataAsset
                 : Settings.GetPostProcessQualitySetting();
     }
 
-    /// Puts a profile on top of all others, until it is taken away.
+    /// <summary>Puts a profile on top of all others, until it is taken away.</summary>
     public void SetLayer(Profile profile)
     {
         if (!m_LayerProfileList.Exists(layer => layer.Original == profile))
@@ -139,7 +139,7 @@ public sealed class Profile : DataAsset
             Effect(i).SetProperties(target, mat);
     }
 
-    /// Runs the effects that have passes of their own. The result is in the picture that is returned, `src` or `dest`.
+    /// <summary>Runs the effects that have passes of their own. The result is in the picture that is returned, `src` or `dest`.</summary>
     public RenderTexture RenderUnbatchingProcess(Camera target, RenderTexture src, RenderTexture dest)
     {
         for (var i = 0; i < EffectCount; i++)
@@ -157,7 +157,7 @@ public sealed class Profile : DataAsset
             Effect(i).EndOfProcess();
     }
 
-    /// Frees what the effects made; they make it again when they are needed.
+    /// <summary>Frees what the effects made; they make it again when they are needed.</summary>
     public void Reset()
     {
         ClearLayer();
@@ -181,7 +181,7 @@ public sealed class Profile : DataAsset
     T Find<T>(Func<Params, T> choose)
         where T : ProfileBase => (T)Effect(Array.IndexOf(Own.All, choose(Own)));
 
-    /// The newest layer that switches it on counts, else the profile's own.
+    /// <summary>The newest layer that switches it on counts, else the profile's own.</summary>
     ProfileBase Effect(int index)
     {
         for (var i = m_LayerProfileList.Count - 1; i >= 0; i--)

@@ -2,17 +2,17 @@ using Rendering;
 
 namespace PostProcess;
 
-/// One effect of a profile. Most paint in the pass that all share, by a keyword and values of its material; some have a pass of their own.
+/// <summary>One effect of a profile. Most paint in the pass that all share, by a keyword and values of its material; some have a pass of their own.</summary>
 [Serializable]
 public abstract class ProfileBase
 {
     public bool isEnable;
 
-    /// Decides at which levels of quality it may run.
+    /// <summary>Decides at which levels of quality it may run.</summary>
     public QualitySetting? Settings { get; set; }
     public bool IsEnable => isEnable && (Settings?.CanEnable(GetEffectKey(), Rendering.Settings.GetQuality()) ?? true);
 
-    /// The effect's key, which is also its keyword in the shared pass.
+    /// <summary>The effect's key, which is also its keyword in the shared pass.</summary>
     public abstract string GetEffectKey();
 
     public virtual bool IsNeedDepthBuffer() => false;
@@ -21,21 +21,21 @@ public abstract class ProfileBase
 
     public virtual bool HasUnbatchProcess() => false;
 
-    /// Prepares what the shared pass needs.
+    /// <summary>Prepares what the shared pass needs.</summary>
     public virtual void PreProcess(Camera target, RenderTexture source) { }
 
     public virtual void SetProperties(Camera target, Material mat) => mat.SetKeyword(GetEffectKey(), IsEnable);
 
-    /// Draws the whole effect in passes of its own.
+    /// <summary>Draws the whole effect in passes of its own.</summary>
     public virtual void OnUnbacthingRenderProcess(Camera target, RenderTexture source, RenderTexture dest) { }
 
     public virtual void EndOfProcess() { }
 
-    /// Frees what it made.
+    /// <summary>Frees what it made.</summary>
     public virtual void OnDestroy() { }
 }
 
-/// A material that is made when it is first needed. Copies of a profile make their own.
+/// <summary>A material that is made when it is first needed. Copies of a profile make their own.</summary>
 sealed class EffectMaterial(string shader)
 {
     Material? material;
@@ -49,14 +49,14 @@ sealed class EffectMaterial(string shader)
     }
 }
 
-/// Makes a picture soft, first across and then upwards.
+/// <summary>Makes a picture soft, first across and then upwards.</summary>
 sealed class BlurPasses
 {
     static readonly NameId PixelSize = "_PixelSize";
 
     readonly EffectMaterial m_Material = new("Hidden/PostProcess/Blur");
 
-    /// Each round halves, thirds … the size. Takes the picture back to the pool and gives another one from there.
+    /// <summary>Each round halves, thirds … the size. Takes the picture back to the pool and gives another one from there.</summary>
     public RenderTexture Apply(RenderTexture picture, int rounds, float blurSize)
     {
         int width = picture.Width,

@@ -1,6 +1,6 @@
 namespace PostProcess;
 
-/// Darkens corners and folds (ambient occlusion).
+/// <summary>Darkens corners and folds (ambient occlusion).</summary>
 [Serializable]
 public sealed class SSAO : ProfileBase
 {
@@ -17,7 +17,7 @@ public sealed class SSAO : ProfileBase
     public float Radius = 0.01f;
     public Color Color = Color.Clear;
 
-    /// The effect fades out between these distances.
+    /// <summary>The effect fades out between these distances.</summary>
     public float NearRange = 50,
         FarRange = 100;
     public float Bias;

@@ -1,6 +1,6 @@
 namespace Rendering;
 
-/// How good the picture is at each of four levels, as a designer sets it. Sizes of 0 or less stand for the whole window.
+/// <summary>How good the picture is at each of four levels, as a designer sets it. Sizes of 0 or less stand for the whole window.</summary>
 public sealed class GraphicsSettings : DataAsset
 {
     static readonly Quality[] m_WorkQualityArray = Enum.GetValues<Quality>();
@@ -13,7 +13,7 @@ public sealed class GraphicsSettings : DataAsset
         Android,
     }
 
-    /// Bits, so that an effect can name several.
+    /// <summary>Bits, so that an effect can name several.</summary>
     public enum Quality
     {
         VeryHigh = 1,
@@ -22,7 +22,7 @@ public sealed class GraphicsSettings : DataAsset
         Low = 8,
     }
 
-    /// Samples for each pixel.
+    /// <summary>Samples for each pixel.</summary>
     public enum MSAA
     {
         None = 1,
@@ -31,7 +31,7 @@ public sealed class GraphicsSettings : DataAsset
         MSAA8x = 8,
     }
 
-    /// Lists hold one entry for each level, from the best down.
+    /// <summary>Lists hold one entry for each level, from the best down.</summary>
     [Serializable]
     public sealed class Setting
     {
@@ -48,7 +48,7 @@ public sealed class GraphicsSettings : DataAsset
     {
         public float distance = 5;
 
-        /// Keeps edges from flickering, at the cost of some sharpness.
+        /// <summary>Keeps edges from flickering, at the cost of some sharpness.</summary>
         public bool isStable;
         public ShadowKind quality = ShadowKind.Soft;
         public int resolution = 1024;
@@ -71,12 +71,12 @@ public sealed class GraphicsSettings : DataAsset
 
     public QualitySetting GetPostProcessQuality(Platform platform) => GetCurrent(platform).m_PostProcess;
 
-    /// 0 for the best; an unknown level counts as it.
+    /// <summary>0 for the best; an unknown level counts as it.</summary>
     public static int GetQualityIndex(Quality quality) => Math.Max(Array.IndexOf(m_WorkQualityArray, quality), 0);
 
     public static Quality IndexToQuality(int index) => m_WorkQualityArray[index];
 
-    /// Applies the fields that the flags of `overrideSetting` name.
+    /// <summary>Applies the fields that the flags of `overrideSetting` name.</summary>
     public void ApplyOverride(OverrideSettings overrideSetting)
     {
         foreach (var platform in Enum.GetValues<Platform>())
@@ -100,7 +100,7 @@ public sealed class GraphicsSettings : DataAsset
     }
 }
 
-/// What a scene or feature sets differently while it runs.
+/// <summary>What a scene or feature sets differently while it runs.</summary>
 public sealed class OverrideSettings : DataAsset
 {
     List<Override> m_PlatformOverrides = [new(), new()];

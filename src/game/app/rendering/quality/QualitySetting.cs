@@ -1,6 +1,6 @@
 namespace Rendering;
 
-/// The levels at which each effect may run.
+/// <summary>The levels at which each effect may run.</summary>
 [Serializable]
 public sealed class QualitySetting
 {
@@ -22,7 +22,7 @@ public sealed class QualitySetting
         }.Select(key => new Effect { Key = key }),
     ];
 
-    /// `Value` has a bit for each level.
+    /// <summary>`Value` has a bit for each level.</summary>
     [Serializable]
     public sealed class Effect
     {
@@ -44,7 +44,7 @@ public sealed class QualitySetting
             effect.Value = value;
     }
 
-    /// An effect that isn't named may run at every level.
+    /// <summary>An effect that isn't named may run at every level.</summary>
     public bool CanEnable(string key, GraphicsSettings.Quality quality) =>
         ((Find(key)?.Value ?? DefaultValue) & (int)quality) != 0;
 }

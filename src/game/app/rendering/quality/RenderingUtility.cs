@@ -1,14 +1,14 @@
 namespace Rendering;
 
-/// Sizes of pictures, and places in them.
+/// <summary>Sizes of pictures, and places in them.</summary>
 public static class RenderingUtility
 {
-    /// The window's own pixels, whatever the quality. On a desktop the window is the device.
+    /// <summary>The window's own pixels, whatever the quality. On a desktop the window is the device.</summary>
     public static Resolution GetScreenSize() => new(Screen.WindowWidth, Screen.WindowHeight);
 
     public static Resolution GetDeviceScreenSize() => GetScreenSize();
 
-    /// The screen's shape, within this size.
+    /// <summary>The screen's shape, within this size.</summary>
     public static Resolution CalculateResolution(Resolution resolution) =>
         CalculateResolution(resolution.Width, resolution.Height);
 
@@ -18,7 +18,7 @@ public static class RenderingUtility
         return CalculateResolutionFitAspect(width, height, maxWidth, maxHeight);
     }
 
-    /// Limits the longer side, and keeps the shape.
+    /// <summary>Limits the longer side, and keeps the shape.</summary>
     public static Resolution CalculateResolutionFitAspect(int width, int height, int maxWidth, int maxHeight)
     {
         if (width <= maxWidth && height <= maxHeight)
@@ -32,7 +32,7 @@ public static class RenderingUtility
         return new(Round((float)width / height * h), h);
     }
 
-    /// `matchWidth` leads from a fit by the width (0) to one by the height (1).
+    /// <summary>`matchWidth` leads from a fit by the width (0) to one by the height (1).</summary>
     public static Resolution CalculateResolutionMatchWidthOrHeight(
         float matchWidth,
         int width,
@@ -51,7 +51,7 @@ public static class RenderingUtility
         return new(Round(fit.X), Round(fit.Y));
     }
 
-    /// Sets the resolution of all that is drawn straight to the screen; the window stays as it is.
+    /// <summary>Sets the resolution of all that is drawn straight to the screen; the window stays as it is.</summary>
     public static void SetGlobalResolution() =>
         Screen.Scale = Math.Min(
             1,

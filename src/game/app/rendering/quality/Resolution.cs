@@ -1,6 +1,6 @@
 namespace Rendering;
 
-/// A size in whole pixels.
+/// <summary>A size in whole pixels.</summary>
 public readonly record struct Resolution(int Width, int Height)
 {
     public Resolution(Vector2 size)
@@ -8,7 +8,7 @@ public readonly record struct Resolution(int Width, int Height)
 
     public bool IsEmpty => this == default;
 
-    /// Both sides are longer than 0.
+    /// <summary>Both sides are longer than 0.</summary>
     public bool IsSize => Width > 0 && Height > 0;
 
     public override string ToString() => $"{Width}x{Height}";

@@ -2,13 +2,13 @@ using static Rendering.GraphicsSettings;
 
 namespace Rendering;
 
-/// Notified when another level of quality, or other settings for it, apply.
+/// <summary>Notified when another level of quality, or other settings for it, apply.</summary>
 public interface ISettingChangeObserver
 {
     void OnChangeQualitySetting(Quality quality);
 }
 
-/// How good the picture is: the player's level, and what the running scene makes of it.
+/// <summary>How good the picture is: the player's level, and what the running scene makes of it.</summary>
 public static class Settings
 {
     const string AssetPath = "Settings/GraphicsSettings";
@@ -34,7 +34,7 @@ public static class Settings
         return m_DefaultSetting;
     }
 
-    /// Drops what scenes have changed for themselves.
+    /// <summary>Drops what scenes have changed for themselves.</summary>
     public static void Init()
     {
         m_SettingStack.Clear();
@@ -49,7 +49,7 @@ public static class Settings
 
     public static int GetQualityIndex() => GraphicsSettings.GetQualityIndex(GetQuality());
 
-    /// Changes the quality at once, and for the next start too.
+    /// <summary>Changes the quality at once, and for the next start too.</summary>
     public static void SetQuality(Quality quality)
     {
         m_CurrentQuality = quality;
@@ -81,7 +81,7 @@ public static class Settings
 
     public static QualitySetting GetPostProcessQualitySetting() => Current.GetPostProcessQuality(GetPlatform());
 
-    /// Adds settings until `Pop`: on top of what counts now, or of the settings as they were made.
+    /// <summary>Adds settings until `Pop`: on top of what counts now, or of the settings as they were made.</summary>
     public static void Push(OverrideSettings overrideSetting, bool isReferenceCurrent)
     {
         ArgumentNullException.ThrowIfNull(overrideSetting);

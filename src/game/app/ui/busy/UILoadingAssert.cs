@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The advice to download over a good connection.
+/// <summary>The advice to download over a good connection.</summary>
 public class UILoadingAssert : Component
 {
     const string AssertText =

@@ -2,7 +2,7 @@ using Brevant.UI;
 
 namespace Brevant;
 
-/// A turning sign in the place of a picture that somebody else is still making.
+/// <summary>A turning sign in the place of a picture that somebody else is still making.</summary>
 public class UILoadingThumbnail : UIUserDataSetBase
 {
     const float Delay = 0.1f;

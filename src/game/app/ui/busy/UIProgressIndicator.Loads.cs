@@ -4,10 +4,10 @@ namespace Brevant;
 
 public partial class UIProgressIndicator
 {
-    /// True while the player can neither press nor read anything.
+    /// <summary>True while the player can neither press nor read anything.</summary>
     static bool IsWaitedFor => InputManager.IsValid() && InputManager.I.UIBlocker.IsLocked || Fade.IsOut();
 
-    /// Watches the loads and downloads of bundles: each has a sign that comes when it takes longer, and stays a moment so that it doesn't flicker.
+    /// <summary>Watches the loads and downloads of bundles: each has a sign that comes when it takes longer, and stays a moment so that it doesn't flicker.</summary>
     sealed class AssetBundeLoadProgress(UIProgressIndicator indicator) : IResourceLoadHandler
     {
         const float LoadingLimit = 30;
@@ -17,7 +17,7 @@ public partial class UIProgressIndicator
         readonly DelayedSign m_Downloading = new(() => indicator.ShowConnecting(false));
         bool m_LoadingFlag;
 
-        /// How many loads go on since the sign was given up: it only shows again when there are more.
+        /// <summary>How many loads go on since the sign was given up: it only shows again when there are more.</summary>
         int m_LoadingMinCount;
 
         public void OnLateFrame()
@@ -57,13 +57,13 @@ public partial class UIProgressIndicator
             m_LoadingFlag |= AssetBundleLoader.Initialized && AssetBundleLoader.ForceSync;
     }
 
-    /// Shows a sign that has been needed for a while. `Ask` runs in every frame.
+    /// <summary>Shows a sign that has been needed for a while. `Ask` runs in every frame.</summary>
     sealed class DelayedSign(Func<IDisposable> show)
     {
         const float ShowTime = 0.5f;
         const float HideTime = 0.2f;
 
-        /// Somebody who can't press anything notices sooner that nothing happens.
+        /// <summary>Somebody who can't press anything notices sooner that nothing happens.</summary>
         const float BlockedHurry = 3;
 
         IDisposable? m_Handle;

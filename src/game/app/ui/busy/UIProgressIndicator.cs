@@ -4,7 +4,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// The sign that the game is busy. Requests to the server, loads and downloads show it by themselves; whoever takes long otherwise holds a handle.
+/// <summary>The sign that the game is busy. Requests to the server, loads and downloads show it by themselves; whoever takes long otherwise holds a handle.</summary>
 public partial class UIProgressIndicator : Component
 {
     UIProgressIndicatorParts m_loading;
@@ -13,16 +13,16 @@ public partial class UIProgressIndicator : Component
     UIProgressAssetLoading m_progress;
     UILoadingAssert? m_LoadingAssert;
 
-    /// One for each request that shows.
+    /// <summary>One for each request that shows.</summary>
     readonly Queue<IDisposable> m_request = [];
     AssetBundeLoadProgress? m_AssetBundeLoadProgress;
 
-    /// Seconds. Most answers and small files come sooner: then no sign flashes up. Input is blocked at once all the same.
+    /// <summary>Seconds. Most answers and small files come sooner: then no sign flashes up. Input is blocked at once all the same.</summary>
     const float SignDelay = 0.4f;
     float m_ConnectingSeconds;
     RunningTask? m_ShowingProgress;
 
-    /// True while a big download shows its progress bar.
+    /// <summary>True while a big download shows its progress bar.</summary>
     protected bool IsShowProgress { get; private set; }
 
     protected override void OnCreated()
@@ -65,15 +65,15 @@ public partial class UIProgressIndicator : Component
         m_ConnectingGroup.Alpha = m_ConnectingSeconds < SignDelay || IsGateClosed || IsAsked ? 0 : 1;
     }
 
-    /// True while a gate between two scenes is closed: it has a sign of its own, and tips in this one's place.
+    /// <summary>True while a gate between two scenes is closed: it has a sign of its own, and tips in this one's place.</summary>
     static bool IsGateClosed =>
         TransitionManager.IsValid() && TransitionManager.I.IsTransitioning
         || SceneObject.FindAny<UISceneTransition>()?.Object.GetInChildren<TipsController>(true) is not null;
 
-    /// True while an error dialog is open: the sign would cover its text, since the failed request lasts until then.
+    /// <summary>True while an error dialog is open: the sign would cover its text, since the failed request lasts until then.</summary>
     static bool IsAsked => UIManager.IsValid() && UIManager.I.HasSystemDialog;
 
-    /// Shows that something loads. This sign gives way to the one for requests.
+    /// <summary>Shows that something loads. This sign gives way to the one for requests.</summary>
     public LockHandle ShowLoading()
     {
         var handle = m_loading.HandledLock();
@@ -82,7 +82,7 @@ public partial class UIProgressIndicator : Component
         return handle;
     }
 
-    /// Shows that the game talks to a server, with all input blocked if asked.
+    /// <summary>Shows that the game talks to a server, with all input blocked if asked.</summary>
     public IDisposable ShowConnecting(bool isBlockUI)
     {
         m_loading.Pause();
@@ -94,7 +94,7 @@ public partial class UIProgressIndicator : Component
 
     public void SetSortOrderLoading(int order) => Object.Get<Canvas>()!.SortingOrder = order;
 
-    /// Moves all of it to another camera.
+    /// <summary>Moves all of it to another camera.</summary>
     public void ChangeLayer(int order, Layer layer, Camera uiCamera)
     {
         SetSortOrderLoading(order);

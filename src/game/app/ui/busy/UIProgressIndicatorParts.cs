@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// One sign of the progress indicator. It shows while anybody holds a lock on it, unless a more important one pauses it.
+/// <summary>One sign of the progress indicator. It shows while anybody holds a lock on it, unless a more important one pauses it.</summary>
 public class UIProgressIndicatorParts : Component, IHasLockable, ILockerHandler
 {
     readonly Locker m_Locker;
@@ -15,7 +15,7 @@ public class UIProgressIndicatorParts : Component, IHasLockable, ILockerHandler
 
     public ILockable GetLockable() => m_Locker;
 
-    /// Sets an action that runs when nobody needs the sign any more.
+    /// <summary>Sets an action that runs when nobody needs the sign any more.</summary>
     public void SetOnEnd(Action action) => m_OnEnd = action;
 
     protected override void OnCreated() => Object.ActiveSelf = m_Locker.IsLocked;

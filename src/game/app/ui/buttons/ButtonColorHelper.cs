@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Tints all that lies on a button as the button itself: it looks disabled as a whole. Things added later keep their colours.
+/// <summary>Tints all that lies on a button as the button itself: it looks disabled as a whole. Things added later keep their colours.</summary>
 public class ButtonColorHelper : Component
 {
     [NonSerialized]

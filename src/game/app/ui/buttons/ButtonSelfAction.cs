@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Hides the button once it was pressed, or takes itself away.
+/// <summary>Hides the button once it was pressed, or takes itself away.</summary>
 public class ButtonSelfAction : Component
 {
     public enum SelfAction

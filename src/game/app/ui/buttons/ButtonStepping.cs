@@ -4,10 +4,10 @@ namespace Brevant;
 
 static class ButtonStepping
 {
-    /// Seconds between two steps.
+    /// <summary>Seconds between two steps.</summary>
     const float Pace = .12f;
 
-    /// Does one step with each tap, and one after the other while the finger stays on the button.
+    /// <summary>Does one step with each tap, and one after the other while the finger stays on the button.</summary>
     public static void OnStep(this Button button, Action step)
     {
         RunningTask? steps = null;

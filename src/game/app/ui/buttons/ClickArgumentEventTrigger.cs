@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// Lets a press of the button on its object call a handler with an argument that was set before.
+/// <summary>Lets a press of the button on its object call a handler with an argument that was set before.</summary>
 public class ClickArgumentEventTrigger : Component
 {
     object? m_Owner;
     Action? m_Method;
 
-    /// Nothing is called once the owner is destroyed.
+    /// <summary>Nothing is called once the owner is destroyed.</summary>
     public void SetParam<T>(object owner, Action<T> onEvent, T param)
     {
         m_Owner = owner;

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Distinguishes a short tap from a long hold. A finger that moves too far does neither.
+/// <summary>Distinguishes a short tap from a long hold. A finger that moves too far does neither.</summary>
 public class HoldableButton : Component, IPointerDown, IPointerUp
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     float m_DetectHoldTime = 0.7f;
 
-    /// Points of the screen.
+    /// <summary>Points of the screen.</summary>
     float m_ReleaseDistance = 30;
 
     RunningTask? m_HoldCounter;
@@ -39,7 +39,7 @@ public class HoldableButton : Component, IPointerDown, IPointerUp
         m_HoldCounter = Run(WatchHold());
     }
 
-    /// While the finger moves, the watcher decides: a list may have begun to scroll under it.
+    /// <summary>While the finger moves, the watcher decides: a list may have begun to scroll under it.</summary>
     public void OnPointerUp(Pointer pointer)
     {
         if (pointer.Delta == default)

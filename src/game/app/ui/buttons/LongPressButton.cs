@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Reports when a finger goes down or up, and a long press. A finger that moves too far is no long press.
+/// <summary>Reports when a finger goes down or up, and a long press. A finger that moves too far is no long press.</summary>
 public class LongPressButton : Component, IPointerDown, IPointerUp
 {
     float m_Seconds = 0.5f;
 
-    /// Points of the screen.
+    /// <summary>Points of the screen.</summary>
     float m_ReleaseDistance = 30;
 
     Action? m_OnLongPress,

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Calls back when a finger comes down on it and when it leaves.
+/// <summary>Calls back when a finger comes down on it and when it leaves.</summary>
 public class PointerHandler : Component, IPointerDown, IPointerUp
 {
     Action? m_OnDown;
@@ -17,7 +17,7 @@ public class PointerHandler : Component, IPointerDown, IPointerUp
     public void OnPointerUp(Pointer pointer) => m_OnUp?.Invoke();
 }
 
-/// Remembers that it was touched, until it is reset.
+/// <summary>Remembers that it was touched, until it is reset.</summary>
 public class PointerDownHandler : Component, IPointerDown
 {
     Action? m_OnDown;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Makes the links of the text beside it work: `<link=browser:https://…>`.
+/// <summary>Makes the links of the text beside it work: `&lt;link=browser:https://…>`.</summary>
 public class RichTextUtilOnPointerClick : Component, IPointerClick
 {
     Text? m_RichTextUI;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A button that only reacts to the first finger.
+/// <summary>A button that only reacts to the first finger.</summary>
 public class SingleTouchButton : Button
 {
     public static bool CheckSingleTouch(int pointerId) => pointerId == 0;

@@ -2,7 +2,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What a dialog shows and what its buttons do.
+/// <summary>What a dialog shows and what its buttons do.</summary>
 public class DialogParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
 {
     public enum Type
@@ -12,26 +12,26 @@ public class DialogParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
         Time = 2,
     }
 
-    /// Alpha of the shade behind the dialog.
+    /// <summary>Alpha of the shade behind the dialog.</summary>
     public const float DefaultBgAlpha = 0.4f;
 
-    /// `Time` has no button: who opened it closes it.
+    /// <summary>`Time` has no button: who opened it closes it.</summary>
     public Type DialogType { get; protected set; }
 
-    /// Empty: the usual one.
+    /// <summary>Empty: the usual one.</summary>
     public string Title { get; protected set; } = "";
     public string Message { get; protected set; } = "";
     public string SubMessage { get; protected set; } = "";
     public string SubMessage2 { get; protected set; } = "";
     public string SubMessage3 { get; protected set; } = "";
 
-    /// Shrinks the message to fit its box.
+    /// <summary>Shrinks the message to fit its box.</summary>
     public bool MessageBestFit { get; protected set; }
     public Action? OnOKAction { get; protected set; }
     public Action? OnYesAction { get; protected set; }
     public Action? OnNoAction { get; protected set; }
 
-    /// Yes deletes something, so it is red.
+    /// <summary>Yes deletes something, so it is red.</summary>
     public bool IsDeletion { get; set; }
     public virtual bool BuildInOnly => true;
     public float BgAlpha { get; protected set; } = DefaultBgAlpha;
@@ -110,7 +110,7 @@ public class DialogParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
     }
 }
 
-/// An error: a performer is sorry.
+/// <summary>An error: a performer is sorry.</summary>
 public class ErrorDialogParam : DialogParam
 {
     public enum HeaderViewType
@@ -121,7 +121,7 @@ public class ErrorDialogParam : DialogParam
 
     public HeaderViewType HeaderType { get; private set; }
 
-    /// -1: any of them.
+    /// <summary>-1: any of them.</summary>
     public int PellomaId { get; private set; }
 
     public static ErrorDialogParam CreateErrorOkParam(
@@ -166,7 +166,7 @@ public class ErrorDialogParam : DialogParam
         };
 }
 
-/// The robot speaks.
+/// <summary>The robot speaks.</summary>
 public class RoidDialogParam : DialogParam
 {
     public static RoidDialogParam CreateParam(DialogParam param) =>
@@ -186,10 +186,10 @@ public class RoidDialogParam : DialogParam
         };
 }
 
-/// A picture with a message.
+/// <summary>A picture with a message.</summary>
 public class ImageDialogParam : DialogParam
 {
-    /// Null keeps the template's own picture.
+    /// <summary>Null keeps the template's own picture.</summary>
     public Sprite? Sprite { get; protected set; }
     public float Scale { get; protected set; }
     public bool SetNativeSize { get; protected set; }
@@ -216,14 +216,14 @@ public class ImageDialogParam : DialogParam
         };
 }
 
-/// Pictures with texts, page by page.
+/// <summary>Pictures with texts, page by page.</summary>
 public class ScrollDialogParam : DialogParam
 {
     public UIScrollDialog.ImageInfo[] ImgInfos { get; protected set; } = [];
     public Action<int>? OnChangePage { get; private set; }
     public int StartIndex { get; private set; }
 
-    /// Shows the OK button on the last page only.
+    /// <summary>Shows the OK button on the last page only.</summary>
     public bool RequireReadAllPage { get; private set; } = true;
 
     public static ScrollDialogParam CreateParam(
@@ -250,7 +250,7 @@ public class ScrollDialogParam : DialogParam
         };
 }
 
-/// What a viewer thinks of a live.
+/// <summary>What a viewer thinks of a live.</summary>
 public class OpinionDialogParam : DialogParam
 {
     public int LiveId { get; private set; }
@@ -275,7 +275,7 @@ public class OpinionDialogParam : DialogParam
         };
 }
 
-/// A page of the web in a dialog.
+/// <summary>A page of the web in a dialog.</summary>
 public class WebViewDialogParam : DialogParam
 {
     public string Path { get; private set; } = "";

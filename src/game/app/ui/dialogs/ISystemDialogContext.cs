@@ -3,13 +3,13 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// A dialog over everything. It succeeds with the answer, after it has closed.
+/// <summary>A dialog over everything. It succeeds with the answer, after it has closed.</summary>
 public interface ISystemDialogContext : IFuture<bool>
 {
-    /// Closes the dialog, or removes it from the queue, without an answer. The future says whether there was anything to close.
+    /// <summary>Closes the dialog, or removes it from the queue, without an answer. The future says whether there was anything to close.</summary>
     IFuture<bool> Cancel();
 
-    /// Disposing it makes sure that no answer comes any more.
+    /// <summary>Disposing it makes sure that no answer comes any more.</summary>
     IDisposable CancelHandle();
 }
 

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The standard dialog, with the face of who speaks.
+/// <summary>The standard dialog, with the face of who speaks.</summary>
 public class UIDialog : UIDialogBase
 {
     public const string AssetPath = "UI/UIDialog";
@@ -44,7 +44,7 @@ public class UIDialog : UIDialogBase
         m_MessageLayoutGroup?.Box.LayOutNow();
     }
 
-    /// Returns a performer's picture, or any other when there is none with this number.
+    /// <summary>Returns a performer's picture, or any other when there is none with this number.</summary>
     Image Performer(int pellomaId)
     {
         var index = pellomaId - 1;
@@ -54,7 +54,7 @@ public class UIDialog : UIDialogBase
     }
 }
 
-/// A picture and a message.
+/// <summary>A picture and a message.</summary>
 public class UIImageDialog : UIDialogBase
 {
     public const string AssetPath = "UI/UIImageDialog";

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// A title, a message with up to three notes, and an OK button, yes and no, or none.
+/// <summary>A title, a message with up to three notes, and an OK button, yes and no, or none.</summary>
 public class UIDialogBase : AppStackableUI<DialogParam>
 {
     SceneObject m_OKRoot;
@@ -17,7 +17,7 @@ public class UIDialogBase : AppStackableUI<DialogParam>
     Button? m_YesButton;
     Button? m_NoButton;
 
-    /// Replaces the other button when something is deleted.
+    /// <summary>Replaces the other button when something is deleted.</summary>
     Button? m_DeleteButton;
     ButtonSound? m_OkButtonSound;
     ButtonSound? m_YesButtonSound;

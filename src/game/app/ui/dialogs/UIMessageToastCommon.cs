@@ -3,14 +3,14 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// A short message that closes itself after a moment, or at a touch.
+/// <summary>A short message that closes itself after a moment, or at a touch.</summary>
 public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
 {
     const float ShowSecond = 2;
 
     float m_LeftSeconds;
 
-    /// True when its time ended below another screen: then it doesn't appear again.
+    /// <summary>True when its time ended below another screen: then it doesn't appear again.</summary>
     bool m_IsOver;
 
     public override UITransitionBase? GetTransition() => m_IsOver ? null : base.GetTransition();

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Several pages of a picture and a text. Unless its parameter says otherwise, OK comes with the last page only, so that all are read.
+/// <summary>Several pages of a picture and a text. Unless its parameter says otherwise, OK comes with the last page only, so that all are read.</summary>
 public class UIScrollDialog : UIDialogBase
 {
     public const string AssetPath = "UI/UIScrollDialog";
@@ -15,7 +15,7 @@ public class UIScrollDialog : UIDialogBase
         public string Message = "";
     }
 
-    /// What screens need that keep their pages until they show them.
+    /// <summary>What screens need that keep their pages until they show them.</summary>
     public class Param
     {
         public string[] ImagePaths = [];
@@ -25,13 +25,13 @@ public class UIScrollDialog : UIDialogBase
     UIScrollImageContainer m_Images;
     Text m_Message;
 
-    /// Leads to the next page.
+    /// <summary>Leads to the next page.</summary>
     Button m_ArrowBtn;
     ScrollDialogParam m_ScrollParam;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
-    /// The back key turns the pages too, and is OK on the last one.
+    /// <summary>The back key turns the pages too, and is OK on the last one.</summary>
     protected override void OnBackKey()
     {
         if (m_Images.IsLastPage)

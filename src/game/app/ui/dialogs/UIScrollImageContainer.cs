@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// Pictures out of bundles, one page at a time: with dots, arrows and a swipe.
+/// <summary>Pictures out of bundles, one page at a time: with dots, arrows and a swipe.</summary>
 public class UIScrollImageContainer : Component
 {
     const string ColorPink = "#ff00a0";
 
-    /// Units of the canvas that a swipe must go.
+    /// <summary>Units of the canvas that a swipe must go.</summary>
     const float TurnDistance = 100;
 
     UIDragThreshold m_Drag;
@@ -18,7 +18,7 @@ public class UIScrollImageContainer : Component
     Button? m_RightArrowBtn;
     Button? m_ImageButton;
 
-    /// Colour of the dot for the page that shows, and of the others.
+    /// <summary>Colour of the dot for the page that shows, and of the others.</summary>
     Color m_SelectColor = Color.TryParse(ColorPink, out var pink) ? pink : Color.White;
     Color m_DotColor = Color.White;
 
@@ -42,7 +42,7 @@ public class UIScrollImageContainer : Component
             m_ImageButton.Clicked += () => m_OnClickImage?.Invoke(m_selectIndex);
     }
 
-    /// Calls `onVisible` for each page that appears. Pages without a path get their pictures from it.
+    /// <summary>Calls `onVisible` for each page that appears. Pages without a path get their pictures from it.</summary>
     public void Setup(
         string[] pathList,
         Action<int, Image>? onVisible = null,
@@ -62,7 +62,7 @@ public class UIScrollImageContainer : Component
         UpdateImage();
     }
 
-    /// Slides to the page before or after. Does nothing at the ends.
+    /// <summary>Slides to the page before or after. Does nothing at the ends.</summary>
     public void Turn(int step)
     {
         if (m_selectIndex + step < 0 || m_selectIndex + step >= m_ImagePathList.Length)

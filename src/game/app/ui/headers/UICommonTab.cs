@@ -2,16 +2,16 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// One tab of several. It tells its dispatcher when it is pressed; whoever hears that chooses it with `ActivateTab`.
+/// <summary>One tab of several. It tells its dispatcher when it is pressed; whoever hears that chooses it with `ActivateTab`.</summary>
 public class UICommonTab : Component
 {
-    /// With the tab's id.
+    /// <summary>With the tab's id.</summary>
     public enum Event
     {
         Tab = 0,
     }
 
-    /// Without one, the button on the same object counts.
+    /// <summary>Without one, the button on the same object counts.</summary>
     Button? m_TabButton;
     IDispatcher? m_Dispatcher;
     int m_TargetId;
@@ -29,7 +29,7 @@ public class UICommonTab : Component
         TabButton.Clicked += OnClickTab;
     }
 
-    /// The chosen one can't be pressed.
+    /// <summary>The chosen one can't be pressed.</summary>
     public void ActivateTab(bool isEnable)
     {
         TabButton.Interactable = !isEnable;
@@ -43,7 +43,7 @@ public class UICommonTab : Component
     protected virtual void OnActivateTab(bool isEnable) { }
 }
 
-/// Tints some of its parts when it is chosen.
+/// <summary>Tints some of its parts when it is chosen.</summary>
 public class UICommonTabColorSwitch : UICommonTab
 {
     Color m_EnableColor = Color.White;
@@ -59,7 +59,7 @@ public class UICommonTabColorSwitch : UICommonTab
     }
 }
 
-/// Shows one thing while it is chosen and another while it isn't; with a name and a badge.
+/// <summary>Shows one thing while it is chosen and another while it isn't; with a name and a badge.</summary>
 public class UICommonTabEnableSwitch : UICommonTab
 {
     protected SceneObject? m_BadgeObj;

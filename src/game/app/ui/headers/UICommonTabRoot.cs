@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// A row of tabs of which one is chosen. Their ids count from the default one on: with 0, they are places.
+/// <summary>A row of tabs of which one is chosen. Their ids count from the default one on: with 0, they are places.</summary>
 public class UICommonTabRoot : Component
 {
     public UICommonTab[] tabs = [];

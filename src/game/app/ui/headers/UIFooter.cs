@@ -2,7 +2,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// A bar at the lower edge that slides in and out. While it is away it takes no touches.
+/// <summary>A bar at the lower edge that slides in and out. While it is away it takes no touches.</summary>
 public class UIFooter : Component
 {
     public static readonly string AssetPath = "UI/UIFooter";

@@ -8,25 +8,25 @@ public class UIHeaderParam
     public IDispatcher Dispatcher;
 }
 
-/// The top of the screens outside lives: who the user is, his gold, and the way to the menu.
+/// <summary>The top of the screens outside lives: who the user is, his gold, and the way to the menu.</summary>
 public class UIHeader : Component
 {
     public static readonly string AssetPath = "UI/UIHeader";
 
-    /// The header without the user, for screens that were opened from another one.
+    /// <summary>The header without the user, for screens that were opened from another one.</summary>
     public static readonly string AssetPath_Sub = "UI/UISubHeader";
 
-    /// Events on the header's own dispatcher: `Profile` when the user is touched, and `ProfileClosed` when the profile has closed.
+    /// <summary>Events on the header's own dispatcher: `Profile` when the user is touched, and `ProfileClosed` when the profile has closed.</summary>
     public enum Event
     {
         Profile = 0,
         ProfileClosed = 1,
 
-        /// Opens the shop for a user who lacks gold.
+        /// <summary>Opens the shop for a user who lacks gold.</summary>
         Shop = 2,
     }
 
-    /// With a bool: when set, the gold only changes on request.
+    /// <summary>With a bool: when set, the gold only changes on request.</summary>
     public enum ReceiveEvent
     {
         ChangeUserGoldManually = 0,

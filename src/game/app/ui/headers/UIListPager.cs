@@ -3,10 +3,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Turns the pages of a list that the server sends in parts.
+/// <summary>Turns the pages of a list that the server sends in parts.</summary>
 public class UIListPager : Component
 {
-    /// `CurrentPage` has changed: time to ask for it.
+    /// <summary>`CurrentPage` has changed: time to ask for it.</summary>
     public enum Event
     {
         UpdatePage = 0,
@@ -56,7 +56,7 @@ public class UIListPager : Component
 
     public void Initialize(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
 
-    /// Takes over the pages of the server's answer; both numbers must be there.
+    /// <summary>Takes over the pages of the server's answer; both numbers must be there.</summary>
     public void Setup(Pagination? pagination)
     {
         if (pagination is null)

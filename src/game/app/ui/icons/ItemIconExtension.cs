@@ -4,7 +4,7 @@ namespace Brevant;
 
 public static class ItemIconExtension
 {
-    /// Loads the icon of an item of any kind.
+    /// <summary>Loads the icon of an item of any kind.</summary>
     public static void LoadItem(
         this ImageBundleHelper picture,
         CommonItem item,

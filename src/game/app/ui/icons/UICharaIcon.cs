@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A performer's face; it may be a button.
+/// <summary>A performer's face; it may be a button.</summary>
 public class UICharaIcon : Component
 {
     Button? m_IconButton;

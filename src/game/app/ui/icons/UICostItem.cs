@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A price beside what the user has of it. It follows the user's state.
+/// <summary>A price beside what the user has of it. It follows the user's state.</summary>
 public class UICostItem : Component, IUserDataSetListener
 {
     const string IMPOSSIBLE_COLOR = "#B02A1F";
@@ -17,7 +17,7 @@ public class UICostItem : Component, IUserDataSetListener
     Text m_CostItemAmount;
     Text m_UserItemAmount;
 
-    /// Replaces the price when it costs no gold.
+    /// <summary>Replaces the price when it costs no gold.</summary>
     SceneObject? m_CostItemAmountFreeObj;
     CommonItem? m_CostItem;
 

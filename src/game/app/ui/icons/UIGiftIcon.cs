@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A yell with the mark of its size and its stars.
+/// <summary>A yell with the mark of its size and its stars.</summary>
 public class UIGiftIcon : Component
 {
     [Serializable]
@@ -21,7 +21,7 @@ public class UIGiftIcon : Component
 
     const string AssetPath = "UI/UIGiftIcon";
 
-    /// Alpha of the black shape, where no material draws it.
+    /// <summary>Alpha of the black shape, where no material draws it.</summary>
     public const float SILHOUETTE_ALPHA = 0.25f;
 
     static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
@@ -35,7 +35,7 @@ public class UIGiftIcon : Component
     SceneObject? m_RarityRoot;
     RaritySlot[] m_RaritySlot = [];
 
-    /// Uses dark marks, for light backgrounds.
+    /// <summary>Uses dark marks, for light backgrounds.</summary>
     bool m_IsBlack;
 
     public static UIGiftIcon Create(Transform parent, GiftItem gift, bool isBlack)
@@ -57,7 +57,7 @@ public class UIGiftIcon : Component
             Setup(MasterDataManager.I.FindGiftItem(id));
     }
 
-    /// Without a gift the icon stays as it is.
+    /// <summary>Without a gift the icon stays as it is.</summary>
     public void Setup(GiftItem? gift)
     {
         if (gift is null)
@@ -68,7 +68,7 @@ public class UIGiftIcon : Component
         SetRarity(gift.Rarity);
     }
 
-    /// Returns an empty name for no size: then the mark is hidden.
+    /// <summary>Returns an empty name for no size: then the mark is hidden.</summary>
     public string GetSizeSpriteName(int size) =>
         size == 0 ? "" : (m_IsBlack ? "Size_Icon_Black_" : "Size_Icon_") + size;
 
@@ -81,7 +81,7 @@ public class UIGiftIcon : Component
             m_RaritySlot[i].Fill(i < rarity);
     }
 
-    /// Shows a gift as a shape that the user doesn't have yet.
+    /// <summary>Shows a gift as a shape that the user doesn't have yet.</summary>
     public void SetSilhouette(bool isSilhouette, float alpha = SILHOUETTE_ALPHA)
     {
         var image = m_Icon.Image;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A piece of a yell, as large as the yell will be.
+/// <summary>A piece of a yell, as large as the yell will be.</summary>
 public class UIGiftPieceIcon : Component
 {
     const string AssetPath = "UI/UIGiftPieceIcon";
@@ -10,7 +10,7 @@ public class UIGiftPieceIcon : Component
     static readonly Vector3 BlackSizeIconScale = new(0.42f);
     static readonly Vector3 WhiteSizeIconScale = new(0.55f);
 
-    /// Scales by size; the first one also for sizes that have none.
+    /// <summary>Scales by size; the first one also for sizes that have none.</summary>
     float[] m_Scale = [1];
     Box m_Root;
     Image m_Icon;
@@ -18,12 +18,12 @@ public class UIGiftPieceIcon : Component
     bool m_IsMask;
     bool m_IsBlack;
 
-    /// What arrives late must not replace what was asked for since.
+    /// <summary>What arrives late must not replace what was asked for since.</summary>
     int m_Loads;
 
     public AtlasBundleHelper Size => m_Size;
 
-    /// Without a mask, the nearest one above counts.
+    /// <summary>Without a mask, the nearest one above counts.</summary>
     public static UIGiftPieceIcon Create(
         Transform parent,
         int id,

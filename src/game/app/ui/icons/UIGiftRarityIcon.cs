@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// How rare a yell is, as a number on a badge of three kinds.
+/// <summary>How rare a yell is, as a number on a badge of three kinds.</summary>
 public class UIGiftRarityIcon : Component
 {
     public enum Grade

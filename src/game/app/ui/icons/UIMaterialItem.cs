@@ -3,7 +3,7 @@ using Brevant.UI;
 
 namespace Brevant;
 
-/// How much the user has of a material.
+/// <summary>How much the user has of a material.</summary>
 public class UIMaterialItem : UIUserItemBase
 {
     Text m_CountText;

@@ -3,14 +3,14 @@ using Quorix;
 
 namespace Brevant;
 
-/// The plate that a user has won in a ranking.
+/// <summary>The plate that a user has won in a ranking.</summary>
 public class UIRankingPlate : Component
 {
     public const string AssetPath = "Textures/Profile/RankingPlate/{0}";
 
     ImageBundleHelper m_IconImageHelper;
 
-    /// Completes when the plate shows, or at once without one.
+    /// <summary>Completes when the plate shows, or at once without one.</summary>
     public IFuture Setup(UserRankingPlate? rankingPlate, bool isNormal)
     {
         var future = new Future();

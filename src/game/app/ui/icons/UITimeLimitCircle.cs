@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Seconds that run out, as a number in a circle.
+/// <summary>Seconds that run out, as a number in a circle.</summary>
 public class UITimeLimitCircle : Component
 {
     Image m_TimeLimitCircle;

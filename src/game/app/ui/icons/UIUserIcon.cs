@@ -3,7 +3,7 @@ using Brevant.UI;
 
 namespace Brevant;
 
-/// The user's own picture.
+/// <summary>The user's own picture.</summary>
 public class UIUserIcon : UIUserBase
 {
     Texture m_defaultImage;

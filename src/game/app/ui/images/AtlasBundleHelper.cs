@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Shows one sprite of an atlas in the image beside it. Unless it is told to, the sprite takes the place that the template gives it.
+/// <summary>Shows one sprite of an atlas in the image beside it. Unless it is told to, the sprite takes the place that the template gives it.</summary>
 public class AtlasBundleHelper : Component
 {
     bool m_SetNativeSize;
@@ -25,7 +25,7 @@ public class AtlasBundleHelper : Component
         m_Image = null;
     }
 
-    /// An empty name hides the image.
+    /// <summary>An empty name hides the image.</summary>
     public void Load(AtlasType type, string spriteName)
     {
         Setup();

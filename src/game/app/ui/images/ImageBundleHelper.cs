@@ -2,8 +2,10 @@ using Brevant.UI;
 
 namespace Brevant;
 
+/// <summary>
 /// Shows a picture out of a bundle in the image beside it: a turning sign while it loads, and one more try every half minute while it can't be had.
 /// Unless it is told to, the picture takes the place that the template gives it, whatever its own size.
+/// </summary>
 public class ImageBundleHelper : Component
 {
     const float AutoRetryInterval = 30;
@@ -12,7 +14,7 @@ public class ImageBundleHelper : Component
     string m_FileName = "";
     bool m_SetNativeSize;
 
-    /// What shows while it loads; without one it makes its own.
+    /// <summary>What shows while it loads; without one it makes its own.</summary>
     SceneObject? m_LoadingIcon;
     bool m_IgnoreError = true;
     bool m_AutoRetry = true;
@@ -24,13 +26,13 @@ public class ImageBundleHelper : Component
     UIImageLoadingIndicator? m_DefaultLoadingIndicator;
     SingleRequestAssetLoader<Sprite>? m_Loader;
 
-    /// The timer of the next try. It stays set, since a picture from a later try calls nobody back.
+    /// <summary>The timer of the next try. It stays set, since a picture from a later try calls nobody back.</summary>
     Tween? m_AutoRetryTween;
     UIImageLoadingIndicator.ParamIndicator? m_LoadingParam;
     Action? m_OnLoadedAction;
     bool m_isSetDefaultLoadingIndicator = true;
 
-    /// The path of the picture that shows, or is on its way.
+    /// <summary>The path of the picture that shows, or is on its way.</summary>
     internal string PathName => m_PathName;
     public bool SetNativeSize
     {
@@ -68,11 +70,11 @@ public class ImageBundleHelper : Component
         DestroyDefaultLoadingIndicator();
     }
 
-    /// The picture bears the name at the path's end.
+    /// <summary>The picture bears the name at the path's end.</summary>
     public void Load(string path, UIImageLoadingIndicator.ParamIndicator? loadingParam = null) =>
         Load(path, Path.GetFileNameWithoutExtension(path), loadingParam);
 
-    /// Asking again for what it shows already only calls back.
+    /// <summary>Asking again for what it shows already only calls back.</summary>
     public void Load(string path, string name, UIImageLoadingIndicator.ParamIndicator? loadingParam = null)
     {
         m_LoadingParam = loadingParam;
@@ -92,7 +94,7 @@ public class ImageBundleHelper : Component
         m_Loader!.Load(path, name);
     }
 
-    /// Shows this sprite instead of one that still loads.
+    /// <summary>Shows this sprite instead of one that still loads.</summary>
     public void Replace(Sprite sprite)
     {
         Setup();
@@ -103,7 +105,7 @@ public class ImageBundleHelper : Component
 
     public void SetOnLoadedAction(Action? action) => m_OnLoadedAction = action;
 
-    /// Switches the loading sign off, unless the template has one of its own.
+    /// <summary>Switches the loading sign off, unless the template has one of its own.</summary>
     public void SetDefaultLoadingIndicatorEnable(bool isEnable) => m_isSetDefaultLoadingIndicator = isEnable;
 
     void Setup()

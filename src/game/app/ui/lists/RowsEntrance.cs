@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Stands beside a `ScrollArea`: the first rows that it shows come in one after another. Later ones are there at once.
+/// <summary>Stands beside a `ScrollArea`: the first rows that it shows come in one after another. Later ones are there at once.</summary>
 public sealed class RowsEntrance : Component
 {
     const float Between = 0.06f,
         Seconds = 0.2f;
 
-    /// Rows further down are out of sight.
+    /// <summary>Rows further down are out of sight.</summary>
     const int MostRows = 12;
 
     protected override void OnCreated() => Run(Enter());

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// A row of an animated list that stands in the screen itself.
+/// <summary>A row of an animated list that stands in the screen itself.</summary>
 public class UIAnimationItemCommon : Component
 {
     public const string InitializeAnimationName = "Initialize";
@@ -12,7 +12,7 @@ public class UIAnimationItemCommon : Component
     Animator m_Animator;
     int m_Index;
 
-    /// With `isAnimInit` the cell waits, out of sight, for its turn.
+    /// <summary>With `isAnimInit` the cell waits, out of sight, for its turn.</summary>
     public void InitAnimationItem(IDispatcher dispatcher, int Index, bool isAnimInit)
     {
         m_Index = Index;

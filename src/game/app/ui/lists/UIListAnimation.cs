@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The events that the rows of an animated list get from their screen.
+/// <summary>The events that the rows of an animated list get from their screen.</summary>
 public static class UIListAnimation
 {
     public enum Event
@@ -17,8 +17,10 @@ public static class UIListAnimation
     }
 }
 
+/// <summary>
 /// A screen whose rows fly in one after another, at the moments that its own opening motion tells: "Item_0", "Item_1" and so on, "Opend" at its end, and later
 /// "UpdateItem" whenever all rows should look at their data again.
+/// </summary>
 public abstract class UIListAnimationCommon<T> : AppStackableUI<T>
     where T : class
 {
@@ -27,7 +29,7 @@ public abstract class UIListAnimationCommon<T> : AppStackableUI<T>
     bool m_IsHide;
     bool m_IsClose;
 
-    /// Rows get it with their data.
+    /// <summary>Rows get it with their data.</summary>
     protected IDispatcher m_ListDispatcher { get; } = new EventDispatcher<EventHandlerAttribute>();
 
     protected override void OnBackKey() { }
@@ -62,7 +64,7 @@ public abstract class UIListAnimationCommon<T> : AppStackableUI<T>
         yield break;
     }
 
-    /// Lets the rows fly out. Call it from the close button, then pop the screen.
+    /// <summary>Lets the rows fly out. Call it from the close button, then pop the screen.</summary>
     public virtual void Close()
     {
         m_IsClose = true;

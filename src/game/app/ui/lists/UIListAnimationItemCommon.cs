@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// A row of an animated list that a `ScrollView` fills. Its animator has the states "Initialize", "Open" and "Close".
+/// <summary>A row of an animated list that a `ScrollView` fills. Its animator has the states "Initialize", "Open" and "Close".</summary>
 public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T>
     where T : UIListAnimationItemCommon<T>.BaseParam
 {
@@ -11,7 +11,7 @@ public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T>
     {
         public IDispatcher ListDispatcher;
 
-        /// The cell's place in the list.
+        /// <summary>The cell's place in the list.</summary>
         public int Index;
     }
 
@@ -22,10 +22,10 @@ public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T>
     protected Animator? m_Animator;
     protected IDispatcher? m_ListDispatcher;
 
-    /// What it shows.
+    /// <summary>What it shows.</summary>
     protected T m_Param;
 
-    /// Rows after this one stand there from the start.
+    /// <summary>Rows after this one stand there from the start.</summary>
     protected virtual int FirstViewCount => 4;
 
     public override bool UpdateData(T param)
@@ -36,7 +36,7 @@ public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T>
         return false;
     }
 
-    /// Called with the cell's first data.
+    /// <summary>Called with the cell's first data.</summary>
     protected virtual void Initialize(T param)
     {
         m_ListDispatcher = param.ListDispatcher;

@@ -3,27 +3,29 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
+/// <summary>
 /// A screen or a dialog: derive from it with the screen's parameter, and push it on a stacker by the path of its template.
 /// While it shows, only one finger counts, unless `GetMultiTouchBlockSetting` says otherwise.
+/// </summary>
 public abstract class AppStackableUI<T> : Component, IStackableUI<T>, IStackableUI, ITransitionUI
     where T : class
 {
     MultiTouchBlockObject? m_MultiTouchBlockObject;
 
-    /// What it was opened with; none before that.
+    /// <summary>What it was opened with; none before that.</summary>
     [NonSerialized]
     protected T m_Param;
 
     protected UIStacker Stacker { get; private set; }
 
-    /// How it appears and disappears.
+    /// <summary>How it appears and disappears.</summary>
     public virtual UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     public virtual bool GetMultiTouchBlockSetting() => true;
 
     protected virtual bool CanEscape() => true;
 
-    /// The back key leads out of it.
+    /// <summary>The back key leads out of it.</summary>
     protected virtual void OnBackKey() => Stacker.Pop();
 
     public void OnEscape(Action? onComplete)

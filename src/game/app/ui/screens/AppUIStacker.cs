@@ -4,14 +4,14 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// A parameter that says whether its screen needs anything but what the program carries with it.
+/// <summary>A parameter that says whether its screen needs anything but what the program carries with it.</summary>
 public interface IHasBuildInAtlasFlag
 {
-    /// The screen can be shown before any atlas has arrived.
+    /// <summary>The screen can be shown before any atlas has arrived.</summary>
     bool BuildInOnly { get; }
 }
 
-/// The game's screen stack: no input while a screen comes or goes.
+/// <summary>The game's screen stack: no input while a screen comes or goes.</summary>
 public class AppUIStacker : UIStacker
 {
     readonly Queue<LockHandle> m_Lock = [];
@@ -32,7 +32,7 @@ public class AppUIStacker : UIStacker
         return loading.Concat(WaitForAtlases).Expand();
     }
 
-    /// Completes with the template once no screen waits for an atlas.
+    /// <summary>Completes with the template once no screen waits for an atlas.</summary>
     internal static IFuture<SceneObject> WaitForAtlases(SceneObject template)
     {
         if (!UIManager.IsValid() || !UIManager.I.AtlasBinder.IsBinding)
@@ -60,10 +60,10 @@ public class AppUIStacker : UIStacker
     }
 }
 
-/// The stack on which the game's screens and ordinary dialogs lie.
+/// <summary>The stack on which the game's screens and ordinary dialogs lie.</summary>
 public class UIGameStacker : AppUIStacker
 {
-    /// Closes all screens, one after another.
+    /// <summary>Closes all screens, one after another.</summary>
     public void AllPop()
     {
         if (!IsEmpty)

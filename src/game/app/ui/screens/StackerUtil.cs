@@ -4,7 +4,7 @@ namespace Brevant;
 
 public static class StackerUtil
 {
-    /// Makes an object a stack of screens with a canvas of its own. What it has already stays.
+    /// <summary>Makes an object a stack of screens with a canvas of its own. What it has already stays.</summary>
     public static void SetStackerCanvas(SceneObject? target)
     {
         if (!target.Exists())

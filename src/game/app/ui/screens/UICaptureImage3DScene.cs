@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Behind menus over the town and the room: the world as it was when they opened, so that it needn't be drawn any more. The scene may show it through other effects meanwhile.
+/// <summary>Behind menus over the town and the room: the world as it was when they opened, so that it needn't be drawn any more. The scene may show it through other effects meanwhile.</summary>
 public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
 {
     public const string AssetPathMyRoom = "UI/UICaptureImageMyRoom3DScene";
@@ -26,7 +26,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     [NonSerialized]
     RenderTexture? m_bufferCaptureImageRT;
 
-    /// Blocks touches while the picture goes.
+    /// <summary>Blocks touches while the picture goes.</summary>
     [NonSerialized]
     LockHandle? m_Block;
     bool m_IsGoing,
@@ -35,17 +35,17 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     RunningTask? m_Capture,
         m_Fade;
 
-    /// Cameras that are off while the picture covers what they draw.
+    /// <summary>Cameras that are off while the picture covers what they draw.</summary>
     Camera[] m_Resting = [];
 
-    /// Called when the picture has gone, whoever took it from the stack.
+    /// <summary>Called when the picture has gone, whoever took it from the stack.</summary>
     Action? m_OnGone;
 
     public class Param : UIStacker.DefaultParam
     {
         public IDispatcher Dispatcher;
 
-        /// The picture stays hidden until it is asked for.
+        /// <summary>The picture stays hidden until it is asked for.</summary>
         public bool isCaputureImageHide;
         public Camera? SourceCamera;
 
@@ -56,10 +56,10 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
         }
     }
 
-    /// How the picture disappears: it fades out, then leaves the stack once nothing lies over it any more.
+    /// <summary>How the picture disappears: it fades out, then leaves the stack once nothing lies over it any more.</summary>
     public sealed record PopParam(Action? OnComplete, bool OnlyLatest, bool BlockUI, float Time, Action? OnPopComplete);
 
-    /// Asks the scene to show itself with this profile, or with its own again.
+    /// <summary>Asks the scene to show itself with this profile, or with its own again.</summary>
     public enum Event
     {
         PostProcessProfileSet,
@@ -76,10 +76,10 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
 
     public static bool IsCreated() => s_IsCreated;
 
-    /// True while the picture is shown or about to be.
+    /// <summary>True while the picture is shown or about to be.</summary>
     public static bool IsEnable() => s_IsCreated && s_IsEnable;
 
-    /// The back key is for the menu above it.
+    /// <summary>The back key is for the menu above it.</summary>
     protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(Param? param)
@@ -116,7 +116,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
         m_OnGone?.Invoke();
     }
 
-    /// Takes the picture again, once the camera has drawn.
+    /// <summary>Takes the picture again, once the camera has drawn.</summary>
     [EventHandler(ReceiveEvent.SetCaptureImageCamera)]
     public void SetCaptureImageCamera(Camera camera)
     {
@@ -141,7 +141,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
         }
     }
 
-    /// Shows a copy.
+    /// <summary>Shows a copy.</summary>
     public void SetCaptureImageRT(RenderTexture render)
     {
         m_bufferCaptureImageRT?.Release();

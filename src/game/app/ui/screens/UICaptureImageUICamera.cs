@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// A picture of the screen as it was, in place of the screen: what lies behind a dialog.
+/// <summary>A picture of the screen as it was, in place of the screen: what lies behind a dialog.</summary>
 public class UICaptureImageUICamera : AppStackableUI<UICaptureImageUICamera.Param>
 {
     public class Param : UIStacker.DefaultParam
@@ -18,10 +18,10 @@ public class UICaptureImageUICamera : AppStackableUI<UICaptureImageUICamera.Para
     [NonSerialized]
     RenderTexture? m_BufferCaptureImageRT;
 
-    /// The back key is for the dialog above it.
+    /// <summary>The back key is for the dialog above it.</summary>
     protected override void OnBackKey() { }
 
-    /// Shows a copy of it at once.
+    /// <summary>Shows a copy of it at once.</summary>
     public void SetCaptureImageRT(RenderTexture render)
     {
         DestroyCaptureImage();

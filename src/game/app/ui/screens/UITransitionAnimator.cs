@@ -2,7 +2,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Shows and hides a screen through its animator: the triggers are "Open" and "Close", and the motions tell "Opend" and "Closed" at their ends.
+/// <summary>Shows and hides a screen through its animator: the triggers are "Open" and "Close", and the motions tell "Opend" and "Closed" at their ends.</summary>
 public class UITransitionAnimator : UITransitionBase
 {
     Animator m_Animator;

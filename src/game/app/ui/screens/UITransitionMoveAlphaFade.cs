@@ -2,7 +2,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Fades a screen while some of its parts slide to their places.
+/// <summary>Fades a screen while some of its parts slide to their places.</summary>
 public class UITransitionMoveAlphaFade : UITransitionBase
 {
     [Serializable]
@@ -19,7 +19,7 @@ public class UITransitionMoveAlphaFade : UITransitionBase
 
         internal void Remember() => m_InitialPosition = m_Rect.LocalPosition;
 
-        /// 0 hidden, 1 in its place.
+        /// <summary>0 hidden, 1 in its place.</summary>
         internal void Place(float value) => m_Rect.LocalPosition = Vector3.Lerp(HidePosition, ShowPosition, value);
     }
 
@@ -31,7 +31,7 @@ public class UITransitionMoveAlphaFade : UITransitionBase
     Easing m_CloseEaseType = Easing.Linear;
     bool m_IsRealtime = true;
 
-    /// The screen disappears at once, and its parts stay where they are.
+    /// <summary>The screen disappears at once, and its parts stay where they are.</summary>
     bool m_IsOverlapAlive;
 
     UITransitionState m_CurrentState = UITransitionState.Hide;

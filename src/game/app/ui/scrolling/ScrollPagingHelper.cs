@@ -3,18 +3,18 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// A list that the server sends in parts.
+/// <summary>A list that the server sends in parts.</summary>
 public interface IScrollPaging
 {
     int CurrentPage { get; }
     int LastPage { get; }
     ScrollArea ScrollRect { get; }
 
-    /// Loads the next part; completes when it is in the list.
+    /// <summary>Loads the next part; completes when it is in the list.</summary>
     IFuture OnScrollTerminal();
 }
 
-/// Asks for the next part when the player has come to the list's end, for one at a time.
+/// <summary>Asks for the next part when the player has come to the list's end, for one at a time.</summary>
 public class ScrollPagingHelper
 {
     readonly IScrollPaging m_ScrollPaging;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A drag that goes one way only: sideways or upwards, as it began. All distances are units of the canvas.
+/// <summary>A drag that goes one way only: sideways or upwards, as it began. All distances are units of the canvas.</summary>
 public class UIDragThreshold : Component, IDragStart, IDrag, IDragEnd
 {
     public enum ScrollMode
@@ -10,18 +10,18 @@ public class UIDragThreshold : Component, IDragStart, IDrag, IDragEnd
         Vertical = 2,
     }
 
-    /// How far a finger goes before it counts.
+    /// <summary>How far a finger goes before it counts.</summary>
     Vector2 m_Threshold = new(100);
     ScrollMode m_ScrollMode;
     Vector2 m_DragPos;
 
-    /// Where the way was decided.
+    /// <summary>Where the way was decided.</summary>
     Vector2 m_DragBeginPos;
     Action<bool>? m_OnBegin;
     Action<bool, float>? m_OnDrag;
     Action<bool, float>? m_OnEnd;
 
-    /// Sets the callbacks; their bool is true for a horizontal drag. `onDrag` gets each step, `onEnd` the whole distance.
+    /// <summary>Sets the callbacks; their bool is true for a horizontal drag. `onDrag` gets each step, `onEnd` the whole distance.</summary>
     public void Setup(Action<bool>? onBegin, Action<bool, float>? onDrag, Action<bool, float>? onEnd)
     {
         m_OnBegin = onBegin;

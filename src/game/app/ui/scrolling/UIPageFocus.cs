@@ -2,23 +2,23 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Moves a row of pages so that one of them lies where the first one lay.
+/// <summary>Moves a row of pages so that one of them lies where the first one lay.</summary>
 public class UIPageFocus : Component
 {
     const float Near = 0.01f;
 
-    /// Distance from page to page.
+    /// <summary>Distance from page to page.</summary>
     float m_Size = 500;
     bool m_IsHorizontal = true;
 
-    /// The share of the remaining distance that each frame covers.
+    /// <summary>The share of the remaining distance that each frame covers.</summary>
     float m_Speed = 0.4f;
     Vector2 m_Position;
     RunningTask? m_MovingAnimation;
 
     protected override void OnCreated() => ResetPosition();
 
-    /// Takes the place where the row lies now as the first page's.
+    /// <summary>Takes the place where the row lies now as the first page's.</summary>
     public void ResetPosition() => m_Position = Box.Anchored;
 
     public Vector2 GetPosition(int index) =>
@@ -32,14 +32,14 @@ public class UIPageFocus : Component
         m_MovingAnimation = Run(MoveTo(GetPosition(index)));
     }
 
-    /// Starts at one page, whatever shows now.
+    /// <summary>Starts at one page, whatever shows now.</summary>
     public void Focus(int from, int to)
     {
         Box.Anchored = GetPosition(from);
         Focus(to);
     }
 
-    /// Ends the movement at its present place.
+    /// <summary>Ends the movement at its present place.</summary>
     public void Clear()
     {
         m_MovingAnimation?.Stop();

@@ -1,16 +1,16 @@
 namespace Brevant;
 
-/// Lets its object drift away and come in again on the other side.
+/// <summary>Lets its object drift away and come in again on the other side.</summary>
 public class UIRectScrollItem : Component
 {
     const float StepsPerSecond = 30;
 
     bool m_IsHorizontal = true;
 
-    /// Units for each step.
+    /// <summary>Units for each step.</summary>
     float m_ScrollSpeed = 3;
 
-    /// How far it moves beyond its own size.
+    /// <summary>How far it moves beyond its own size.</summary>
     float m_Offset = 30;
     Vector2 m_Size;
     Vector2 m_Delta;

@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// Lets a strong swipe carry the list on its object further.
+/// <summary>Lets a strong swipe carry the list on its object further.</summary>
 public class UIScrollAcceleration : Component, IDragEnd
 {
-    /// Units per second.
+    /// <summary>Units per second.</summary>
     float m_Threshold = 1000;
     float m_Acceleration = 1.2f;
 

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// One of a list to choose from, with a performer's face if it is about one.
+/// <summary>One of a list to choose from, with a performer's face if it is about one.</summary>
 public class UISelectItem : ScrollViewItemBase<UISelectItem.CellInfo>
 {
     public class CellInfo
@@ -11,7 +11,7 @@ public class UISelectItem : ScrollViewItemBase<UISelectItem.CellInfo>
         public int ID;
         public string Caption = "";
 
-        /// True when it is chosen, which may change at any time.
+        /// <summary>True when it is chosen, which may change at any time.</summary>
         public bool IsActive;
     }
 

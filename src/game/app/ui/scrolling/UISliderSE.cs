@@ -1,14 +1,14 @@
 namespace Brevant;
 
-/// Plays a tick each time that a list or handle has moved a certain distance.
+/// <summary>Plays a tick each time that a list or handle has moved a certain distance.</summary>
 public class UISliderSE : Component
 {
-    /// The frame, and what moves in it.
+    /// <summary>The frame, and what moves in it.</summary>
     Box m_Root;
     Box m_Target;
     float m_Threshold = 100;
 
-    /// Seconds between two ticks.
+    /// <summary>Seconds between two ticks.</summary>
     float m_WaitTime = 0.01f;
     bool m_IsVertical = true;
     float m_Pos;
@@ -16,7 +16,7 @@ public class UISliderSE : Component
 
     float Position => m_IsVertical ? m_Target.Anchored.Y : m_Target.Anchored.X;
 
-    /// True while the list is pulled beyond an end.
+    /// <summary>True while the list is pulled beyond an end.</summary>
     bool IsOutRange => m_IsVertical && (Position < 0 || m_Target.Size.Y < Position + m_Root.Size.Y);
 
     protected override void OnFrame()

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Fades the group beside it.
+/// <summary>Fades the group beside it.</summary>
 public class CanvasGroupHelper : Component
 {
     [NonSerialized]
@@ -34,7 +34,7 @@ public class CanvasGroupHelper : Component
         Fade(1, duration);
     }
 
-    /// Fades the group out; its object stays active.
+    /// <summary>Fades the group out; its object stays active.</summary>
     public void HideFade(float duration) => Fade(0, duration);
 
     void Fade(float alpha, float duration)

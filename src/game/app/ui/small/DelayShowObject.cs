@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Shows something two frames late: when layouts and animators have settled.
+/// <summary>Shows something two frames late: when layouts and animators have settled.</summary>
 public class DelayShowObject : Component
 {
     SceneObject m_Obj;

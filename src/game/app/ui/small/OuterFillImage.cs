@@ -1,21 +1,21 @@
 namespace Brevant;
 
-/// Covers the whole screen but one frame. The four bands hang on the frame's edges.
+/// <summary>Covers the whole screen but one frame. The four bands hang on the frame's edges.</summary>
 public class OuterFillImage : Component
 {
-    /// Beyond the upper and lower edge, where a screen has a margin.
+    /// <summary>Beyond the upper and lower edge, where a screen has a margin.</summary>
     const float SafeAreaSizeY = 200;
 
     Color m_TargetColor = Color.White;
 
-    /// What stays free.
+    /// <summary>What stays free.</summary>
     Image m_TargetImage;
     Image m_TopImage;
     Image m_BottomImage;
     Image m_LeftImage;
     Image m_RightImage;
 
-    /// Updates the bands in every frame.
+    /// <summary>Updates the bands in every frame.</summary>
     bool m_IsUpdate;
 
     protected override void OnCreated()
@@ -29,7 +29,7 @@ public class OuterFillImage : Component
 
     protected override void OnFrame() => Apply();
 
-    /// The frame's own picture: its corners.
+    /// <summary>The frame's own picture: its corners.</summary>
     public void SetCornerShow(bool isShow) => m_TargetImage.Enabled = isShow;
 
     public void SetPos(Vector3 pos) => m_TargetImage.Transform.Position = pos;
@@ -62,7 +62,7 @@ public class OuterFillImage : Component
     }
 }
 
-/// Does the same in one image, which covers its parent all round itself.
+/// <summary>Does the same in one image, which covers its parent all round itself.</summary>
 public class OuterFillImageMesh : Image
 {
     protected override void Build(VertexList into)
@@ -87,7 +87,7 @@ public class OuterFillImageMesh : Image
             };
     }
 
-    /// The middle of the picture, where it has one plain colour.
+    /// <summary>The middle of the picture, where it has one plain colour.</summary>
     Vector2 Middle =>
         Sprite is { Texture: { } texture } sprite
             ? sprite.Rect.Center / new Vector2(texture.Width, texture.Height)

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A canvas behind everything, with a picture out of a bundle.
+/// <summary>A canvas behind everything, with a picture out of a bundle.</summary>
 public class UIBackGround : Component
 {
     public const string AssetPath = "UI/UIBackGround";
@@ -35,7 +35,7 @@ public class UIBackGround : Component
         Load(assetPath, assetName, onComp);
     }
 
-    /// The old one stays until the new one is there.
+    /// <summary>The old one stays until the new one is there.</summary>
     public void Load(string assetPath, string assetName, Action<SceneObject>? onComp)
     {
         m_Loader?.Dispose();

@@ -2,8 +2,10 @@ using System.Text;
 
 namespace Brevant;
 
+/// <summary>
 /// A text that breaks its own lines: Latin words stay whole, closing marks and small kana never begin a line, opening brackets never end one.
 /// `Value` reads with the line ends in it; it is broken anew from what was written whenever its box changes.
+/// </summary>
 public class HyphenationText : Text
 {
     const string HYP_FRONT =
@@ -11,7 +13,7 @@ public class HyphenationText : Text
     const string HYP_BACK = "(（[｛〔〈《「『【〘〖〝‘“｟«";
     const string HYP_LATIN = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789<>=/().,";
 
-    /// The text as it was written.
+    /// <summary>The text as it was written.</summary>
     string m_Source = "";
 
     [NonSerialized]
@@ -63,7 +65,7 @@ public class HyphenationText : Text
         return text.ToString();
     }
 
-    /// Splits a text into parts that must stay together. Tags belong to the word that they stand in or before, and have no width.
+    /// <summary>Splits a text into parts that must stay together. Tags belong to the word that they stand in or before, and have no width.</summary>
     internal List<string> GetWordList(string tmpText)
     {
         var words = new List<string>();

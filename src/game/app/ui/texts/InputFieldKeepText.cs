@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Keeps the typed text when the player cancels the keyboard. Works until it is disposed.
+/// <summary>Keeps the typed text when the player cancels the keyboard. Works until it is disposed.</summary>
 public class InputFieldKeepText : IDisposable
 {
     readonly TextInput m_InputField;

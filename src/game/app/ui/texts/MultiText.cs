@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Texts that always say the same.
+/// <summary>Texts that always say the same.</summary>
 [Serializable]
 public class MultiText
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brevant;
 
-/// Cuts what users write to a few characters and lines. An emoji counts as one character, however it is made up.
+/// <summary>Cuts what users write to a few characters and lines. An emoji counts as one character, however it is made up.</summary>
 public static class ShortMessage
 {
     const int FewCharacters = 3;
@@ -12,7 +12,7 @@ public static class ShortMessage
     public static string Cut(string text, int characters) =>
         Length(text) <= characters ? text : new StringInfo(text).SubstringByTextElements(0, characters);
 
-    /// Where something new begins, if that leaves room for the rest; no few characters stand alone at the end.
+    /// <summary>Where something new begins, if that leaves room for the rest; no few characters stand alone at the end.</summary>
     public static string BreakLines(string text, int charactersInLine, int lines)
     {
         var characters = new StringInfo(Cut(text.ReplaceLineEndings(" "), charactersInLine * lines));

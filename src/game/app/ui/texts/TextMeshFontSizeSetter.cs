@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Writes long texts smaller. The first entry whose length the text has reached counts, else the last one.
+/// <summary>Writes long texts smaller. The first entry whose length the text has reached counts, else the last one.</summary>
 public class TextMeshFontSizeSetter : Component
 {
     [Serializable]

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Shows from how many points to how many a comment has its level.
+/// <summary>Shows from how many points to how many a comment has its level.</summary>
 public class UICommentLevelRange : Component
 {
     SceneObject m_Frame;
@@ -12,7 +12,7 @@ public class UICommentLevelRange : Component
 
     public void SetFrame(bool b) => m_Frame.ActiveSelf = b;
 
-    /// The highest level has no end.
+    /// <summary>The highest level has no end.</summary>
     public void SetPointRange(int min, int? max, bool oneLine)
     {
         m_PointRangeOneLine.ActiveSelf = oneLine;

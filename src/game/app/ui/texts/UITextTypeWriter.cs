@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// Writes a text letter by letter.
+/// <summary>Writes a text letter by letter.</summary>
 public class UITextTypeWriter : Component
 {
-    /// Seconds for each letter.
+    /// <summary>Seconds for each letter.</summary>
     public float Interval = 0.05f;
 
     [NonSerialized]
@@ -15,7 +15,7 @@ public class UITextTypeWriter : Component
     float m_progress;
     bool m_isRunning;
 
-    /// Spaces, line ends and tags so far: they have no glyph.
+    /// <summary>Spaces, line ends and tags so far: they have no glyph.</summary>
     int m_skipped;
 
     public bool IsRunning => m_isRunning;
@@ -38,7 +38,7 @@ public class UITextTypeWriter : Component
         m_isRunning = m_limiter.Enabled = Enabled = true;
     }
 
-    /// Stops typing and shows the whole text.
+    /// <summary>Stops typing and shows the whole text.</summary>
     public void StopMessage()
     {
         if (!m_limiter.Exists())
@@ -75,7 +75,7 @@ public class UITextTypeWriter : Component
     }
 }
 
-/// Shows only the first letters of the text beside it; all while it is switched off.
+/// <summary>Shows only the first letters of the text beside it; all while it is switched off.</summary>
 public class UICharLimiter : Component, IVertexEffect
 {
     const int VerticesOfLetter = 4;

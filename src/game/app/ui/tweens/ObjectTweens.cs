@@ -4,7 +4,7 @@ public class TweenMove : TweenBase
 {
     public Vector3 position;
 
-    /// False when the values are in world space.
+    /// <summary>False when the values are in world space.</summary>
     public bool isLocal = true;
 
     [NonSerialized]
@@ -25,7 +25,7 @@ public class TweenMove : TweenBase
 
 public class TweenRotate : TweenBase
 {
-    /// How the object turns: the shortest way; as the numbers say, also several times round; or by so much more, about the axes of the world or its own.
+    /// <summary>How the object turns: the shortest way; as the numbers say, also several times round; or by so much more, about the axes of the world or its own.</summary>
     public enum Mode
     {
         Fast = 0,

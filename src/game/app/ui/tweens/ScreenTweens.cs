@@ -21,7 +21,7 @@ public class TweenUIColor : TweenBase
     protected override Tween GetTween() => targetGraphic.ColorTo(color, duration);
 }
 
-/// Moves a box, measured from its anchors.
+/// <summary>Moves a box, measured from its anchors.</summary>
 public class TweenUIMove : TweenBase
 {
     public Vector2 position;

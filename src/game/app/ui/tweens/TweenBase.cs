@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Moves one value of its object whenever that becomes active, as the template says. Each run begins where the value stood first.
+/// <summary>Moves one value of its object whenever that becomes active, as the template says. Each run begins where the value stood first.</summary>
 public abstract class TweenBase : Component
 {
     public string id = "";
@@ -8,7 +8,7 @@ public abstract class TweenBase : Component
     public float duration = 1;
     public float delayAfter;
 
-    /// How often the tween runs, its delays included; -1 means for ever.
+    /// <summary>How often the tween runs, its delays included; -1 means for ever.</summary>
     public int loopNum = 1;
     public LoopKind loopType;
     public Curve curve = Curve.Line(0, 0, 1, 1);
@@ -18,14 +18,14 @@ public abstract class TweenBase : Component
     [NonSerialized]
     bool isInit;
 
-    /// Number of sequences that control the tween: then it doesn't run by itself.
+    /// <summary>Number of sequences that control the tween: then it doesn't run by itself.</summary>
     [NonSerialized]
     int controlCount;
 
-    /// Remembers where the value stands.
+    /// <summary>Remembers where the value stands.</summary>
     protected virtual void OnAwake() { }
 
-    /// Puts the value back to where `OnAwake` found it.
+    /// <summary>Puts the value back to where `OnAwake` found it.</summary>
     protected virtual void OnStartTween() { }
 
     protected abstract Tween GetTween();
@@ -59,14 +59,14 @@ public abstract class TweenBase : Component
     public Tween GetSequence() =>
         new TweenChain(this).Wait(delayBefore).Append(GetTween().Ease(curve)).Wait(delayAfter).Loops(loopNum, loopType);
 
-    /// Stops the tween at its current value.
+    /// <summary>Stops the tween at its current value.</summary>
     public void Stop()
     {
         sequence?.Kill();
         sequence = null;
     }
 
-    /// Takes the place where the value stands now as its new beginning.
+    /// <summary>Takes the place where the value stands now as its new beginning.</summary>
     public void Reset()
     {
         isInit = true;

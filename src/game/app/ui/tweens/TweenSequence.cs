@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Plays tweens of any objects one after another, or together. They no longer run by themselves.
+/// <summary>Plays tweens of any objects one after another, or together. They no longer run by themselves.</summary>
 public class TweenSequence : Component
 {
     [Serializable]
@@ -8,7 +8,7 @@ public class TweenSequence : Component
     {
         public TweenBase? tween;
 
-        /// Plays together with the tween before.
+        /// <summary>Plays together with the tween before.</summary>
         public bool isJoin;
     }
 

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Brevant;
 
-/// A word for a value of an enum.
+/// <summary>A word for a value of an enum.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class EnumDescriptionAttribute(string description) : Attribute
 {
@@ -11,7 +11,7 @@ public class EnumDescriptionAttribute(string description) : Attribute
 
 public static class EnumUtility
 {
-    /// Finds a member by its exact name; any other name is an error.
+    /// <summary>Finds a member by its exact name; any other name is an error.</summary>
     public static T NameToEnum<T>(string name)
         where T : struct, Enum =>
         Enum.GetNames<T>().Contains(name)
@@ -25,12 +25,12 @@ public static class EnumExtensions
         self.GetType().GetField(self.ToString())?.GetCustomAttribute<EnumDescriptionAttribute>()?.Description
         ?? self.ToString();
 
-    /// The ids of its messages, with a place for the purpose: "RegionType_Kanto_{0}".
+    /// <summary>The ids of its messages, with a place for the purpose: "RegionType_Kanto_{0}".</summary>
     public static string GetEnumIdFormat(this Enum self) => $"{self.GetType().Name}_{self}_{{0}}";
 
     public static string GetMessageArgId(this Enum self, string arg) => string.Format(self.GetEnumIdFormat(), arg);
 
-    /// Empty while there are no texts.
+    /// <summary>Empty while there are no texts.</summary>
     public static string GetMessageArg(this Enum self, string arg) =>
         MessageDataManager.IsValid() ? MessageDataManager.I.GetMessage(self.GetMessageArgId(arg)) : "";
 

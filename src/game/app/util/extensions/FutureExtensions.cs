@@ -4,16 +4,16 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Futures for tasks, for loads, and as events of the scenes: the event's value is an enum member or a name.
+/// <summary>Futures for tasks, for loads, and as events of the scenes: the event's value is an enum member or a name.</summary>
 public static class FutureExtensions
 {
-    /// A task can yield it.
+    /// <summary>A task can yield it.</summary>
     public static IWait Wait(this IFuture self) => self.WaitForCompletion();
 
     public static IEnumerator Wait<T>(this IFuture<T> self, Action<T, Exception?> callback) =>
         self.ObserveAndWait(callback);
 
-    /// Fails when nothing of that kind was there.
+    /// <summary>Fails when nothing of that kind was there.</summary>
     public static IFuture<T> ToFuture<T>(this Pending<T> self)
         where T : class
     {
@@ -28,11 +28,11 @@ public static class FutureExtensions
         return future;
     }
 
-    /// Sends the event with the result.
+    /// <summary>Sends the event with the result.</summary>
     public static IFuture<T> EventSuccess<T>(this IFuture<T> self, object eventValue) =>
         self.ObserveSuccess(value => GameSceneManager.I?.Dispatch(eventValue, value));
 
-    /// Sends the event with the error.
+    /// <summary>Sends the event with the error.</summary>
     public static void EventFail<T>(this IFuture<T> self, object eventValue) =>
         self.Observe(
             (_, error) =>
@@ -42,7 +42,7 @@ public static class FutureExtensions
             }
         );
 
-    /// Sends the event with the future itself, however it ended.
+    /// <summary>Sends the event with the future itself, however it ended.</summary>
     public static void EventComplete<T>(this IFuture<T> self, object eventValue) =>
         self.Observe((_, _) => GameSceneManager.I?.Dispatch(eventValue, self));
 }

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Calls actions that may be absent.
+/// <summary>Calls actions that may be absent.</summary>
 public static class ActionExtensions
 {
     public static void SafeInvoke(this Action? self) => self?.Invoke();
@@ -20,11 +20,11 @@ public static class ArrayExtensions
 
 public static class DictionaryExtensions
 {
-    /// Returns the type's default when the key is missing.
+    /// <summary>Returns the type's default when the key is missing.</summary>
     public static TValue? GetValue<TKey, TValue>(this Dictionary<TKey, TValue> self, TKey key)
         where TKey : notnull => self.GetValueOrDefault(key);
 
-    /// True when it is empty, or holds only default values.
+    /// <summary>True when it is empty, or holds only default values.</summary>
     public static bool IsDefault<TKey, TValue>(this Dictionary<TKey, TValue> self)
         where TKey : notnull => self.Values.All(value => EqualityComparer<TValue>.Default.Equals(value, default));
 
@@ -34,7 +34,7 @@ public static class DictionaryExtensions
 
 public static class SpriteExtension
 {
-    /// One that was made while the game runs goes with its picture.
+    /// <summary>One that was made while the game runs goes with its picture.</summary>
     public static void Dispose(this Sprite? self)
     {
         if (self is null)
@@ -43,6 +43,6 @@ public static class SpriteExtension
         self.Free();
     }
 
-    /// Does the same for a sprite that was loaded: who asks for it again gets it anew.
+    /// <summary>Does the same for a sprite that was loaded: who asks for it again gets it anew.</summary>
     public static void Unload(this Sprite? self) => self.Dispose();
 }

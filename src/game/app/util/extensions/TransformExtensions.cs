@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Changes one part of a place at a time.
+/// <summary>Changes one part of a place at a time.</summary>
 public static class TransformExtensions
 {
     public static void SetPos(this Transform self, float x, float y, float z) => self.Position = new Vector3(x, y, z);
@@ -48,7 +48,7 @@ public static class TransformExtensions
 
     public static void MoveLocalPosZ(this Transform self, float value) => self.MoveLocalPos(0, 0, value);
 
-    /// Degrees.
+    /// <summary>Degrees.</summary>
     public static void SetEulerAngleY(this Transform self, float angle) => self.Angles = self.Angles with { Y = angle };
 
     public static void SetLocalEulerAngleX(this Transform self, float angle) =>
@@ -59,7 +59,7 @@ public static class AnimatorExtensions
 {
     public static bool IsExsitParameter(this Animator self, string parameterName) => self.HasParameter(parameterName);
 
-    /// True when the animator is in this state and has played `targetTime` of it; 1 is the end.
+    /// <summary>True when the animator is in this state and has played `targetTime` of it; 1 is the end.</summary>
     public static bool IsEndAnim(this Animator self, string stateName, float targetTime) =>
         self.Current() is var state && state.Name == stateName && state.NormalisedTime >= targetTime;
 }

@@ -1,26 +1,26 @@
 namespace Brevant;
 
-/// Turns towards each camera that draws it.
+/// <summary>Turns towards each camera that draws it.</summary>
 public class Billboard : Component
 {
     const float SmallestOffset = 0.000001f;
 
     BillboardType type;
 
-    /// How far it comes towards the camera.
+    /// <summary>How far it comes towards the camera.</summary>
     float offset;
     PositionType positionType;
     Transform? parentObject;
     Vector3 initPosition;
 
-    /// Vertical ones turn only about the upright.
+    /// <summary>Vertical ones turn only about the upright.</summary>
     public enum BillboardType
     {
         Normal,
         Vertical,
     }
 
-    /// The place from which the offset counts: where it began, or another object.
+    /// <summary>The place from which the offset counts: where it began, or another object.</summary>
     public enum PositionType
     {
         Fixed,

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Raises an event before any camera culls.
+/// <summary>Raises an event before any camera culls.</summary>
 public static class CameraEventRegister
 {
     public static event Action<Camera>? OnPreCullEvent;
@@ -8,7 +8,7 @@ public static class CameraEventRegister
     public static void OnPreCull(Camera camera) => OnPreCullEvent?.Invoke(camera);
 }
 
-/// Reports the culling of the camera on its object.
+/// <summary>Reports the culling of the camera on its object.</summary>
 public class CameraEventDispatcher : Component
 {
     Camera m_Camera;

@@ -3,7 +3,7 @@ using Rendering;
 
 namespace Brevant;
 
-/// The resolution and the effects of a camera. What they need is added beside it.
+/// <summary>The resolution and the effects of a camera. What they need is added beside it.</summary>
 public static class CameraExtension
 {
     public static Profile? ApplyPostEffect(
@@ -27,7 +27,7 @@ public static class CameraExtension
     public static void SetResolition(this Camera targetCamera, Resolution resolution, bool canBlitBackBuffer = true) =>
         targetCamera.Object.GetOrAdd<RenderingController>().SetResolution(resolution, canBlitBackBuffer);
 
-    /// Cameras that draw over this one, into the same picture.
+    /// <summary>Cameras that draw over this one, into the same picture.</summary>
     public static void BindChild(this Camera camera, Camera[] childCameraList)
     {
         if (!camera.Object.TryGet<RenderingController>(out var controller))

@@ -3,7 +3,7 @@ using Quorix.Pelloma;
 
 namespace Brevant;
 
-/// A ball around a camera, for what should notice that it comes close.
+/// <summary>A ball around a camera, for what should notice that it comes close.</summary>
 public class CameraCollider : Component
 {
     SphereCollider m_Collider;
@@ -29,7 +29,7 @@ public class CameraCollider : Component
     }
 }
 
-/// A place that does something when things with a certain component enter or leave it.
+/// <summary>A place that does something when things with a certain component enter or leave it.</summary>
 public class HitActionObject : Component, ITriggerEnter, ITriggerLeave
 {
     protected const float Height = 1.5f,
@@ -76,7 +76,7 @@ public class HitActionObject : Component, ITriggerEnter, ITriggerLeave
     bool IsTarget(Collider other) => m_TargetComponent is not null && other.Object.Get(m_TargetComponent) is not null;
 }
 
-/// Fades a figure away while cameras are too close to it.
+/// <summary>Fades a figure away while cameras are too close to it.</summary>
 public class CameraHitTransparent : HitActionObject
 {
     const float SharePerSecond = 2;
@@ -97,7 +97,7 @@ public class CameraHitTransparent : HitActionObject
         return fader;
     }
 
-    /// Adds it to a figure that has a trigger of its own.
+    /// <summary>Adds it to a figure that has a trigger of its own.</summary>
     public static CameraHitTransparent Attach(SceneObject root)
     {
         var fader = root.Add<CameraHitTransparent>();
@@ -113,7 +113,7 @@ public class CameraHitTransparent : HitActionObject
         SetAction(() => Transparent(true), () => Transparent(false));
     }
 
-    /// Hides or shows the figure. Calls are counted: it shows again after as many calls with false as with true.
+    /// <summary>Hides or shows the figure. Calls are counted: it shows again after as many calls with false as with true.</summary>
     public void Transparent(bool isTransparent, bool isImmediate = false)
     {
         if (!isTransparent && m_TransparentCount == 0)
@@ -137,7 +137,7 @@ public class CameraHitTransparent : HitActionObject
         Transparent(false);
     }
 
-    /// Applies the present state to renderers that came later.
+    /// <summary>Applies the present state to renderers that came later.</summary>
     public void Apply()
     {
         if (m_TransparentRoutine is not { IsRunning: true })

@@ -3,10 +3,10 @@ using Quorix;
 
 namespace Brevant;
 
-/// Takes a picture with a camera that draws only when it is asked.
+/// <summary>Takes a picture with a camera that draws only when it is asked.</summary>
 public class CaptureCamera : Component
 {
-    /// A little wider than needed, so that nothing is cut at the edges.
+    /// <summary>A little wider than needed, so that nothing is cut at the edges.</summary>
     public const float BiasScale = 1.02f;
 
     Camera m_Camera;
@@ -18,7 +18,7 @@ public class CaptureCamera : Component
 
     public void SetRenderTexture(RenderTexture? rt) => m_Camera.Target = rt;
 
-    /// Captures this frame. The picture belongs to the caller.
+    /// <summary>Captures this frame. The picture belongs to the caller.</summary>
     public void Capture(Future<Texture> future)
     {
         m_Camera.Enabled = true;

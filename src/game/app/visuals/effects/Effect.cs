@@ -3,10 +3,10 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Plays effects by their names. The running game says where they come from.
+/// <summary>Plays effects by their names. The running game says where they come from.</summary>
 public static class Effect
 {
-    /// What to play, and how long.
+    /// <summary>What to play, and how long.</summary>
     public readonly record struct Param(string Asset, IEffectContext Context)
     {
         public static Param Loop(string asset) => new(asset, new EffectLoopContext(false));
@@ -44,11 +44,11 @@ public static class Effect
         return failed;
     }
 
-    /// Plays an object that is there already.
+    /// <summary>Plays an object that is there already.</summary>
     public static IEffect Play(SceneObject go, Param param) =>
         (Player ?? throw new InvalidOperationException(NoPlayer)).Play(go, param.Context);
 
-    /// Stops all effects; none can be played until the next `Initialize`.
+    /// <summary>Stops all effects; none can be played until the next `Initialize`.</summary>
     public static IFuture<bool> Abort()
     {
         var aborts = new List<IFuture>();

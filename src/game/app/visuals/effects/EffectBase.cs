@@ -6,7 +6,7 @@ namespace Brevant;
 
 public class EffectParamBase;
 
-/// An effect from a template that the program carries with it, made with a parameter.
+/// <summary>An effect from a template that the program carries with it, made with a parameter.</summary>
 public abstract class EffectBase<T> : Component
     where T : EffectParamBase
 {
@@ -31,7 +31,7 @@ public abstract class EffectBase<T> : Component
         Run(OnCreate(param));
     }
 
-    /// Sorts its renderers among the canvases, as its controller says.
+    /// <summary>Sorts its renderers among the canvases, as its controller says.</summary>
     public void SetRendererToCanvasController() => m_CanvasContorller?.Refresh();
 
     public virtual void SetParam(T param) => m_param = param;

@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Watches over one effect.
+/// <summary>Watches over one effect.</summary>
 public class EffectBehaviour : Component, IEffect
 {
     public enum State
@@ -51,7 +51,7 @@ public class EffectBehaviour : Component, IEffect
         End();
     }
 
-    /// Completes its future even when its scene has been destroyed.
+    /// <summary>Completes its future even when its scene has been destroyed.</summary>
     protected override void OnDestroyed()
     {
         if (!m_Future.Completed)

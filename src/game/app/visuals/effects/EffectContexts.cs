@@ -2,10 +2,10 @@ using Quorix;
 
 namespace Brevant;
 
-/// Where an effect goes, and when it is over. One for each effect.
+/// <summary>Where an effect goes, and when it is over. One for each effect.</summary>
 public interface IEffectContext
 {
-    /// Destroys the effect's object when the effect ends.
+    /// <summary>Destroys the effect's object when the effect ends.</summary>
     bool IsAutoDestroy { get; }
     void OnBegin();
     bool IsEnd(SceneObject effect);
@@ -31,13 +31,13 @@ public abstract class EffectContext(bool isAutoDestroy) : IEffectContext
     public virtual IFuture<bool> Stop() => FutureHelper.Successed;
 }
 
-/// Plays until it is stopped.
+/// <summary>Plays until it is stopped.</summary>
 public class EffectLoopContext(bool isAutoDestroy) : EffectContext(isAutoDestroy)
 {
     public override bool IsEnd(SceneObject effect) => false;
 }
 
-/// Plays for so many seconds.
+/// <summary>Plays for so many seconds.</summary>
 public class EffectDurationContext(float duration, bool isAutoDestroy) : EffectContext(isAutoDestroy)
 {
     public float Duration { get; } = duration;
@@ -48,7 +48,7 @@ public class EffectDurationContext(float duration, bool isAutoDestroy) : EffectC
     public override bool IsEnd(SceneObject effect) => Clock.Time >= StartTime + Duration;
 }
 
-/// Plays as long as its particles live. After `Stop` the last particles still fade out.
+/// <summary>Plays as long as its particles live. After `Stop` the last particles still fade out.</summary>
 public class EffectAliveContext(bool isCheckDeactiveChildren, bool isAutoDestroy) : EffectContext(isAutoDestroy)
 {
     Particles? m_CachedParticle;
@@ -67,7 +67,7 @@ public class EffectAliveContext(bool isCheckDeactiveChildren, bool isAutoDestroy
     }
 }
 
-/// Plays until its animators have played these states to their ends.
+/// <summary>Plays until its animators have played these states to their ends.</summary>
 public class EffectAnimationPlayContext(EffectTargetAnimator.TargetInfo[]? infos, bool isAutoDestroy)
     : EffectContext(isAutoDestroy)
 {

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Pulls a piece of an effect down, as strongly as it looks good.
+/// <summary>Pulls a piece of an effect down, as strongly as it looks good.</summary>
 public class EffectFakeGravity : Component
 {
     float m_FakeGravity = 150;
@@ -13,7 +13,7 @@ public class EffectFakeGravity : Component
     protected override void OnFixedStep() => m_Rigidbody?.Push(-Vector3.UnitY * m_FakeGravity);
 }
 
-/// The animators whose ends are the effect's end.
+/// <summary>The animators whose ends are the effect's end.</summary>
 public class EffectTargetAnimator : Component
 {
     [Serializable]

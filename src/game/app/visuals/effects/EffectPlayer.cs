@@ -16,7 +16,7 @@ public class EffectPlayer : IEffectPlayer
         return effect;
     }
 
-    /// Stops everything that plays. True when one of them couldn't be stopped.
+    /// <summary>Stops everything that plays. True when one of them couldn't be stopped.</summary>
     public IFuture<bool> Abort() =>
         Future
             .Combine(m_PlayingEffectList.ToArray().Select(effect => effect.Stop()))

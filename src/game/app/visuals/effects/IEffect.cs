@@ -2,17 +2,17 @@ using Quorix;
 
 namespace Brevant;
 
-/// An effect that plays.
+/// <summary>An effect that plays.</summary>
 public interface IEffect
 {
-    /// Completes with true when it was stopped, with false when it ended by itself.
+    /// <summary>Completes with true when it was stopped, with false when it ended by itself.</summary>
     IFuture<bool> Future { get; }
     bool IsPlaying { get; }
     IFuture<bool> Stop();
     SceneObject Object { get; }
 }
 
-/// Makes effects from their names: each kind of game has its own.
+/// <summary>Makes effects from their names: each kind of game has its own.</summary>
 public interface IEffectLoader
 {
     IFuture<SceneObject> LoadAsync(string asset, IEffectContext context);

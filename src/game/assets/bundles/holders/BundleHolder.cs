@@ -1,6 +1,6 @@
 namespace Quorix.AssetBundles;
 
-/// A handle on one loaded bundle file. Forgotten ones release themselves.
+/// <summary>A handle on one loaded bundle file. Forgotten ones release themselves.</summary>
 public sealed class BundleHolder
 {
     readonly BundleHolderRoot m_Root;
@@ -27,7 +27,7 @@ public sealed class BundleHolder
     }
 }
 
-/// One loaded bundle file. It goes in the pass after its last handle did.
+/// <summary>One loaded bundle file. It goes in the pass after its last handle did.</summary>
 public sealed class BundleHolderRoot(
     BundleHolderManager parent,
     string hash,
@@ -43,7 +43,7 @@ public sealed class BundleHolderRoot(
     public string Hash { get; } = hash;
     public Bundle? Bundle { get; private set; } = bundle;
 
-    /// Also unloads the assets that were loaded from it.
+    /// <summary>Also unloads the assets that were loaded from it.</summary>
     public bool UnloadAll { get; private set; } = unloadAll;
 
     public void AddRef() => m_RefCount.AddRef();
@@ -67,7 +67,7 @@ public sealed class BundleHolderRoot(
         m_Disposable = null;
     }
 
-    /// Replaces the bundle by the one of a developer's tool; assets of the old one stay usable.
+    /// <summary>Replaces the bundle by the one of a developer's tool; assets of the old one stay usable.</summary>
     public void HotReload(string name, Action callback) =>
         BundleRequestProxyHolder
             .Proxy?.RequestBundle(name)

@@ -1,6 +1,6 @@
 namespace Quorix.AssetBundles;
 
-/// A developer's tool that hands out bundles in place of the server, and tells which have changed.
+/// <summary>A developer's tool that hands out bundles in place of the server, and tells which have changed.</summary>
 public interface IBundleRequestProxy
 {
     bool IsAvailable { get; }
@@ -15,7 +15,7 @@ public static class BundleRequestProxyHolder
 
     public static void Set(IBundleRequestProxy proxy) => Proxy = proxy;
 
-    /// Removes the proxy, if it is the installed one.
+    /// <summary>Removes the proxy, if it is the installed one.</summary>
     public static void Unset(IBundleRequestProxy proxy)
     {
         if (Proxy == proxy)

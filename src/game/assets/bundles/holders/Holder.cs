@@ -1,7 +1,9 @@
 namespace Quorix.AssetBundles;
 
+/// <summary>
 /// A caller's handle on a loaded bundle: as long as it is held, the bundle stays. Release it, or forget it: then it goes with the next garbage collection,
 /// and what was loaded from the bundle stays usable. Releasing twice is harmless.
+/// </summary>
 public sealed class Holder
 {
     readonly HolderRoot m_Root;
@@ -14,7 +16,7 @@ public sealed class Holder
         root.RegisterHotReload(this);
     }
 
-    /// Creates a handle without a bundle.
+    /// <summary>Creates a handle without a bundle.</summary>
     public Holder(string assetBundleName)
     {
         m_Root = new HolderRoot(assetBundleName);
@@ -23,7 +25,7 @@ public sealed class Holder
 
     ~Holder() => ReleaseImpl(false, false, false);
 
-    /// Raised when a developer's tool has replaced the bundle by a new version.
+    /// <summary>Raised when a developer's tool has replaced the bundle by a new version.</summary>
     public event Action? OnReload;
 
     public string Hash => m_Root.Hash;
@@ -39,7 +41,7 @@ public sealed class Holder
 
     public void HandleReload() => OnReload?.Invoke();
 
-    /// With `unloadAll` what was loaded from the bundle goes with it, with `unloadAllDepend` also what came from the bundles that it needs.
+    /// <summary>With `unloadAll` what was loaded from the bundle goes with it, with `unloadAllDepend` also what came from the bundles that it needs.</summary>
     public void Release(bool unloadAll = false, bool unloadAllDepend = false) =>
         ReleaseImpl(true, unloadAll, unloadAllDepend);
 
@@ -63,7 +65,7 @@ public sealed class Holder
             ? loader.LoadAssetAsync(m_Root.GetAssetBundle(), m_Root.Name, name, type)
             : AssetLoading<object?>.Empty;
 
-    /// The result is null when the asset is of another type.
+    /// <summary>The result is null when the asset is of another type.</summary>
     public AssetLoading<T> LoadAssetAsync<T>(string name)
     {
         var result = new AssetLoading<T>();

@@ -1,6 +1,6 @@
 namespace Quorix.AssetBundles;
 
-/// A bundle with its dependencies, counted by its callers' handles.
+/// <summary>A bundle with its dependencies, counted by its callers' handles.</summary>
 public sealed class HolderRoot(
     string name,
     string hash = "",
@@ -28,7 +28,7 @@ public sealed class HolderRoot(
 
     public Bundle? GetAssetBundle() => MainHolder?.GetRoot().Bundle;
 
-    /// Releases a handle. The options of all releases are combined, and apply when the last handle goes.
+    /// <summary>Releases a handle. The options of all releases are combined, and apply when the last handle goes.</summary>
     public void Release(bool isManualRelease, bool unloadAll, bool unloadAllDepend)
     {
         m_IsManualRelease |= isManualRelease;

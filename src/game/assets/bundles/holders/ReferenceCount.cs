@@ -1,6 +1,6 @@
 namespace Quorix.AssetBundles;
 
-/// Counts handles. Any thread may call.
+/// <summary>Counts handles. Any thread may call.</summary>
 public sealed class ReferenceCount
 {
     readonly Lock m_Guard = new();
@@ -12,7 +12,7 @@ public sealed class ReferenceCount
             m_Count++;
     }
 
-    /// Returns true for the last handle.
+    /// <summary>Returns true for the last handle.</summary>
     public bool Release()
     {
         lock (m_Guard)

@@ -3,7 +3,7 @@ using Quorix.FileDownload;
 
 namespace Quorix.AssetBundles;
 
-/// What is known of the file that is being loaded. A checked one is never loaded unchecked.
+/// <summary>What is known of the file that is being loaded. A checked one is never loaded unchecked.</summary>
 public enum LoadStatus
 {
     FirstCrc = 0,
@@ -13,7 +13,7 @@ public enum LoadStatus
     Faild = 4,
 }
 
-/// Downloads the file unless it is cached, and loads it. A bad file is deleted and fetched once more.
+/// <summary>Downloads the file unless it is cached, and loads it. A bad file is deleted and fetched once more.</summary>
 public abstract class DownloadAndLoadRequestBase : LoadingMethod
 {
     bool isCached;
@@ -28,7 +28,7 @@ public abstract class DownloadAndLoadRequestBase : LoadingMethod
     protected abstract Bundle? SyncLoad(uint crc);
     protected abstract Pending<Bundle>? CreateLoadRequest(uint crc);
 
-    /// Returns whether a bad file is downloaded again in this state.
+    /// <summary>Returns whether a bad file is downloaded again in this state.</summary>
     protected virtual bool IsRetryableCrcLoad(LoadStatus status) => status == LoadStatus.FirstCrc;
 
     protected override IEnumerator LoadingImpl()

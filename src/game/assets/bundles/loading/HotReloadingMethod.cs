@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorix.AssetBundles;
 
-/// Asks a developer's tool for the bundle first; when it has none or keeps silent, the usual method follows.
+/// <summary>Asks a developer's tool for the bundle first; when it has none or keeps silent, the usual method follows.</summary>
 public sealed class HotReloadingMethod(IBundleRequestProxy proxy, Func<LoadingMethod> innerGenerator) : LoadingMethod
 {
     const double AnswerSeconds = 60;

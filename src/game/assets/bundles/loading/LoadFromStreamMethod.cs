@@ -1,13 +1,13 @@
 namespace Quorix.AssetBundles;
 
-/// For bundles that are read through a stream, such as a deciphering one. The stream stays open as long as the bundle is loaded.
+/// <summary>For bundles that are read through a stream, such as a deciphering one. The stream stays open as long as the bundle is loaded.</summary>
 public abstract class LoadFromStreamMethod : DownloadAndLoadRequestBase
 {
     Stream? m_Stream;
 
     public override IDisposable? GetDisposable() => m_Stream;
 
-    /// Opens a stream over the cached file.
+    /// <summary>Opens a stream over the cached file.</summary>
     protected abstract Stream CreateStream();
 
     protected override Bundle? SyncLoad(uint crc) => Bundle.FromStream(Open(), crc);
@@ -17,7 +17,7 @@ public abstract class LoadFromStreamMethod : DownloadAndLoadRequestBase
     Stream Open() => m_Stream = new OffsetedStream(CreateStream(), (long)Offset);
 }
 
-/// A stream without its first bytes.
+/// <summary>A stream without its first bytes.</summary>
 public sealed class OffsetedStream : Stream
 {
     readonly Stream m_Stream;

@@ -3,17 +3,17 @@ using Quorix.FileDownload;
 
 namespace Quorix.AssetBundles;
 
-/// Gets one bundle file and loads it, a step in each frame, for one request.
+/// <summary>Gets one bundle file and loads it, a step in each frame, for one request.</summary>
 public abstract class LoadingMethod
 {
     BundleRequestInfo m_Info = null!;
     IEnumerator? m_Loading;
     bool isStepping;
 
-    /// Loads from the file in the download cache.
+    /// <summary>Loads from the file in the download cache.</summary>
     public static LoadingMethodCreator Default => new(_ => new LoadFromFileMethod());
 
-    /// Where the bundle begins in its file.
+    /// <summary>Where the bundle begins in its file.</summary>
     public ulong Offset { get; private set; }
     public BundleRequestInfo Info => m_Info;
     public virtual bool IsDownloading => false;
@@ -39,7 +39,7 @@ public abstract class LoadingMethod
         Update();
     }
 
-    /// Runs a step and returns true once the method has ended. A call inside a step does nothing.
+    /// <summary>Runs a step and returns true once the method has ended. A call inside a step does nothing.</summary>
     public bool Update()
     {
         if (m_Loading is null)
@@ -59,10 +59,10 @@ public abstract class LoadingMethod
         return m_Loading is null;
     }
 
-    /// Aborts the method; a task runs the steps.
+    /// <summary>Aborts the method; a task runs the steps.</summary>
     public IEnumerator? Abort() => AbortImpl();
 
-    /// Returns a resource that the bundle needs as long as it is loaded.
+    /// <summary>Returns a resource that the bundle needs as long as it is loaded.</summary>
     public virtual IDisposable? GetDisposable() => null;
 
     protected abstract IEnumerator LoadingImpl();
@@ -75,7 +75,7 @@ public abstract class LoadingMethod
     protected void SetBundle(Bundle? bundle) => m_Info.SetBundle(bundle);
 }
 
-/// Makes the load method of each request.
+/// <summary>Makes the load method of each request.</summary>
 public sealed class LoadingMethodCreator(Func<string, LoadingMethod> func)
 {
     readonly Func<string, LoadingMethod> m_Func = func;

@@ -1,11 +1,11 @@
 namespace Quorix.AssetBundles;
 
-/// Retries of failed bundles: how often they are automatic, and how often somebody is asked.
+/// <summary>Retries of failed bundles: how often they are automatic, and how often somebody is asked.</summary>
 public sealed class Retry
 {
     public readonly int AutoMax;
 
-    /// How often somebody is asked over the loader's whole life.
+    /// <summary>How often somebody is asked over the loader's whole life.</summary>
     public readonly int InterceptMax;
     public readonly Action<Exception, Action<bool>>? Interception;
     public Func<Exception?, bool> RetryableFunc { get; private set; } =
@@ -40,7 +40,7 @@ public sealed class Retry
     }
 }
 
-/// Takes failed requests and loads them again; several that fail together share one question.
+/// <summary>Takes failed requests and loads them again; several that fail together share one question.</summary>
 public sealed class RetryController(AssetBundleLoaderImpl loader, Retry config)
 {
     readonly AssetBundleLoaderImpl m_Loader = loader;
@@ -49,7 +49,7 @@ public sealed class RetryController(AssetBundleLoaderImpl loader, Retry config)
     int m_InterceptCurrent;
     bool m_Noticed;
 
-    /// Returns true when it will retry the request.
+    /// <summary>Returns true when it will retry the request.</summary>
     public bool ScheduleRetry(AssetBundleLoaderException exception, RequestInfo info)
     {
         if (!m_Config.RetryableFunc(exception))
@@ -86,7 +86,7 @@ public sealed class RetryController(AssetBundleLoaderImpl loader, Retry config)
     void Reload(RequestInfo info, int autoRetryCount) =>
         Inherit(info, m_Loader.LoadImpl(info.IsManifest, info.Name, info.Priority, autoRetryCount));
 
-    /// Passes the new request's outcome to all who waited for the old one, each with a handle of its own.
+    /// <summary>Passes the new request's outcome to all who waited for the old one, each with a handle of its own.</summary>
     static void Inherit(RequestInfo old, BundleLoading loading)
     {
         var results = old.GetAllLoadings();

@@ -1,6 +1,6 @@
 namespace Quorix.AssetBundles.Manifest;
 
-/// A bundle's row in the stored manifest.
+/// <summary>A bundle's row in the stored manifest.</summary>
 [Serializable]
 public class BundleData
 {
@@ -21,23 +21,23 @@ public class BundleData
         m_DependenciesIndex = dependenciesIndex;
     }
 
-    /// The name with its ending, as the loader looks it up.
+    /// <summary>The name with its ending, as the loader looks it up.</summary>
     public string Name => m_Name;
     public string Version => m_Version;
     public uint Crc => m_Crc;
     public int Size => m_Size;
 
-    /// The list of what it needs itself; out of range when that is nothing.
+    /// <summary>The list of what it needs itself; out of range when that is nothing.</summary>
     public int DependenciesIndex => m_DependenciesIndex;
 }
 
-/// What bundles need themselves, as rows of the manifest. Bundles with the same needs share a list.
+/// <summary>What bundles need themselves, as rows of the manifest. Bundles with the same needs share a list.</summary>
 [Serializable]
 public class BundleDataDependencies
 {
     public int[] m_NameIndices = [];
 
-    /// All bundles that it needs, with what those need in turn; set once somebody asked.
+    /// <summary>All bundles that it needs, with what those need in turn; set once somebody asked.</summary>
     [NonSerialized]
     public string[]? AllDependenciesCache;
 }

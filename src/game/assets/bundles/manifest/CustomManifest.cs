@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Quorix.AssetBundles.Manifest;
 
-/// Looks the stored rows up by name. What a bundle needs in all is worked out once for each list.
+/// <summary>Looks the stored rows up by name. What a bundle needs in all is worked out once for each list.</summary>
 public class CustomManifest<T> : IManifest
     where T : BundleData
 {
@@ -51,7 +51,7 @@ public class CustomManifest<T> : IManifest
         return list.AllDependenciesCache = m_TempNameList.Count == 0 ? m_EmptyStringArray : [.. m_TempNameList];
     }
 
-    /// The same on every run, so that what was cached under it is found again.
+    /// <summary>The same on every run, so that what was cached under it is found again.</summary>
     static string UnlistedVersion(string name) => ((int)Crc32.HashToUInt32(Encoding.UTF8.GetBytes(name))).ToString();
 
     BundleDataDependencies? ListAt(int index) => (uint)index < m_Dependencies.Length ? m_Dependencies[index] : null;

@@ -1,6 +1,6 @@
 namespace Quorix.AssetBundles.Manifest;
 
-/// The manifest as it lies in its bundle.
+/// <summary>The manifest as it lies in its bundle.</summary>
 public abstract class CustomManifestDataAsset<T> : DataAsset
     where T : BundleData
 {

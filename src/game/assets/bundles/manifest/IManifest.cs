@@ -1,16 +1,16 @@
 namespace Quorix.AssetBundles;
 
-/// The list of bundles: for each its version, which is also its key, its checksum, its size and its dependencies.
+/// <summary>The list of bundles: for each its version, which is also its key, its checksum, its size and its dependencies.</summary>
 public interface IManifest
 {
     string GetManifestVersion();
     string[] GetAllAssetBundles();
 
-    /// All bundles that it needs, with what those need in turn.
+    /// <summary>All bundles that it needs, with what those need in turn.</summary>
     string[] GetAllDependencies(string assetBundleName);
     string GetAssetBundleVersion(string assetBundleName);
 
-    /// 0: nothing is checked.
+    /// <summary>0: nothing is checked.</summary>
     uint GetAssetBundleCrc(string assetBundleName);
     int GetAssetBundleSize(string assetBundleName);
 }

@@ -1,6 +1,6 @@
 namespace Quorix.Debugs;
 
-/// Sizes the look of tools to the screen, so that they can be read on any.
+/// <summary>Sizes the look of tools to the screen, so that they can be read on any.</summary>
 [Serializable]
 public class DebugStyle
 {
@@ -12,10 +12,10 @@ public class DebugStyle
     bool m_FixedAspectRatio;
     Vector2 m_AspectRatio = new(9, 16);
 
-    /// Top and bottom, on a screen of the base height.
+    /// <summary>Top and bottom, on a screen of the base height.</summary>
     Vector2 m_VerticalPadding;
 
-    /// Left and right.
+    /// <summary>Left and right.</summary>
     Vector2 m_HorizontalPadding;
     bool m_ShowOpenButton = true,
         m_ShowCloseButton = true;
@@ -32,7 +32,7 @@ public class DebugStyle
     [NonSerialized]
     Vector2 m_PaddingLeftTop;
 
-    /// The pattern for all sizes.
+    /// <summary>The pattern for all sizes.</summary>
     public GuiSkin Skin { get; init; } = new();
     public float BaseScreenHeight
     {
@@ -77,12 +77,12 @@ public class DebugStyle
 
     public static Rect GetSafeArea() => Screen.SafeArea;
 
-    /// The area for tools, from the upper left, as of the last `GetSkin`.
+    /// <summary>The area for tools, from the upper left, as of the last `GetSkin`.</summary>
     public Rect GetScreenRect() => m_ScreenRect;
 
     public Vector2 GetPaddingLeftTop() => m_PaddingLeftTop;
 
-    /// Returns the same skin until the screen or a size changes.
+    /// <summary>Returns the same skin until the screen or a size changes.</summary>
     public GuiSkin GetSkin()
     {
         var screen = new Vector2(Screen.Width, Screen.Height);

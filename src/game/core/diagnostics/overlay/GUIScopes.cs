@@ -35,7 +35,7 @@ public class GUIContentColorScope : GuiScope
     protected override void CloseScope() => Gui.ContentColor = m_Color;
 }
 
-/// Reports whether a control inside it was changed, and hides that from outer scopes.
+/// <summary>Reports whether a control inside it was changed, and hides that from outer scopes.</summary>
 public class GUIChangedScope : GuiScope
 {
     readonly bool m_Changed = Gui.Changed;
@@ -62,7 +62,7 @@ public class GUIDisabledScope : GuiScope
     readonly bool m_StartEnabled = Gui.Enabled;
     readonly bool m_Disabling;
 
-    /// `disabling` false changes nothing.
+    /// <summary>`disabling` false changes nothing.</summary>
     public GUIDisabledScope(bool disabling = true)
     {
         m_Disabling = disabling;

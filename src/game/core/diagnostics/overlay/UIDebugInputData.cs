@@ -3,13 +3,13 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Debugs;
 
-/// Shows what fingers do: a mark for each, and the input's state as lines of text. Place its template over everything and call `Show`.
+/// <summary>Shows what fingers do: a mark for each, and the input's state as lines of text. Place its template over everything and call `Show`.</summary>
 public class UIDebugInputData : Component
 {
     Box m_Root;
     Text m_Text;
 
-    /// The first mark; the others are copies of it.
+    /// <summary>The first mark; the others are copies of it.</summary>
     UIDebugTouchPoint m_TouchPointOriginal;
 
     readonly List<UIDebugTouchPoint> m_Points = [];

@@ -1,6 +1,6 @@
 namespace Brevant.Debugs;
 
-/// The mark of one finger, with its place.
+/// <summary>The mark of one finger, with its place.</summary>
 public class UIDebugTouchPoint : Component
 {
     SceneObject m_Root;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// New items that the player has seen, and that the server doesn't know of yet.
+/// <summary>New items that the player has seen, and that the server doesn't know of yet.</summary>
 public class GiftBadgeFlags
 {
     readonly HashSet<int> m_CheckedNewItems = [];
@@ -24,7 +24,7 @@ public class GiftBadgeFlags
             ids.Clear();
     }
 
-    /// Sends the changed flags. After a failed request they are sent again the next time.
+    /// <summary>Sends the changed flags. After a failed request they are sent again the next time.</summary>
     public void Send()
     {
         if (m_CheckedNewItems.Count > 0)

@@ -3,21 +3,21 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// A list of the gift screen. The screen remembers for each tab how far it was scrolled.
+/// <summary>A list of the gift screen. The screen remembers for each tab how far it was scrolled.</summary>
 public abstract class GiftSelectList<TRow> : Component
     where TRow : class
 {
     ScrollView m_ScrollView;
     SceneObject m_ItemTemplate;
 
-    /// The scroll position: 1 is the top, 0 the end.
+    /// <summary>The scroll position: 1 is the top, 0 the end.</summary>
     public float ScrollPosition => m_ScrollView.Place.Y;
 
     protected abstract int CellCount { get; }
 
     public void Hide() => m_ScrollView.Object.ActiveSelf = false;
 
-    /// Returns the number of rows.
+    /// <summary>Returns the number of rows.</summary>
     protected int Show(IReadOnlyList<TRow> rows, float scrollPosition)
     {
         m_ScrollView.Object.ActiveSelf = true;
@@ -26,7 +26,7 @@ public abstract class GiftSelectList<TRow> : Component
     }
 }
 
-/// A cell of such a list. Its button waits while the screen moves.
+/// <summary>A cell of such a list. Its button waits while the screen moves.</summary>
 public abstract class GiftSelectCell<TRow> : ScrollViewItemBase<TRow>
     where TRow : class
 {

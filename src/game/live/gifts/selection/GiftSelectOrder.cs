@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// Sorts the entries in the tabs of the gift screen.
+/// <summary>Sorts the entries in the tabs of the gift screen.</summary>
 public static class GiftSelectOrder
 {
-    /// The gifts that can be given here, without those for other lives.
+    /// <summary>The gifts that can be given here, without those for other lives.</summary>
     public static List<UserGiftItem> Supported(IEnumerable<UserGiftItem> held, int liveId) =>
         [
             .. held.Where(gift =>
@@ -15,8 +15,10 @@ public static class GiftSelectOrder
             ),
         ];
 
+    /// <summary>
     /// First what the player can give or is about to find, and his favourites before all; then the others by their numbers, those at their highest level last.
     /// A lesson's gift stands at the very top.
+    /// </summary>
     public static List<GiftData> Books(IEnumerable<GiftItemBook> books, int featuredGiftId)
     {
         var gifts = books.Select(book => new GiftData(book)).ToLookup(IsUnderWay);

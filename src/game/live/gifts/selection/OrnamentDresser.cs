@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Handles taps on costumes and accessories: a paid one is put on or off at once, any other after a confirmation.
+/// <summary>Handles taps on costumes and accessories: a paid one is put on or off at once, any other after a confirmation.</summary>
 public sealed class OrnamentDresser : IDisposable
 {
     readonly IDispatcher m_Dispatcher;
@@ -94,7 +94,7 @@ public sealed class OrnamentDresser : IDisposable
         );
     }
 
-    /// Tells the player when he can't pay.
+    /// <summary>Tells the player when he can't pay.</summary>
     static bool CanHave(OrnamentData data)
     {
         if (data.IsUserHaving() || data.ShopItem is not { } article)

@@ -2,23 +2,23 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// An ornament for one performer, in a tab.
+/// <summary>An ornament for one performer, in a tab.</summary>
 public record OrnamentRow(string CategoryName, OrnamentData Data, int PellomaId, IDispatcher Dispatcher)
 {
     public enum DispState
     {
-        /// The shop offers it.
+        /// <summary>The shop offers it.</summary>
         None = 0,
 
-        /// Already paid for on this performer in this live.
+        /// <summary>Already paid for on this performer in this live.</summary>
         Enable = 1,
         Wearing = 2,
 
-        /// The player holds it.
+        /// <summary>The player holds it.</summary>
         UserGift = 3,
     }
 
-    /// The player has put it on her from this list.
+    /// <summary>The player has put it on her from this list.</summary>
     public bool WasWorn { get; init; }
 
     public bool IsPaid => WasWorn || Data.IsUsed(PellomaId);

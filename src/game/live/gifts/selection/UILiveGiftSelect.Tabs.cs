@@ -9,10 +9,10 @@ public partial class UILiveGiftSelect
     readonly List<UILiveGiftSelectTab> m_Tabs = [];
     readonly GiftBadgeFlags m_SeenItems = new();
 
-    /// Index into the tabs, -1 for none.
+    /// <summary>Index into the tabs, -1 for none.</summary>
     int m_SelectedTabIndex = -1;
 
-    /// Scroll positions by category. They outlive the screen.
+    /// <summary>Scroll positions by category. They outlive the screen.</summary>
     [NonSerialized]
     Dictionary<int, float> m_TabScrollPositions = [];
 
@@ -24,13 +24,13 @@ public partial class UILiveGiftSelect
     [NonSerialized]
     List<UserGiftItem> m_UserGiftCache = [];
 
-    /// Ornaments by category.
+    /// <summary>Ornaments by category.</summary>
     readonly Dictionary<int, List<OrnamentData>> m_Ornaments = [];
 
     [NonSerialized]
     List<OrnamentData> m_UserOrnamentList = [];
 
-    /// The tab that opens when the player hasn't chosen one.
+    /// <summary>The tab that opens when the player hasn't chosen one.</summary>
     int m_FirstTab;
 
     public IReadOnlyList<UILiveGiftSelectTab> Tabs => m_Tabs;
@@ -141,7 +141,7 @@ public partial class UILiveGiftSelect
             () => m_OrnamentDisplay.ScrollPosition
         );
 
-    /// `show` displays the list at its last scroll position, and returns its length.
+    /// <summary>`show` displays the list at its last scroll position, and returns its length.</summary>
     void AddTab(LiveShopItemCategoryInfo info, Func<float, int> show, Func<bool> hasNew, Func<float> getScrollPosition)
     {
         var tab = Utility.Instantiate(m_TabTemplate.Object, m_TabsRoot).Get<UILiveGiftSelectTab>()!;
@@ -179,7 +179,7 @@ public partial class UILiveGiftSelect
         wearer.Setup(performer, Choose);
     }
 
-    /// The lists change to what this performer can wear.
+    /// <summary>The lists change to what this performer can wear.</summary>
     void Choose(int performer)
     {
         m_TargetPellomaId = performer;
@@ -241,7 +241,7 @@ public partial class UILiveGiftSelect
         ShowBadge();
     }
 
-    /// A new user's first lives tell the server nothing.
+    /// <summary>A new user's first lives tell the server nothing.</summary>
     [EventHandler(RecieveEvent.UpdateItemBadgeFlag)]
     void UpdateItemBadgeFlag()
     {
@@ -251,7 +251,7 @@ public partial class UILiveGiftSelect
             m_SeenItems.Send();
     }
 
-    /// Called when the number of held gifts has changed. When there are more, the tab has something new.
+    /// <summary>Called when the number of held gifts has changed. When there are more, the tab has something new.</summary>
     void UpdateHeldGifts()
     {
         if (m_Tabs.TrueForAll(tab => tab.CategoryType != LiveShopItemCategoryType.UserItem))

@@ -7,7 +7,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// The gift screen, with tabs for the player's own gifts, the yell book and the live's shop.
+/// <summary>The gift screen, with tabs for the player's own gifts, the yell book and the live's shop.</summary>
 public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserItemListener
 {
     public const string AssetPath = "UI/Gift/UILiveGiftSelect";
@@ -35,10 +35,10 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         AddCheckedNewUserItem = 11,
     }
 
-    /// The performer and the tab to select; -1 keeps the current one.
+    /// <summary>The performer and the tab to select; -1 keeps the current one.</summary>
     public record OpenParam(int TargetId, int DefaultTabType);
 
-    /// Without used ornaments the lists of things to wear stay as they are.
+    /// <summary>Without used ornaments the lists of things to wear stay as they are.</summary>
     public record DisplayParam(
         UsedOrnamentItem[]? UsedOrnament,
         UsedOrnamentItemSet[]? UsedOrnamentSet,
@@ -65,12 +65,12 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     Text m_EmptyText;
     Text m_UserMemoryPieceText;
 
-    /// The opening lives cost nothing.
+    /// <summary>The opening lives cost nothing.</summary>
     SceneObject m_GoldTextObject;
     GiftRenderCamera m_RenderCameraTemplate;
     UITransitionBase m_UITransition;
 
-    /// The performers to choose from, above the lists of costumes and accessories.
+    /// <summary>The performers to choose from, above the lists of costumes and accessories.</summary>
     SceneObject m_WearersRoot;
     Transform m_WearersRow;
     UILiveWearer m_WearerTemplate;
@@ -78,7 +78,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     int m_LiveId,
         m_TargetPellomaId;
 
-    /// The yell with which giving is taught.
+    /// <summary>The yell with which giving is taught.</summary>
     int m_FirstYell;
 
     [NonSerialized]
@@ -92,7 +92,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         m_isWaitApiResponce,
         m_IsOpeningLive;
 
-    /// True when the player wants to open the screen while a performer is being dressed. It opens afterwards.
+    /// <summary>True when the player wants to open the screen while a performer is being dressed. It opens afterwards.</summary>
     OpenParam? m_Wish;
 
     public IEnumerator Initialize(LiveInfo liveInfo, IDispatcher dispatcher, Dictionary<int, float> tabScrollPositions)
@@ -194,7 +194,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
             new LiveUIController.EscapeParam { isRegist = isOpen, func = OnEscape }
         );
 
-    /// The back key doesn't end the lesson on giving.
+    /// <summary>The back key doesn't end the lesson on giving.</summary>
     bool OnEscape()
     {
         if (!LiveTutorials.IsYellTutorial)
@@ -224,7 +224,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
             Open(wish);
     }
 
-    /// In a new user's first lives the tabs stay as they are.
+    /// <summary>In a new user's first lives the tabs stay as they are.</summary>
     [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
     void OnOpeningLive()
     {

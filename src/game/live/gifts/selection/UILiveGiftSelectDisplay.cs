@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The pages of the yell book, or articles of the live's shop.
+/// <summary>The pages of the yell book, or articles of the live's shop.</summary>
 public class UILiveGiftSelectDisplay : GiftSelectList<UILiveGiftSelectDisplay.DisplayData>
 {
     public record DisplayData(GiftData GiftData, IDispatcher Dispatcher);

@@ -4,10 +4,10 @@ using Row = Brevant.Live.UILiveGiftSelectDisplay.DisplayData;
 
 namespace Brevant.Live;
 
-/// A page of the yell book: unknown, found, or complete. Or an article of the shop, with its price.
+/// <summary>A page of the yell book: unknown, found, or complete. Or an article of the shop, with its price.</summary>
 public class UILiveGiftSelectItem : GiftSelectCell<Row>
 {
-    /// Payload: the item's `GiftData`.
+    /// <summary>Payload: the item's `GiftData`.</summary>
     public enum Event
     {
         OnClick = 0,
@@ -34,7 +34,7 @@ public class UILiveGiftSelectItem : GiftSelectCell<Row>
     Image m_ProgressGauge;
     UILiveGiftLevel m_GiftLevel;
 
-    /// The prefecture where the gift is found, if there is only one.
+    /// <summary>The prefecture where the gift is found, if there is only one.</summary>
     UIGiftPrefectureParts m_PrefectureParts;
 
     protected override IDispatcher GetDispatcher(Row row) => row.Dispatcher;

@@ -5,7 +5,7 @@ namespace Brevant.Live;
 
 public class UILiveGiftSelectTab : Component
 {
-    /// Payload: the tab.
+    /// <summary>Payload: the tab.</summary>
     public enum Event
     {
         OnClick = 0,
@@ -16,7 +16,7 @@ public class UILiveGiftSelectTab : Component
         public required IDispatcher Dispatcher;
         public required LiveShopItemCategoryInfo ShopInfo;
 
-        /// Shows the tab's list and returns the number of rows.
+        /// <summary>Shows the tab's list and returns the number of rows.</summary>
         public required Action<UILiveGiftSelectTab> OnSelect;
         public required Func<bool> CheckNewItemExist;
         public required Func<float> GetScrollPosition;

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Costumes or accessories for the chosen performer.
+/// <summary>Costumes or accessories for the chosen performer.</summary>
 public class UILiveOrnamentSelectDisplay : GiftSelectList<OrnamentRow>
 {
     [NonSerialized]

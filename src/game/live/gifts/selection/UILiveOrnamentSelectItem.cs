@@ -4,10 +4,10 @@ using State = Brevant.Live.OrnamentRow.DispState;
 
 namespace Brevant.Live;
 
-/// A costume or an accessory, with its price, or that it is paid for or worn.
+/// <summary>A costume or an accessory, with its price, or that it is paid for or worn.</summary>
 public class UILiveOrnamentSelectItem : GiftSelectCell<OrnamentRow>
 {
-    /// Payload: the item's row.
+    /// <summary>Payload: the item's row.</summary>
     public enum Event
     {
         OnClick = 0,

@@ -2,10 +2,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The list of the player's own gifts, and of the items that the chosen performer can wear.
+/// <summary>The list of the player's own gifts, and of the items that the chosen performer can wear.</summary>
 public class UILiveUserGiftSelectDisplay : GiftSelectList<UILiveUserGiftSelectDisplay.DisplayData>
 {
-    /// Either a gift or an ornament.
+    /// <summary>Either a gift or an ornament.</summary>
     public record DisplayData(GiftData? GiftData, OrnamentRow? Ornament, IDispatcher Dispatcher)
     {
         public bool IsNew => GiftData?.IsNew ?? Ornament!.Data.IsNew();

@@ -4,7 +4,7 @@ using Row = Brevant.Live.UILiveUserGiftSelectDisplay.DisplayData;
 
 namespace Brevant.Live;
 
-/// Something that the player holds.
+/// <summary>Something that the player holds.</summary>
 public class UILiveUserGiftSelectItem : GiftSelectCell<Row>
 {
     SceneObject m_PresentYellBase,

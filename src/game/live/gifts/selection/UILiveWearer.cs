@@ -2,7 +2,7 @@ using Brevant.Share;
 
 namespace Brevant.Live;
 
-/// One of several performers whom the player can dress.
+/// <summary>One of several performers whom the player can dress.</summary>
 public class UILiveWearer : Component
 {
     const string IconName = "CastIcon";

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Base of the effects for a gift that is thrown with a flick upwards. Subclasses define the look and the flight.
+/// <summary>Base of the effects for a gift that is thrown with a flick upwards. Subclasses define the look and the flight.</summary>
 public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputHandler
 {
     const float AutoThrowDelay = 0.8f;
@@ -59,7 +59,7 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
 
     public void ChangeIputtable(bool isInputtable) => m_isInputtable = isInputtable;
 
-    /// Hides the gift, also while it is loading, or is flying and `onThrow` hasn't been called yet.
+    /// <summary>Hides the gift, also while it is loading, or is flying and `onThrow` hasn't been called yet.</summary>
     public void Hide()
     {
         m_isWanted = false;
@@ -86,20 +86,20 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
 
     public void OnDoubleSwipe(InputInfo info) { }
 
-    /// The place in which the gift hangs.
+    /// <summary>The place in which the gift hangs.</summary>
     protected abstract IFuture<Transform> LoadStage();
 
-    /// `size` is 1 for the largest gifts.
+    /// <summary>`size` is 1 for the largest gifts.</summary>
     protected abstract void OnShown(SceneObject gift, float size);
 
     protected abstract void OnThrowing(SceneObject? gift);
 
-    /// Called when the gift wasn't thrown.
+    /// <summary>Called when the gift wasn't thrown.</summary>
     protected abstract void OnCancelled();
 
     protected virtual void OnFinished() { }
 
-    /// Call it when the gift has left. One that was taken back meanwhile hasn't.
+    /// <summary>Call it when the gift has left. One that was taken back meanwhile hasn't.</summary>
     protected void TellThrow()
     {
         if (Current == ThrowState.Throwing)

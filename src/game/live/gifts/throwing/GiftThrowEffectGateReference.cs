@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The gate and the gift in it, before a camera of its own. A gift goes below `YellRoot`.
+/// <summary>The gate and the gift in it, before a camera of its own. A gift goes below `YellRoot`.</summary>
 public class GiftThrowEffectGateReference : Component
 {
     const int m_textureWidth = 750,

@@ -3,20 +3,20 @@ using Quorix;
 
 namespace Brevant;
 
-/// Shows a gift in AR, in front of the viewer's room. It flies to the performers in an arc.
+/// <summary>Shows a gift in AR, in front of the viewer's room. It flies to the performers in an arc.</summary>
 public class LiveGiftThrowEffect : GiftThrowEffectBase
 {
     const string CameraPath = "Prefabs/ThrowGiftCamera";
 
-    /// The gift waits so many metres before the camera; its throw goes so many times as far, and as high.
+    /// <summary>The gift waits so many metres before the camera; its throw goes so many times as far, and as high.</summary>
     const float ModelDist = 4,
         ThrowDistance = 4,
         ThrowHight = 2;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float LandingTime = 1;
 
-    /// The gift waits at this share of the screen's height, over the words.
+    /// <summary>The gift waits at this share of the screen's height, over the words.</summary>
     const float HightRate = .5f;
     const float ModelSize = .9f;
 

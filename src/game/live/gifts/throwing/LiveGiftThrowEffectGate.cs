@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// A gift before its gate, through which it flies.
+/// <summary>A gift before its gate, through which it flies.</summary>
 public class LiveGiftThrowEffectGate : GiftThrowEffectBase
 {
     const string EffectPathGate = "Live/Effect/ThrowGift/GiftThrow_Materialization",
@@ -17,10 +17,10 @@ public class LiveGiftThrowEffectGate : GiftThrowEffectBase
         CancelHash = "Cancel",
         PlayHash = "Play";
 
-    /// The gate stays from one gift to the next.
+    /// <summary>The gate stays from one gift to the next.</summary>
     GiftThrowEffectGateReference? m_effect;
 
-    /// Raised once, with the texture into which the gate is drawn.
+    /// <summary>Raised once, with the texture into which the gate is drawn.</summary>
     public event Action<RenderTexture>? OnEffectCreate;
     public event Action? OnAnimationEnd;
 

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// One throw of a gift. `OnThrow` and `OnThrowFinish` get the message that goes with it, empty without one.
+/// <summary>One throw of a gift. `OnThrow` and `OnThrowFinish` get the message that goes with it, empty without one.</summary>
 public class ThrowGiftParam
 {
     public required GiftData GiftData;

@@ -9,7 +9,7 @@ public static class ThrowGiftUtil
     public const string GiftPath = "Live/Track/Objects/{0:D7}",
         GiftPreviewPath = "Live/Track/Preview/{0:D7}";
 
-    /// The model of a gift, as it stands on the stage or, with `preview`, as it is shown before. The player sees that something is on its way.
+    /// <summary>The model of a gift, as it stands on the stage or, with `preview`, as it is shown before. The player sees that something is on its way.</summary>
     public static IFuture<SceneObject> CreateModel(int giftId, bool preview, Transform parent)
     {
         var busy = UIManager.I.Indicator?.ShowConnecting(true);
@@ -19,7 +19,7 @@ public static class ThrowGiftUtil
             .ObserveComplete(() => busy?.Dispose());
     }
 
-    /// Makes a gift so large in its parent, with its middle so high, whatever size it has on the stage. What has no meshes stays as it is.
+    /// <summary>Makes a gift so large in its parent, with its middle so high, whatever size it has on the stage. What has no meshes stays as it is.</summary>
     public static void Fit(SceneObject model, float size, float height)
     {
         if (SceneObjectCalcUtility.GetMeshBounds(model, null, useScale: false) is not { } bounds)

@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// Callbacks of the message window, for the screen that shows it.
+/// <summary>Callbacks of the message window, for the screen that shows it.</summary>
 public interface IGiftCommentHandler
 {
     void OnChangeActive(bool isActive);
@@ -8,7 +8,7 @@ public interface IGiftCommentHandler
     void OnClickBack();
 }
 
-/// A few words that go with a gift.
+/// <summary>A few words that go with a gift.</summary>
 public class UIGiftComment : Component
 {
     const int OneLineMaxCharCount = 10,
@@ -58,7 +58,7 @@ public class UIGiftComment : Component
         m_countText.Value = $"{ShortMessage.Length(cut)}/{limit}";
     }
 
-    /// The player is asked once more before a gift goes without words.
+    /// <summary>The player is asked once more before a gift goes without words.</summary>
     void OnClickSend()
     {
         if (!string.IsNullOrWhiteSpace(m_input.Value))

@@ -4,14 +4,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The throw screen for AR. The viewer's room stays visible.
+/// <summary>The throw screen for AR. The viewer's room stays visible.</summary>
 public class UIThrowGift : UIThrowGiftBase
 {
     const string AssetPath = "UI/UIThrowGift";
 
     LiveGiftThrowEffect m_LiveGiftThrowEffect;
 
-    /// Darkens the live until the gift is thrown.
+    /// <summary>Darkens the live until the gift is thrown.</summary>
     SceneObject m_GiftBack;
 
     protected override IGiftThrowEffect m_throwEffect => m_LiveGiftThrowEffect;

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Base of the screens on which the player flicks a gift to the stage, with a message if the gift can carry one.
+/// <summary>Base of the screens on which the player flicks a gift to the stage, with a message if the gift can carry one.</summary>
 public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
 {
     public enum ReceiveEvent
@@ -18,14 +18,14 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
     UIGiftComment m_commentUI;
     Button m_CloseButton;
 
-    /// The number of remaining gifts of this kind; hidden for the last one.
+    /// <summary>The number of remaining gifts of this kind; hidden for the last one.</summary>
     SceneObject m_amountRoot;
     Text m_amountText;
 
-    /// Says that all viewers will see the gift.
+    /// <summary>Says that all viewers will see the gift.</summary>
     SceneObject m_CutInAnnounce;
 
-    /// An arrow in the direction of the throw, with an explanation for players who have never thrown a gift.
+    /// <summary>An arrow in the direction of the throw, with an explanation for players who have never thrown a gift.</summary>
     SceneObject m_Arrow,
         m_Tutorial;
     Action? m_OnCancel;
@@ -133,7 +133,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         NetworkManager.I.Request(api);
     }
 
-    /// Closes the screen. A gift that was already thrown flies on.
+    /// <summary>Closes the screen. A gift that was already thrown flies on.</summary>
     [EventHandler(ReceiveEvent.Close)]
     protected void NormalClose() => Close(m_throwEffect.Current != ThrowState.Throwing);
 

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The gate through which a gift flies from the viewer to the stage.
+/// <summary>The gate through which a gift flies from the viewer to the stage.</summary>
 public class UIThrowGiftGate : UIThrowGiftBase
 {
     const string GateAssetPath = "UI/UIThrowGiftGate";

@@ -2,7 +2,7 @@ using Quorix.AudioStream;
 
 namespace Quorix.Pelloma;
 
-/// Encoders and decoders for the sound of lives.
+/// <summary>Encoders and decoders for the sound of lives.</summary>
 public static class AudioCodecProvider
 {
     const int FrameSize = 20;
@@ -13,7 +13,7 @@ public static class AudioCodecProvider
     public static IDecoder Decoder(int samplingRate, int channel, int frameSize, bool useFEC) =>
         new OpusDecoder((SamplingRate)samplingRate, (Channel)channel, frameSize, useFEC);
 
-    /// The output's sample rate if the decoder supports it, which saves resampling.
+    /// <summary>The output's sample rate if the decoder supports it, which saves resampling.</summary>
     public static int GetOptimalSamplingRate(int inputSamplingRate) =>
         Enum.IsDefined((SamplingRate)AudioOutput.Rate) ? AudioOutput.Rate : inputSamplingRate;
 }

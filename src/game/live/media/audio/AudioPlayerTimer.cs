@@ -1,13 +1,13 @@
 namespace Quorix.Pelloma.Media;
 
-/// The live's clock, which follows the audible audio. Between two packets it runs on by itself for a moment. It only goes back after an explicit jump.
+/// <summary>The live's clock, which follows the audible audio. Between two packets it runs on by itself for a moment. It only goes back after an explicit jump.</summary>
 public sealed class AudioPlayerTimer(AudioTrackPlayer player, float initialBufferTime) : IMediaTimer
 {
-    /// Seconds without a new packet after which the time stands still.
+    /// <summary>Seconds without a new packet after which the time stands still.</summary>
     const float LongestDelta = 0.2f;
     const int AllowedFrames = 5;
 
-    /// Used by the audio thread, which sets the current packet, and by the main thread, which advances the time.
+    /// <summary>Used by the audio thread, which sets the current packet, and by the main thread, which advances the time.</summary>
     readonly Lock m_Lock = new();
     BufferTimeCalculator? m_BufferTime;
     long m_Tick;
@@ -16,7 +16,7 @@ public sealed class AudioPlayerTimer(AudioTrackPlayer player, float initialBuffe
 
     public float BufferTime => m_BufferTime?.Time ?? initialBufferTime;
 
-    /// How far ahead of the clock the sound that has arrived may lie, in milliseconds.
+    /// <summary>How far ahead of the clock the sound that has arrived may lie, in milliseconds.</summary>
     public float AllowDelayTime => player.FrameSize * AllowedFrames + BufferTime;
     public long Latency => player.Latency;
     public bool IsRunning => player.IsPlaying;
@@ -34,7 +34,7 @@ public sealed class AudioPlayerTimer(AudioTrackPlayer player, float initialBuffe
 
     public void SetBufferTime(BufferTimeCalculator? calculator) => m_BufferTime = calculator;
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     public void Update()
     {
         lock (m_Lock)
@@ -54,7 +54,7 @@ public sealed class AudioPlayerTimer(AudioTrackPlayer player, float initialBuffe
         Reset();
     }
 
-    /// Called when a packet of this time begins. A clock that is further already waits.
+    /// <summary>Called when a packet of this time begins. A clock that is further already waits.</summary>
     public void SetPlayingTick(long tick)
     {
         lock (m_Lock)

@@ -2,13 +2,13 @@ using Quorix.AudioStream;
 
 namespace Quorix.Pelloma.Media;
 
-/// Plays the audio of a live. With `UseTimer` it is the clock for everything else; it then buffers longer on a bad connection, and reports one that is too bad.
+/// <summary>Plays the audio of a live. With `UseTimer` it is the clock for everything else; it then buffers longer on a bad connection, and reports one that is too bad.</summary>
 public sealed class AudioTrackPlayer : TrackPlayer
 {
     const float InitialBufferTimeMSec = 300,
         MaxBufferTimeMSec = 1000;
 
-    /// Seconds without a stall after which an earlier one is forgotten; longer for the last ones.
+    /// <summary>Seconds without a stall after which an earlier one is forgotten; longer for the last ones.</summary>
     const float ExtendCountDecrementTime = 20;
     const int AllowMaxExtendCount = 3;
 
@@ -29,16 +29,16 @@ public sealed class AudioTrackPlayer : TrackPlayer
     float m_ExtendCountDecrementTimer = ExtendCountDecrementTime;
     long m_LastTick;
 
-    /// Raised when the connection is too bad.
+    /// <summary>Raised when the connection is too bad.</summary>
     public event Action<Exception>? OnError;
     public bool IsPlaying { get; private set; }
 
-    /// Milliseconds, like all times here.
+    /// <summary>Milliseconds, like all times here.</summary>
     public int FrameSize { get; private set; } = 20;
     public int Latency => (int)((m_Player?.Latency ?? 1) * 1000);
     public long LastReceiveTick => m_AudioBuffer.LastReceiveTick;
 
-    /// Makes this audio the live's clock.
+    /// <summary>Makes this audio the live's clock.</summary>
     public AudioPlayerTimer UseTimer(long tick)
     {
         m_Timer = new AudioPlayerTimer(this, InitialBufferTimeMSec);
@@ -48,7 +48,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
         return m_Timer;
     }
 
-    /// Player and decoder belong to this object from now on. Call it again for another format.
+    /// <summary>Player and decoder belong to this object from now on. Call it again for another format.</summary>
     public void Setup(AudioInfo info, IStreamPlayer player, IDecoder decoder, bool isTimer)
     {
         (m_Player as IDisposable)?.Dispose();
@@ -76,7 +76,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
         IsPlaying = false;
     }
 
-    /// Drops the sound before that time.
+    /// <summary>Drops the sound before that time.</summary>
     public void SetTick(long tick) => m_AudioBuffer.Seek(tick);
 
     protected override void OnInitialize()
@@ -138,7 +138,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
         m_CurrentBufferTimeExtendCount = bufferTime.ExtendCount;
     }
 
-    /// Called on the sound thread.
+    /// <summary>Called on the sound thread.</summary>
     int OnRequestData(float[] data, int size)
     {
         if (!Timeline.IsRunning)
@@ -165,7 +165,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
         return true;
     }
 
-    /// A sound that doesn't lead waits for its time after each silence.
+    /// <summary>A sound that doesn't lead waits for its time after each silence.</summary>
     bool IsDue() =>
         m_Timer is not null || !m_PrevEmpty || m_AudioBuffer.TryGetTopTick(out var tick) && tick < Timeline.RawTick;
 

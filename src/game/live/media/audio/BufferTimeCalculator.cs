@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// Calculates how much audio to buffer, in milliseconds. The time grows with each underrun.
+/// <summary>Calculates how much audio to buffer, in milliseconds. The time grows with each underrun.</summary>
 public sealed class BufferTimeCalculator
 {
     public const int MaxExtendCount = 5;
@@ -20,11 +20,11 @@ public sealed class BufferTimeCalculator
 
     public float Time { get; private set; }
 
-    /// True once sound has been played; an empty buffer before that isn't a stall.
+    /// <summary>True once sound has been played; an empty buffer before that isn't a stall.</summary>
     public bool IsBegined { get; private set; }
     public int ExtendCount => m_ExtendCount;
 
-    /// `Time` in frames.
+    /// <summary>`Time` in frames.</summary>
     public int ChunkCount => (int)MathF.Round(Time / m_FrameSize);
 
     public void SetFrameSize(int frameSize) => m_FrameSize = frameSize;
@@ -39,7 +39,7 @@ public sealed class BufferTimeCalculator
         LivePerformance.UpdateBuffingTime(Interlocked.Increment(ref m_ExtendCount), Time, isBuffing: true);
     }
 
-    /// The next stall counts for less.
+    /// <summary>The next stall counts for less.</summary>
     public void DecrementExtendCount()
     {
         if (m_ExtendCount > 0)

@@ -3,12 +3,12 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma;
 
-/// A buffer of audio packets between the main thread and the audio thread, which decodes them. After an underrun it collects some packets before it continues.
+/// <summary>A buffer of audio packets between the main thread and the audio thread, which decodes them. After an underrun it collects some packets before it continues.</summary>
 public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceiver, IDisposable
 {
     const int MostLost = 3;
 
-    /// Locked by the audio thread and the main thread.
+    /// <summary>Locked by the audio thread and the main thread.</summary>
     readonly Lock m_Lock = new();
     readonly DataPriorityQueue<Entry> m_ReceiveData = new(null, 16, DataPriorityQueue<Entry>.MaxCapacity);
     MediaTimeline m_Timeline;
@@ -19,7 +19,7 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
         m_IsBuffering,
         m_PrevForwardErrorCorrection = true;
 
-    /// The last packet that was played, or guessed.
+    /// <summary>The last packet that was played, or guessed.</summary>
     long m_PrevRevision,
         m_PrevTick;
 
@@ -35,7 +35,7 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
     public int Id { get; private set; }
     public long LastReceiveTick { get; private set; }
 
-    /// Null when the buffer has a fixed latency.
+    /// <summary>Null when the buffer has a fixed latency.</summary>
     public BufferTimeCalculator? BufferTimeCalculator { get; private set; }
 
     public void Initialize(int id, MediaTimeline timeline)
@@ -44,7 +44,7 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
         m_Timeline = timeline;
     }
 
-    /// The samples of a frame over all channels; all times are milliseconds. With `isTimer` the live's time follows this sound.
+    /// <summary>The samples of a frame over all channels; all times are milliseconds. With `isTimer` the live's time follows this sound.</summary>
     public void SetDecoder(
         IDecoder decoder,
         int bufferSize,
@@ -92,7 +92,7 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
         }
     }
 
-    /// Drops what comes before that time.
+    /// <summary>Drops what comes before that time.</summary>
     public void Seek(long tick)
     {
         lock (m_Lock)
@@ -109,7 +109,7 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
         }
     }
 
-    /// The next frame, in an array that the next call fills again. With `forceIncrementRevision` each missing packet is a silence of its own.
+    /// <summary>The next frame, in an array that the next call fills again. With `forceIncrementRevision` each missing packet is a silence of its own.</summary>
     public bool TryRead(bool forceIncrementRevision, out int size, out float[] buffer, out long tick)
     {
         size = 0;
@@ -156,7 +156,7 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
         && m_PrevRevision >= 1
         && m_ReceiveData.Peek().Revision - m_PrevRevision - 1 is >= 1 and <= MostLost;
 
-    /// Drops what is too old; false when a packet is missing, which then counts as played.
+    /// <summary>Drops what is too old; false when a packet is missing, which then counts as played.</summary>
     bool IsNext()
     {
         while (m_PrevRevision != 0 && m_ReceiveData.Peek().Revision != m_PrevRevision + 1)
@@ -173,7 +173,7 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
         return true;
     }
 
-    /// Conceals a lost packet.
+    /// <summary>Conceals a lost packet.</summary>
     bool Conceal(out int size, out long tick)
     {
         m_PrevRevision++;

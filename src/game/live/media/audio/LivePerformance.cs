@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// Collects statistics about the live's audio, for the reports to the server. Thread-safe. Each `Get` resets its value to 0.
+/// <summary>Collects statistics about the live's audio, for the reports to the server. Thread-safe. Each `Get` resets its value to 0.</summary>
 public static class LivePerformance
 {
     static readonly AudioLossChecker s_AudioLossChecker = new();
@@ -9,11 +9,11 @@ public static class LivePerformance
         s_AudioSilentTime,
         s_AudioMaxSilentTime;
 
-    /// Milliseconds of sound that wait.
+    /// <summary>Milliseconds of sound that wait.</summary>
     public static int BufferTime { get; internal set; }
     public static int AudioBuffingExtendCount { get; private set; }
 
-    /// Thousandths of milliseconds.
+    /// <summary>Thousandths of milliseconds.</summary>
     public static int MaxAudioBuffingSize { get; private set; }
 
     public static void InitAudioLossCheck()
@@ -40,7 +40,7 @@ public static class LivePerformance
 
     public static void AddSilentTime(int frameSize) => Interlocked.Add(ref s_AudioSilentTime, frameSize);
 
-    /// Call it when a silence is over.
+    /// <summary>Call it when a silence is over.</summary>
     public static void SetSilentTime() =>
         s_AudioMaxSilentTime = Math.Max(s_AudioMaxSilentTime, Interlocked.Exchange(ref s_AudioSilentTime, 0));
 
@@ -50,16 +50,16 @@ public static class LivePerformance
 
     public static int GetAudioBuffingCount() => Interlocked.Exchange(ref s_AudioBuffingCount, 0);
 
-    /// The share of the expected packets that were lost, 0 to 1.
+    /// <summary>The share of the expected packets that were lost, 0 to 1.</summary>
     public static double GetAudioLossRate() => s_AudioLossChecker.GetLossRate();
 
     public static double GetAudioLossPercentage() => GetAudioLossRate() * 100;
 }
 
-/// Counts the packets of sound that never came.
+/// <summary>Counts the packets of sound that never came.</summary>
 public sealed class AudioLossChecker
 {
-    /// A longer gap between two packets counts as this many.
+    /// <summary>A longer gap between two packets counts as this many.</summary>
     const int LongestGap = 50;
 
     readonly Lock m_Lock = new();
@@ -90,7 +90,7 @@ public sealed class AudioLossChecker
         }
     }
 
-    /// Call it when the next packet doesn't follow the last one.
+    /// <summary>Call it when the next packet doesn't follow the last one.</summary>
     public void AudioRefresh() => m_LastRevision = 0;
 
     public void Reset()

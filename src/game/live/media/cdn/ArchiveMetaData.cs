@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Quorix.Pelloma.Streaming;
 
-/// Reads the version string at the beginning of a live's files, which follows its length.
+/// <summary>Reads the version string at the beginning of a live's files, which follows its length.</summary>
 public static class ArchiveMetaData
 {
     public const string Version = "2";

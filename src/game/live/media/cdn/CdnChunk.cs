@@ -2,7 +2,7 @@ using Quorix.FutureEx;
 
 namespace Quorix.Pelloma.CDN;
 
-/// The download of one segment. It is retried up to a limit.
+/// <summary>The download of one segment. It is retried up to a limit.</summary>
 sealed class CdnChunk : IDisposable
 {
     const int MostRetries = 6,
@@ -14,10 +14,10 @@ sealed class CdnChunk : IDisposable
     int m_ErrorCount;
     bool m_Disposed;
 
-    /// A segment that came with the state of the live.
+    /// <summary>A segment that came with the state of the live.</summary>
     public CdnChunk(byte[] data) => Data = data;
 
-    /// The length of the segment in milliseconds determines the time-out.
+    /// <summary>The length of the segment in milliseconds determines the time-out.</summary>
     public CdnChunk(CdnClient client, int index, int duration)
     {
         m_Client = client;
@@ -28,7 +28,7 @@ sealed class CdnChunk : IDisposable
 
     public byte[]? Data { get; private set; }
 
-    /// The last attempt failed.
+    /// <summary>The last attempt failed.</summary>
     public bool IsError { get; private set; }
     public bool IsTimeout { get; private set; }
     public bool IsLoading => Data is null && !IsError && !m_Disposed;

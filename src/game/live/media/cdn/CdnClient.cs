@@ -6,7 +6,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Downloads a live's playlists and segments. There may be several locations, the best one first. It works until its owner is disposed.
+/// <summary>Downloads a live's playlists and segments. There may be several locations, the best one first. It works until its owner is disposed.</summary>
 public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : IDisposable
 {
     public static readonly LogContext Log = LibraryLogs.Context.CreateContext("pelloma-cdn", LogForwardMode.Mixed);
@@ -27,7 +27,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         m_PlaylistRequestCount;
     bool m_Disposed;
 
-    /// The caller; it is part of every error code.
+    /// <summary>The caller; it is part of every error code.</summary>
     public enum OwnerType
     {
         None = 0,
@@ -43,7 +43,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         Segment = 2,
     }
 
-    /// True once the locations are known.
+    /// <summary>True once the locations are known.</summary>
     public bool Initialized { get; private set; }
 
     public void Set(RealtimeCdnResource resource)
@@ -63,11 +63,11 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
     public static string GetCookie(CdnResource resource) =>
         string.Join(';', (resource.CdnCredentials ?? []).Select(credential => $"{credential.Key}={credential.Value}"));
 
-    /// With `waitStart` it goes on asking until the broadcast begins.
+    /// <summary>With `waitStart` it goes on asking until the broadcast begins.</summary>
     public IFuture<CdnMasterPlaylist> Initialize(bool waitStart) =>
         Future.StartCoroutine<CdnMasterPlaylist>(owner, result => InitializeImpl(waitStart, result));
 
-    /// The newest state of the live.
+    /// <summary>The newest state of the live.</summary>
     public IFuture<CdnPlaylist> RequsetPlayList() =>
         Initialized
             ? RequsetPlayListImpl()
@@ -86,7 +86,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
             RequestType.Segment
         );
 
-    /// The address of a file at the present location.
+    /// <summary>The address of a file at the present location.</summary>
     public string GetUrl(string name) => $"{m_BasePath}{m_CurrentLocation!.Location}/{name}";
 
     public bool TrySwitchLocation(out int duration)
@@ -98,7 +98,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         return isThere;
     }
 
-    /// Switches to a CDN location with longer segments, for slow connections. False when there is none.
+    /// <summary>Switches to a CDN location with longer segments, for slow connections. False when there is none.</summary>
     public bool TrySwitchLocationLargerDuration(ref int duration)
     {
         m_LocationIndex++;
@@ -176,7 +176,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         m_CurrentPlaylist = playlist;
     }
 
-    /// An answer that can't be read is a failure too.
+    /// <summary>An answer that can't be read is a failure too.</summary>
     IFuture<T> Request<T>(string path, RequestType type)
         where T : class =>
         RequestImpl(path, type)
@@ -217,7 +217,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
     }
 }
 
-/// A live's files while it is broadcast.
+/// <summary>A live's files while it is broadcast.</summary>
 public sealed class RealtimeCdnResource(CdnResource resource, string cdnCacheKey)
 {
     public CdnResource CdnResource { get; private set; } = resource;

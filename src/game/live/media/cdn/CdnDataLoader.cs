@@ -4,16 +4,18 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
+/// <summary>
 /// Follows a broadcast on the CDN: it polls the playlist, and returns the segments in order. It changes to another location when one
 /// stalls, and gives up when all have stalled.
+/// </summary>
 public sealed class CdnDataLoader : Component
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float PreloadChunkTime = 1,
         MaxPreloadChunkTime = 5,
         IsEndLimitLoadPlayListTime = 40;
 
-    /// Milliseconds.
+    /// <summary>Milliseconds.</summary>
     const int MaxPlayListRetryInterval = 5000,
         FirstRetryInterval = 100;
     const int MostFailures = 5;
@@ -33,20 +35,20 @@ public sealed class CdnDataLoader : Component
     float m_NextPlayListRequestCountdown;
     bool m_Run;
 
-    /// Raised with the first playlist that contains a segment.
+    /// <summary>Raised with the first playlist that contains a segment.</summary>
     public event Action<CdnPlaylist>? OnBegin;
     public event Action<Exception>? OnDisconnection;
 
-    /// The broadcaster reports an error.
+    /// <summary>The broadcaster reports an error.</summary>
     public event Action? OnErrorPlaylist;
 
-    /// Unix milliseconds at which more is expected.
+    /// <summary>Unix milliseconds at which more is expected.</summary>
     public long NextUpdateTime { get; private set; }
 
-    /// True when the live has ended and all of its segments have been read.
+    /// <summary>True when the live has ended and all of its segments have been read.</summary>
     public bool IsEnd => m_ChunkQueue.Count == 0 && m_LatestPlaylist is { EndIndex: > 0 };
 
-    /// Succeeds when the first segments are there; with false when the live is over already.
+    /// <summary>Succeeds when the first segments are there; with false when the live is over already.</summary>
     public async IFuture<bool> Begin(CdnClient client, Func<long> unixtimeMillisecond)
     {
         m_Client = client;
@@ -65,7 +67,7 @@ public sealed class CdnDataLoader : Component
         return true;
     }
 
-    /// The next segment's file, or none yet. Segments that failed are passed over.
+    /// <summary>The next segment's file, or none yet. Segments that failed are passed over.</summary>
     public byte[]? Get()
     {
         while (m_ChunkQueue.Count > 0)
@@ -83,7 +85,7 @@ public sealed class CdnDataLoader : Component
         return null;
     }
 
-    /// True, and told, when the broadcast has stopped without an end.
+    /// <summary>True, and told, when the broadcast has stopped without an end.</summary>
     public bool CheckTimeout()
     {
         if (!m_Run || IsEnd || Clock.RealTime - m_LastLoadPlayListTime < IsEndLimitLoadPlayListTime)
@@ -109,7 +111,7 @@ public sealed class CdnDataLoader : Component
         m_PlaylistLoading?.Dispose();
     }
 
-    /// Waits for the first state with a segment in it.
+    /// <summary>Waits for the first state with a segment in it.</summary>
     IEnumerator InitPlaylist(IFuture<CdnPlaylist> result)
     {
         var updateTime = 0L;
@@ -161,7 +163,7 @@ public sealed class CdnDataLoader : Component
         );
     }
 
-    /// Takes over a new playlist. Returns the milliseconds until the next one.
+    /// <summary>Takes over a new playlist. Returns the milliseconds until the next one.</summary>
     long OnPlaylist(CdnPlaylist playlist)
     {
         if (playlist.CdnStatus == CdnStatus.Error)
@@ -185,7 +187,7 @@ public sealed class CdnDataLoader : Component
         return Math.Max(NextUpdateTime - m_UnixtimeMillisecond(), 0);
     }
 
-    /// Returns the milliseconds to wait when nothing new has come.
+    /// <summary>Returns the milliseconds to wait when nothing new has come.</summary>
     long WaitLonger()
     {
         if (m_FailUpdatePlayListCount < MostFailures)
@@ -219,7 +221,7 @@ public sealed class CdnDataLoader : Component
             TryChangeDuration(duration);
     }
 
-    /// Starts again at another location.
+    /// <summary>Starts again at another location.</summary>
     void TryChangeDuration(int duration)
     {
         SetPreload(duration);

@@ -2,7 +2,7 @@ using Quorix.FileDownload;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Thrown when a live's files can't be loaded. The error code shown to the player identifies the request.
+/// <summary>Thrown when a live's files can't be loaded. The error code shown to the player identifies the request.</summary>
 public sealed class CdnClientException(CdnClient.OwnerType owner, CdnClientException.Reason reason)
     : ConnectionException($"{owner}:cdn exception {reason}")
 {
@@ -26,14 +26,14 @@ public sealed class CdnClientWebRequestException(
     public CdnClient.OwnerType Owner => owner;
     public CdnClient.RequestType RequestType => requestType;
 
-    /// The HTTP status, or 0 without an answer.
+    /// <summary>The HTTP status, or 0 without an answer.</summary>
     public int ResponseCode => responseCode;
     public override int BaseErrorCode => 603000 + 1000 * (int)requestType + CdnErrors.PerOwner * (int)owner;
     public override int ErrorCode => BaseErrorCode + responseCode;
     public override bool Rejoinable => CdnErrors.IsRealtime(owner);
 }
 
-/// A broadcast has stopped without an end.
+/// <summary>A broadcast has stopped without an end.</summary>
 public sealed class RealtimeCdnException(RealtimeCdnException.Reason reason)
     : ConnectionException($"cdn disconnected {reason}")
 {
@@ -46,7 +46,7 @@ public sealed class RealtimeCdnException(RealtimeCdnException.Reason reason)
     public override bool Rejoinable => true;
 }
 
-/// A recording can't be played, or not from there.
+/// <summary>A recording can't be played, or not from there.</summary>
 public sealed class ArchiveCdnException(ArchiveCdnException.Reason reason, string? detail = null)
     : ConnectionException($"cdn archive error {reason}" + (detail is null ? "" : $" : {detail}"))
 {
@@ -65,7 +65,7 @@ public sealed class ArchiveCdnException(ArchiveCdnException.Reason reason, strin
     public override bool Rejoinable => false;
 }
 
-/// A file of a recording can't be loaded.
+/// <summary>A file of a recording can't be loaded.</summary>
 public sealed class ArchiveCdnDownloadException(FileDownloaderException? inner) : ConnectionException(inner?.Message)
 {
     const int Http = 637000,

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Streaming;
 
-/// The list of a live's segments on the CDN. Clients poll it while the live is on air.
+/// <summary>The list of a live's segments on the CDN. Clients poll it while the live is on air.</summary>
 [LiveData(600)]
 public class CdnPlaylist
 {
@@ -22,7 +22,7 @@ public class CdnPlaylist
     [Key(5)]
     public long UpdateTime;
 
-    /// The data of the newest segment, so that a viewer can begin without another request.
+    /// <summary>The data of the newest segment, so that a viewer can begin without another request.</summary>
     [Key(6)]
     public byte[] NowSegment;
 
@@ -33,7 +33,7 @@ public class CdnPlaylist
     public CdnStatus CdnStatus;
 }
 
-/// A CDN location of the live. Clients try the one with the smallest priority first.
+/// <summary>A CDN location of the live. Clients try the one with the smallest priority first.</summary>
 [LiveData(602)]
 public class CdnMasterPlaylist
 {

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Streaming;
 
-/// The chapters and segments of a recorded live.
+/// <summary>The chapters and segments of a recorded live.</summary>
 [LiveData(604)]
 public class CdnPlaylistMeta
 {
@@ -11,7 +11,7 @@ public class CdnPlaylistMeta
     public CdnSegmentInfo[] Segments;
 }
 
-/// A chapter to which viewers can jump.
+/// <summary>A chapter to which viewers can jump.</summary>
 [LiveData(605)]
 public class CdnIndexInfo
 {

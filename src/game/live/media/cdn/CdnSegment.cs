@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma.Streaming;
 
-/// The beginning of a segment's file.
+/// <summary>The beginning of a segment's file.</summary>
 [LiveData(601)]
 public class CdnSegment
 {
@@ -30,7 +30,7 @@ public class CdnSegment
     [Key(7)]
     public ChatData[] ChatList;
 
-    /// Reads the header out of a segment's whole file.
+    /// <summary>Reads the header out of a segment's whole file.</summary>
     public static CdnSegment ReadHeader(byte[] file)
     {
         using var stream = new ByteStream(file);

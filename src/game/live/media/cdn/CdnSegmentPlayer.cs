@@ -5,20 +5,20 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Passes on the content of a live's segments in step with its audio. Segments are read on another thread.
+/// <summary>Passes on the content of a live's segments in step with its audio. Segments are read on another thread.</summary>
 public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
 {
-    /// Milliseconds ahead of the clock.
+    /// <summary>Milliseconds ahead of the clock.</summary>
     public const int PreLoadTick = 500;
 
-    /// After a jump, samples up to this much older than the target still play, so that the picture is complete.
+    /// <summary>After a jump, samples up to this much older than the target still play, so that the picture is complete.</summary>
     public const int PreInputTickOffset = -1000;
 
     readonly PellomaCommBase m_Owner;
     readonly MediaTimeline m_MainTimeline;
     Queue<object?>? m_MessageQueue;
 
-    /// Stands for the segment that is being read; a newer one replaces it.
+    /// <summary>Stands for the segment that is being read; a newer one replaces it.</summary>
     object? m_Reading;
     long m_LastAudioTick;
 
@@ -28,7 +28,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
         DispatchMessage = 1,
     }
 
-    /// A segment's file behind its version.
+    /// <summary>A segment's file behind its version.</summary>
     public sealed class SegmentData(Stream data, Action<CdnSegment>? onCreateHeader = null)
     {
         public Stream Data => data;
@@ -44,12 +44,12 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
         owner.Observer.AddPostUpdate(this);
     }
 
-    /// Returns the next segment, or null while there is none.
+    /// <summary>Returns the next segment, or null while there is none.</summary>
     public Func<SegmentData?>? AcquireSegment { get; set; }
     public event Action<ErrorType, Exception>? OnError;
     public bool IsPlay { get; private set; }
 
-    /// True while a segment is being read, and after reading one has failed.
+    /// <summary>True while a segment is being read, and after reading one has failed.</summary>
     public bool ProcessTask { get; private set; }
 
     public void Start() => IsPlay = true;
@@ -67,14 +67,14 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
         }
     }
 
-    /// Plays from that millisecond on. The result is the tracks that exist then.
+    /// <summary>Plays from that millisecond on. The result is the tracks that exist then.</summary>
     public IFuture<TrackInfo[]?> ForcePlaySegment(Stream data, long tick)
     {
         Refresh();
         return PlaySegment(new SegmentData(data), headerSync: true, tick);
     }
 
-    /// Clears everything that is queued, also a segment that couldn't be read.
+    /// <summary>Clears everything that is queued, also a segment that couldn't be read.</summary>
     public void Refresh()
     {
         ProcessTask = false;
@@ -90,7 +90,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
             m_Owner.Observer.RemovePostUpdate(this);
     }
 
-    /// The result is null when another segment was requested meanwhile.
+    /// <summary>The result is null when another segment was requested meanwhile.</summary>
     async IFuture<TrackInfo[]?> PlaySegment(SegmentData segment, bool headerSync, long tick)
     {
         var own = m_Reading = new object();
@@ -125,7 +125,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
         ProcessTask = false;
     }
 
-    /// Called on any thread.
+    /// <summary>Called on any thread.</summary>
     static Contents Read(Stream data, bool headerSync, long tick)
     {
         var reader = new MsgPackReader(data);
@@ -153,7 +153,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
     static long FirstTick(MediaTrackData sample, long tick) =>
         sample is AudioMediaData ? tick : tick + PreInputTickOffset;
 
-    /// Removes the tracks that don't exist at the new place.
+    /// <summary>Removes the tracks that don't exist at the new place.</summary>
     void RemoveTrack(TrackInfo[] staying)
     {
         if (m_Owner.Tracks is not { } tracks)
@@ -163,7 +163,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
                 tracks.ForceRemoveTrack(info, info.Seq + 1, PreLoadTick);
     }
 
-    /// Hands messages on in the order of the recording, up to the first sound that lies beyond the horizon.
+    /// <summary>Hands messages on in the order of the recording, up to the first sound that lies beyond the horizon.</summary>
     void Dispatch(long horizon)
     {
         var limit = m_MainTimeline.RawTick + horizon;

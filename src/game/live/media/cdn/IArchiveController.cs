@@ -2,7 +2,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Plays a recorded live as a viewer wants it. Ticks are milliseconds from its beginning.
+/// <summary>Plays a recorded live as a viewer wants it. Ticks are milliseconds from its beginning.</summary>
 public interface IArchiveController
 {
     long TotalTick { get; }
@@ -12,21 +12,21 @@ public interface IArchiveController
     bool IsLoading { get; }
     bool IsSeek { get; }
 
-    /// A jump to a chapter lands so long before it.
+    /// <summary>A jump to a chapter lands so long before it.</summary>
     long SeekOffset { get; }
 
-    /// The chapter that plays; -1 before the first.
+    /// <summary>The chapter that plays; -1 before the first.</summary>
     int CurrentIndex { get; }
     void Pause();
     void Resume();
 
-    /// Skips `count` chapters forward. -1 leads to the beginning of the current chapter, or of the previous one if the current one has just begun.
+    /// <summary>Skips `count` chapters forward. -1 leads to the beginning of the current chapter, or of the previous one if the current one has just begun.</summary>
     IFuture<bool> Skip(int count);
     IFuture<bool> SeekTime(long tick);
 
-    /// Raised when `IsLoading` or `IsSeek` may have changed.
+    /// <summary>Raised when `IsLoading` or `IsSeek` may have changed.</summary>
     event Action? OnChangeState;
 
-    /// The chapters are known; their ticks are those of the recording.
+    /// <summary>The chapters are known; their ticks are those of the recording.</summary>
     event Action<CdnIndexInfo[]>? OnLoadIndexInofs;
 }

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma.Streaming;
 
-/// The beginning of a recorded live.
+/// <summary>The beginning of a recorded live.</summary>
 [LiveData(520)]
 public class LiveDataHeader
 {
@@ -22,7 +22,7 @@ public class LiveDataHeader
     public byte[] DdlData;
 }
 
-/// The beginning of a segment of a recorded live, with the tracks that there are.
+/// <summary>The beginning of a segment of a recorded live, with the tracks that there are.</summary>
 [LiveData(550)]
 public class SegmentHeader
 {

@@ -7,11 +7,11 @@ namespace Quorix.Pelloma.CDN;
 // Pausing and jumping. `RawTick` and chapters count in the recording's own time, the viewer's from the beginning.
 public sealed partial class PlayArchiveCdnImpl
 {
-    /// The last chapter begins so long before the end, unless another one does.
+    /// <summary>The last chapter begins so long before the end, unless another one does.</summary>
     const int EndChapter = 15000,
         EndChapterGap = 30000;
 
-    /// In the first milliseconds of a chapter, "previous" leads to the chapter before it.
+    /// <summary>In the first milliseconds of a chapter, "previous" leads to the chapter before it.</summary>
     const int JustBegun = 10000;
     const int SeekOffsetTick = 1500;
 
@@ -58,7 +58,7 @@ public sealed partial class PlayArchiveCdnImpl
         return SeekRecorded(m_IndexInfos[target].Tick - SeekOffsetTick);
     }
 
-    /// The chapters: the beginning, each mark in the recording, the start of each game, and the end.
+    /// <summary>The chapters: the beginning, each mark in the recording, the start of each game, and the end.</summary>
     static IEnumerable<CdnIndexInfo> SelectInfos(CdnPlaylistMeta meta)
     {
         yield return new CdnSimpleIndexInfo { Title = "Start", Tick = meta.Segments[0].StartTick };

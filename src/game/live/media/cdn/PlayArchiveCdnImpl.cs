@@ -5,7 +5,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Plays a recorded live, and lets the viewer stop and jump.
+/// <summary>Plays a recorded live, and lets the viewer stop and jump.</summary>
 public sealed partial class PlayArchiveCdnImpl : PellomaCommImpl, IArchiveController
 {
     const int PreLoadSeconds = 60;
@@ -18,12 +18,12 @@ public sealed partial class PlayArchiveCdnImpl : PellomaCommImpl, IArchiveContro
     CdnPlaylistMeta m_Meta;
     CdnIndexInfo[] m_IndexInfos = [];
 
-    /// The segment that plays next.
+    /// <summary>The segment that plays next.</summary>
     int m_CurrentLoadIndex;
 
     public sealed class Param
     {
-        /// Milliseconds from the beginning, where the viewer left off; below 1 for the beginning.
+        /// <summary>Milliseconds from the beginning, where the viewer left off; below 1 for the beginning.</summary>
         public long StartTick = -1;
         public int ArchiveId;
         public CdnResource CdnResource;
@@ -84,7 +84,7 @@ public sealed partial class PlayArchiveCdnImpl : PellomaCommImpl, IArchiveContro
         return TryLoadSegment() is { } stream ? new CdnSegmentPlayer.SegmentData(stream) : null;
     }
 
-    /// Gives the next segment's content, behind the version at its beginning.
+    /// <summary>Gives the next segment's content, behind the version at its beginning.</summary>
     Stream? TryLoadSegment()
     {
         if (!m_Loader!.TryLoad(ref m_CurrentLoadIndex, out var stream))

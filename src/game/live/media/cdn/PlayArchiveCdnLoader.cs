@@ -4,13 +4,13 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Downloads the segments of a recorded live into the cache ahead of playback. Cached files aren't downloaded again.
+/// <summary>Downloads the segments of a recorded live into the cache ahead of playback. Cached files aren't downloaded again.</summary>
 public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
 {
     const string PlaylistMetaName = "playlist_meta.bytes";
     const int RequestCountMax = 5;
 
-    /// Answers that say that a segment isn't there: then it is passed over.
+    /// <summary>Answers that say that a segment isn't there: then it is passed over.</summary>
     const int Forbidden = 403,
         NotFound = 404;
 
@@ -29,7 +29,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
 
     sealed class PlayListEntry(CdnSegmentInfo info)
     {
-        /// The checksum of the file's content, which is its version.
+        /// <summary>The checksum of the file's content, which is its version.</summary>
         public readonly int Crc = info.Crc;
         public Future<bool>? Complete;
         public IFuture<string>? Request;
@@ -38,7 +38,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
         public int RequestCount;
     }
 
-    /// Seconds that are fetched ahead.
+    /// <summary>Seconds that are fetched ahead.</summary>
     public PlayArchiveCdnLoader(PellomaCommBase comm, PlayArchiveCdnImpl.Param param, int preLoadTime)
     {
         m_Param = param;
@@ -53,7 +53,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
 
     static string FolderOf(int archiveId) => $"Archive/{archiveId}";
 
-    /// Deletes the files of a recording that can't be watched any more.
+    /// <summary>Deletes the files of a recording that can't be watched any more.</summary>
     public static void RemoveFiles(int archiveId)
     {
         var folder = Path.Combine(
@@ -64,14 +64,14 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
             Directory.Delete(folder, recursive: true);
     }
 
-    /// A file can't be loaded.
+    /// <summary>A file can't be loaded.</summary>
     public event Action<Exception>? OnError;
 
-    /// `IsPreDownload` may have changed.
+    /// <summary>`IsPreDownload` may have changed.</summary>
     public event Action? OnChangeState;
     public bool IsPreDownload => m_PreDownload is { Completed: false };
 
-    /// Loads the recording's playlist and its metadata.
+    /// <summary>Loads the recording's playlist and its metadata.</summary>
     public async IFuture<CTuple<CdnPlaylist, CdnPlaylistMeta>> Initialize()
     {
         await m_Client.Initialize(waitStart: true);
@@ -84,7 +84,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
         return CTuple.Create(m_Playlist, meta);
     }
 
-    /// Succeeds once everything needed for the next seconds is cached.
+    /// <summary>Succeeds once everything needed for the next seconds is cached.</summary>
     public IFuture<bool> PreDownload(int start)
     {
         var wanted = new List<IFuture>();
@@ -96,7 +96,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
         return m_PreDownload.Protected();
     }
 
-    /// Opens a segment and goes on to the next number. A segment that doesn't exist is passed over without one.
+    /// <summary>Opens a segment and goes on to the next number. A segment that doesn't exist is passed over without one.</summary>
     public bool TryLoad(ref int seq, out Stream? stream)
     {
         stream = null;
@@ -148,7 +148,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
         m_CurrentLoadIndex = 0;
     }
 
-    /// Succeeds with false where there is no such segment.
+    /// <summary>Succeeds with false where there is no such segment.</summary>
     IFuture<bool> Download(int seq, Priority priority)
     {
         var entry = EntryOf(seq);
@@ -195,7 +195,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
     IFuture<string> Request(string name, long version, Priority priority) =>
         m_Downloader.Request(m_Client.GetUrl(name), name, version.ToString(), (int)priority);
 
-    /// Segments are counted from 1.
+    /// <summary>Segments are counted from 1.</summary>
     PlayListEntry EntryOf(int seq) => m_Entries[seq - 1];
 
     static string FileOf(int seq) => $"{seq}.bytes";

@@ -6,7 +6,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Plays a broadcast from the CDN, with some seconds of delay.
+/// <summary>Plays a broadcast from the CDN, with some seconds of delay.</summary>
 public sealed class PlayCdnImpl : PellomaCommImpl
 {
     Func<long> m_UnixtimeMillisecond;
@@ -16,7 +16,7 @@ public sealed class PlayCdnImpl : PellomaCommImpl
 
     public sealed class Param
     {
-        /// The server's time, or this machine's if it is null.
+        /// <summary>The server's time, or this machine's if it is null.</summary>
         public Func<long>? UnixtimeMillisecond;
         public RealtimeCdnResource CdnResource;
     }
@@ -37,7 +37,7 @@ public sealed class PlayCdnImpl : PellomaCommImpl
         return FutureHelper.Successed;
     }
 
-    /// A live that is over already is reported as lost, without an error.
+    /// <summary>A live that is over already is reported as lost, without an error.</summary>
     public override IFuture<bool> Start()
     {
         var loader = m_Loader = new SceneObject(nameof(CdnDataLoader), Comm.Object).Add<CdnDataLoader>();
@@ -92,7 +92,7 @@ public sealed class PlayCdnImpl : PellomaCommImpl
         return new CdnSegmentPlayer.SegmentData(stream, OnCreateHeader);
     }
 
-    /// The newest segment is the last for now when more is due before it has been played.
+    /// <summary>The newest segment is the last for now when more is due before it has been played.</summary>
     void OnCreateHeader(CdnSegment header)
     {
         if (m_Loader.Exists())
@@ -100,7 +100,7 @@ public sealed class PlayCdnImpl : PellomaCommImpl
                 m_Loader.NextUpdateTime - header.UpdateTime < header.EndTick - header.StartTick;
     }
 
-    /// Skips a broken segment instead of ending the live.
+    /// <summary>Skips a broken segment instead of ending the live.</summary>
     void OnPlayerError(CdnSegmentPlayer.ErrorType type, Exception error)
     {
         if (type != CdnSegmentPlayer.ErrorType.Deserialize)

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma;
 
-/// Stage objects register here with the event `Register`, to forbid jumps that they can't follow in a recording.
+/// <summary>Stage objects register here with the event `Register`, to forbid jumps that they can't follow in a recording.</summary>
 public sealed class ArchiveSkipableHandler : IDisposable
 {
     readonly IDispatcher? m_dispatcher;

@@ -1,15 +1,15 @@
 namespace Quorix.Pelloma;
 
-/// Thrown when a live is interrupted. The player sees the code.
+/// <summary>Thrown when a live is interrupted. The player sees the code.</summary>
 public abstract class ConnectionException(string? message) : Exception(message)
 {
     public abstract int ErrorCode { get; }
     public virtual int BaseErrorCode => 0;
 
-    /// Joining again may help.
+    /// <summary>Joining again may help.</summary>
     public abstract bool Rejoinable { get; }
 
-    /// The live goes on from its files.
+    /// <summary>The live goes on from its files.</summary>
     public virtual bool FallbackCDN => false;
     public virtual string? DebugInfo => null;
 }

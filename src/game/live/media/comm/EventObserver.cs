@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma;
 
-/// Callbacks for the live's update loop. `AddNextPreUpdateEvent` and `AddTimeObserver` can be called from any thread; all callbacks run on the main thread.
+/// <summary>Callbacks for the live's update loop. `AddNextPreUpdateEvent` and `AddTimeObserver` can be called from any thread; all callbacks run on the main thread.</summary>
 public sealed class EventObserver(MediaTimeline timeline)
 {
     readonly List<IPreUpdateObserver> m_PreUpdate = [];
@@ -11,7 +11,7 @@ public sealed class EventObserver(MediaTimeline timeline)
     readonly TimelineObserver m_TimelineObserver = new(timeline);
     readonly List<MediaPlayerEventObserver> m_PlayerObserver = [];
 
-    /// Runs the action once, before the next frame's other work.
+    /// <summary>Runs the action once, before the next frame's other work.</summary>
     public IObserverContext AddNextPreUpdateEvent(Action action)
     {
         var context = new ObserverContext(action);
@@ -24,12 +24,12 @@ public sealed class EventObserver(MediaTimeline timeline)
 
     public void RemovePreUpdate(IPreUpdateObserver observer) => m_PreUpdate.Remove(observer);
 
-    /// These observers run when the time has moved on, before the players.
+    /// <summary>These observers run when the time has moved on, before the players.</summary>
     public void AddPostUpdate(IPostUpdateObserver observer) => m_PostUpdate.Add(observer);
 
     public void RemovePostUpdate(IPostUpdateObserver observer) => m_PostUpdate.Remove(observer);
 
-    /// Runs the action in the first frame in which the live is past that millisecond.
+    /// <summary>Runs the action in the first frame in which the live is past that millisecond.</summary>
     public IObserverContext AddTimeObserver(long tick, Action action)
     {
         var context = new ObserverContext(action);
@@ -37,7 +37,7 @@ public sealed class EventObserver(MediaTimeline timeline)
         return context;
     }
 
-    /// Adds an observer, unless it is already disposed.
+    /// <summary>Adds an observer, unless it is already disposed.</summary>
     public void AddPlayerObserver(MediaPlayerEventObserver observer)
     {
         if (observer.Disposed)
@@ -49,7 +49,7 @@ public sealed class EventObserver(MediaTimeline timeline)
     public void RemovePlayerObserver(MediaPlayerEventObserver observer) =>
         AddNextPreUpdateEvent(() => m_PlayerObserver.Remove(observer));
 
-    /// Called first in each frame.
+    /// <summary>Called first in each frame.</summary>
     public void OnPreUpdate()
     {
         while (true)
@@ -64,7 +64,7 @@ public sealed class EventObserver(MediaTimeline timeline)
             m_PreUpdate[i].PreUpdate();
     }
 
-    /// Milliseconds of the live.
+    /// <summary>Milliseconds of the live.</summary>
     public void OnPostTimeUpdate(long tick)
     {
         m_TimelineObserver.Update();
@@ -92,7 +92,7 @@ public sealed class EventObserver(MediaTimeline timeline)
             m_PlayerObserver[i].PreForceSync(tick);
     }
 
-    /// Lets the players go on from another place.
+    /// <summary>Lets the players go on from another place.</summary>
     public void OnForceSync(long tick)
     {
         for (var i = 0; i < m_PlayerObserver.Count; i++)

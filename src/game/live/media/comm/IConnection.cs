@@ -2,13 +2,13 @@ using Brevant.Net;
 
 namespace Quorix.Pelloma;
 
-/// A component through which a live's data travels both ways.
+/// <summary>A component through which a live's data travels both ways.</summary>
 public interface IConnection
 {
     bool IsActive { get; }
     event Action<Exception?>? OnDisconnection;
 
-    /// The state of the live, as its files tell it.
+    /// <summary>The state of the live, as its files tell it.</summary>
     event Action<PellomaCommBase?, object?>? OnReadCdnData;
     string UniqueId { get; }
     void Register(PellomaCommBase comm);

@@ -2,7 +2,7 @@ using Quorix.Net;
 
 namespace Quorix.Pelloma;
 
-/// Turns live data into bytes and back. The application installs its own with `Serializer.Install`.
+/// <summary>Turns live data into bytes and back. The application installs its own with `Serializer.Install`.</summary>
 public interface ISerializer
 {
     void Serialize(Stream stream, object obj);

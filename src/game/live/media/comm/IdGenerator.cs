@@ -1,20 +1,20 @@
 namespace Quorix.Pelloma;
 
-/// Random ids, never negative, for any thread.
+/// <summary>Random ids, never negative, for any thread.</summary>
 public static class IdGenerator
 {
     static readonly Lock m_Lock = new();
     static readonly Random m_Random = new();
     static readonly HashSet<int> m_UsedUniqueNo = [];
 
-    /// An id for what is soon forgotten: the same one may come again.
+    /// <summary>An id for what is soon forgotten: the same one may come again.</summary>
     public static int GenInstantId()
     {
         lock (m_Lock)
             return m_Random.Next();
     }
 
-    /// Returns an id that isn't reused before its `Release`.
+    /// <summary>Returns an id that isn't reused before its `Release`.</summary>
     public static int GenUniqueId()
     {
         lock (m_Lock)

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// Receives the events of a live's player until it is disposed.
+/// <summary>Receives the events of a live's player until it is disposed.</summary>
 public abstract class MediaPlayerEventObserver : IDisposable
 {
     EventObserver? m_Owner;

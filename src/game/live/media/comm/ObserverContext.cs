@@ -1,15 +1,15 @@
 namespace Quorix.Pelloma;
 
-/// An action that is to run once.
+/// <summary>An action that is to run once.</summary>
 public interface IObserverContext
 {
     bool Canceled { get; }
     bool Completed { get; }
 
-    /// The action never runs after this.
+    /// <summary>The action never runs after this.</summary>
     void Cancel();
 
-    /// Runs another action after this one, or at once when this one has run.
+    /// <summary>Runs another action after this one, or at once when this one has run.</summary>
     void Join(Action action);
 }
 

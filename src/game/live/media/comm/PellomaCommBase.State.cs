@@ -5,33 +5,33 @@ namespace Quorix.Pelloma;
 // How the live goes on: playing, paused, at another place, over, lost.
 public abstract partial class PellomaCommBase
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public static float DefaultNoneReceiveMessageTimeout = 60,
         DefaultNoneReceiveMessageIndicateTime = 3;
 
     bool m_UpdateMessageTimeout = true;
     float m_ReceiveMessageTimeout;
 
-    /// True when nothing arrives any more. The live never comes back then.
+    /// <summary>True when nothing arrives any more. The live never comes back then.</summary>
     public bool Disconnected { get; private set; }
     public bool IsEndView { get; private set; }
 
-    /// The live's transform in the world; null when it is shown where it was recorded.
+    /// <summary>The live's transform in the world; null when it is shown where it was recorded.</summary>
     public MediaWorld? World { get; private set; }
 
-    /// Without a message for so many seconds the live counts as lost; 0 for never.
+    /// <summary>Without a message for so many seconds the live counts as lost; 0 for never.</summary>
     public float NoneReceiveMessageTimeout { get; set; } = DefaultNoneReceiveMessageTimeout;
 
-    /// After so many seconds without a message the viewer is told that the live stalls.
+    /// <summary>After so many seconds without a message the viewer is told that the live stalls.</summary>
     public float NoneReceiveMessageIndicateTime { get; set; } = DefaultNoneReceiveMessageIndicateTime;
 
     public event Action<Exception?>? OnDisconnection;
     public event Action? OnEndView;
 
-    /// Raised when the application should ask the server for the live's state.
+    /// <summary>Raised when the application should ask the server for the live's state.</summary>
     public event Action? OnCheckLiveStatus;
 
-    /// Tells in each frame of a broadcast whether it stalls.
+    /// <summary>Tells in each frame of a broadcast whether it stalls.</summary>
     public event Action<bool>? OnCheckNoneMessageIndicateTime;
 
     public void SetWorld(Transform? origin)
@@ -54,7 +54,7 @@ public abstract partial class PellomaCommBase
         Observer.OnResume();
     }
 
-    /// Jumps to another time of the recording, with the tracks that exist there.
+    /// <summary>Jumps to another time of the recording, with the tracks that exist there.</summary>
     public void PlayerForceSync(long tick, TrackInfo[]? infos)
     {
         if (infos is null)
@@ -67,7 +67,7 @@ public abstract partial class PellomaCommBase
         Tracks?.PostForceSync(tick, infos);
     }
 
-    /// Jumps to the newest moment that can be played without a gap.
+    /// <summary>Jumps to the newest moment that can be played without a gap.</summary>
     public void TimeRefresh() => Player?.TimeRefresh();
 
     public void Disconnection(Exception? error)

@@ -7,8 +7,10 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma;
 
+/// <summary>
 /// The current live, with its clock and tracks. A `PellomaCommImpl` receives its data.
 /// The application derives its own and registers its tracks in `OnInitialize`.
+/// </summary>
 public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITrackInfoProvider, IDisposable
 {
     public static readonly LogContext Log = LibraryLogs.Context.CreateContext("pelloma", LogForwardMode.Mixed);
@@ -30,21 +32,21 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
     public IDispatcher? Dispatcher { get; private set; }
     public int LiveID { get; private set; }
 
-    /// True once the first sample of a track has arrived.
+    /// <summary>True once the first sample of a track has arrived.</summary>
     public bool HasMediaData { get; private set; }
 
-    /// Locked while the application waits for the tracks to load: then objects are created as fast as they can.
+    /// <summary>Locked while the application waits for the tracks to load: then objects are created as fast as they can.</summary>
     public SimpleLocker BlockLoading { get; } = new();
 
     public bool Initialized => m_Impl?.IsInitialized == true;
 
-    /// True when the live is broadcast right now; otherwise it is a recording, which can be paused and sent to another place.
+    /// <summary>True when the live is broadcast right now; otherwise it is a recording, which can be paused and sent to another place.</summary>
     public virtual bool IsRealtimeLive => m_Impl?.IsRealtimeLive == true;
     public bool CanAudioBuffering => m_Impl?.CanAudioBuffering == true;
     public bool IsSeekable => Tracks?.Provider.IsArchiveSeekable == true && m_SkipableHandler?.IsSeekable == true;
     public bool IsSkipable => Tracks?.Provider.IsArchiveSkipable == true && m_SkipableHandler?.IsSkipable == true;
 
-    /// Starts the live over the given transport, which defines the parameter. Completes when the live has started.
+    /// <summary>Starts the live over the given transport, which defines the parameter. Completes when the live has started.</summary>
     public virtual IFuture<bool> DoInitialize(
         PellomaCommImpl impl,
         object? param,
@@ -65,7 +67,7 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
             .Expand();
     }
 
-    /// Override this to register the components of the tracks with `Tracks.Provider.Register`.
+    /// <summary>Override this to register the components of the tracks with `Tracks.Provider.Register`.</summary>
     protected virtual void OnInitialize() { }
 
     public IFuture<bool> Stop() => m_Impl?.Stop() ?? FutureHelper.Successed;
@@ -82,7 +84,7 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
 
     public void UpdateCdnResource(CdnResource resource) => m_Impl?.UpdateCdnResource(resource);
 
-    /// Handles every message of the live.
+    /// <summary>Handles every message of the live.</summary>
     public void OnMessage(object? message)
     {
         if (!Disconnected)
@@ -101,7 +103,7 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
             m_MessageEventHandler.Dispatch(message);
     }
 
-    /// For messages that are neither samples nor tracks, such as a game's commands.
+    /// <summary>For messages that are neither samples nor tracks, such as a game's commands.</summary>
     public TypeEventHandler MessageEventHandler => m_MessageEventHandler;
 
     protected override void OnFrame()

@@ -2,17 +2,17 @@ using Brevant.Net;
 
 namespace Quorix.Pelloma;
 
-/// Base of the sources of a live: a broadcast, its files, or a recording. It passes received messages to `Comm.OnMessage`.
+/// <summary>Base of the sources of a live: a broadcast, its files, or a recording. It passes received messages to `Comm.OnMessage`.</summary>
 public abstract class PellomaCommImpl
 {
     public PellomaCommBase Comm { get; set; }
 
     public abstract bool IsInitialized { get; }
 
-    /// True while the live is on air, false for recordings.
+    /// <summary>True while the live is on air, false for recordings.</summary>
     public abstract bool IsRealtimeLive { get; }
 
-    /// Sound may wait longer when the connection stalls.
+    /// <summary>Sound may wait longer when the connection stalls.</summary>
     public abstract bool CanAudioBuffering { get; }
     public abstract IFuture<bool> Start();
     public abstract IFuture<bool> Stop();

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// Generates sequence numbers; thread-safe. They may overflow: `Compare` still finds the newer one.
+/// <summary>Generates sequence numbers; thread-safe. They may overflow: `Compare` still finds the newer one.</summary>
 public sealed class SequenceGenerator
 {
     public const int HalfMaxValue = int.MaxValue / 2;
@@ -20,7 +20,7 @@ public sealed class SequenceGenerator
             s_Count = next;
     }
 
-    /// Gives a number below 0 when `next` is newer.
+    /// <summary>Gives a number below 0 when `next` is newer.</summary>
     public static int Compare(int previous, int next) =>
         previous > HalfMaxValue && next < HalfMaxValue ? -1 : unchecked(previous - next);
 }

@@ -2,7 +2,7 @@ using Quorix.Net;
 
 namespace Quorix.Pelloma;
 
-/// The serializer of the live media library. Call `Install` first. Thread-safe.
+/// <summary>The serializer of the live media library. Call `Install` first. Thread-safe.</summary>
 public static class Serializer
 {
     static readonly ByteStream s_Stream = new();
@@ -37,7 +37,7 @@ public static class Serializer
         return Impl.Deserialize(stream);
     }
 
-    /// How many bytes the object takes.
+    /// <summary>How many bytes the object takes.</summary>
     public static int GetSerializedSize(object obj)
     {
         lock (s_StreamLock)

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma;
 
-/// Runs actions once the timeline has passed their ticks, in the order in which they were added. Actions added by another action wait for the next frame.
+/// <summary>Runs actions once the timeline has passed their ticks, in the order in which they were added. Actions added by another action wait for the next frame.</summary>
 sealed class TimelineObserver(MediaTimeline timeline)
 {
     readonly List<Context> m_Contexts = [];

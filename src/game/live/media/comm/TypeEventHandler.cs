@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// Passes a message to the handlers of exactly its class, not of its base classes.
+/// <summary>Passes a message to the handlers of exactly its class, not of its base classes.</summary>
 public sealed class TypeEventHandler
 {
     readonly Dictionary<Type, IHandle> m_Handles = [];

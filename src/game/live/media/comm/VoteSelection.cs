@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// How a viewer answers a question.
+/// <summary>How a viewer answers a question.</summary>
 public readonly struct VoteSelection(int type, int questionNumber, IReadOnlyList<VoteSelection.Result> results)
 {
     public readonly int Type = type,

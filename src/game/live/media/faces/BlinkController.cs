@@ -1,9 +1,9 @@
 namespace Quorix.Pelloma.Media;
 
-/// Lets a performer blink when her expression changes, with settings for each expression. Without `Setup` it does nothing.
+/// <summary>Lets a performer blink when her expression changes, with settings for each expression. Without `Setup` it does nothing.</summary>
 public class BlinkController : Component
 {
-    /// Seconds in which one expression gives way to the next.
+    /// <summary>Seconds in which one expression gives way to the next.</summary>
     public const float kCrossFadeSec = 0.05f;
     const float ContinuationMin = 0,
         ContinuationMax = 0.5f,
@@ -26,7 +26,7 @@ public class BlinkController : Component
         Wait = 2,
     }
 
-    /// The expression whose blink is under way.
+    /// <summary>The expression whose blink is under way.</summary>
     public BlinkAnimParam? CurrentAnimParam => currentAnimParam;
 
     public void Setup(BlinkSetting? setting, SkinnedRenderer? skin)
@@ -38,10 +38,10 @@ public class BlinkController : Component
         doTwice = false;
     }
 
-    /// Sets whether the eyes blink until the next expression without blinking.
+    /// <summary>Sets whether the eyes blink until the next expression without blinking.</summary>
     public void SetContinuationBlink(bool isContinuation) => isContinuationBlink = isContinuation;
 
-    /// True when the expression is to fade in.
+    /// <summary>True when the expression is to fade in.</summary>
     public bool ChangeAnim(string animName) => Setting is not null && ChangeAnimParam(Setting.GetAnimParam(animName));
 
     public bool ChangeAnimParam(BlinkAnimParam? param)
@@ -85,7 +85,7 @@ public class BlinkController : Component
         }
     }
 
-    /// Moves the eyes along the curve. True at its end.
+    /// <summary>Moves the eyes along the curve. True at its end.</summary>
     bool Move(float seconds, Curve curve, BlinkAnimParam anim)
     {
         count = MathF.Min(count, seconds);

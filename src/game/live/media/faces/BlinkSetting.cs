@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// How a performer's eyes blink, with a line for each expression.
+/// <summary>How a performer's eyes blink, with a line for each expression.</summary>
 public class BlinkSetting : DataAsset
 {
     public BlinkParam Param = new();
@@ -12,7 +12,7 @@ public class BlinkSetting : DataAsset
 [Serializable]
 public class BlinkParam
 {
-    /// How often of a hundred times the eyes blink once more.
+    /// <summary>How often of a hundred times the eyes blink once more.</summary>
     public int TwiceRate;
 
     // Blend shapes of both eyes and of each.
@@ -27,11 +27,11 @@ public class BlinkParam
         OpenCurve = Curve.Line(0, 1, 1, 0);
 }
 
-/// Weights of the blend shapes with open and closed eyes.
+/// <summary>Weights of the blend shapes with open and closed eyes.</summary>
 [Serializable]
 public class BlinkAnimParam
 {
-    /// The expression's state of the animator.
+    /// <summary>The expression's state of the animator.</summary>
     public string AnimName;
     public bool IsBlink,
         IsCrossFade;

@@ -1,13 +1,13 @@
 namespace Quorix.Pelloma.Media;
 
-/// Expressions for a weighted random choice.
+/// <summary>Expressions for a weighted random choice.</summary>
 public class FacialRateSetting : DataAsset
 {
     public FacialRate[] m_rate = [];
 
     public IEnumerable<string> GetNames() => m_rate.Select(rate => rate.AnimName);
 
-    /// Null when all weights are 0.
+    /// <summary>Null when all weights are 0.</summary>
     public FacialRate? DrawLot()
     {
         var sum = m_rate.Sum(rate => rate.Weight);

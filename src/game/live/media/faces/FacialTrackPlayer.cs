@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Plays a performer's expressions, which are states of her animator.
+/// <summary>Plays a performer's expressions, which are states of her animator.</summary>
 public sealed class FacialTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<AnimatorMediaData> m_Receiver;

@@ -1,12 +1,12 @@
 namespace Quorix.Pelloma.LipSync;
 
-/// Raised to close the mouth.
+/// <summary>Raised to close the mouth.</summary>
 public delegate void LipSyncResetMouseEvent();
 
-/// Raised to set the weight of a vowel's mouth shape.
+/// <summary>Raised to set the weight of a vowel's mouth shape.</summary>
 public delegate void LipSyncSetMouseValueEvent(LIPSYNC_VOWEL vowel, float rate);
 
-/// Controls a mouth.
+/// <summary>Controls a mouth.</summary>
 public interface ILipSyncController
 {
     event LipSyncResetMouseEvent? OnLipSyncResetMouseEvent;

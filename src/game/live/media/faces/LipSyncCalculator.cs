@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.LipSync;
 
-/// The mouth shapes that the voice analysis distinguishes.
+/// <summary>The mouth shapes that the voice analysis distinguishes.</summary>
 public enum Viseme
 {
     sil = 0,
@@ -20,7 +20,7 @@ public enum Viseme
     ou = 14,
 }
 
-/// Calculates mouth shapes from the recognised vowels. The strongest vowel opens the mouth gradually, along its own curve.
+/// <summary>Calculates mouth shapes from the recognised vowels. The strongest vowel opens the mouth gradually, along its own curve.</summary>
 public sealed class LipSyncCalculator(LipSyncCalculator.Settings settings)
 {
     Viseme previousViseme;
@@ -29,16 +29,16 @@ public sealed class LipSyncCalculator(LipSyncCalculator.Settings settings)
     [Serializable]
     public class Settings
     {
-        /// One for each vowel, as the ratios are.
+        /// <summary>One for each vowel, as the ratios are.</summary>
         public Curve[] transitionCurves = [];
         public float curveAmplifier = 100;
 
-        /// Vowels with a weight below this, in percent, are ignored.
+        /// <summary>Vowels with a weight below this, in percent, are ignored.</summary>
         public float weightThreashold = 2;
         public float[] visemeToBlendShapeRatio = [1, 1, 1, 1, 1];
     }
 
-    /// A value of -1 means that the mouth has no shape.
+    /// <summary>A value of -1 means that the mouth has no shape.</summary>
     public void CalcLipSync(ReadOnlySpan<float> visemes, float deltaTime, out LIPSYNC_VOWEL vowel, out float value)
     {
         vowel = LIPSYNC_VOWEL.Aa;

@@ -1,13 +1,13 @@
 namespace Quorix.Pelloma.Media;
 
-/// Moves a performer's mouth.
+/// <summary>Moves a performer's mouth.</summary>
 public sealed class LipSyncTrackPlayer : TrackPlayer
 {
     LipSyncDataMixer m_Mixer;
     SkinnedRenderer? m_Renderer;
     int[] m_BlendShapes = [];
 
-    /// The face, and its shapes for Aa, E, Ih, Oh and O; below 0 where it has none.
+    /// <summary>The face, and its shapes for Aa, E, Ih, Oh and O; below 0 where it has none.</summary>
     public void Setup(SkinnedRenderer renderer, int[] blendShapes)
     {
         m_Renderer = renderer;
@@ -27,11 +27,11 @@ public sealed class LipSyncTrackPlayer : TrackPlayer
     }
 }
 
-/// Without samples the mouth closes.
+/// <summary>Without samples the mouth closes.</summary>
 public sealed class LipSyncDataMixer(TrackDataReceiver<LipSyncMediaData> receiver, long rangeTick)
     : MediaDataMixer<LipSyncMediaData>(receiver, rangeTick)
 {
-    /// How much of a weight the mouth loses in a second.
+    /// <summary>How much of a weight the mouth loses in a second.</summary>
     const float ClosingSpeed = 5;
 
     readonly float[] m_Output = new float[LipSyncMediaData.WeightCount];

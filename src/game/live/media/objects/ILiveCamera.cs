@@ -1,11 +1,11 @@
 namespace Quorix.Pelloma.Media;
 
-/// The camera of the live, in the `ServiceLocator`.
+/// <summary>The camera of the live, in the `ServiceLocator`.</summary>
 public interface ILiveCamera
 {
-    /// The layers that it sees.
+    /// <summary>The layers that it sees.</summary>
     int LayerMask { get; }
 
-    /// None while no camera shows the live.
+    /// <summary>None while no camera shows the live.</summary>
     Transform? GetCurrentView();
 }

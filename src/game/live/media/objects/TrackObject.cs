@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Remembers all that is set on it, for the model that comes later.
+/// <summary>Remembers all that is set on it, for the model that comes later.</summary>
 abstract class TrackObject(string id) : ITrackObject, ITrackObjectTransform
 {
     int m_Flag,
@@ -17,14 +17,14 @@ abstract class TrackObject(string id) : ITrackObject, ITrackObjectTransform
     public Vector3 Position { get; set; }
     public Quaternion Rotation { get; set; }
 
-    /// The local scale. Zero hides the object until its first sample sets it.
+    /// <summary>The local scale. Zero hides the object until its first sample sets it.</summary>
     public Vector3 Scale { get; set; }
 
-    /// True when objects of this kind are pooled.
+    /// <summary>True when objects of this kind are pooled.</summary>
     public abstract bool IsPoolObject { get; }
     protected TrackObjectInstance? Instance { get; private set; }
 
-    /// Continues loading or unloading the object. True when nothing is left to do.
+    /// <summary>Continues loading or unloading the object. True when nothing is left to do.</summary>
     public abstract bool ProcessRequest();
 
     public void SetFlag(int flag)
@@ -92,7 +92,7 @@ abstract class TrackObject(string id) : ITrackObject, ITrackObjectTransform
         Apply();
     }
 
-    /// Binds reused objects only while they are visible.
+    /// <summary>Binds reused objects only while they are visible.</summary>
     void TryBind()
     {
         if (Instance is null || m_CustomDataHandler is null || IsPoolObject && !IsVisible)
@@ -102,7 +102,7 @@ abstract class TrackObject(string id) : ITrackObject, ITrackObjectTransform
     }
 }
 
-/// Has a model of its own, which goes with it.
+/// <summary>Has a model of its own, which goes with it.</summary>
 sealed class NoneCacheTrackObject : TrackObject
 {
     readonly Transform m_Parent;
@@ -141,7 +141,7 @@ sealed class NoneCacheTrackObject : TrackObject
     }
 }
 
-/// Uses a pooled model.
+/// <summary>Uses a pooled model.</summary>
 sealed class PoolTrackObject : TrackObject
 {
     readonly TrackObjectProvider m_Owner;

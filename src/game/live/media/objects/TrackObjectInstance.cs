@@ -3,7 +3,7 @@ using Brevant.Share.UserRoom;
 
 namespace Quorix.Pelloma.Media;
 
-/// The model of an object as it stands on the stage.
+/// <summary>The model of an object as it stands on the stage.</summary>
 sealed class TrackObjectInstance : IDisposable
 {
     readonly SceneObject m_Object;

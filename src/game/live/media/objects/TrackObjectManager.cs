@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// Creates stage objects immediately. Their models follow when they have loaded, at most one in each frame.
+/// <summary>Creates stage objects immediately. Their models follow when they have loaded, at most one in each frame.</summary>
 public sealed class TrackObjectManager(PellomaCommBase comm, IDispatcher? dispatcher)
 {
     readonly Dictionary<string, TrackObjectProvider> m_Provider = [];

@@ -1,11 +1,11 @@
 namespace Quorix.Pelloma.Media;
 
-/// A pool of objects of one kind. Returned models are reused; after three minutes without use the pool is emptied.
+/// <summary>A pool of objects of one kind. Returned models are reused; after three minutes without use the pool is emptied.</summary>
 sealed class TrackObjectProvider(string id, Transform poolRoot, TransparentController controller)
 {
     const float UnloadTime = 180;
 
-    /// Only objects with a numeric name are pooled.
+    /// <summary>Only objects with a numeric name are pooled.</summary>
     readonly bool m_NoneCache = !int.TryParse(id, out _);
     readonly TrackObjectTemplate m_Template = new(id);
     readonly Queue<TrackObjectInstance> m_Pool = [];

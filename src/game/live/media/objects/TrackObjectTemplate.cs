@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Quorix.Pelloma.Media;
 
-/// The model of a stage object, held until it is disposed.
+/// <summary>The model of a stage object, held until it is disposed.</summary>
 sealed class TrackObjectTemplate(string id) : IDisposable
 {
     const string PathFormat = "Live/Track/Objects/{0}";
@@ -11,11 +11,11 @@ sealed class TrackObjectTemplate(string id) : IDisposable
     IFuture<SceneObject>? m_Loading;
     IDisposable? m_UnloadHandle;
 
-    /// None while it loads.
+    /// <summary>None while it loads.</summary>
     public SceneObject? Value => m_Loading is { Succeeded: true } ? m_Loading.Value : null;
     public bool HasFailed => m_Loading is { Failed: true };
 
-    /// Loads the template, unless that has begun already.
+    /// <summary>Loads the template, unless that has begun already.</summary>
     public void Load()
     {
         if (m_Loading is not null)
@@ -26,7 +26,7 @@ sealed class TrackObjectTemplate(string id) : IDisposable
         m_Loading.ObserveFail(error => PellomaCommBase.Log.Error("{0}: {1}", id, error.Message));
     }
 
-    /// Lets go of the template. It may be loaded again.
+    /// <summary>Lets go of the template. It may be loaded again.</summary>
     public void Dispose()
     {
         m_Loading?.Dispose();

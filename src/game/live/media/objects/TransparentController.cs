@@ -4,7 +4,7 @@ using Brevant.Share.UserRoom;
 
 namespace Quorix.Pelloma.Media;
 
-/// Makes objects transparent that come too close to the live's camera.
+/// <summary>Makes objects transparent that come too close to the live's camera.</summary>
 public sealed class TransparentController
 {
     readonly List<ObjectDistanceTransparent> m_TargetList = [];
@@ -36,7 +36,7 @@ public sealed class TransparentController
             );
     }
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     public void Update()
     {
         if (LiveCamera?.GetCurrentView() is not { } view)

@@ -3,7 +3,7 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// Plays the states of an object's animator, in step with the live for viewers who join late too.
+/// <summary>Plays the states of an object's animator, in step with the live for viewers who join late too.</summary>
 public sealed class AnimatorTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 {
     TrackDataReceiver<InstrumentAnimatorEventData> m_Receiver;
@@ -24,7 +24,7 @@ public sealed class AnimatorTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 
     protected override void OnInitialize() => m_Receiver = AddReceiver<InstrumentAnimatorEventData>();
 
-    /// After a jump the same state may be somewhere else.
+    /// <summary>After a jump the same state may be somewhere else.</summary>
     public override void OnForceSync(long tick) => lastParamStr = "";
 
     public override void Update()

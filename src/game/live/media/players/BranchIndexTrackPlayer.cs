@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// Tells which branches of the ladder lottery are there now.
+/// <summary>Tells which branches of the ladder lottery are there now.</summary>
 public sealed class BranchIndexTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<BranchIndexMediaData> m_Receiver;

@@ -1,12 +1,12 @@
 namespace Quorix.Pelloma.Media;
 
-/// Plays the recorded camera's field of view.
+/// <summary>Plays the recorded camera's field of view.</summary>
 public sealed class CameraTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<CameraMediaData> m_Receiver;
     CameraDataMixer? m_Mixer;
 
-    /// Degrees, in each frame.
+    /// <summary>Degrees, in each frame.</summary>
     event Action<float>? OnChangeFov;
 
     public void Setup(Action<float> onChangeFov)

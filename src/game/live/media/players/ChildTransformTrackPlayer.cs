@@ -3,7 +3,7 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// Moves the parts of an object as they were recorded, within the object.
+/// <summary>Moves the parts of an object as they were recorded, within the object.</summary>
 public sealed class ChildTransformTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 {
     TrackDataReceiver<InstrumentChildTransformEventData> m_receiver;
@@ -31,7 +31,7 @@ public sealed class ChildTransformTrackPlayer : TrackPlayer, IInstrumentExtendPl
     }
 }
 
-/// Parts are known by their names; of two with one name the first counts. Lists of another length are left out.
+/// <summary>Parts are known by their names; of two with one name the first counts. Lists of another length are left out.</summary>
 public sealed class ChildTransformDataMixer(
     TrackDataReceiver<InstrumentChildTransformEventData> receiver,
     IReadOnlyList<Transform> parts,

@@ -1,9 +1,9 @@
 namespace Quorix.Pelloma.Media;
 
-/// Sets the live's clock right when the live says so.
+/// <summary>Sets the live's clock right when the live says so.</summary>
 public sealed class DelayRefreshTrackPlayer : TrackPlayer
 {
-    /// Milliseconds after which it is too late.
+    /// <summary>Milliseconds after which it is too late.</summary>
     const int AllowedTriggerTick = 3000;
 
     TrackDataReceiver<DelayRefreshMediaData> m_Receiver;

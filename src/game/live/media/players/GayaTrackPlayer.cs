@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Tells which noises of the crowd are to be heard, whenever they change.
+/// <summary>Tells which noises of the crowd are to be heard, whenever they change.</summary>
 public sealed class GayaTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<GayaMediaData> m_receiver;

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// Lets an object follow the hand that holds it. The application provides the hand.
+/// <summary>Lets an object follow the hand that holds it. The application provides the hand.</summary>
 public sealed class GrabTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<InstrumentGrabMediaData> m_Receiver;
@@ -16,7 +16,7 @@ public sealed class GrabTrackPlayer : TrackPlayer
     Quaternion m_GrabRotate;
     CameraHitTransparent? m_CameraHitTransparent;
 
-    /// The player runs when the hands have moved.
+    /// <summary>The player runs when the hands have moved.</summary>
     public override PlayerUpdateType UpdateType => PlayerUpdateType.Post;
 
     public enum Event
@@ -24,7 +24,7 @@ public sealed class GrabTrackPlayer : TrackPlayer
         Grab = 0,
     }
 
-    /// `OnGrip` takes the hand, and what makes its performer transparent.
+    /// <summary>`OnGrip` takes the hand, and what makes its performer transparent.</summary>
     public record GrabParam(InstrumentGrabMediaData Data, Action<Transform, CameraHitTransparent?> OnGrip);
 
     public void SetUp(IDispatcher? dispatcher) => m_Dispatcher = dispatcher;

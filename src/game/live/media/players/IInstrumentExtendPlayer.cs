@@ -2,9 +2,9 @@ using Brevant.Share;
 
 namespace Brevant.Live;
 
-/// A player for one kind of part on a stage object.
+/// <summary>A player for one kind of part on a stage object.</summary>
 public interface IInstrumentExtendPlayer
 {
-    /// False when it isn't for that part, or there is nothing to move.
+    /// <summary>False when it isn't for that part, or there is nothing to move.</summary>
     bool Setup(IInstrumentCustomData info);
 }

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Tells how the live's counters change.
+/// <summary>Tells how the live's counters change.</summary>
 public sealed class LiveTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<LiveMediaData> m_Receiver;
@@ -11,7 +11,7 @@ public sealed class LiveTrackPlayer : TrackPlayer
     public event Action<int>? OnSupportPointChanged,
         OnTapCheerCountChanged;
 
-    /// The first count, also after a jump.
+    /// <summary>The first count, also after a jump.</summary>
     public event Action<int>? OnEntryTapCheer;
 
     protected override void OnInitialize() => m_Receiver = AddReceiver<LiveMediaData>();

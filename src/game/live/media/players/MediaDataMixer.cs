@@ -1,16 +1,18 @@
 namespace Quorix.Pelloma.Media;
 
+/// <summary>
 /// Computes a track's value at a given time from the samples before and after it, if both are near enough; otherwise it keeps the last value.
 /// Interpolates between received samples; it never extrapolates.
+/// </summary>
 public abstract class MediaDataMixer<T>(TrackDataReceiver<T> receiver, long rangeTick)
     where T : MediaTrackData
 {
     readonly TrackDataReceiver<T> m_Receiver = receiver;
 
-    /// A sample counts as near within half of this, in milliseconds.
+    /// <summary>A sample counts as near within half of this, in milliseconds.</summary>
     public long RangeTick { get; set; } = rangeTick;
 
-    /// True once a sample has been shown.
+    /// <summary>True once a sample has been shown.</summary>
     public bool InitInput { get; private set; }
     public T? First => m_Receiver.Peek();
     public T? Current => m_Receiver.Current;
@@ -19,7 +21,7 @@ public abstract class MediaDataMixer<T>(TrackDataReceiver<T> receiver, long rang
 
     protected abstract void OnInput(long tick, T data);
 
-    /// Called in frames without anything to show.
+    /// <summary>Called in frames without anything to show.</summary>
     protected virtual void OnUnInput(long tick) { }
 
     public bool IsRange(long tick, T? item) =>
@@ -45,7 +47,7 @@ public abstract class MediaDataMixer<T>(TrackDataReceiver<T> receiver, long rang
         InitInput = true;
     }
 
-    /// 0 at `prev`, 1 at `next`.
+    /// <summary>0 at `prev`, 1 at `next`.</summary>
     protected static float RateOf(long tick, T prev, T next) =>
         Math.Clamp(1 - (float)(next.Tick - tick) / (next.Tick - prev.Tick), 0, 1);
 }

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Passes on the viewers' comments as soon as they arrive.
+/// <summary>Passes on the viewers' comments as soon as they arrive.</summary>
 public sealed class ChatTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<ChatMediaData> m_Receiver;
@@ -12,7 +12,7 @@ public sealed class ChatTrackPlayer : TrackPlayer
     public override void Update() => m_Receiver.Dequeue()?.ChatList?.ForEach(chat => OnApplyChat?.Invoke(chat));
 }
 
-/// Passes on the viewers' gifts as soon as they arrive.
+/// <summary>Passes on the viewers' gifts as soon as they arrive.</summary>
 public sealed class GiftNoticeTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<GiftNoticeMediaData> m_Receiver;

@@ -3,7 +3,7 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// Shows the newest event of one kind on a part of an object.
+/// <summary>Shows the newest event of one kind on a part of an object.</summary>
 public abstract class PartTrackPlayer<TData, TPart> : TrackPlayer, IInstrumentExtendPlayer
     where TData : MediaTrackData
     where TPart : Component, IInstrumentCustomData
@@ -14,7 +14,7 @@ public abstract class PartTrackPlayer<TData, TPart> : TrackPlayer, IInstrumentEx
 
     protected TPart? Part => m_Info.Exists() ? m_Info : null;
 
-    /// The current sample, or the next one.
+    /// <summary>The current sample, or the next one.</summary>
     protected TData? Current => m_Receiver.Current;
 
     public bool Setup(IInstrumentCustomData info)

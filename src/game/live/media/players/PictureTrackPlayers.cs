@@ -4,14 +4,14 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// Shows an image from the web on an object.
+/// <summary>Shows an image from the web on an object.</summary>
 public sealed class WebImageTrackPlayer : PartTrackPlayer<InstrumentWebImageEventData, InstrumentWebImageInformation>
 {
     protected override void Show(InstrumentWebImageInformation part, InstrumentWebImageEventData data) =>
         part.Set(data.URL);
 }
 
-/// Shows sprites from the game's assets on an object, each as soon as it has loaded.
+/// <summary>Shows sprites from the game's assets on an object, each as soon as it has loaded.</summary>
 public sealed class SpriteListTrackPlayer : PartTrackPlayer<InstrumentSpriteEventData, InstrumentSpriteInformation>
 {
     protected override void Show(InstrumentSpriteInformation part, InstrumentSpriteEventData data)

@@ -3,7 +3,7 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// Puts a performer into the pose that was recorded. She is hidden until the first one arrives.
+/// <summary>Puts a performer into the pose that was recorded. She is hidden until the first one arrives.</summary>
 public sealed class PoseTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 {
     Transform? m_Target;
@@ -22,7 +22,7 @@ public sealed class PoseTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
         return true;
     }
 
-    /// The animator's own states must leave the joints alone.
+    /// <summary>The animator's own states must leave the joints alone.</summary>
     public void Setup(Transform target, Animator animator)
     {
         m_Target = target;
@@ -58,7 +58,7 @@ public sealed class PoseDataMixer(TrackDataReceiver<PoseMediaData> receiver, lon
 {
     readonly HumanPose m_Pose = new();
 
-    /// True once the time of a pose has come: poses arrive ahead of it.
+    /// <summary>True once the time of a pose has come: poses arrive ahead of it.</summary>
     public bool HasPose { get; private set; }
 
     protected override void OnInput(long tick, PoseMediaData prev, PoseMediaData next)

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// Shows on the stage who is among a live's first fans, and what he writes.
+/// <summary>Shows on the stage who is among a live's first fans, and what he writes.</summary>
 public sealed class RankingUserTrackPlayer : TrackPlayer, IInstrumentExtendPlayer, IRequireDispatcher
 {
     TrackDataReceiver<InstrumentRankingUserEventData> m_receiver;
@@ -33,7 +33,7 @@ public sealed class RankingUserTrackPlayer : TrackPlayer, IInstrumentExtendPlaye
             m_info.Set(fan.Ranking, fan.UserID, fan.UserName, fan.UserIconURL);
     }
 
-    /// Shows the user's comments, but for those written before the viewer came.
+    /// <summary>Shows the user's comments, but for those written before the viewer came.</summary>
     [EventHandler(Brevant.Live.Service.UILiveChat.Event.ApplyChat)]
     void OnApplyChat((ChatData Chat, ChatFormat Format, bool IsHistory) comment)
     {

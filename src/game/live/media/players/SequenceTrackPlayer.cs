@@ -6,13 +6,13 @@ using Played = Quorix.Sequences.Sequence;
 
 namespace Quorix.Pelloma.Media;
 
-/// Plays an object's sequences in step with the live. It waits for their start, and catches up if it is late.
+/// <summary>Plays an object's sequences in step with the live. It waits for their start, and catches up if it is late.</summary>
 public sealed class SequenceTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 {
-    /// Seconds. A sequence that starts late by less than this plays from its beginning.
+    /// <summary>Seconds. A sequence that starts late by less than this plays from its beginning.</summary>
     const float MinimumRoundTime = 0.1f;
 
-    /// Seconds by which a sequence may differ from the live before it jumps or waits.
+    /// <summary>Seconds by which a sequence may differ from the live before it jumps or waits.</summary>
     const float FixPlayTimeRange = 0.5f;
 
     TrackDataReceiver<InstrumentSequenceEventData> m_Receiver;
@@ -20,7 +20,7 @@ public sealed class SequenceTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
     Director? m_Director;
     InstrumentSequenceEventData? m_Current;
 
-    /// The sequence that plays for the present event.
+    /// <summary>The sequence that plays for the present event.</summary>
     (Played Sequence, PlayerMode Mode)? m_Started;
 
     public bool Setup(IInstrumentCustomData info)
@@ -91,14 +91,14 @@ public sealed class SequenceTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
             director.Pause();
     }
 
-    /// Ends the sequence. Objects keep its last state.
+    /// <summary>Ends the sequence. Objects keep its last state.</summary>
     void End(Director director, Played sequence)
     {
         if (!Start(director, sequence, PlayerMode.None, sequence.Duration - 0.01f) && director.Time < sequence.Duration)
             director.Resume();
     }
 
-    /// False when it has started before.
+    /// <summary>False when it has started before.</summary>
     bool Start(Director director, Played sequence, PlayerMode mode, float time)
     {
         if (m_Started == (sequence, mode))

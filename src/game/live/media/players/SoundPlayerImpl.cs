@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Plays a list of sounds, each from the position that the live has reached.
+/// <summary>Plays a list of sounds, each from the position that the live has reached.</summary>
 public sealed class SoundPlayerImpl : IDisposable
 {
     ISoundPlayer? m_Impl;
@@ -15,7 +15,7 @@ public sealed class SoundPlayerImpl : IDisposable
 
     public void Setup(ISoundPlayer impl) => m_Impl = impl;
 
-    /// Starts what has begun by then and isn't over. `decision` may leave single ones out.
+    /// <summary>Starts what has begun by then and isn't over. `decision` may leave single ones out.</summary>
     public void UpdatePlay(long tick, List<SoundData> list, Func<SoundData, bool>? decision = null)
     {
         foreach (var data in list)
@@ -40,7 +40,7 @@ public sealed class SoundPlayerImpl : IDisposable
         }
     }
 
-    /// Ends what the list doesn't have any more; music goes on.
+    /// <summary>Ends what the list doesn't have any more; music goes on.</summary>
     public void UpdateStop(List<SoundData>? list) =>
         m_PlayingList.RemoveAll(playing =>
         {

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Plays the sounds that a live lists, from its information and from its samples.
+/// <summary>Plays the sounds that a live lists, from its information and from its samples.</summary>
 public abstract class SoundTrackPlayerBase<T> : TrackPlayer
     where T : MediaTrackData
 {
@@ -18,7 +18,7 @@ public abstract class SoundTrackPlayerBase<T> : TrackPlayer
         m_SoundList = soundList;
     }
 
-    /// An older list than the last one changes nothing.
+    /// <summary>An older list than the last one changes nothing.</summary>
     public void Set(long tick, List<SoundData>? soundList)
     {
         if (m_LatestTick >= tick)

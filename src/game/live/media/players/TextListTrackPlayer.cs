@@ -3,7 +3,7 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// Writes on a stage object.
+/// <summary>Writes on a stage object.</summary>
 public sealed class TextListTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 {
     readonly List<InstrumentTextEventData> m_tmpList = [];

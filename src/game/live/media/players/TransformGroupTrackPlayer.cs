@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Plays an object's recorded movement. The object jumps instead of gliding when its group changes.
+/// <summary>Plays an object's recorded movement. The object jumps instead of gliding when its group changes.</summary>
 public sealed class TransformGroupTrackPlayer : TrackPlayer
 {
     ITrackObjectTransform? m_Target;
@@ -20,7 +20,7 @@ public sealed class TransformGroupTrackPlayer : TrackPlayer
 
     public void SetChangeGroupFunc(Action? onChangeGroup) => m_Mixer?.SetChangeGroup(onChangeGroup);
 
-    /// Samples go on arriving meanwhile.
+    /// <summary>Samples go on arriving meanwhile.</summary>
     public void PauseSync() => m_IsSync = false;
 
     public void ResumeSync() => m_IsSync = true;
@@ -46,7 +46,7 @@ public sealed class TransformGroupDataMixer(TrackDataReceiver<TransformGroupMedi
     TransformMix m_Output;
     bool m_ReceiveInput;
 
-    /// Raised in each frame between two samples of different groups.
+    /// <summary>Raised in each frame between two samples of different groups.</summary>
     public event Action? OnChangeGroup;
 
     public void SetChangeGroup(Action? onChangeGroup) => OnChangeGroup = onChangeGroup;
@@ -81,7 +81,7 @@ public sealed class TransformGroupDataMixer(TrackDataReceiver<TransformGroupMedi
         TransformMix.Of(data.Position, data.Scale, data.Rotation);
 }
 
-/// The number of the group that an object is in while it is recorded.
+/// <summary>The number of the group that an object is in while it is recorded.</summary>
 public sealed class TransformGroup : Component
 {
     public int Group { get; set; }

@@ -1,9 +1,9 @@
 namespace Quorix.Pelloma.Media;
 
-/// A place that is mixed from samples.
+/// <summary>A place that is mixed from samples.</summary>
 struct TransformMix
 {
-    /// A height of this leaves the target's position as it is.
+    /// <summary>A height of this leaves the target's position as it is.</summary>
     const float NoPosition = float.MinValue;
 
     public Vector3 Position,
@@ -18,7 +18,7 @@ struct TransformMix
             Rotation = rotation.ToQuaternion(),
         };
 
-    /// The part's place within its parent.
+    /// <summary>The part's place within its parent.</summary>
     public static TransformMix OfLocal(Transform part) =>
         new()
         {
@@ -44,7 +44,7 @@ struct TransformMix
         world?.Coordinate(target);
     }
 
-    /// A place within the parent needs no world: the parent is in its own already.
+    /// <summary>A place within the parent needs no world: the parent is in its own already.</summary>
     public readonly void OutputLocal(Transform part)
     {
         if (Position.Y > NoPosition)

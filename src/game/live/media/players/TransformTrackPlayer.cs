@@ -2,7 +2,7 @@ using Brevant;
 
 namespace Quorix.Pelloma.Media;
 
-/// Moves an object as it was recorded.
+/// <summary>Moves an object as it was recorded.</summary>
 public sealed class TransformTrackPlayer : TrackPlayer
 {
     ITrackObjectTransform? m_Target;

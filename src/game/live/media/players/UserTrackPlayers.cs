@@ -3,14 +3,14 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// Shows a user's icon on an object.
+/// <summary>Shows a user's icon on an object.</summary>
 public sealed class UserIconTrackPlayer : PartTrackPlayer<InstrumentUserIconEventData, UserIconInformation>
 {
     protected override void Show(UserIconInformation part, InstrumentUserIconEventData data) =>
         part.Set(data.UserIconURL);
 }
 
-/// Shows a user's name on an object.
+/// <summary>Shows a user's name on an object.</summary>
 public sealed class UserNameTextMeshTrackPlayer
     : PartTrackPlayer<InstrumentUserNameTextMeshEventData, UserNameTextMeshInformation>
 {

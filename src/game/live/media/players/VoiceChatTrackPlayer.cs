@@ -3,14 +3,14 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// Tells the screens of all who watch who is in a call, and who speaks.
+/// <summary>Tells the screens of all who watch who is in a call, and who speaks.</summary>
 public sealed class VoiceChatTrackPlayer : TrackPlayer
 {
     readonly List<VoiceChatPeerHandler> m_PeerHandlers = [];
     TrackDataReceiver<VoiceChatMediaData> m_Receiver;
     IDispatcher? m_Dispatcher;
 
-    /// The argument is the peer's id.
+    /// <summary>The argument is the peer's id.</summary>
     public event Action<string>? OnAddPeer,
         OnRemovePeer;
 
@@ -59,7 +59,7 @@ public sealed class VoiceChatTrackPlayer : TrackPlayer
     protected override void OnDispose() => m_Dispatcher?.Unbind(this);
 }
 
-/// A participant of a call, as described by the track's samples.
+/// <summary>A participant of a call, as described by the track's samples.</summary>
 public sealed class VoiceChatPeerHandler : IVoiceChatPeer
 {
     VoiceChatPeer? m_Data;
@@ -68,7 +68,7 @@ public sealed class VoiceChatPeerHandler : IVoiceChatPeer
     public bool IsTalking => m_Data?.IsTalking == true;
     public float Volume => m_Data?.Volume ?? 0;
 
-    /// False when he has left.
+    /// <summary>False when he has left.</summary>
     public bool IsValid => m_Data is not null;
 
     public void Set(VoiceChatPeer? data) => m_Data = data;

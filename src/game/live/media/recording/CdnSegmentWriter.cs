@@ -4,7 +4,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Splits a live into segment files during the recording. Each contains everything that a viewer needs who begins there.
+/// <summary>Splits a live into segment files during the recording. Each contains everything that a viewer needs who begins there.</summary>
 public sealed class CdnSegmentWriter : IDisposable
 {
     const int UploadTimeListMax = 10,
@@ -22,7 +22,7 @@ public sealed class CdnSegmentWriter : IDisposable
 
     public sealed record UploadData(int LiveId, int Sequence, byte[] Playlist, byte[]? MediaSegment);
 
-    /// How many milliseconds the upload took.
+    /// <summary>How many milliseconds the upload took.</summary>
     public sealed record UploadResponse(long UploadTime);
 
     public CdnSegmentWriter(int liveId, ILiveRecorder recorder, RuravazoLiveCdnUploadSetting setting)
@@ -36,22 +36,22 @@ public sealed class CdnSegmentWriter : IDisposable
         recorder.OnDisconnection += OnError;
     }
 
-    /// Uploads the files for the viewers.
+    /// <summary>Uploads the files for the viewers.</summary>
     public Func<UploadData, IFuture<UploadResponse>>? UploadMethod { get; set; }
     public Func<long> UnixtimeMillisecond { get; set; } = static () => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
-    /// The recent comments, for viewers who join at the next segment.
+    /// <summary>The recent comments, for viewers who join at the next segment.</summary>
     public Func<ChatData[]?>? ChatHistory { get; set; }
     public CdnStatus Status => m_Playlist.CdnStatus;
 
-    /// Uploads an empty playlist, so that viewers know that the live hasn't begun.
+    /// <summary>Uploads an empty playlist, so that viewers know that the live hasn't begun.</summary>
     public void PrepareUpload()
     {
         if (m_Setting.InitialSequence == 0)
             Dump();
     }
 
-    /// Begins the first segment. Called automatically when the live's status changes to on air.
+    /// <summary>Begins the first segment. Called automatically when the live's status changes to on air.</summary>
     public void Start()
     {
         m_Segment.Seq = m_Playlist.NowIndex = m_Playlist.StartIndex = m_Setting.InitialSequence;
@@ -63,7 +63,7 @@ public sealed class CdnSegmentWriter : IDisposable
 
     public void Dispose() => Stop();
 
-    /// Closes the present file.
+    /// <summary>Closes the present file.</summary>
     public void Dump()
     {
         var now = UnixtimeMillisecond();
@@ -116,7 +116,7 @@ public sealed class CdnSegmentWriter : IDisposable
         Dump();
     }
 
-    /// Copies the tracks as they are now, since they change later.
+    /// <summary>Copies the tracks as they are now, since they change later.</summary>
     void BeginSegment()
     {
         m_Segment.StartTick = m_Recorder.Tick;

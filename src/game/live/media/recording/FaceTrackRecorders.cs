@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Records a performer's mouth shapes.
+/// <summary>Records a performer's mouth shapes.</summary>
 public sealed class LipSyncTrackRecorder : SamplingTrackRecorder
 {
     readonly LipSyncMediaData m_Data = new();
@@ -9,7 +9,7 @@ public sealed class LipSyncTrackRecorder : SamplingTrackRecorder
 
     protected override float Interval => 0.05f;
 
-    /// The face, and its shapes for Aa, E, Ih, Oh and O; below 0 where it has none.
+    /// <summary>The face, and its shapes for Aa, E, Ih, Oh and O; below 0 where it has none.</summary>
     public void Setup(SkinnedRenderer renderer, int[] blendShapes)
     {
         m_Renderer = renderer;
@@ -29,7 +29,7 @@ public sealed class LipSyncTrackRecorder : SamplingTrackRecorder
     }
 }
 
-/// Records a performer's expression, a state of her animator.
+/// <summary>Records a performer's expression, a state of her animator.</summary>
 public sealed class FacialTrackRecorder : SamplingTrackRecorder
 {
     readonly AnimatorMediaData m_Data = new();

@@ -2,23 +2,23 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma;
 
-/// Records the performers as a live.
+/// <summary>Records the performers as a live.</summary>
 public interface ILiveRecorder : ITrackInfoProvider
 {
     event Action<Exception?>? OnDisconnection;
 
-    /// Everything that was sent, in order.
+    /// <summary>Everything that was sent, in order.</summary>
     event Action<object>? OnRecordStreamingData;
 
-    /// Milliseconds of the live, the same throughout a frame.
+    /// <summary>Milliseconds of the live, the same throughout a frame.</summary>
     long Tick { get; }
     Transform transform { get; }
 
-    /// Records one kind of samples for a track.
+    /// <summary>Records one kind of samples for a track.</summary>
     T AddRecorder<T>(int trackId)
         where T : TrackRecorder, new();
 
-    /// Announces a track, or that it has changed.
+    /// <summary>Announces a track, or that it has changed.</summary>
     void SyncTrack(TrackInfo info);
     void RemoveTrack(TrackInfo info);
     IFuture<bool> Begin();

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma.Streaming;
 
-/// Writes a live into one file during the recording. The file gets its final name when it is complete. `Record` is thread-safe.
+/// <summary>Writes a live into one file during the recording. The file gets its final name when it is complete. `Record` is thread-safe.</summary>
 public sealed class LiveDataWriter : IDisposable
 {
     const string DdlVersion = "v1.1.0";
@@ -24,13 +24,13 @@ public sealed class LiveDataWriter : IDisposable
         m_Stream = File.Create(m_TempFilePath);
     }
 
-    /// Raised on the first error, after which nothing more is written.
+    /// <summary>Raised on the first error, after which nothing more is written.</summary>
     public event Action<Exception>? OnError;
     public string FilePath { get; }
     public bool IsError { get; private set; }
     public long Tick => m_Timer.Tick;
 
-    /// Every so many milliseconds the file tells which tracks there are.
+    /// <summary>Every so many milliseconds the file tells which tracks there are.</summary>
     public void Start(ITrackInfoProvider owner, string liveId, long segmentTime)
     {
         m_Owner = owner;

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma;
 
-/// Records what performers do on this machine, and sends it to the viewers.
+/// <summary>Records what performers do on this machine, and sends it to the viewers.</summary>
 public sealed class LiveRecorder : Component, ILiveRecorder, IDisposable
 {
     RecorderConnection? m_Connection;
@@ -18,7 +18,7 @@ public sealed class LiveRecorder : Component, ILiveRecorder, IDisposable
     public long Tick => m_MediaRecorder?.Tick ?? 0;
     public Transform transform => Transform;
 
-    /// Makes a recorder on an object of its own. `T` is the way to the viewers, `param` its parameter.
+    /// <summary>Makes a recorder on an object of its own. `T` is the way to the viewers, `param` its parameter.</summary>
     public static IFuture<bool> Boot<T>(object? param)
         where T : Component, IConnection, new() =>
         new SceneObject($"LiveRecorder:{typeof(T).Name}").Add<LiveRecorder>().DoInitialize<T>(param);

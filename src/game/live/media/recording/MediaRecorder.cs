@@ -1,15 +1,15 @@
 namespace Quorix.Pelloma.Media;
 
-/// Adds a sequence number and a time to all recorded samples, and sends them.
+/// <summary>Adds a sequence number and a time to all recorded samples, and sends them.</summary>
 public sealed class MediaRecorder(SequenceGenerator sequenceGenerator)
 {
     readonly List<TrackRecorder> m_Tracks = [];
     IMediaTimer m_RecordTimer = new SystemMediaTimer();
 
-    /// Raised for each sample; the flag says whether it must be sent reliably.
+    /// <summary>Raised for each sample; the flag says whether it must be sent reliably.</summary>
     public event Action<MediaTrackData, bool>? OnSend;
 
-    /// The timer's value at the beginning of the frame; `RawTick` is its current value.
+    /// <summary>The timer's value at the beginning of the frame; `RawTick` is its current value.</summary>
     public long Tick { get; private set; }
     public long RawTick => m_RecordTimer.Tick;
     public bool IsRunning => m_RecordTimer.IsRunning;
@@ -40,7 +40,7 @@ public sealed class MediaRecorder(SequenceGenerator sequenceGenerator)
         OnSend?.Invoke(data, reliable);
     }
 
-    /// Called in each frame. An error in one track doesn't affect the others.
+    /// <summary>Called in each frame. An error in one track doesn't affect the others.</summary>
     public void Update()
     {
         Tick = RawTick;

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Quorix.Pelloma;
 
-/// A connection without receivers, for a live that is only recorded to a file.
+/// <summary>A connection without receivers, for a live that is only recorded to a file.</summary>
 public sealed class NoConnection : Component, IConnection
 {
     public event Action<Exception?>? OnDisconnection

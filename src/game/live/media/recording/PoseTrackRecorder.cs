@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// Records a performer's pose.
+/// <summary>Records a performer's pose.</summary>
 public sealed class PoseTrackRecorder : SamplingTrackRecorder
 {
     readonly HumanPose m_Pose = new();

@@ -2,7 +2,7 @@ using Quorix.FutureEx;
 
 namespace Quorix.Pelloma.Media;
 
-/// The connection from a recorder to the viewers. Before it is open, samples are dropped and track announcements wait.
+/// <summary>The connection from a recorder to the viewers. Before it is open, samples are dropped and track announcements wait.</summary>
 public sealed class RecorderConnection
 {
     readonly Dictionary<int, SyncTrackData> m_WaitingCache = [];
@@ -10,7 +10,7 @@ public sealed class RecorderConnection
     bool m_IsStarted,
         m_Disconnected;
 
-    /// Raised once, when the connection is closed.
+    /// <summary>Raised once, when the connection is closed.</summary>
     public event Action<Exception?>? OnDisconnection;
     public event Action<object>? OnSent;
 

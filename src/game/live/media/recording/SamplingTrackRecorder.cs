@@ -1,11 +1,11 @@
 namespace Quorix.Pelloma.Media;
 
-/// Records samples at a fixed interval. Slow frames skip some.
+/// <summary>Records samples at a fixed interval. Slow frames skip some.</summary>
 public abstract class SamplingTrackRecorder : TrackRecorder
 {
     long? m_LastSamplingTick;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     protected virtual float Interval => 0.2f;
 
     public override void Update()
@@ -16,19 +16,19 @@ public abstract class SamplingTrackRecorder : TrackRecorder
         OnSamplingRecord();
     }
 
-    /// Restarts the sampling interval.
+    /// <summary>Restarts the sampling interval.</summary>
     public void Reset() => m_LastSamplingTick = Tick;
 
     protected abstract void OnSamplingRecord();
 }
 
-/// An adaptive sampling interval: short while the value changes, then longer and longer.
+/// <summary>An adaptive sampling interval: short while the value changes, then longer and longer.</summary>
 public sealed class SamplingController(float changeInterval, float minInterval, float maxInterval, float exponent)
 {
     double m_LatestChangeTime,
         m_LatestSampleTime;
 
-    /// Call it when the value has changed.
+    /// <summary>Call it when the value has changed.</summary>
     public void Dirty() => m_LatestChangeTime = Clock.RealTime;
 
     public bool IsSample()

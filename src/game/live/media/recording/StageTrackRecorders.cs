@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// Records the camera's field of view, in whole degrees.
+/// <summary>Records the camera's field of view, in whole degrees.</summary>
 public sealed class CameraTrackRecorder : SamplingTrackRecorder
 {
     readonly CameraMediaData m_Data = new();
@@ -23,7 +23,7 @@ public sealed class CameraTrackRecorder : SamplingTrackRecorder
     }
 }
 
-/// Records which branches of the ladder game are in place.
+/// <summary>Records which branches of the ladder game are in place.</summary>
 public sealed class BranchIndexTrackRecorder : SamplingTrackRecorder
 {
     bool[] m_Branches = [];
@@ -55,7 +55,7 @@ public sealed class BranchIndexTrackRecorder : SamplingTrackRecorder
     }
 }
 
-/// Records whether a performer holds an object.
+/// <summary>Records whether a performer holds an object.</summary>
 public sealed class InstrumentGrabTrackRecorder : TrackRecorder
 {
     const int NoHand = (int)GrabHandType.None;
@@ -95,12 +95,12 @@ public sealed class InstrumentGrabTrackRecorder : TrackRecorder
     }
 }
 
-/// Records which sounds play.
+/// <summary>Records which sounds play.</summary>
 public sealed class SoundTrackRecoder : TrackRecorder
 {
     long m_Revision;
 
-    /// `isDirty`: the list has changed, and isn't only repeated.
+    /// <summary>`isDirty`: the list has changed, and isn't only repeated.</summary>
     public void Sync(List<SoundData> sounds, bool isDirty)
     {
         if (isDirty)
@@ -109,7 +109,7 @@ public sealed class SoundTrackRecoder : TrackRecorder
     }
 }
 
-/// Makes all viewers jump to the newest moment.
+/// <summary>Makes all viewers jump to the newest moment.</summary>
 public sealed class DelayRefreshTrackRecorder : TrackRecorder
 {
     readonly DelayRefreshMediaData m_Data = new();

@@ -1,10 +1,12 @@
 namespace Quorix.Pelloma.Media;
 
+/// <summary>
 /// Announces the tracks to the viewers, at once when one is added, changed or removed, and repeatedly for viewers who join later. Thread-safe.
 /// Seconds come from outside; they needn't be those of a machine.
+/// </summary>
 public sealed class TrackInfoSynchronizer(SequenceGenerator sequenceGenerator, IMediaTimer timer, Func<double> seconds)
 {
-    /// The tracks' caches. Whoever uses them locks this object.
+    /// <summary>The tracks' caches. Whoever uses them locks this object.</summary>
     readonly Dictionary<int, TrackCache> m_TrackInfos = [];
     readonly List<RemoveCache> m_RemovedList = [];
     readonly List<TrackInfo> m_Due = [];
@@ -22,7 +24,7 @@ public sealed class TrackInfoSynchronizer(SequenceGenerator sequenceGenerator, I
         public double latestSyncTime;
     }
 
-    /// The removal is repeated for a while, since it may get lost.
+    /// <summary>The removal is repeated for a while, since it may get lost.</summary>
     sealed class RemoveCache(TrackInfo info)
     {
         public const double Interval = 1;
@@ -33,7 +35,7 @@ public sealed class TrackInfoSynchronizer(SequenceGenerator sequenceGenerator, I
             remainLifeTime = Lifetime;
     }
 
-    /// A repetition keeps the time and the revision of what it repeats.
+    /// <summary>A repetition keeps the time and the revision of what it repeats.</summary>
     public void SyncTrack(TrackInfo info, bool isResend = false)
     {
         lock (m_TrackInfos)
@@ -79,7 +81,7 @@ public sealed class TrackInfoSynchronizer(SequenceGenerator sequenceGenerator, I
             return [.. m_TrackInfos.Values.Select(cache => cache.Info)];
     }
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     public void Update()
     {
         var now = seconds();

@@ -2,7 +2,7 @@ using Quorix.Logging;
 
 namespace Quorix.Pelloma.Media;
 
-/// Records one source as samples of one track.
+/// <summary>Records one source as samples of one track.</summary>
 public abstract class TrackRecorder : IDisposable
 {
     MediaRecorder m_Recorder;
@@ -19,7 +19,7 @@ public abstract class TrackRecorder : IDisposable
         m_Id = id;
     }
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     public virtual void Update() { }
 
     public void Dispose()

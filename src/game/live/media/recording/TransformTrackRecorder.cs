@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Records an object's transform.
+/// <summary>Records an object's transform.</summary>
 public sealed class TransformTrackRecorder : SamplingTrackRecorder
 {
     readonly TransformMediaData m_Data = new();
@@ -26,7 +26,7 @@ public sealed class TransformTrackRecorder : SamplingTrackRecorder
     }
 }
 
-/// Records an object's transform and the number of its group. Players don't interpolate between different groups.
+/// <summary>Records an object's transform and the number of its group. Players don't interpolate between different groups.</summary>
 public sealed class TransformGroupTrackRecorder : SamplingTrackRecorder
 {
     readonly TransformGroupMediaData m_Data = new();

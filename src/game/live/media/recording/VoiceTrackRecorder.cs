@@ -3,10 +3,10 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// Records a performer's voice. With a second encoder, each packet is also sent with a lower bitrate, to compensate for losses.
+/// <summary>Records a performer's voice. With a second encoder, each packet is also sent with a lower bitrate, to compensate for losses.</summary>
 public sealed class VoiceTrackRecorder : TrackRecorder
 {
-    /// The largest difference in milliseconds between the microphone's clock and the packets' timestamps; beyond it the timestamps are corrected.
+    /// <summary>The largest difference in milliseconds between the microphone's clock and the packets' timestamps; beyond it the timestamps are corrected.</summary>
     const long FixRange = 150;
     const float MuteDuration = 0.2f;
 
@@ -33,7 +33,7 @@ public sealed class VoiceTrackRecorder : TrackRecorder
 
     public enum Event
     {
-        /// Payload: the raw samples.
+        /// <summary>Payload: the raw samples.</summary>
         RecordRawData = 0,
     }
 

@@ -4,21 +4,21 @@ using Quorix.FutureEx;
 
 namespace Quorix.Pelloma;
 
-/// A viewer's session in the room. It requests other relays when some fail.
+/// <summary>A viewer's session in the room. It requests other relays when some fail.</summary>
 public sealed class GuestMultiPathVantuSession : MultiPathVantuSession
 {
     const float SettlingTime = 3;
 
     IFuture<VantuAuthInfo[]>? m_Request;
 
-    /// Requests the current relays of the live.
+    /// <summary>Requests the current relays of the live.</summary>
     public event Func<int, IFuture<VantuAuthInfo[]>>? RequestConnectionList;
 
     protected override void OnSetup() => Client.OnUpdateMainConnection += () => Run(RequestLater());
 
     protected override void OnJudgeConnection(int count) => TryRequestConnectionList();
 
-    /// Asks for the list a little later, when it knows which relay leads now.
+    /// <summary>Asks for the list a little later, when it knows which relay leads now.</summary>
     IEnumerator RequestLater()
     {
         yield return WaitFor.RealSeconds(SettlingTime);

@@ -4,7 +4,7 @@ using Quorix.Sync;
 
 namespace Quorix.Pelloma;
 
-/// The room of a game that is played inside a live.
+/// <summary>The room of a game that is played inside a live.</summary>
 public interface IRoomSession
 {
     event Action<IGamePeer>? OnAdd;
@@ -12,11 +12,11 @@ public interface IRoomSession
     event Action<Exception>? OnError;
     event Action<byte[]>? OnCommand;
 
-    /// The first argument is the speaker's id.
+    /// <summary>The first argument is the speaker's id.</summary>
     event Action<string, VoiceData>? OnVoiceData;
     IGamePeer? SelfPeer { get; }
 
-    /// The players in the room.
+    /// <summary>The players in the room.</summary>
     IReadOnlyCollection<IGamePeer> Peers { get; }
     IFuture<CTuple<RoomResponse, Transport>> ActorRoomCreate();
     IFuture<Transport> ActorRoomJoin(string roomId);
@@ -28,10 +28,10 @@ public interface IRoomSession
     void BroadcastCommand(byte[] command);
     void SendVoiceData(int samplingRate, int channel, byte[] data, bool silent, int type);
 
-    /// Leaves the room.
+    /// <summary>Leaves the room.</summary>
     void Close();
 
-    /// Ends the session itself too.
+    /// <summary>Ends the session itself too.</summary>
     void End();
 }
 

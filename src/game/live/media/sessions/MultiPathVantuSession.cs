@@ -6,7 +6,7 @@ using Quorix.Sync;
 
 namespace Quorix.Pelloma;
 
-/// A game's room over several relays at once.
+/// <summary>A game's room over several relays at once.</summary>
 public class MultiPathVantuSession : Component, IRoomSession
 {
     bool m_IsDestoryed;
@@ -27,7 +27,7 @@ public class MultiPathVantuSession : Component, IRoomSession
         remove => Client.OnError -= value;
     }
 
-    /// Raised when the connection to one relay fails; it reconnects automatically.
+    /// <summary>Raised when the connection to one relay fails; it reconnects automatically.</summary>
     public event Action<Exception>? OnConnectionError
     {
         add => Client.OnConnectionError += value;
@@ -50,7 +50,7 @@ public class MultiPathVantuSession : Component, IRoomSession
     public IReadOnlyCollection<IGamePeer> Peers => Client.Peer.GetGamePlayers();
     protected MultiPathVantuClient Client { get; private set; }
 
-    /// Makes a session on an object of its own, which goes again when no relay lets it in.
+    /// <summary>Makes a session on an object of its own, which goes again when no relay lets it in.</summary>
     public static async IFuture<T> Connect<T>(int liveId, VantuAuthInfo[] authInfos, Role role)
         where T : MultiPathVantuSession, new()
     {
@@ -105,10 +105,10 @@ public class MultiPathVantuSession : Component, IRoomSession
 
     protected virtual void OnSetup() { }
 
-    /// Called when the main relay has been down for some time; `count` begins at 1.
+    /// <summary>Called when the main relay has been down for some time; `count` begins at 1.</summary>
     protected virtual void OnJudgeConnection(int count) { }
 
-    /// The game that ran in the session ends too.
+    /// <summary>The game that ran in the session ends too.</summary>
     protected override void OnDestroyed()
     {
         m_IsDestoryed = true;

@@ -2,7 +2,7 @@ namespace Dorne;
 
 public sealed partial class Client
 {
-    /// `ToString` leaves out the key, since its text stands in errors.
+    /// <summary>`ToString` leaves out the key, since its text stands in errors.</summary>
     public sealed record Param(string Id, long ChannelID, string SecurityKey, string RemoteAddr, int RemotePort)
     {
         public int RelayTimeoutMSec { get; init; } = 30000;
@@ -11,12 +11,12 @@ public sealed partial class Client
         public int BufferSize { get; init; } = 2097152;
         public int AutoReconnectCount { get; init; } = 2;
 
-        /// Milliseconds; below 1 for never.
+        /// <summary>Milliseconds; below 1 for never.</summary>
         public int HeatbeatTimeout { get; init; } = -1;
         public int HbSequenceNo { get; init; }
         public Unfocus? UnfocusSetting { get; init; }
 
-        /// Seconds without data, when the program comes back: fewer change nothing, more than the second mean joining anew.
+        /// <summary>Seconds without data, when the program comes back: fewer change nothing, more than the second mean joining anew.</summary>
         public sealed record Unfocus(float ChatteringTimer, float RejoinTimer);
 
         internal Connection.Param ToConnection() =>

@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Dorne;
 
-/// A client of the live sync service that reconnects after network failures. Once it has given up, it stays closed.
+/// <summary>A client of the live sync service that reconnects after network failures. Once it has given up, it stays closed.</summary>
 public sealed partial class Client : Component, ISuspendable
 {
     Connection? m_Connection;
@@ -16,19 +16,19 @@ public sealed partial class Client : Component, ISuspendable
         m_IsStarted,
         m_IsFocused = true;
 
-    /// The data of each datagram.
+    /// <summary>The data of each datagram.</summary>
     public event Action<Client, byte[]>? OnReceive;
 
-    /// Raised last, after all other events.
+    /// <summary>Raised last, after all other events.</summary>
     public event Action<Client, DisconnectReason>? OnDisconnected;
 
-    /// Raised when the client reconnects after a longer interruption.
+    /// <summary>Raised when the client reconnects after a longer interruption.</summary>
     public event Action<Client>? OnPrepareFocus;
     public string ID => m_Param.Id;
 
     public static Client Create(Transform? parent) => new SceneObject("Dorne.Client", parent?.Object).Add<Client>();
 
-    /// Succeeds when the service has answered.
+    /// <summary>Succeeds when the service has answered.</summary>
     public IFuture<bool> Connect(Param param)
     {
         m_Param = param;
@@ -53,7 +53,7 @@ public sealed partial class Client : Component, ISuspendable
         return result;
     }
 
-    /// Sends data; does nothing without a connection.
+    /// <summary>Sends data; does nothing without a connection.</summary>
     public void Send(byte[] data) => m_Connection?.Write(CMD.IDRelay, data);
 
     public void SendVoteSelection(PacketVoteSelection vote) => m_Connection?.Write(CMD.IDVoteSelect, vote.Write());

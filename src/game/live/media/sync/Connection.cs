@@ -5,7 +5,7 @@ using Quorix.Logging;
 
 namespace Dorne;
 
-/// A connection to the live sync service, until `Dispose`. It repeats its connection request, which also serves as a heartbeat.
+/// <summary>A connection to the live sync service, until `Dispose`. It repeats its connection request, which also serves as a heartbeat.</summary>
 public sealed class Connection : IDisposable
 {
     internal static readonly LogContext Log = LibraryLogs.Context.CreateContext("dorne", LogForwardMode.Mixed);
@@ -23,7 +23,7 @@ public sealed class Connection : IDisposable
     int m_Seq;
     volatile bool m_IsDisposed;
 
-    /// Times are milliseconds; a heartbeat time-out below 1 means none, a buffer size of 0 the system's.
+    /// <summary>Times are milliseconds; a heartbeat time-out below 1 means none, a buffer size of 0 the system's.</summary>
     public sealed record Param(
         string Id,
         long ChannelID,
@@ -53,15 +53,15 @@ public sealed class Connection : IDisposable
         m_Timer = new Timer(_ => RequestConnection(), null, 0, param.HbInterval);
     }
 
-    /// The service has answered.
+    /// <summary>The service has answered.</summary>
     public bool IsConnected => !m_IsDisposed && Interlocked.Read(ref m_ReceivedCount) > 0;
     public bool IsDisposed => m_IsDisposed;
     public bool IsRequestedRejoin { get; private set; }
 
-    /// The number of the last request; the next connection goes on from there.
+    /// <summary>The number of the last request; the next connection goes on from there.</summary>
     public int HbSequenceNo { get; private set; }
 
-    /// May be called from any thread.
+    /// <summary>May be called from any thread.</summary>
     public void Write(CMD command, byte[] data)
     {
         try
@@ -76,14 +76,14 @@ public sealed class Connection : IDisposable
         }
     }
 
-    /// Gives the oldest data that was received, or none.
+    /// <summary>Gives the oldest data that was received, or none.</summary>
     public byte[]? Read()
     {
         lock (m_Received)
             return m_Received.TryDequeue(out var data) ? data : null;
     }
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     public void Update()
     {
         var silence = Stopwatch.GetElapsedTime(Interlocked.Read(ref m_LastHeartbeat)).TotalMilliseconds;

@@ -1,6 +1,6 @@
 namespace Dorne;
 
-/// Why the live sync service was lost.
+/// <summary>Why the live sync service was lost.</summary>
 public enum DisconnectReason
 {
     None = 0,
@@ -8,13 +8,13 @@ public enum DisconnectReason
     RelayTimeout = 2,
     AutoReconnectLimit = 3,
 
-    /// The service wants the viewer to join again.
+    /// <summary>The service wants the viewer to join again.</summary>
     RequestRejoin = 4,
 
-    /// The program was away for too long.
+    /// <summary>The program was away for too long.</summary>
     UnfocusReconnect = 5,
 
-    /// The performers' side ended badly.
+    /// <summary>The performers' side ended badly.</summary>
     RuravazoAbend = 6,
 }
 

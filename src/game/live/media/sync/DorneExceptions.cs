@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// The live sync service can't be reached, or the live isn't there.
+/// <summary>The live sync service can't be reached, or the live isn't there.</summary>
 public sealed class DorneConnectException(DorneConnectException.FailReason reason, string? message = null)
     : ConnectionException(message ?? $"dorne connect fail {reason}")
 {
@@ -21,7 +21,7 @@ public sealed class DorneConnectException(DorneConnectException.FailReason reaso
     public override bool Rejoinable => true;
 }
 
-/// The live sync service was lost.
+/// <summary>The live sync service was lost.</summary>
 public sealed class DorneDisconnectedException(Dorne.DisconnectReason reason)
     : ConnectionException($"dorne disconnected {reason}")
 {

@@ -8,27 +8,27 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma;
 
-/// Receives a live from the live sync service. Its initial state comes from its files.
+/// <summary>Receives a live from the live sync service. Its initial state comes from its files.</summary>
 public sealed class DorneSyncConnection : Component, IConnection
 {
     const int UdpBroadcastPacketSize = 1100;
     const float BroadcastFlushInterval = 0.1f;
 
-    /// How often and how long a performer tells that the live is over.
+    /// <summary>How often and how long a performer tells that the live is over.</summary>
     const int EndRepeats = 5;
     const float EndInterval = 0.5f;
 
     readonly PacketPacker m_Packer = new(UdpBroadcastPacketSize);
     readonly List<Dorne.Client> m_Clients = [];
 
-    /// Voices that travel once more, in case their first datagram gets lost.
+    /// <summary>Voices that travel once more, in case their first datagram gets lost.</summary>
     readonly Queue<byte[]> m_VoiceQueue = [];
     Param m_Param;
     PellomaCommBase? m_Comm;
     double m_LatestFlushTime;
     bool m_IsEnding;
 
-    /// The credentials for each server, all of the same user.
+    /// <summary>The credentials for each server, all of the same user.</summary>
     public sealed record Param(IAuthInfo[] AuthInfoList, RealtimeCdnResource? CdnResource, bool IsActor);
 
     public event Action<Exception?>? OnDisconnection;
@@ -53,7 +53,7 @@ public sealed class DorneSyncConnection : Component, IConnection
             .Concat(_ => given.IsActor);
     }
 
-    /// The result is what the live's files tell of it; none before it begins.
+    /// <summary>The result is what the live's files tell of it; none before it begins.</summary>
     public async IFuture<object?> Begin()
     {
         if (m_Param.CdnResource is not { } resource)
@@ -98,7 +98,7 @@ public sealed class DorneSyncConnection : Component, IConnection
 
     public void UpdateCdnResource(CdnResource resource) => m_Param.CdnResource?.Update(resource);
 
-    /// A performer first tells the viewers that the live is over.
+    /// <summary>A performer first tells the viewers that the live is over.</summary>
     public IFuture<bool> Destroy(bool succeeded)
     {
         if (m_IsEnding)
@@ -173,7 +173,7 @@ public sealed class DorneSyncConnection : Component, IConnection
         result.Success(true);
     }
 
-    /// The live counts as disconnected when the last client has gone.
+    /// <summary>The live counts as disconnected when the last client has gone.</summary>
     void OnDisconnected(Dorne.Client client, Dorne.DisconnectReason reason)
     {
         Dispose(client);

@@ -4,24 +4,24 @@ using Quorix.Sync;
 
 namespace Dorne;
 
-/// The type of a datagram.
+/// <summary>The type of a datagram.</summary>
 public enum CMD : short
 {
-    /// A heartbeat of the service.
+    /// <summary>A heartbeat of the service.</summary>
     IDHeartbeat = 2,
 
-    /// A client's request for data, which is also its heartbeat.
+    /// <summary>A client's request for data, which is also its heartbeat.</summary>
     IDRequestConnection = 3,
 
-    /// Tells the client to rejoin the live.
+    /// <summary>Tells the client to rejoin the live.</summary>
     IDLeave = 4,
 
-    /// The live's data.
+    /// <summary>The live's data.</summary>
     IDRelay = 10,
     IDVoteSelect = 11,
 }
 
-/// One datagram of the live sync service, in both directions.
+/// <summary>One datagram of the live sync service, in both directions.</summary>
 public sealed record Packet(CMD CmdID, ushort Seq, long ChannelID, byte[] Data)
 {
     const int HeaderBodySize = 16;
@@ -38,7 +38,7 @@ public sealed record Packet(CMD CmdID, ushort Seq, long ChannelID, byte[] Data)
         return writer.ToBuffer();
     }
 
-    /// Returns null when the datagram is shorter than its header says.
+    /// <summary>Returns null when the datagram is shorter than its header says.</summary>
     public static Packet? Read(ReadOnlySpan<byte> datagram)
     {
         if (datagram.Length < sizeof(int) + HeaderBodySize)
@@ -56,7 +56,7 @@ public sealed record Packet(CMD CmdID, ushort Seq, long ChannelID, byte[] Data)
     }
 }
 
-/// Signed with the key that the game server gave; the key itself never travels.
+/// <summary>Signed with the key that the game server gave; the key itself never travels.</summary>
 public sealed record PacketRequestConnection(string ID, int N, byte[] Signature)
 {
     public static PacketRequestConnection Sign(string id, int n, string securityKey) =>

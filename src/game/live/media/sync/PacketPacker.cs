@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Quorix.Pelloma;
 
-/// Packs small records into few datagrams, which begin with a version. Each record follows its length. Records that are too large get their own datagram.
+/// <summary>Packs small records into few datagrams, which begin with a version. Each record follows its length. Records that are too large get their own datagram.</summary>
 public sealed class PacketPacker
 {
     const int Version = 2,
@@ -20,12 +20,12 @@ public sealed class PacketPacker
         BinaryPrimitives.WriteInt32LittleEndian(m_Buffer, Version);
     }
 
-    /// Raised with each datagram when it is full or flushed.
+    /// <summary>Raised with each datagram when it is full or flushed.</summary>
     public event Action<byte[]>? OnFlush;
 
     public bool CanPack(ReadOnlySpan<byte> record) => m_Buffer.Length >= record.Length + VersionSize + HeaderSize;
 
-    /// True when a datagram has left.
+    /// <summary>True when a datagram has left.</summary>
     public bool Write(ReadOnlySpan<byte> record)
     {
         if (!CanPack(record))
@@ -53,7 +53,7 @@ public sealed class PacketPacker
         OnFlush?.Invoke(datagram);
     }
 
-    /// Reads up to the first record that isn't whole. What a handler can't take is logged and passed over.
+    /// <summary>Reads up to the first record that isn't whole. What a handler can't take is logged and passed over.</summary>
     public static void Read(byte[] datagram, Action<ReadOnlyMemory<byte>> onRecord)
     {
         for (var at = VersionSize; at <= datagram.Length - HeaderSize; )

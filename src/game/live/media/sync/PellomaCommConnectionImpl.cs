@@ -7,7 +7,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma;
 
-/// A live that arrives over a connection of its own, as it happens.
+/// <summary>A live that arrives over a connection of its own, as it happens.</summary>
 public sealed class PellomaCommConnectionImpl<T> : PellomaCommImpl
     where T : Component, IConnection, new()
 {
@@ -58,7 +58,7 @@ public sealed class PellomaCommConnectionImpl<T> : PellomaCommImpl
         m_Connection = null;
     }
 
-    /// Succeeds with true, or fails with an error that the player can be told.
+    /// <summary>Succeeds with true, or fails with an error that the player can be told.</summary>
     static IFuture<bool> Wrap<TResult>(IFuture<TResult> future)
     {
         var result = new Future<bool>();
@@ -90,7 +90,7 @@ public sealed class PellomaCommConnectionImpl<T> : PellomaCommImpl
                 error.ToString()
             );
 
-    /// Applies the state of the live before the connection: its tracks and its comments.
+    /// <summary>Applies the state of the live before the connection: its tracks and its comments.</summary>
     static void OnReadCdnData(PellomaCommBase? comm, object? data)
     {
         if (data is null || comm is null)

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// A priority queue with the smallest item first. When it is full, each new item replaces the smallest.
+/// <summary>A priority queue with the smallest item first. When it is full, each new item replaces the smallest.</summary>
 public sealed class DataPriorityQueue<T>(IComparer<T>? comparer, int capacity, int maxCount)
 {
     public const int MaxCapacity = 512;
@@ -51,7 +51,7 @@ public sealed class DataPriorityQueue<T>(IComparer<T>? comparer, int capacity, i
 
     public bool Contains(T item) => IndexOf(item) >= 0;
 
-    /// Replaces the item that equals this one, which must be as large; false when there is none.
+    /// <summary>Replaces the item that equals this one, which must be as large; false when there is none.</summary>
     public bool OverWriteOrEnqueue(T item)
     {
         var i = IndexOf(item);

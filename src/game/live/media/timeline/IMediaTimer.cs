@@ -1,20 +1,20 @@
 namespace Quorix.Pelloma.Media;
 
-/// A clock of the live, in milliseconds.
+/// <summary>A clock of the live, in milliseconds.</summary>
 public interface IMediaTimer
 {
     long Tick { get; }
 
-    /// The amount of received data ahead of playback, if it exceeds the clock's target; else 0.
+    /// <summary>The amount of received data ahead of playback, if it exceeds the clock's target; else 0.</summary>
     long DelayTick { get; }
 
-    /// The latency of the output, in milliseconds.
+    /// <summary>The latency of the output, in milliseconds.</summary>
     long Latency { get; }
     bool IsRunning { get; }
     void Start();
     void Stop();
 
-    /// Jumps to the newest playable position.
+    /// <summary>Jumps to the newest playable position.</summary>
     void Refresh();
     void SetTick(long tick);
 }

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// The transform of an object in a live. Some objects apply changes only when `Apply` is called.
+/// <summary>The transform of an object in a live. Some objects apply changes only when `Apply` is called.</summary>
 public interface ITrackObjectTransform
 {
     Vector3 Position { get; set; }
@@ -9,7 +9,7 @@ public interface ITrackObjectTransform
     void Apply();
 }
 
-/// Wraps a transform: position and rotation are global, the scale is local, and changes apply immediately.
+/// <summary>Wraps a transform: position and rotation are global, the scale is local, and changes apply immediately.</summary>
 public sealed class WrapTransform(Transform transform) : ITrackObjectTransform
 {
     public Vector3 Position

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Makes the players of the live's tracks, and runs them on its timeline.
+/// <summary>Makes the players of the live's tracks, and runs them on its timeline.</summary>
 public sealed class MediaPlayer(PellomaCommBase comm, MediaTimeline timeline)
 {
     MediaWorld? m_World;
@@ -38,7 +38,7 @@ public sealed class MediaPlayer(PellomaCommBase comm, MediaTimeline timeline)
 
     public void Release() => MainTimeline.Release();
 
-    /// Moves the live, with all its players, to another place in the scene.
+    /// <summary>Moves the live, with all its players, to another place in the scene.</summary>
     public void SetWorld(MediaWorld? world)
     {
         foreach (var player in MainTimeline.Players.ToArray())

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Keeps the live's time in milliseconds, and passes each sample to the players of its track. `Tick` stays the same throughout a frame. Main thread only.
+/// <summary>Keeps the live's time in milliseconds, and passes each sample to the players of its track. `Tick` stays the same throughout a frame. Main thread only.</summary>
 public sealed class MediaTimeline
 {
     readonly SystemMediaTimer m_DefaultTimer = new();
@@ -14,7 +14,7 @@ public sealed class MediaTimeline
     readonly Queue<TrackData> m_DataPool = [];
     IMediaTimer m_Timer;
 
-    /// Seconds since the backlog exceeded the threshold.
+    /// <summary>Seconds since the backlog exceeded the threshold.</summary>
     float m_RefreshTimer;
 
     public MediaTimeline()
@@ -31,23 +31,23 @@ public sealed class MediaTimeline
 
     public long Tick { get; private set; }
 
-    /// The clock now; `Tick` is that of the frame.
+    /// <summary>The clock now; `Tick` is that of the frame.</summary>
     public long RawTick => m_Timer.Tick;
     public long DelayTick => m_Timer.DelayTick;
     public long Latency => m_Timer.Latency;
     public bool IsRunning => m_Timer.IsRunning;
 
-    /// Milliseconds. Playing jumps ahead when it lies so far behind what has arrived, or for so long beyond the threshold.
+    /// <summary>Milliseconds. Playing jumps ahead when it lies so far behind what has arrived, or for so long beyond the threshold.</summary>
     public int ForceRefreshDelay { get; set; } = 3000;
     public int ForceRefreshTime { get; set; } = 180000;
 
-    /// 0 takes the clock's latency.
+    /// <summary>0 takes the clock's latency.</summary>
     public int DelayThreshold { get; set; }
 
-    /// True when the newest data is playing: players must then wait for more instead of skipping gaps.
+    /// <summary>True when the newest data is playing: players must then wait for more instead of skipping gaps.</summary>
     public bool IsPlayingLatestData { get; set; }
 
-    /// All players in the order in which they are updated.
+    /// <summary>All players in the order in which they are updated.</summary>
     public IEnumerable<TrackPlayer> Players => m_Players.SelectMany(list => list);
 
     public void SetTimer(IMediaTimer timer) => m_Timer = timer;
@@ -90,7 +90,7 @@ public sealed class MediaTimeline
         m_Timer.SetTick(tick);
     }
 
-    /// Forgets all samples, then tells the players.
+    /// <summary>Forgets all samples, then tells the players.</summary>
     public void ForceSync(long tick)
     {
         foreach (var track in m_Tracks.Values)
@@ -143,7 +143,7 @@ public sealed class MediaTimeline
             track.Receiver.Remove(receiver);
     }
 
-    /// The track's players are no longer updated; who made them disposes them.
+    /// <summary>The track's players are no longer updated; who made them disposes them.</summary>
     public void OnRemoveTrack(int id)
     {
         if (!m_Tracks.Remove(id, out var track))
@@ -155,7 +155,7 @@ public sealed class MediaTimeline
         m_DataPool.Enqueue(track);
     }
 
-    /// The time follows the newest sample, until a sound takes the lead.
+    /// <summary>The time follows the newest sample, until a sound takes the lead.</summary>
     public void Dispatch(MediaTrackData data)
     {
         m_DefaultTimer.SetTick(data.Tick);
@@ -175,7 +175,7 @@ public sealed class MediaTimeline
         }
     }
 
-    /// Players may remove themselves and others meanwhile.
+    /// <summary>Players may remove themselves and others meanwhile.</summary>
     void ForEachPlayer(Action<TrackPlayer, long> action, long tick = 0)
     {
         foreach (var list in m_Players)

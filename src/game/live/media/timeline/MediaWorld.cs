@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Places a live somewhere else than where it was recorded, such as on a table in AR. `Origin` is the transform of the recording's origin.
+/// <summary>Places a live somewhere else than where it was recorded, such as on a table in AR. `Origin` is the transform of the recording's origin.</summary>
 public sealed class MediaWorld
 {
     public Transform Origin { get; set; }
@@ -22,7 +22,7 @@ public sealed class MediaWorld
 
     public Vector3 ResetScale(Vector3 scale) => scale / Origin.LocalScale;
 
-    /// Moves the target from the recording's place to the one in this world.
+    /// <summary>Moves the target from the recording's place to the one in this world.</summary>
     public void Coordinate(ITrackObjectTransform? target)
     {
         if (target is null)
@@ -38,7 +38,7 @@ public sealed class MediaWorld
             Coordinate(new WrapTransform(target));
     }
 
-    /// Moves the target back to the recording's place.
+    /// <summary>Moves the target back to the recording's place.</summary>
     public void Reset(ITrackObjectTransform? target)
     {
         if (target is null)

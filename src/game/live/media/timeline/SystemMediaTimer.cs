@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Quorix.Pelloma.Media;
 
-/// A clock that follows the system time.
+/// <summary>A clock that follows the system time.</summary>
 public sealed class SystemMediaTimer : IMediaTimer
 {
     const long UsualLatency = 350;

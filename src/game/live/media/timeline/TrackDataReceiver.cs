@@ -2,19 +2,19 @@ namespace Quorix.Pelloma.Media;
 
 public interface ITrackDataReceiver
 {
-    /// The track's id.
+    /// <summary>The track's id.</summary>
     int Id { get; }
     void OnMessage(MediaTrackData data);
     void OnForceSync(long tick);
 }
 
-/// A receiver of another kind, which the timeline sets up itself.
+/// <summary>A receiver of another kind, which the timeline sets up itself.</summary>
 public interface ICustomTrackDataReceiver : ITrackDataReceiver
 {
     void Initialize(int id, MediaTimeline timeline);
 }
 
-/// The samples of one track, in the order of their time, until a player has used them. What comes later than its turn is dropped.
+/// <summary>The samples of one track, in the order of their time, until a player has used them. What comes later than its turn is dropped.</summary>
 public class TrackDataReceiver<T> : ITrackDataReceiver, IDisposable
     where T : MediaTrackData
 {
@@ -26,10 +26,10 @@ public class TrackDataReceiver<T> : ITrackDataReceiver, IDisposable
 
     public int Id { get; private set; }
 
-    /// The last that was used.
+    /// <summary>The last that was used.</summary>
     public T? Current { get; private set; }
 
-    /// The latest of all that came.
+    /// <summary>The latest of all that came.</summary>
     public T? LastReceive { get; private set; }
     public long LastReceiveTick { get; private set; }
     public bool IsEmpty => m_ReceiveData.Count == 0;
@@ -55,7 +55,7 @@ public class TrackDataReceiver<T> : ITrackDataReceiver, IDisposable
 
     public virtual void OnForceSync(long tick) => Clear();
 
-    /// Uses all that lies before the tick, the earliest first.
+    /// <summary>Uses all that lies before the tick, the earliest first.</summary>
     public void Seek(long tick, List<T>? output = null)
     {
         while (Peek() is { } next && next.Tick < tick)
@@ -65,7 +65,7 @@ public class TrackDataReceiver<T> : ITrackDataReceiver, IDisposable
         }
     }
 
-    /// The oldest sample in the queue, or null.
+    /// <summary>The oldest sample in the queue, or null.</summary>
     public T? Peek() => IsEmpty ? null : m_ReceiveData.Peek();
 
     public T? Dequeue() => IsEmpty ? null : Current = m_ReceiveData.Dequeue();

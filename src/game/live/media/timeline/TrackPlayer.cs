@@ -1,12 +1,12 @@
 namespace Quorix.Pelloma.Media;
 
-/// Makes something to see or hear out of a track's samples. Each frame it uses those up to `Timeline.Tick`.
+/// <summary>Makes something to see or hear out of a track's samples. Each frame it uses those up to `Timeline.Tick`.</summary>
 public abstract class TrackPlayer : IDisposable
 {
     PellomaCommBase m_Comm;
     bool m_Disposed;
 
-    /// When a player is updated: later ones find objects where earlier ones moved them.
+    /// <summary>When a player is updated: later ones find objects where earlier ones moved them.</summary>
     public enum PlayerUpdateType
     {
         Pre = 0,
@@ -14,7 +14,7 @@ public abstract class TrackPlayer : IDisposable
         Post = 2,
     }
 
-    /// The track's id.
+    /// <summary>The track's id.</summary>
     public int Id { get; private set; }
     public MediaTimeline Timeline { get; private set; }
     public MediaWorld? World { get; set; }
@@ -48,12 +48,12 @@ public abstract class TrackPlayer : IDisposable
         OnDispose();
     }
 
-    /// Creates the receivers of the player.
+    /// <summary>Creates the receivers of the player.</summary>
     protected virtual void OnInitialize() { }
 
     public virtual void Update() { }
 
-    /// Called after a jump in the recording. The receivers are empty by then.
+    /// <summary>Called after a jump in the recording. The receivers are empty by then.</summary>
     public virtual void OnForceSync(long tick) { }
 
     public virtual void OnPause() { }

@@ -2,11 +2,11 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma.Service;
 
-/// Base of tracks with their own rules, such as games. They can't follow jumps in a recording.
+/// <summary>Base of tracks with their own rules, such as games. They can't follow jumps in a recording.</summary>
 public abstract class GameService<T> : TrackBase<T>
     where T : TrackInfo
 {
-    /// `OnUpdate` is called only while this is true.
+    /// <summary>`OnUpdate` is called only while this is true.</summary>
     public bool IsInitialize { get; private set; }
     public override bool IsService => true;
     public override bool IsArchiveSeekable => false;
@@ -20,7 +20,7 @@ public abstract class GameService<T> : TrackBase<T>
 
     protected abstract void OnInitializeImpl(T info);
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     protected virtual void OnUpdate() { }
 
     protected override void OnFrame()
@@ -30,7 +30,7 @@ public abstract class GameService<T> : TrackBase<T>
     }
 }
 
-/// The states of a game service. Disposing it disposes the one that is active, where that needs it.
+/// <summary>The states of a game service. Disposing it disposes the one that is active, where that needs it.</summary>
 public class ServiceStateManager<T>(T service) : StateManager<T>(service), IDisposable
 {
     public void Dispose() => (ActiveChild as IDisposable)?.Dispose();

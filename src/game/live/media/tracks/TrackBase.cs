@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma;
 
-/// Base of the application's tracks. It keeps the latest information, and disposes the track's resources with it.
+/// <summary>Base of the application's tracks. It keeps the latest information, and disposes the track's resources with it.</summary>
 public abstract class TrackBase<T> : Component, ITrack, ITrack<T>
     where T : TrackInfo
 {
@@ -73,7 +73,7 @@ public abstract class TrackBase<T> : Component, ITrack, ITrack<T>
 
     public virtual void OnResume() { }
 
-    /// Called with the first information, before the live reaches it.
+    /// <summary>Called with the first information, before the live reaches it.</summary>
     protected abstract void OnInitialize(T info);
 
     protected abstract void OnSync(T info);
@@ -86,17 +86,17 @@ public abstract class TrackBase<T> : Component, ITrack, ITrack<T>
 
     protected virtual void OnDispose() { }
 
-    /// Adds a player for this track's samples. `Manage` disposes it with the track.
+    /// <summary>Adds a player for this track's samples. `Manage` disposes it with the track.</summary>
     protected TPlayer AddPlayer<TPlayer>(TrackInfo info)
         where TPlayer : TrackPlayer, new() => m_Comm!.Player!.AddTrackPlayer<TPlayer>(info);
 
     protected void RemovePlayer(TrackPlayer player) => m_Comm?.Player?.RemoveTrackPlayer(player);
 
-    /// Collects samples for a player that comes later.
+    /// <summary>Collects samples for a player that comes later.</summary>
     protected TrackDataReceiver<TData> PreRegisterDataReceiver<TData>()
         where TData : MediaTrackData => m_Timeline.AddReceiver<TData>(m_Info!.TrackID);
 
-    /// Disposed with the track.
+    /// <summary>Disposed with the track.</summary>
     protected TDisposable Manage<TDisposable>(TDisposable owned)
         where TDisposable : IDisposable
     {

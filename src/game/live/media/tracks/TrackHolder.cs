@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// The tracks of one class of information, by their ids.
+/// <summary>The tracks of one class of information, by their ids.</summary>
 sealed class TrackHolder(PellomaCommBase comm, Func<TrackInfo, ITrack> createFunc)
 {
     readonly Dictionary<int, ITrack> m_Behaviors = [];
@@ -13,7 +13,7 @@ sealed class TrackHolder(PellomaCommBase comm, Func<TrackInfo, ITrack> createFun
 
     public IEnumerable<ITrack> GetTracks() => m_Behaviors.Values;
 
-    /// Makes the track, unless there is one with its id.
+    /// <summary>Makes the track, unless there is one with its id.</summary>
     public ITrack Create(TrackInfo info)
     {
         if (m_Behaviors.TryGetValue(info.TrackID, out var track))

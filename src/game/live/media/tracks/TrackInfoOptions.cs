@@ -2,13 +2,13 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma;
 
-/// How often a track's information is sent again, and whether the track goes when that stops.
+/// <summary>How often a track's information is sent again, and whether the track goes when that stops.</summary>
 public static class TrackInfoOptions
 {
     const float Often = 1,
         Usual = 3;
 
-    /// The others stay until they are removed.
+    /// <summary>The others stay until they are removed.</summary>
     static readonly HashSet<Type> Staying =
     [
         typeof(VoiceChatTrackInfo),
@@ -28,7 +28,7 @@ public static class TrackInfoOptions
 
     public static bool IsAutoRemove(Type infoType) => !Staying.Contains(infoType);
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public static float GetSyncInterval(Type infoType) =>
         infoType == typeof(SoundTrackInfo) || infoType.IsSubclassOf(typeof(GameServiceTrackInfo)) ? Often : Usual;
 }

@@ -3,10 +3,10 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// Manages the current tracks of the live. It creates a track's component when the track is announced, and passes on later information when the live reaches its time.
+/// <summary>Manages the current tracks of the live. It creates a track's component when the track is announced, and passes on later information when the live reaches its time.</summary>
 public sealed class TrackManager
 {
-    /// Seconds: while anything of a live arrives, its tracks are announced this often.
+    /// <summary>Seconds: while anything of a live arrives, its tracks are announced this often.</summary>
     const float MaxSilence = 5;
 
     readonly PellomaCommBase m_Comm;
@@ -14,7 +14,7 @@ public sealed class TrackManager
     readonly TrackScheduler m_Scheduler;
     readonly List<TrackInfo> m_RemoveWorkList = [];
 
-    /// Seconds in which the live was heard. While nothing comes, from a slow connection or a recording that stands still, no track ages.
+    /// <summary>Seconds in which the live was heard. While nothing comes, from a slow connection or a recording that stands still, no track ages.</summary>
     double m_Time;
     float m_Silence;
 
@@ -57,11 +57,11 @@ public sealed class TrackManager
 
     public void RemoveSchedule(RemoveTrackData data) => m_Scheduler.NewSchedule(data.Info, OnRemove);
 
-    /// Removes a track so many milliseconds from now, unless it is announced again before.
+    /// <summary>Removes a track so many milliseconds from now, unless it is announced again before.</summary>
     public void ForceRemoveTrack(TrackInfo info, int seq, long delay) =>
         m_Scheduler.ForceRemoveTrack(info, seq, delay, OnRemove);
 
-    /// Replaces all tracks by the given ones, with their state at that tick.
+    /// <summary>Replaces all tracks by the given ones, with their state at that tick.</summary>
     public void ForceSync(long tick, TrackInfo[] infos)
     {
         var staying = infos.Select(info => info.TrackID).ToHashSet();
@@ -77,7 +77,7 @@ public sealed class TrackManager
         }
     }
 
-    /// Called when the players have jumped too.
+    /// <summary>Called when the players have jumped too.</summary>
     public void PostForceSync(long tick, TrackInfo[] infos)
     {
         foreach (var info in infos)
@@ -88,7 +88,7 @@ public sealed class TrackManager
         }
     }
 
-    /// Called in each frame: removes tracks that haven't been announced for too long.
+    /// <summary>Called in each frame: removes tracks that haven't been announced for too long.</summary>
     public void Update()
     {
         if (!m_Comm.Exists() || m_Comm.Disconnected || m_Comm.IsEndView)
@@ -115,7 +115,7 @@ public sealed class TrackManager
             return [.. m_TrackInfos.Values.Select(cache => cache.Info)];
     }
 
-    /// Null when the track is of another class.
+    /// <summary>Null when the track is of another class.</summary>
     public T? Find<T>(int trackId)
         where T : class => Provider.Find<T>(trackId);
 

@@ -3,12 +3,12 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// Maps each class of track information to its component, and holds all existing tracks. Information of an unregistered class is ignored.
+/// <summary>Maps each class of track information to its component, and holds all existing tracks. Information of an unregistered class is ignored.</summary>
 public sealed class TrackProvider(PellomaCommBase comm, IDispatcher? dispatcher, LiveGamePrepare[]? liveGamePrepares)
 {
     readonly Dictionary<Type, TrackHolder> m_Holders = [];
 
-    /// Makes an object such as "AvatarTrack.12" below the parent, or below the live itself.
+    /// <summary>Makes an object such as "AvatarTrack.12" below the parent, or below the live itself.</summary>
     public void Register<TInfo, TTrack>(Transform? parent = null)
         where TInfo : TrackInfo
         where TTrack : Component, ITrack, new() =>
@@ -64,7 +64,7 @@ public sealed class TrackProvider(PellomaCommBase comm, IDispatcher? dispatcher,
             track.OnResume();
     }
 
-    /// Null when the track is of another class.
+    /// <summary>Null when the track is of another class.</summary>
     public T? Find<T>(int trackId)
         where T : class
     {

@@ -1,14 +1,14 @@
 namespace Quorix.Pelloma.Media;
 
-/// Delays announcements and removals of tracks until their ticks, and drops outdated and repeated ones.
+/// <summary>Delays announcements and removals of tracks until their ticks, and drops outdated and repeated ones.</summary>
 sealed class TrackScheduler(PellomaCommBase comm)
 {
     readonly List<ScheduleInfo> m_TrackSchedules = [];
 
-    /// The last one that took effect, by track.
+    /// <summary>The last one that took effect, by track.</summary>
     readonly Dictionary<int, TrackCache> m_LastTrackCache = [];
 
-    /// Removals that the client itself has scheduled; a newer announcement of the track cancels them.
+    /// <summary>Removals that the client itself has scheduled; a newer announcement of the track cancels them.</summary>
     readonly Dictionary<int, ScheduleInfo> m_RemoveOwners = [];
 
     readonly record struct TrackCache(int Seq, int Revision);
@@ -48,7 +48,7 @@ sealed class TrackScheduler(PellomaCommBase comm)
         });
     }
 
-    /// Revokes a removal that nobody sent.
+    /// <summary>Revokes a removal that nobody sent.</summary>
     public void Remove(TrackInfo info)
     {
         if (m_RemoveOwners.Remove(info.TrackID, out var removal))
@@ -65,7 +65,7 @@ sealed class TrackScheduler(PellomaCommBase comm)
         m_RemoveOwners.Clear();
     }
 
-    /// Clears the queue, and sets the known tracks.
+    /// <summary>Clears the queue, and sets the known tracks.</summary>
     public void ForceSync(TrackInfo[] infos)
     {
         Clear();

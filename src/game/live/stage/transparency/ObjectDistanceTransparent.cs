@@ -2,7 +2,7 @@ using Brevant.Share.UserRoom;
 
 namespace Brevant.Share;
 
-/// Fades a stage object when the camera is closer than the object's size. Renderers that can't fade are hidden halfway.
+/// <summary>Fades a stage object when the camera is closer than the object's size. Renderers that can't fade are hidden halfway.</summary>
 public class ObjectDistanceTransparent : ObjectTransparentBase
 {
     const float NotTransVisibleAlpha = 0.5f;
@@ -22,10 +22,10 @@ public class ObjectDistanceTransparent : ObjectTransparentBase
         public SceneObject obj;
         public Action<ObjectDistanceTransparent>? OnDestroy;
 
-        /// Only renderers on these layers take part.
+        /// <summary>Only renderers on these layers take part.</summary>
         public int LayerMask;
 
-        /// Size and centre, from the object's place, as they are at scale 1.
+        /// <summary>Size and centre, from the object's place, as they are at scale 1.</summary>
         public float BaseSize;
         public Vector3 CenterOffset;
     }
@@ -79,7 +79,7 @@ public class ObjectDistanceTransparent : ObjectTransparentBase
     public Vector3 GetCenter() =>
         Transform.Position + Vector3.Transform(m_CenterOffset * Transform.WorldScale, Transform.Rotation);
 
-    /// `distance` is that from the camera to the centre.
+    /// <summary>`distance` is that from the camera to the centre.</summary>
     public void UpdateDistance(float distance)
     {
         var scale = Transform.WorldScale;

@@ -1,11 +1,11 @@
 namespace Brevant.Share.UserRoom;
 
-/// A wall or set piece that can't be seen while the camera looks through it from behind.
+/// <summary>A wall or set piece that can't be seen while the camera looks through it from behind.</summary>
 public class ObjectTransparent : ObjectTransparentBase
 {
     public const float DefaultThreshold = 0.14f;
 
-    /// Returns the transform of the active camera, or null while there is none.
+    /// <summary>Returns the transform of the active camera, or null while there is none.</summary>
     Func<Transform?>? m_onView;
     Transform? m_dir;
     float m_threshold = DefaultThreshold;
@@ -14,10 +14,10 @@ public class ObjectTransparent : ObjectTransparentBase
     {
         public SceneObject obj;
 
-        /// Faces into the room; the object itself when absent.
+        /// <summary>Faces into the room; the object itself when absent.</summary>
         public Transform? dir;
 
-        /// The object's own renderer when absent.
+        /// <summary>The object's own renderer when absent.</summary>
         public IReadOnlyList<Renderer>? rendererList;
         public Func<Transform?> onView;
         public Action<bool>? onTrans;
@@ -47,7 +47,7 @@ public class ObjectTransparent : ObjectTransparentBase
 
     public void ChangeThreshold(float threshold) => m_threshold = threshold;
 
-    /// Faded objects still cast shadows, but don't receive any.
+    /// <summary>Faded objects still cast shadows, but don't receive any.</summary>
     public void SetOnAlphaChangeReceiveShadow() =>
         OnAlphaChange = alpha =>
         {

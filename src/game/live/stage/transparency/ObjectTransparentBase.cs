@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant.Share.UserRoom;
 
-/// Fades renderers so that they don't hide what stands behind them. Materials are shared: each can be seen through only while one of its renderers is faded.
+/// <summary>Fades renderers so that they don't hide what stands behind them. Materials are shared: each can be seen through only while one of its renderers is faded.</summary>
 public abstract class ObjectTransparentBase : Component
 {
     public const string TRANSPARENCY = "BREVANT_TRANSPARENCY";
@@ -17,16 +17,16 @@ public abstract class ObjectTransparentBase : Component
     IReadOnlyList<Renderer> m_rendererList = [];
     readonly ShaderValues m_Property = new();
 
-    /// Raised with the new state when the object becomes transparent or opaque.
+    /// <summary>Raised with the new state when the object becomes transparent or opaque.</summary>
     public event Action<bool>? OnTrans;
 
-    /// Called with the alpha, each time it is applied.
+    /// <summary>Called with the alpha, each time it is applied.</summary>
     public Action<float>? OnAlphaChange { get; set; }
 
     public IReadOnlyList<Renderer> RendererList => m_rendererList;
     public virtual float TransparentValue => 0;
 
-    /// How long the object fades, in seconds.
+    /// <summary>How long the object fades, in seconds.</summary>
     public virtual float FadeOutDur { get; set; } = 0.5f;
     public virtual float FadeInDur { get; set; }
 
@@ -55,7 +55,7 @@ public abstract class ObjectTransparentBase : Component
             UpdateShaderSetting(renderer, m_isTransparent);
     }
 
-    /// Applies the alpha that the present state wants.
+    /// <summary>Applies the alpha that the present state wants.</summary>
     public void ApplyTransparency() => ApplyTransparency(m_isTransparent ? TransparentValue : 1);
 
     public void ApplyTransparency(float alpha)
@@ -64,7 +64,7 @@ public abstract class ObjectTransparentBase : Component
         Apply();
     }
 
-    /// Applies somebody else's fade: the fainter of both counts.
+    /// <summary>Applies somebody else's fade: the fainter of both counts.</summary>
     public void ApplyTransparencyExternal(float alpha)
     {
         m_alphaExternal = alpha;
@@ -119,7 +119,7 @@ public abstract class ObjectTransparentBase : Component
         OnAlphaChange?.Invoke(alpha);
     }
 
-    /// Looks at all materials, since a renderer may have changed its own before it went.
+    /// <summary>Looks at all materials, since a renderer may have changed its own before it went.</summary>
     static void ForgetDestroyed()
     {
         foreach (var (material, owners) in s_TransparentList.ToArray())

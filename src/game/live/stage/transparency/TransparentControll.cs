@@ -1,6 +1,6 @@
 namespace Brevant.Share.UserRoom;
 
-/// A scene's walls and set pieces that step aside for the camera.
+/// <summary>A scene's walls and set pieces that step aside for the camera.</summary>
 public class TransparentControll : Component
 {
     public Transform[] Transparent = [];

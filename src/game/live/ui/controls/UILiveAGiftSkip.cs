@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The button that skips the rest of a performer's message.
+/// <summary>The button that skips the rest of a performer's message.</summary>
 public class UILiveAGiftSkip : Component
 {
     public const string AssetPath = "UI/Common/UILiveAGiftSkip";
@@ -12,7 +12,7 @@ public class UILiveAGiftSkip : Component
         SetActive = 0,
     }
 
-    /// Payload: the position to continue from, in milliseconds.
+    /// <summary>Payload: the position to continue from, in milliseconds.</summary>
     public enum Event
     {
         Skip = 0,

@@ -3,12 +3,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The button that minimises a game. If a vote has such a button too, this one moves beside it.
+/// <summary>The button that minimises a game. If a vote has such a button too, this one moves beside it.</summary>
 public class UILiveBackButton : UILiveBackButtonBase
 {
     public const string AssetPath = "UI/Common/UILiveBackButtonUI";
 
-    /// `Resume` and `Stop` tell the game that its screen is restored or minimised.
+    /// <summary>`Resume` and `Stop` tell the game that its screen is restored or minimised.</summary>
     public enum ReceiveEvent
     {
         SetActive = 0,
@@ -40,7 +40,7 @@ public class UILiveBackButton : UILiveBackButtonBase
         m_Dispatcher?.Dispatch(UILiveVoteBackButton.ReceiveEvent.ChangePosition, false);
 }
 
-/// A game's screen that has a button back to the show.
+/// <summary>A game's screen that has a button back to the show.</summary>
 public interface IUILiveBackButton
 {
     Transform GameUIRoot { get; }

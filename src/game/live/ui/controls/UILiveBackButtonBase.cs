@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Minimises a game's screen, so that the player sees the show, and restores it.
+/// <summary>Minimises a game's screen, so that the player sees the show, and restores it.</summary>
 public abstract class UILiveBackButtonBase : Component
 {
     protected const string IconImageAssetPath = "Textures/Live/GameIcon/";
@@ -16,7 +16,7 @@ public abstract class UILiveBackButtonBase : Component
     Image? m_IconImage;
     protected Button m_BackGameButton;
 
-    /// The point towards which the game's screen shrinks.
+    /// <summary>The point towards which the game's screen shrinks.</summary>
     protected Vector3 m_Pivot = new(0.9f, 0.4f, 0);
 
     [NonSerialized]
@@ -60,7 +60,7 @@ public abstract class UILiveBackButtonBase : Component
         m_BackGameButton.Object.ActiveSelf = isClose;
     }
 
-    /// The button of this template below `parent`, for the screen `target`; nothing when one of them has gone meanwhile.
+    /// <summary>The button of this template below `parent`, for the screen `target`; nothing when one of them has gone meanwhile.</summary>
     protected static IFuture<T> Create<T>(
         string path,
         Transform parent,

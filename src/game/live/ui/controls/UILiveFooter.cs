@@ -8,12 +8,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The buttons at the lower edge of a live, for comments, gifts and claps. The live's status determines which are visible.
+/// <summary>The buttons at the lower edge of a live, for comments, gifts and claps. The live's status determines which are visible.</summary>
 public class UILiveFooter : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveFooter";
 
-    /// The footer sends `Dispose` when it is destroyed, to remove the comment field too.
+    /// <summary>The footer sends `Dispose` when it is destroyed, to remove the comment field too.</summary>
     public enum ReceivedEvent
     {
         SetActiveGiftButton = 0,
@@ -64,7 +64,7 @@ public class UILiveFooter : Component, IARObserver
         m_Dispatcher.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);
     }
 
-    /// Starts the gift tutorial for players who have never given anything.
+    /// <summary>Starts the gift tutorial for players who have never given anything.</summary>
     void OnClickGiftButton()
     {
         var isTutorial = LiveTutorials.IsYellTutorial;
@@ -145,7 +145,7 @@ public class UILiveFooter : Component, IARObserver
     [EventHandler(LiveTransition.Event.SetInteractive)]
     void SetInteractiveRightButtons(bool isInteractive) => m_RightButtonsCanvasGroup.Interactable = isInteractive;
 
-    /// Hides the buttons at the right while the comment field is open.
+    /// <summary>Hides the buttons at the right while the comment field is open.</summary>
     [EventHandler(LiveCommentUI.Event.Write)]
     void GiveRoomToWriter(bool isWriting)
     {

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The buttons at the right, for the choice of the camera and for AR.
+/// <summary>The buttons at the right, for the choice of the camera and for AR.</summary>
 public partial class UILiveHeader
 {
     CanvasGroup m_RightButtonsCanvasGroup;
@@ -35,7 +35,7 @@ public partial class UILiveHeader
         m_TVButton_Off.Clicked += OnClickCameraModeChangeButton;
     }
 
-    /// Disables the buttons while they slide.
+    /// <summary>Disables the buttons while they slide.</summary>
     void SetUpSlides()
     {
         SetUp(m_RightSideButtonsRoot, [m_ARButton_On, m_ARButton_Off, m_TVButton_On, m_TVButton_Off]);

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The header of a live, with the exit button, the live's status, the player's points, the settings, and the camera buttons at the right.
+/// <summary>The header of a live, with the exit button, the live's status, the player's points, the settings, and the camera buttons at the right.</summary>
 public partial class UILiveHeader : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveHeader";
@@ -44,16 +44,16 @@ public partial class UILiveHeader : Component, IARObserver
     UILiveInformationBanner m_LiveInformationBanner;
     UILivePoint m_UILivePoint;
 
-    /// In archives this button takes the place of the points.
+    /// <summary>In archives this button takes the place of the points.</summary>
     Button m_CheerRankingButton;
     IDispatcher? m_Dispatcher;
     int m_LiveId;
 
-    /// Settings and points may be hidden in this live.
+    /// <summary>Settings and points may be hidden in this live.</summary>
     bool m_isHideOption,
         m_isHideLivePoint;
 
-    /// Makes a header for a live that failed before its screen was built.
+    /// <summary>Makes a header for a live that failed before its screen was built.</summary>
     public static IFuture<UILiveHeader> CreateErrorState(
         Transform parent,
         IDispatcher dispatcher,

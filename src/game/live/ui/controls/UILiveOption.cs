@@ -9,13 +9,13 @@ using Settings = Rendering.Settings;
 
 namespace Brevant.Live;
 
-/// Help and settings inside a live. The button opens the help, from which the settings open. The back key returns step by step.
+/// <summary>Help and settings inside a live. The button opens the help, from which the settings open. The back key returns step by step.</summary>
 public class UILiveOption : Component
 {
     public const string AssetPath = "UI/UILiveOption";
     const int QualityCount = 4;
 
-    /// The lower edge of the switch for calls beside a duel's rules. Speech balloons stay below it.
+    /// <summary>The lower edge of the switch for calls beside a duel's rules. Speech balloons stay below it.</summary>
     const float ApproveCallBottom = 372;
 
     static readonly string[] HelpSpritePath =
@@ -37,7 +37,7 @@ public class UILiveOption : Component
         Hide = 6,
     }
 
-    /// Payload: whether the show's camera comes back by itself.
+    /// <summary>Payload: whether the show's camera comes back by itself.</summary>
     public enum Event
     {
         OnChangeTvBack = 0,
@@ -156,7 +156,7 @@ public class UILiveOption : Component
         part.Show(null);
     }
 
-    /// Disables the panel's buttons until it has closed.
+    /// <summary>Disables the panel's buttons until it has closed.</summary>
     void Close(UITransitionBase part, Button[] buttons, Action? next)
     {
         SetUsable(false);
@@ -240,7 +240,7 @@ public class UILiveOption : Component
         PlayChange();
     }
 
-    /// Sliders make no sound while their first values are set.
+    /// <summary>Sliders make no sound while their first values are set.</summary>
     void PlayChange()
     {
         if (Window.ActiveSelf)
@@ -254,7 +254,7 @@ public class UILiveOption : Component
         return FutureHelper.Success(!isBack);
     }
 
-    /// Saves whether the player rejects calls.
+    /// <summary>Saves whether the player rejects calls.</summary>
     IFuture<bool> RequestSetRejectCall(bool isOn) => new RejectCallSetter().RequestRejectCall(isOn, m_LiveId, true);
 
     [EventHandler(ReceivedEvent.SetSettingButtonY)]

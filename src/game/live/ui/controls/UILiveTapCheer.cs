@@ -5,14 +5,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The cracker button, which the player can tap without limit. His taps are sent together every ten seconds.
+/// <summary>The cracker button, which the player can tap without limit. His taps are sent together every ten seconds.</summary>
 public class UILiveTapCheer : Component
 {
     const string AssetPath = "Live/Effect/Cracker/";
     static readonly NameId AppealParameter = "isAppeal",
         CounterAnimTrigger = "In";
 
-    /// Payload: the number of the player's own new taps.
+    /// <summary>Payload: the number of the player's own new taps.</summary>
     public enum Event
     {
         LocalAddTapCheer = 0,
@@ -35,7 +35,7 @@ public class UILiveTapCheer : Component
         public bool IsArchive;
     }
 
-    /// A custom button and its tap effect. Times are in seconds.
+    /// <summary>A custom button and its tap effect. Times are in seconds.</summary>
     public record LoadParam(
         string EffectName,
         string ButtonName,
@@ -49,7 +49,7 @@ public class UILiveTapCheer : Component
             new("UICrackerEffect", "UICrackerButton", 0.5f, 10, SoundId.SE.LiveCracker, loading);
     }
 
-    /// The effect for other viewers' taps.
+    /// <summary>The effect for other viewers' taps.</summary>
     public record LoadOtherParam(string EffectName, float LifeTime, float Interval, IFuture<bool> Loading)
     {
         public static LoadOtherParam Default(IFuture<bool> loading) =>
@@ -91,7 +91,7 @@ public class UILiveTapCheer : Component
         m_Button.Clicked += OnClick;
     }
 
-    /// Sends the remaining taps when the live ends or the player leaves it.
+    /// <summary>Sends the remaining taps when the live ends or the player leaves it.</summary>
     protected override void OnDisabled()
     {
         if (NetworkManager.IsValid())
@@ -199,7 +199,7 @@ public class UILiveTapCheer : Component
     [EventHandler(ReceivedEvent.Counter)]
     void OnCounter() => m_CounterAnimator.SetTrigger(CounterAnimTrigger);
 
-    /// A pool of copies of one effect.
+    /// <summary>A pool of copies of one effect.</summary>
     sealed class Bursts
     {
         readonly List<Transform> m_Shown = [];
@@ -210,7 +210,7 @@ public class UILiveTapCheer : Component
         public void Setup(SceneObject template, Transform root) =>
             m_Pool = new ObjectPool<Transform>(template.Transform, root, 0);
 
-        /// Shows a copy for a moment, with a random rotation and size.
+        /// <summary>Shows a copy for a moment, with a random rotation and size.</summary>
         public void Play(float seconds)
         {
             const float MostTurn = 24,

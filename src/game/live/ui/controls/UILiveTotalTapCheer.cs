@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Shows the total taps of all viewers. It counts up to each new total from the server, and never down.
+/// <summary>Shows the total taps of all viewers. It counts up to each new total from the server, and never down.</summary>
 public class UILiveTotalTapCheer : Component
 {
     Text m_Count;
@@ -19,7 +19,7 @@ public class UILiveTotalTapCheer : Component
         m_TargetTotal,
         m_PrevUnit;
 
-    /// The player's own taps, in this frame and since the last total from the server.
+    /// <summary>The player's own taps, in this frame and since the last total from the server.</summary>
     int m_LocalAdd,
         m_LocalAddTotal;
 
@@ -53,7 +53,7 @@ public class UILiveTotalTapCheer : Component
             m_LocalAddTotal = 0;
     }
 
-    /// Adds this viewer's taps, which a recording doesn't contain.
+    /// <summary>Adds this viewer's taps, which a recording doesn't contain.</summary>
     [EventHandler(LiveTrack.Event.TotalTapCheer)]
     void UpdateTargetTotal(int total) => m_TargetTotal = total + (m_IsArchive ? m_LocalAddTotal : 0);
 

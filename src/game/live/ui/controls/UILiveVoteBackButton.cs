@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The button that minimises a vote. It makes room for that of a game.
+/// <summary>The button that minimises a vote. It makes room for that of a game.</summary>
 public class UILiveVoteBackButton : UILiveBackButtonBase
 {
     public const string AssetPath = "UI/Common/UILiveVoteBackButtonUI";

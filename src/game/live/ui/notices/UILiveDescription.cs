@@ -5,19 +5,19 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// A game's screen that can show the rules.
+/// <summary>A game's screen that can show the rules.</summary>
 public interface IUILiveDescription
 {
     LiveGameType GameType { get; }
 
-    /// The parent of the rules panel.
+    /// <summary>The parent of the rules panel.</summary>
     Transform GameUIRoot { get; }
     string LogoIcon { get; }
     MessageId.LiveData Description { get; }
     bool ShowRuleSprite { get; }
 }
 
-/// The rules of a game, before it and whenever the player asks.
+/// <summary>The rules of a game, before it and whenever the player asks.</summary>
 public class UILiveDescription : Component
 {
     public const string DefaultAssetPath = "UI/Common/UILiveDescription";
@@ -33,7 +33,7 @@ public class UILiveDescription : Component
         [LiveGameType.Kingdom] = "UI/Common/UILiveDescription_kingdom",
     };
 
-    /// The rules of these games contain a switch for calls from the performer.
+    /// <summary>The rules of these games contain a switch for calls from the performer.</summary>
     static readonly LiveGameType[] ShowApproveCallException =
     [
         LiveGameType.Fruits,
@@ -108,7 +108,7 @@ public class UILiveDescription : Component
         ShowBeside(LiveCameraManager.IsValid() && LiveCameraManager.I.ShowsGift);
     }
 
-    /// Hides the rules while the player's own gift is shown.
+    /// <summary>Hides the rules while the player's own gift is shown.</summary>
     [EventHandler(LiveCameraManager.Event.EnableThrowCamera)]
     void ShowBeside(bool isGiving)
     {

@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// A warning over the whole screen, which stays until the screen is closed.
+/// <summary>A warning over the whole screen, which stays until the screen is closed.</summary>
 public class UILiveEmergency : AppStackableUI<UILiveEmergency.Param>
 {
     public const string AssetPath = "UI/UILiveEmergency";

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The loading indicator of a live, a turning key. It shows, and time stops, until all handles are disposed. It stays hidden for short waits.
+/// <summary>The loading indicator of a live, a turning key. It shows, and time stops, until all handles are disposed. It stays hidden for short waits.</summary>
 public class UILiveIndicator : Component
 {
     public const string AssetPath = "UI/UILiveIndicator";
@@ -11,7 +11,7 @@ public class UILiveIndicator : Component
         StepsPerSecond = 12,
         DegreesPerStep = 30;
 
-    /// `InProgress` with an action that takes the handle.
+    /// <summary>`InProgress` with an action that takes the handle.</summary>
     public enum Event
     {
         InProgress = 0,

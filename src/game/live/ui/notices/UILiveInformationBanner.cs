@@ -3,13 +3,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// A banner with the current topic of the live, which slides in from the left edge.
+/// <summary>A banner with the current topic of the live, which slides in from the left edge.</summary>
 public class UILiveInformationBanner : Component, IARObserver
 {
     const string TitleTypeImageAssetName = "live_title_tag_";
     const float SlideSeconds = 0.5f;
 
-    /// Speech balloons stay below the open banner.
+    /// <summary>Speech balloons stay below the open banner.</summary>
     const float Bottom = 250;
 
     static readonly Dictionary<LiveTitleType, string> TitleTypeMap = new()
@@ -20,7 +20,7 @@ public class UILiveInformationBanner : Component, IARObserver
         [LiveTitleType.Letter] = "02_hagaki",
     };
 
-    /// Colours of the second line.
+    /// <summary>Colours of the second line.</summary>
     static readonly Dictionary<LiveTitleType, Color> TextColorMap = new()
     {
         [LiveTitleType.None] = "#ff5dbc".ToColor(),
@@ -49,7 +49,7 @@ public class UILiveInformationBanner : Component, IARObserver
     IDispatcher? m_Dispatcher;
     Tween? m_tweener;
 
-    /// How far outside the screen the closed banner begins: its shadow mustn't be seen.
+    /// <summary>How far outside the screen the closed banner begins: its shadow mustn't be seen.</summary>
     float m_HiddenWidth;
     bool m_isOpen,
         m_isDirty,
@@ -72,7 +72,7 @@ public class UILiveInformationBanner : Component, IARObserver
         m_Dispatcher = null;
     }
 
-    /// An open banner goes away first, and comes back with the new words.
+    /// <summary>An open banner goes away first, and comes back with the new words.</summary>
     [EventHandler(InformationTrack.Event.UpdateInformation)]
     void ApplyInformation(LiveTrackInformationBanner? info)
     {
@@ -94,7 +94,7 @@ public class UILiveInformationBanner : Component, IARObserver
             In();
     }
 
-    /// The banner counts as open from its first step on: words that come meanwhile, as for somebody who has just entered, send it back.
+    /// <summary>The banner counts as open from its first step on: words that come meanwhile, as for somebody who has just entered, send it back.</summary>
     void In()
     {
         if (m_isOpen)
@@ -138,7 +138,7 @@ public class UILiveInformationBanner : Component, IARObserver
             m_Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveInformationBanner, false);
         });
 
-    /// Brings the banner back closed: the next words open it.
+    /// <summary>Brings the banner back closed: the next words open it.</summary>
     [EventHandler(ReceiveEvent.ShowBanner)]
     void Show()
     {

@@ -3,12 +3,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Shows the player's achievements as cards, one after another. The performer's films and the results of games come first.
+/// <summary>Shows the player's achievements as cards, one after another. The performer's films and the results of games come first.</summary>
 public class UILiveNotification : Component
 {
     public const string AssetPath = "UI/Common/UILiveNotification";
 
-    /// Seconds to wait before a card, in which the performer thanks the player.
+    /// <summary>Seconds to wait before a card, in which the performer thanks the player.</summary>
     public const float ThanksSeconds = 9;
 
     public enum ReceiveEvent

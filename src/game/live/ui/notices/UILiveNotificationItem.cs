@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// A card that slides in from the right, and closes after a while.
+/// <summary>A card that slides in from the right, and closes after a while.</summary>
 public abstract class UILiveNotificationItem : Component
 {
     const float SlideInDuration = 0.5f,
@@ -29,7 +29,7 @@ public abstract class UILiveNotificationItem : Component
     Text m_Description;
     protected Image m_Icon;
 
-    /// The position of the hidden card, off the screen.
+    /// <summary>The position of the hidden card, off the screen.</summary>
     float m_InitialPosition = 720;
     Sprite? m_DefaultIcon;
     Tween? m_AnimationSequence;
@@ -59,7 +59,7 @@ public abstract class UILiveNotificationItem : Component
             });
     }
 
-    /// Without an icon, the card shows its default one.
+    /// <summary>Without an icon, the card shows its default one.</summary>
     protected void SetIcon(Sprite? icon)
     {
         if (m_Icon.Exists())

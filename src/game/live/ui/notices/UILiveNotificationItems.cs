@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Brevant.Live;
 
-/// A reward of the live's gauge, with its picture.
+/// <summary>A reward of the live's gauge, with its picture.</summary>
 public abstract class UILiveNotificationGaugeItem : UILiveNotificationItem
 {
     IFuture<Sprite?>? future;
@@ -24,7 +24,7 @@ public abstract class UILiveNotificationGaugeItem : UILiveNotificationItem
     }
 }
 
-/// Announces the next reward on the gauge.
+/// <summary>Announces the next reward on the gauge.</summary>
 public class UILiveNotificationNextRewardItem : UILiveNotificationGaugeItem
 {
     public class Param(InLiveNotification notification) : PlayParam(notification)
@@ -40,7 +40,7 @@ public class UILiveNotificationNextRewardItem : UILiveNotificationGaugeItem
     }
 }
 
-/// Announces a reward that the player has won on the gauge.
+/// <summary>Announces a reward that the player has won on the gauge.</summary>
 public class UILiveNotificationRewardItem : UILiveNotificationGaugeItem
 {
     public class Param(InLiveNotification notification) : PlayParam(notification)
@@ -56,7 +56,7 @@ public class UILiveNotificationRewardItem : UILiveNotificationGaugeItem
     }
 }
 
-/// Announces the new look of the player's comments.
+/// <summary>Announces the new look of the player's comments.</summary>
 public class UILiveNotificationCommentLevelItem : UILiveNotificationItem
 {
     public class Param(InLiveNotification notification) : PlayParam(notification)
@@ -98,7 +98,7 @@ public class UILiveCommentLevelIcon : Component
     }
 }
 
-/// A medal, and how rare it is.
+/// <summary>A medal, and how rare it is.</summary>
 public class UILiveNotificationAchievementItem : UILiveNotificationItem
 {
     const string AchievementPath = "Textures/Pelloma/Achieve/{0}";

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Shows that the live is on air, and whether the performer is talking.
+/// <summary>Shows that the live is on air, and whether the performer is talking.</summary>
 public class UILiveOnAir : Component
 {
     const string OnAirPath = "Live/UI/OnAir/ui_common_onair";

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Covers the stage when the broadcast has broken off.
+/// <summary>Covers the stage when the broadcast has broken off.</summary>
 public class UILiveTrouble : Component
 {
     public const string AssetPath = "UI/Common/UILiveTrouble";
@@ -13,7 +13,7 @@ public class UILiveTrouble : Component
     CanvasGroup m_RootCavasGroup;
     ImageBundleHelper m_CharaImageHelper;
 
-    /// `needTransition`: it appears behind a gate.
+    /// <summary>`needTransition`: it appears behind a gate.</summary>
     public static IFuture<UILiveTrouble> Create(
         Transform parent,
         IDispatcher dispatcher,

@@ -4,13 +4,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// A scrolling line of text, shown while the player waits for his turn. The text is there twice, so that it has no gap.
+/// <summary>A scrolling line of text, shown while the player waits for his turn. The text is there twice, so that it has no gap.</summary>
 public class UILiveWait : Component
 {
     public const string AssetPath = "UI/Common/UILiveWait";
     public const string VoteAssetPath = "UI/Vote/UIVoteWait";
 
-    /// The lower edge of the line.
+    /// <summary>The lower edge of the line.</summary>
     const float Bottom = 312;
 
     SceneObject m_WaitInfoRoot;
@@ -27,7 +27,7 @@ public class UILiveWait : Component
         SetText = 1,
     }
 
-    /// `Width` is that of the text, `Offset` the gap between the two.
+    /// <summary>`Width` is that of the text, `Offset` the gap between the two.</summary>
     public record TextParam(string TextString, float Width, float Offset);
 
     public static IFuture<SceneObject> Create(Transform parent, IDispatcher dispatcher) =>
@@ -36,7 +36,7 @@ public class UILiveWait : Component
     public static IFuture<SceneObject> CreateVoteUI(Transform parent, IDispatcher dispatcher) =>
         Create(VoteAssetPath, parent, dispatcher);
 
-    /// The line for votes has its own screen.
+    /// <summary>The line for votes has its own screen.</summary>
     static IFuture<SceneObject> Create(string path, Transform parent, IDispatcher dispatcher) =>
         ResourcesUtility
             .LoadAsync<SceneObject>(path)

@@ -3,10 +3,10 @@ using Brevant;
 using Brevant.Net;
 using Phase = MapMiniGameManager.ReceiveEvent;
 
-/// A run, from the coin to the place among the best.
+/// <summary>A run, from the coin to the place among the best.</summary>
 public partial class MapMiniGameRaceManager
 {
-    /// The server takes the coins. Without its answer the run doesn't begin.
+    /// <summary>The server takes the coins. Without its answer the run doesn't begin.</summary>
     void RunStart()
     {
         if (m_IsAsking)
@@ -52,7 +52,7 @@ public partial class MapMiniGameRaceManager
         yield return AfterPlay((int)m_Course.Score);
     }
 
-    /// Seconds in which nobody is asked whether he goes on.
+    /// <summary>Seconds in which nobody is asked whether he goes on.</summary>
     IWait Pass(float seconds) => WaitFor.Until(() => !m_IsPause && (seconds -= Clock.Delta) <= 0);
 
     void Drive(bool isDriving)
@@ -61,7 +61,7 @@ public partial class MapMiniGameRaceManager
         m_DriveLoopSE = isDriving ? SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceDrive, loop: true) : null;
     }
 
-    /// A refused score is no reason to keep the player waiting.
+    /// <summary>A refused score is no reason to keep the player waiting.</summary>
     IEnumerator AfterPlay(int score)
     {
         GameCenterRaceEndResponse? answer = null;

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 using Phase = MapMiniGameManager.ReceiveEvent;
 using State = MapStateMainMiniGame.SubState;
 
-/// The racing machine: title and demonstration, a menu for a coin, the run, the ranking, and the question whether once more.
+/// <summary>The racing machine: title and demonstration, a menu for a coin, the run, the ranking, and the question whether once more.</summary>
 public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
 {
     public enum ReceiveEvent
@@ -181,7 +181,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         WriteMenu();
     }
 
-    /// Both lines of the menu are equally long, so that neither moves when the arrow does.
+    /// <summary>Both lines of the menu are equally long, so that neither moves when the arrow does.</summary>
     void WriteMenu()
     {
         string Line(string text, bool isChosen) => (isChosen ? "▶" : RaceScreen.Hide("▶")) + text;

@@ -1,12 +1,12 @@
 using Brevant.Net;
 
-/// The race as it is reckoned: in steps of a thirtieth of a second, whatever the screen does. The same keys at the same steps end in the same score.
+/// <summary>The race as it is reckoned: in steps of a thirtieth of a second, whatever the screen does. The same keys at the same steps end in the same score.</summary>
 public class RaceCourse(GameCenterRaceSetting setting, Random random)
 {
     public const int Lanes = 5;
     public const float Step = 1 / 30f;
 
-    /// Course units: where things come into sight, and where they are gone.
+    /// <summary>Course units: where things come into sight, and where they are gone.</summary>
     public const float Horizon = 700,
         Behind = -60;
     const int MiddleLane = 2;
@@ -14,15 +14,15 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
         CarWidth = 4.4f,
         CarLength = 11;
 
-    /// Seconds of a change of lanes at first; faster cars change faster.
+    /// <summary>Seconds of a change of lanes at first; faster cars change faster.</summary>
     const float ShiftTime = 0.2f;
     const float OwnSpeedMin = 0.2f,
         OwnSpeedMax = 1;
 
-    /// Another car or a coin on the road.
+    /// <summary>Another car or a coin on the road.</summary>
     public class Thing
     {
-        /// Which of the obstacles it is; -1 for a coin.
+        /// <summary>Which of the obstacles it is; -1 for a coin.</summary>
         public int Kind;
         public int Lane;
         public float Ahead,
@@ -47,12 +47,12 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
     public int Coins { get; private set; }
     public bool IsCrashed { get; private set; }
 
-    /// The light is still red: the road moves, the others keep their distance, and nothing counts.
+    /// <summary>The light is still red: the road moves, the others keep their distance, and nothing counts.</summary>
     public bool IsWaiting { get; set; } = true;
 
     public bool IsShifting => m_ShiftLeft > 0;
 
-    /// How far the car is from the middle of the road.
+    /// <summary>How far the car is from the middle of the road.</summary>
     public float X =>
         m_ShiftSteps == 0 ? XOf(Lane) : float.Lerp(m_FromX, XOf(Lane), Ease(1 - (float)m_ShiftLeft / m_ShiftSteps));
 
@@ -60,7 +60,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
 
     static float Ease(float share) => share * share * (3 - 2 * share);
 
-    /// Changes to the lane at the left (-1) or the right (1). False during another change, after a crash and at the road's edge.
+    /// <summary>Changes to the lane at the left (-1) or the right (1). False during another change, after a crash and at the road's edge.</summary>
     public bool Shift(int side)
     {
         if (IsShifting || IsCrashed || Lane + side is < 0 or >= Lanes)
@@ -71,7 +71,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
         return true;
     }
 
-    /// Places the first cars, with room before them to get used to the wheel.
+    /// <summary>Places the first cars, with room before them to get used to the wheel.</summary>
     public void PlaceFirst()
     {
         for (var ahead = Horizon; ahead > Horizon / 2; ahead -= setting.EnemyPopDistance)
@@ -153,7 +153,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
         return rates.Length - 1;
     }
 
-    /// Finds all that the car has run over in this step.
+    /// <summary>Finds all that the car has run over in this step.</summary>
     void Touch()
     {
         foreach (var thing in m_Things)

@@ -1,11 +1,11 @@
-/// Drives while nobody plays, so that a look explains the game. He is good, but not for ever.
+/// <summary>Drives while nobody plays, so that a look explains the game. He is good, but not for ever.</summary>
 public class RaceDriver(RaceCourse course)
 {
-    /// He drives from the step in which the lights turn green to the one in which he has had enough.
+    /// <summary>He drives from the step in which the lights turn green to the one in which he has had enough.</summary>
     const int Green = 45,
         Tired = 420;
 
-    /// How many steps ahead he looks.
+    /// <summary>How many steps ahead he looks.</summary>
     const float Foresight = 22;
     int m_Steps;
 
@@ -25,7 +25,7 @@ public class RaceDriver(RaceCourse course)
             course.Shift(side);
     }
 
-    /// Rates a lane: free road is good, coins are better.
+    /// <summary>Rates a lane: free road is good, coins are better.</summary>
     float Worth(int lane)
     {
         var sight = course.Speed * Foresight;

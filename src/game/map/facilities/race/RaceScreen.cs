@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-/// What the racing machine writes over its picture.
+/// <summary>What the racing machine writes over its picture.</summary>
 public class RaceScreen : Component
 {
     Text m_Title;
@@ -10,7 +10,7 @@ public class RaceScreen : Component
     Text m_Ranking;
     SceneObject m_Shade;
 
-    /// Empty texts leave the picture free.
+    /// <summary>Empty texts leave the picture free.</summary>
     public void Write(string large = "", string small = "", string title = "")
     {
         m_Title.Value = title;
@@ -40,13 +40,13 @@ public class RaceScreen : Component
             );
     }
 
-    /// A space is narrower than a digit: digits that nobody sees fill the place.
+    /// <summary>A space is narrower than a digit: digits that nobody sees fill the place.</summary>
     static string Align(int number, int digits)
     {
         var missing = digits - $"{number}".Length;
         return missing > 0 ? $"{Hide(new string('0', missing))}{number}" : $"{number}";
     }
 
-    /// Takes its place without being seen.
+    /// <summary>Takes its place without being seen.</summary>
     public static string Hide(string text) => $"<alpha=0>{text}</alpha>";
 }

@@ -1,7 +1,7 @@
-/// What the old machine draws: few pixels, large ones. It stands far below the town, and its camera draws it into a small picture.
+/// <summary>What the old machine draws: few pixels, large ones. It stands far below the town, and its camera draws it into a small picture.</summary>
 public class RaceStage : Component
 {
-    /// Length of the light and dark strips beside the road, in course units.
+    /// <summary>Length of the light and dark strips beside the road, in course units.</summary>
     const float Strip = 40;
     const float CarLift = 0.4f;
 

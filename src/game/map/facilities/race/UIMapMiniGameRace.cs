@@ -3,7 +3,7 @@ using Brevant;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The cabinet of the racing machine: its picture, its slot, its three buttons. What the picture says is drawn with it, in the same large pixels.
+/// <summary>The cabinet of the racing machine: its picture, its slot, its three buttons. What the picture says is drawn with it, in the same large pixels.</summary>
 public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
 {
     public const string AssetPath = "UI/UIMapMiniGameRace";
@@ -38,7 +38,7 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
     Color m_EnoughColor,
         m_ShortColor;
 
-    /// The player drives with both thumbs.
+    /// <summary>The player drives with both thumbs.</summary>
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -66,7 +66,7 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
             UIManager.I.OpenOkDialog("", MessageId.CommonData.CoinShortage);
     }
 
-    /// The slot takes coins only while the machine waits for one.
+    /// <summary>The slot takes coins only while the machine waits for one.</summary>
     public void ShowCoins(bool isSlotOpen)
     {
         m_CoinButton.Interactable = isSlotOpen;

@@ -3,12 +3,12 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The roulette: the server draws the number, the ball finds its way there, and the felt is cleared for the next bets.
+/// <summary>The roulette: the server draws the number, the ball finds its way there, and the felt is cleared for the next bets.</summary>
 public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
 {
     public enum ReceiveEvent
     {
-        /// With a `BetParam`.
+        /// <summary>With a `BetParam`.</summary>
         RouletteStart = 0,
         Reset = 1,
         ChipBet = 2,

@@ -1,7 +1,7 @@
-/// How the ball comes to rest: it rolls round the rim, falls, and hops over the slots. There are twelve ways, and in each it nearly stays in a wrong one.
+/// <summary>How the ball comes to rest: it rolls round the rim, falls, and hops over the slots. There are twelve ways, and in each it nearly stays in a wrong one.</summary>
 public class RouletteBall
 {
-    /// A moment in which the ball strikes something: in seconds, in slots from the one in which it ends, and how hard.
+    /// <summary>A moment in which the ball strikes something: in seconds, in slots from the one in which it ends, and how hard.</summary>
     public record Bounce(float Time, float Slot, float Force);
 
     public const int Patterns = 12;
@@ -11,10 +11,10 @@ public class RouletteBall
         HopTime = 0.42f,
         Hesitation = 0.55f;
 
-    /// Slots that it passes on the rim.
+    /// <summary>Slots that it passes on the rim.</summary>
     const float RollSlots = 95;
 
-    /// Share of the wheel's radius: on the rim and in a slot.
+    /// <summary>Share of the wheel's radius: on the rim and in a slot.</summary>
     const float Rim = 1,
         Slot = 0.72f,
         HopHeight = 0.12f;
@@ -31,7 +31,7 @@ public class RouletteBall
     public IReadOnlyList<Bounce> Bounces => m_Bounces;
     public float Seconds => m_Bounces[^1].Time;
 
-    /// Hops get shorter; before the last one it lies still for a moment.
+    /// <summary>Hops get shorter; before the last one it lies still for a moment.</summary>
     RouletteBall(int pattern)
     {
         var hops = 3 + pattern % 4;
@@ -50,7 +50,7 @@ public class RouletteBall
             m_Bounces[i] = m_Bounces[i] with { Time = m_Bounces[i].Time + start };
     }
 
-    /// Where the ball is at this time: slots from its last one, and the share of the wheel's radius.
+    /// <summary>Where the ball is at this time: slots from its last one, and the share of the wheel's radius.</summary>
     public (float Slot, float Radius) At(float time)
     {
         var first = m_Bounces[0];

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 using Kind = MapMiniGameCasinoBetType;
 
-/// The roulette table. A finger shows what a place covers and pays; lifted, it leaves a chip there.
+/// <summary>The roulette table. A finger shows what a place covers and pays; lifted, it leaves a chip there.</summary>
 public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
 {
     public const string AssetPath = "UI/UIMapMiniGameCasino";
@@ -18,7 +18,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         public Action OnClose;
     }
 
-    /// How long one can read what each place has won.
+    /// <summary>How long one can read what each place has won.</summary>
     const float EarnedSeconds = 0.9f;
 
     const int HistoryLength = 9;
@@ -53,10 +53,10 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
     bool m_IsPrepare = true,
         m_IsTouched;
 
-    /// The place that the finger shows.
+    /// <summary>The place that the finger shows.</summary>
     RouletteSpot? m_Aimed;
 
-    /// The chips in the purse, without those that lie on the felt.
+    /// <summary>The chips in the purse, without those that lie on the felt.</summary>
     int m_ChipAmount;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -106,7 +106,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
     Color ColorOf(int number) =>
         m_Colors[(int)m_Param.CasinoRouletteNumberInfos.First(info => info.Number == number).Color - 1];
 
-    /// The player may have bought chips while another screen was open.
+    /// <summary>The player may have bought chips while another screen was open.</summary>
     protected override IEnumerator OnShow()
     {
         SetCurrentAmount();
@@ -170,7 +170,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         );
     }
 
-    /// The numbers that a bet covers. Those of a colour are known to the table's fields only.
+    /// <summary>The numbers that a bet covers. Those of a colour are known to the table's fields only.</summary>
     int[] Covered(RouletteSpot spot) =>
         m_Areas.Find(area => area.Spot.BetType == spot.BetType && area.Spot.BetIndex == spot.BetIndex) is { } area
         && spot.BetType >= Kind.HighLowBet
@@ -189,7 +189,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         StopFlash();
     }
 
-    /// Puts chips on a place. A player who has less than a piece puts down all that he has.
+    /// <summary>Puts chips on a place. A player who has less than a piece puts down all that he has.</summary>
     void BetChip(RouletteSpot spot)
     {
         if (m_ChipAmount <= 0)
@@ -291,7 +291,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         m_ResultAnim.Play("Show", 0);
     }
 
-    /// Lost chips go to the house, then the others to the player. It ends when all have arrived.
+    /// <summary>Lost chips go to the house, then the others to the player. It ends when all have arrived.</summary>
     public IEnumerator RefreshChip(CasinoRouletteBetResult[] won)
     {
         var isWon = m_Chips.ToLookup(chips => won.Any(result => RouletteBets.IsSame(chips.Spot, result.Bet)));

@@ -1,7 +1,7 @@
-/// The chips on a place of the felt: a small pile, and how many they are.
+/// <summary>The chips on a place of the felt: a small pile, and how many they are.</summary>
 public class UIMapMiniGameCasinoBetChip : Component
 {
-    /// How many chips a piece of each colour is worth.
+    /// <summary>How many chips a piece of each colour is worth.</summary>
     public static readonly int[] Kinds = [1, 5, 25];
 
     const int Highest = 10;
@@ -25,7 +25,7 @@ public class UIMapMiniGameCasinoBetChip : Component
         Object.Get<Box>()!.Anchored = new Vector2(spot.Middle.X, -spot.Middle.Y);
     }
 
-    /// Adds chips. Small pieces become a greater one as soon as they are worth it.
+    /// <summary>Adds chips. Small pieces become a greater one as soon as they are worth it.</summary>
     public void Add(int amount)
     {
         Amount += amount;
@@ -46,7 +46,7 @@ public class UIMapMiniGameCasinoBetChip : Component
         }
     }
 
-    /// The kinds of the pieces, the greatest below.
+    /// <summary>The kinds of the pieces, the greatest below.</summary>
     static int[] PiecesOf(int amount)
     {
         var pieces = new List<int>();
@@ -58,7 +58,7 @@ public class UIMapMiniGameCasinoBetChip : Component
         return [.. pieces.Take(Highest)];
     }
 
-    /// Shows what the player has won with these chips.
+    /// <summary>Shows what the player has won with these chips.</summary>
     public void ShowEarned(int earned)
     {
         m_EarnedText.Value = $"+{earned:N0}";
@@ -66,7 +66,7 @@ public class UIMapMiniGameCasinoBetChip : Component
         Object.Order = Object.Parent!.Children.Count - 1;
     }
 
-    /// Sends the chips to the player when they have won, else to the house, and destroys them there.
+    /// <summary>Sends the chips to the player when they have won, else to the house, and destroys them there.</summary>
     public Tween FlyTo(Vector3 place) =>
         Transform.MoveTo(place, FlySeconds, inWorld: true).Ease(Easing.InQuad).OnComplete(() => Object.Destroy());
 }

@@ -1,4 +1,4 @@
-/// A slot of the wheel.
+/// <summary>A slot of the wheel.</summary>
 public class UIMapMiniGameCasinoSlot : Component
 {
     Graphic m_Ground;

@@ -1,10 +1,10 @@
 using Brevant;
 using Brevant.Net;
 
-/// The wheel, seen from above. It turns all the time, and the ball with it once it lies in a slot.
+/// <summary>The wheel, seen from above. It turns all the time, and the ball with it once it lies in a slot.</summary>
 public class UIMapMiniGameCasinoWheel : Component
 {
-    /// Degrees a second; faster while the ball rolls.
+    /// <summary>Degrees a second; faster while the ball rolls.</summary>
     const float Idle = 14,
         Spinning = 70;
 
@@ -37,7 +37,7 @@ public class UIMapMiniGameCasinoWheel : Component
         m_Ball.Object.ActiveSelf = false;
     }
 
-    /// The numbers on which there are chips shine.
+    /// <summary>The numbers on which there are chips shine.</summary>
     public void Light(IReadOnlyCollection<int> numbers)
     {
         foreach (var slot in m_All)

@@ -1,19 +1,19 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// All balloons over places: shops, stations, towns, dungeons that pass. They are away while something else than the town is looked at.
+/// <summary>All balloons over places: shops, stations, towns, dungeons that pass. They are away while something else than the town is looked at.</summary>
 public class MapPlaceBalloons : Component
 {
-    /// Size of the distance label over the robot, which balloons avoid.
+    /// <summary>Size of the distance label over the robot, which balloons avoid.</summary>
     static readonly Vector2 s_Distance = new(150, 64);
 
     readonly List<UI3DMapBalloon> m_Balloons = [];
 
-    /// What signs cover of the screen, in this frame.
+    /// <summary>What signs cover of the screen, in this frame.</summary>
     readonly List<Rect> m_Taken = [];
     MapManager m_Map;
 
-    /// World units within which shops and stations of towns show themselves, and shops beside the roads.
+    /// <summary>World units within which shops and stations of towns show themselves, and shops beside the roads.</summary>
     float m_NearDistance,
         m_NearRoadDistance;
     bool m_IsBalloonActive = true,
@@ -42,10 +42,10 @@ public class MapPlaceBalloons : Component
         return balloon;
     }
 
-    /// Takes away the balloons over this place.
+    /// <summary>Takes away the balloons over this place.</summary>
     public void Destroy(object id) => Destroy(balloon => balloon.ID.Equals(id));
 
-    /// Takes away all balloons of a town.
+    /// <summary>Takes away all balloons of a town.</summary>
     public void DestroyOf(int cityId) => Destroy(balloon => balloon.CityID == cityId);
 
     void Destroy(Func<UI3DMapBalloon, bool> which)

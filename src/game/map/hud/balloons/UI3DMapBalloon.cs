@@ -1,19 +1,19 @@
 namespace Brevant;
 
-/// A sign over a place of the world. It is smaller the farther away it is, and hidden behind hills.
+/// <summary>A sign over a place of the world. It is smaller the farther away it is, and hidden behind hills.</summary>
 public abstract class UI3DMapBalloon : Component
 {
     const float CHECK_VISIBLE_INTERVAL = 1,
         ButtonsAndSign = 262;
 
-    /// Sizes of the town's name (upper left corner) and of the buttons (upper right corner), which balloons avoid.
+    /// <summary>Sizes of the town's name (upper left corner) and of the buttons (upper right corner), which balloons avoid.</summary>
     static readonly Vector2 s_Plate = new(220, 232),
         s_Buttons = new(116, 640);
 
-    /// How quickly a sign makes room for one before it: share of its size in a second.
+    /// <summary>How quickly a sign makes room for one before it: share of its size in a second.</summary>
     const float MakingRoom = 6;
 
-    /// World units at which it is smallest.
+    /// <summary>World units at which it is smallest.</summary>
     protected float m_FarDistance = 500,
         m_MinScale = 0.1f;
 
@@ -22,19 +22,19 @@ public abstract class UI3DMapBalloon : Component
     Animator? m_Anim;
     float m_LastCheckVisibleTime = float.MinValue;
 
-    /// 0 while something nearer covers it.
+    /// <summary>0 while something nearer covers it.</summary>
     float m_Room = 1;
     bool m_IsHide;
 
-    /// The id of the place over which it hangs.
+    /// <summary>The id of the place over which it hangs.</summary>
     public object ID { get; private set; }
 
-    /// The town that it belongs to; 0 for none.
+    /// <summary>The town that it belongs to; 0 for none.</summary>
     public int CityID { get; private set; }
 
     public abstract Vector3 Position { get; }
 
-    /// True for signs that show near the robot; names of towns are read from afar.
+    /// <summary>True for signs that show near the robot; names of towns are read from afar.</summary>
     protected virtual bool IsForNear => true;
 
     protected void Setup(object id, int cityId)
@@ -49,7 +49,7 @@ public abstract class UI3DMapBalloon : Component
 
     public virtual void OnUpdate() { }
 
-    /// `taken`: what signs before it cover of the screen. Whoever would lie under them makes room.
+    /// <summary>`taken`: what signs before it cover of the screen. Whoever would lie under them makes room.</summary>
     public void UpdatePos(Camera camera, List<Rect> taken)
     {
         var place = Position;
@@ -67,7 +67,7 @@ public abstract class UI3DMapBalloon : Component
         m_BalloonRoot.LocalScale = new Vector3(scale * m_Room);
     }
 
-    /// What something of this size covers of the screen round a place in the world; null when it isn't in sight.
+    /// <summary>What something of this size covers of the screen round a place in the world; null when it isn't in sight.</summary>
     public Rect? AreaAround(Vector3 place, Camera camera, Vector2 size) =>
         m_RectTransform.Locate(place, camera, out var at)
             ? new Rect(at.X - size.X / 2, at.Y - size.Y / 2, size.X, size.Y)
@@ -91,7 +91,7 @@ public abstract class UI3DMapBalloon : Component
         return true;
     }
 
-    /// A sign over something at the end of a street isn't covered by the town's upper buttons.
+    /// <summary>A sign over something at the end of a street isn't covered by the town's upper buttons.</summary>
     public static Vector2 BelowButtons(Box screen, Vector2 at) =>
         at with
         {
@@ -106,6 +106,6 @@ public abstract class UI3DMapBalloon : Component
         m_IsHide = Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place), GoogleMapManager.TerrainMask);
     }
 
-    /// Brings the sign forward or lets it fall back.
+    /// <summary>Brings the sign forward or lets it fall back.</summary>
     public void PlayAnim(bool isNear) => m_Anim?.SetBool("Shown", isNear == IsForNear);
 }

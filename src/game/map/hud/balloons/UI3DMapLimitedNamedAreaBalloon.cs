@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// Over a dungeon that passes: how long it still stands, and which boss waits in it.
+/// <summary>Over a dungeon that passes: how long it still stands, and which boss waits in it.</summary>
 public class UI3DMapLimitedNamedAreaBalloon : UI3DMapBalloon
 {
     public const string AssetPath = "UI3D/UI3DMapLimitedNamedAreaBalloon";
@@ -17,7 +17,7 @@ public class UI3DMapLimitedNamedAreaBalloon : UI3DMapBalloon
 
     public override Vector3 Position => m_Dungeon.Transform.Position + Vector3.UnitY * Height;
 
-    /// Without the event's news the usual boss is announced.
+    /// <summary>Without the event's news the usual boss is announced.</summary>
     public void Setup(MapDungeon dungeon, TimeLimitedNamedAreaEventInfo? info)
     {
         m_Dungeon = dungeon;
@@ -26,7 +26,7 @@ public class UI3DMapLimitedNamedAreaBalloon : UI3DMapBalloon
         ApplyDefeatInfo(dungeon.Data.TimeLimitedNamedArea);
     }
 
-    /// A player who has beaten his boss isn't called to it any more.
+    /// <summary>A player who has beaten his boss isn't called to it any more.</summary>
     public void ApplyDefeatInfo(TimeLimitedNamedArea area)
     {
         var isBeaten = area.DefeatedFlagForNormalBoss && (!m_IsSpecial || area.DefeatedFlagForSpecialBoss);

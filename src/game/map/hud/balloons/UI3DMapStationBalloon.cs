@@ -1,6 +1,6 @@
 using Brevant;
 
-/// The name of a station, and whether trains go from it for this player.
+/// <summary>The name of a station, and whether trains go from it for this player.</summary>
 public class UI3DMapStationBalloon : UI3DMapBalloon
 {
     public const string AssetPath = "UI3D/UI3DMapStationBalloon";

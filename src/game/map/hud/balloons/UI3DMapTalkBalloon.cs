@@ -1,11 +1,11 @@
 using Brevant;
 
-/// The sign over somebody who has something to tell.
+/// <summary>The sign over somebody who has something to tell.</summary>
 public class UI3DMapTalkBalloon : UI3DMapBalloon
 {
     public const string AssetPath = "UI3D/UI3DMapTalkBalloon";
 
-    /// World units above the feet.
+    /// <summary>World units above the feet.</summary>
     const float Height = 5;
 
     Text m_NameText;

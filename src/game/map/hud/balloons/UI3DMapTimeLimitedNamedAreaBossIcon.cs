@@ -1,12 +1,12 @@
-/// Over a BOSS who is there for some days: how many of him are left for everybody, and how long.
+/// <summary>Over a BOSS who is there for some days: how many of him are left for everybody, and how long.</summary>
 public class UI3DMapTimeLimitedNamedAreaBossIcon : UI3DMapDestinationBalloon
 {
     public new const string AssetPath = "UI3D/UI3DMapTimeLimitedNamedAreaBossIcon";
 
-    /// World units above his feet.
+    /// <summary>World units above his feet.</summary>
     const float Height = 3;
 
-    /// So near the sign has its own size; it grows as one comes closer.
+    /// <summary>So near the sign has its own size; it grows as one comes closer.</summary>
     const float UsualDistance = 15,
         Smallest = 0.7f,
         Largest = 1.5f;
@@ -32,7 +32,7 @@ public class UI3DMapTimeLimitedNamedAreaBossIcon : UI3DMapDestinationBalloon
         m_RemainEnemyCountText.Value = $"のこり{battle.LimitedEnemyLocation.RemainingNumber.Remaining}";
     }
 
-    /// The sign goes with its BOSS, and is hidden while the player fights.
+    /// <summary>The sign goes with its BOSS, and is hidden while the player fights.</summary>
     protected override void OnLateFrame()
     {
         if (!m_Boss.Exists())

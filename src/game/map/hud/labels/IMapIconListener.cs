@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// Makes names and signs in the world, but none twice.
+/// <summary>Makes names and signs in the world, but none twice.</summary>
 public interface IMapIconListener
 {
     void CreateLabel(MapIconManager.CreateStructureLabelParam param);
     void CreateLabelRoad(MapIconManager.CreateRoadLabelParam param);
 
-    /// Makes the sign of a post box, or moves the one that is there.
+    /// <summary>Makes the sign of a post box, or moves the one that is there.</summary>
     void CreateIcon(MapIconManager.IconParam param);
     void CreateIconName(MapIconManager.CreateLabelParam param);
     void CreateBoxIconName(MapIconManager.CreateLabelParam param);

@@ -1,16 +1,16 @@
 namespace Brevant;
 
-/// The name of a building, a park or another place. Near the robot it lies on the ground, farther away it rises and looks at the player.
+/// <summary>The name of a building, a park or another place. Near the robot it lies on the ground, farther away it rises and looks at the player.</summary>
 public class MapBuildLabel : MapLabelCommon
 {
     const float FadeTime = 0.2f;
 
-    /// Distances from the camera, in the world: flat, upright, away.
+    /// <summary>Distances from the camera, in the world: flat, upright, away.</summary>
     public float DistanceNear = 30,
         DistanceMiddle = 60,
         DistanceFar = 110;
 
-    /// Heights above the ground at these distances.
+    /// <summary>Heights above the ground at these distances.</summary>
     public float HeightOffsetNear = 0.1f,
         HeightOffsetMiddle = 6,
         HeightOffsetFar = 11;
@@ -20,7 +20,7 @@ public class MapBuildLabel : MapLabelCommon
         ScaleMiddle = 1.5f,
         ScaleFar = 2.25f;
 
-    /// Higher than this share of its distance ahead it would lie under the town's upper buttons.
+    /// <summary>Higher than this share of its distance ahead it would lie under the town's upper buttons.</summary>
     const float UpperEdge = 0.33f;
 
     Vector3 m_Ground;

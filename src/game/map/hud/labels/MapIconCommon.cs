@@ -1,14 +1,14 @@
 namespace Brevant;
 
-/// The sign of a post office, over its box.
+/// <summary>The sign of a post office, over its box.</summary>
 public class MapIconCommon : Component
 {
-    /// World units.
+    /// <summary>World units.</summary>
     const float Nearest = 7;
 
     Text m_IconName;
 
-    /// Height above the ground, in world units.
+    /// <summary>Height above the ground, in world units.</summary>
     float m_Lift;
     Vector3 m_Size;
 
@@ -26,7 +26,7 @@ public class MapIconCommon : Component
     public void UpdatePos(Vector3 position) =>
         Transform.Position = GoogleMapManager.GetObjectPosFromTerrain(position, m_Lift);
 
-    /// Right before the camera it would cover the town.
+    /// <summary>Right before the camera it would cover the town.</summary>
     public void UpdateTargetCamera(Transform camera)
     {
         Transform.Angles = new(0, camera.Angles.Y, 0);

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// Events and parameters of the labels on the map.
+/// <summary>Events and parameters of the labels on the map.</summary>
 public partial class MapIconManager
 {
     public enum ReceiveEvent
@@ -18,30 +18,30 @@ public partial class MapIconManager
         Dungeon = 4,
     }
 
-    /// A name that follows a thing.
+    /// <summary>A name that follows a thing.</summary>
     public class CreateLabelParam
     {
-        /// The label's id: a place can have several labels.
+        /// <summary>The label's id: a place can have several labels.</summary>
         public string PlaceId = "";
         public string Text = "";
         public Transform? Parent;
         public Treasure? Treasure;
     }
 
-    /// A name in the world.
+    /// <summary>A name in the world.</summary>
     public class CreateStructureLabelParam : CreateLabelParam
     {
         public Vector3 Pos;
         public LatLng LatLng;
 
-        /// The name comes with the map data, not from the server.
+        /// <summary>The name comes with the map data, not from the server.</summary>
         public bool IsMapFeature;
 
-        /// Other names make room for this one.
+        /// <summary>Other names make room for this one.</summary>
         public bool IsFirstPriority;
     }
 
-    /// A name that lies along a road.
+    /// <summary>A name that lies along a road.</summary>
     public class CreateRoadLabelParam : CreateLabelParam
     {
         public Vector3 Pos;
@@ -49,14 +49,14 @@ public partial class MapIconManager
         public Quaternion Rot;
     }
 
-    /// Tells which names stay; all others go.
+    /// <summary>Tells which names stay; all others go.</summary>
     public class DestroyStructureLabelParam
     {
         public POIData[] POIList = [];
         public bool IsMapFeature;
     }
 
-    /// A sign at a place, in the world or on the folding map.
+    /// <summary>A sign at a place, in the world or on the folding map.</summary>
     public class IconParam
     {
         public LocationSourceType LocationType;

@@ -1,9 +1,9 @@
 using Quorix.SimpleEvent;
 
-/// Hides names and signs when they would disturb.
+/// <summary>Hides names and signs when they would disturb.</summary>
 public partial class MapIconManager
 {
-    /// The robot is in a dungeon, where the town's names would hang in the air.
+    /// <summary>The robot is in a dungeon, where the town's names would hang in the air.</summary>
     bool m_IsDungeon;
 
     [EventHandler(ReceiveEvent.ShowRoot)]

@@ -2,10 +2,10 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Names and signs at places in the world. Only so many are made that they don't cover one another.
+/// <summary>Names and signs at places in the world. Only so many are made that they don't cover one another.</summary>
 public partial class MapIconManager : Component, IMapIconListener
 {
-    /// Squares of distances in the world below which two names of places, or of roads, would meet.
+    /// <summary>Squares of distances in the world below which two names of places, or of roads, would meet.</summary>
     const float BuildLabelIntervalSqr = 100,
         RoadLabelIntervalSqr = 900;
     const float DestroyLabelDistanceSqr = 40000;
@@ -27,10 +27,10 @@ public partial class MapIconManager : Component, IMapIconListener
     IGoogleMapServiceCoord m_Coord;
     Camera m_WorldCamera;
 
-    /// An enemy has led into the story: names come back with its episode.
+    /// <summary>An enemy has led into the story: names come back with its episode.</summary>
     bool m_InStoryJoint;
 
-    /// Call it before the map data brings its first names.
+    /// <summary>Call it before the map data brings its first names.</summary>
     public void Setup(MapManager map)
     {
         map.Dispatcher.Bind(this);
@@ -134,7 +134,7 @@ public partial class MapIconManager : Component, IMapIconListener
                 Remove(signs, id);
     }
 
-    /// Whatever has turned the camera, nobody sees a sign from behind.
+    /// <summary>Whatever has turned the camera, nobody sees a sign from behind.</summary>
     protected override void OnLateFrame()
     {
         if (!m_WorldCamera.Exists())
@@ -152,7 +152,7 @@ public partial class MapIconManager : Component, IMapIconListener
             name.UpdateTargetCamera(camera);
     }
 
-    /// Names of the map data stay behind as the robot goes on; the server takes its own back.
+    /// <summary>Names of the map data stay behind as the robot goes on; the server takes its own back.</summary>
     [EventHandler(MapPlayerManager.Event.ApiRequest)]
     void DropFar(MapPlayerManager.MovePosParam param)
     {

@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A name that hangs over a thing and goes with it.
+/// <summary>A name that hangs over a thing and goes with it.</summary>
 public class MapIconName : Component
 {
-    /// From the camera, in the world. Nearer its full size would fill the picture.
+    /// <summary>From the camera, in the world. Nearer its full size would fill the picture.</summary>
     const float DistanceFull = 40,
         LeastSize = 0.3f;
 
@@ -13,13 +13,13 @@ public class MapIconName : Component
     Color m_ActiveColor,
         m_DeactiveColor;
 
-    /// Height above the thing, in world units.
+    /// <summary>Height above the thing, in world units.</summary>
     float m_Lift;
 
     [NonSerialized]
     Transform? m_Parent;
 
-    /// A box that is there only for some hours; its name too.
+    /// <summary>A box that is there only for some hours; its name too.</summary>
     Treasure? m_Treasure;
     Vector3 m_OldPos;
     Vector3 m_Size;
@@ -42,7 +42,7 @@ public class MapIconName : Component
         Transform.LocalScale = m_Size * ShareAt(camera, Transform);
     }
 
-    /// How large whatever hangs over a thing is drawn, as a share of its full size.
+    /// <summary>How large whatever hangs over a thing is drawn, as a share of its full size.</summary>
     internal static float ShareAt(Transform camera, Transform place) =>
         Math.Clamp(Vector3.Distance(camera.Position, place.Position) / DistanceFull, LeastSize, 1);
 

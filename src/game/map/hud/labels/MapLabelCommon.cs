@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A name at a place in the world.
+/// <summary>A name at a place in the world.</summary>
 public abstract class MapLabelCommon : Component
 {
     Text m_Text;
@@ -8,7 +8,7 @@ public abstract class MapLabelCommon : Component
     public string TextName => m_Text.Value;
     public LatLng LatLng { get; private set; }
 
-    /// The name comes from the server, not with the map data.
+    /// <summary>The name comes from the server, not with the map data.</summary>
     public bool IsServer { get; private set; }
 
     public virtual void Setup(MapIconManager.CreateLabelParam param, LatLng place, bool isServer)
@@ -19,7 +19,7 @@ public abstract class MapLabelCommon : Component
         Object.Name = param.PlaceId;
     }
 
-    /// Puts the name on the ground, `lift` above it.
+    /// <summary>Puts the name on the ground, `lift` above it.</summary>
     public virtual void MoveTo(Vector3 position, float lift) =>
         Transform.Position = GoogleMapManager.GetObjectPosFromTerrain(position, lift);
 

@@ -1,15 +1,15 @@
 namespace Brevant;
 
-/// The name of a wide road. It lies along it, and can be read from where the player looks.
+/// <summary>The name of a wide road. It lies along it, and can be read from where the player looks.</summary>
 public class MapRoadLabel : MapLabelCommon
 {
-    /// World units from the camera: within them the name is there, and so much farther it is gone.
+    /// <summary>World units from the camera: within them the name is there, and so much farther it is gone.</summary>
     const float DistanceNear = 30,
         FadeWay = 5;
 
     float m_Along;
 
-    /// `rotation` lays the text along the road.
+    /// <summary>`rotation` lays the text along the road.</summary>
     public void Turn(Quaternion rotation)
     {
         m_Along = Rotations.ToAngles(rotation).Y;

@@ -1,21 +1,21 @@
 using Brevant.Net;
 using Quorix;
 
-/// A banner of news: it slides in from the left, stays a while and goes.
+/// <summary>A banner of news: it slides in from the left, stays a while and goes.</summary>
 public abstract class UIMapNoticeBase : Component
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     float MOVE_DURATION = 0.5f;
     float SHOW_TIME = 3;
 
-    /// How far to the left it waits.
+    /// <summary>How far to the left it waits.</summary>
     float MOVE_DISTANCE = 500;
 
     [NonSerialized]
     Tween? m_Slide;
     float m_ShowTime;
 
-    /// Fully in, and counting down.
+    /// <summary>Fully in, and counting down.</summary>
     bool m_IsShowing;
 
     [NonSerialized]
@@ -31,7 +31,7 @@ public abstract class UIMapNoticeBase : Component
 
     Vector3 Away => new(-MOVE_DISTANCE, 0, 0);
 
-    /// `future` succeeds once the banner has gone.
+    /// <summary>`future` succeeds once the banner has gone.</summary>
     protected void Setup(BaseParam param, Future<bool>? future)
     {
         m_Future = future;
@@ -50,7 +50,7 @@ public abstract class UIMapNoticeBase : Component
 
     public void ResumeSequence() => m_Slide?.Resume();
 
-    /// Called when the banner has left the screen.
+    /// <summary>Called when the banner has left the screen.</summary>
     protected virtual void OnHideComplete() { }
 
     protected override void OnFrame()

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix;
 
-/// News with a picture: a town, a station, a page of the gift book.
+/// <summary>News with a picture: a town, a station, a page of the gift book.</summary>
 public class UIMapNoticeCommon : UIMapNoticeBase
 {
     SceneObject m_IconRoot;

@@ -2,7 +2,7 @@ using System.Globalization;
 using Brevant;
 using Quorix;
 
-/// A side story can be read.
+/// <summary>A side story can be read.</summary>
 public class UIMapNoticeEpisode : UIMapNoticeBase
 {
     const string SideEpisodeThumbPathFormat = "Textures/Mission/Episode/Thumbnail/Sub/{0}";

@@ -1,6 +1,6 @@
 using Quorix;
 
-/// All gifts of a part of the country have been found.
+/// <summary>All gifts of a part of the country have been found.</summary>
 public class UIMapNoticeLocalGift : UIMapNoticeBase
 {
     Text m_LocalName;

@@ -1,7 +1,7 @@
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// New quests of some kinds.
+/// <summary>New quests of some kinds.</summary>
 public class UIMapNoticeQuest : UIMapNoticeBase
 {
     public enum Event

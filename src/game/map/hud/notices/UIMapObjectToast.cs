@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Id = MessageId.MapData;
 
-/// Tells what the robot has just picked up: it rises from the thing and fades.
+/// <summary>Tells what the robot has just picked up: it rises from the thing and fades.</summary>
 public class UIMapObjectToast : Component
 {
     public const string AssetPath = "UI/UIMapObjectToast";
@@ -29,13 +29,13 @@ public class UIMapObjectToast : Component
         public Action? OnComplete;
     }
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float Duration = 0.8f;
 
-    /// Units by which it rises: enough to be out of the way of the next one, which comes in half that time.
+    /// <summary>Units by which it rises: enough to be out of the way of the next one, which comes in half that time.</summary>
     const float Offset = 150;
 
-    /// World units above the thing, and more for each degree that the camera looks down.
+    /// <summary>World units above the thing, and more for each degree that the camera looks down.</summary>
     const float BaseHeight = 2.2f,
         HeightPerAngle = 0.03f;
 
@@ -51,7 +51,7 @@ public class UIMapObjectToast : Component
         "#F0F15E",
     ];
 
-    /// The items whose pictures the toast shares with the bag.
+    /// <summary>The items whose pictures the toast shares with the bag.</summary>
     static readonly Dictionary<ItemType, int> s_Marbles = new()
     {
         [ItemType.Redspark] = CommonItem.REDSPARK_ITEM_ID,
@@ -64,7 +64,7 @@ public class UIMapObjectToast : Component
     CanvasGroup m_Group;
     Text m_DescText;
 
-    /// One icon for each kind, in the order of the kinds.
+    /// <summary>One icon for each kind, in the order of the kinds.</summary>
     readonly List<SceneObject> m_Icon = [];
     float m_Rate;
 
@@ -72,13 +72,13 @@ public class UIMapObjectToast : Component
     Param? m_Param;
     bool m_IsCompleted;
 
-    /// Tells how the toast shows a thing that lay in the street.
+    /// <summary>Tells how the toast shows a thing that lay in the street.</summary>
     public static ItemType KindOf(int itemId) =>
         itemId == CommonItem.COIN_ITEM_ID
             ? ItemType.Coin
             : s_Marbles.FirstOrDefault(marble => marble.Value == itemId, new(ItemType.Material, itemId)).Key;
 
-    /// Empty for a kind that it doesn't know.
+    /// <summary>Empty for a kind that it doesn't know.</summary>
     public static string GetColorCode(int type) => type >= 0 && type < Colors.Length ? Colors[type] : "";
 
     public void Initialize(Param param)
@@ -146,7 +146,7 @@ public class UIMapObjectToast : Component
         m_Param?.OnComplete?.Invoke();
     }
 
-    /// A toast that was switched off ends at once, so that nobody waits for it for ever.
+    /// <summary>A toast that was switched off ends at once, so that nobody waits for it for ever.</summary>
     protected override void OnDisabled()
     {
         if (m_IsCompleted || m_Param?.OnComplete is null)

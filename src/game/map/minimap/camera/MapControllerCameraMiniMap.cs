@@ -5,35 +5,35 @@ using Quorix.SimpleEvent;
 
 namespace Map.Controller;
 
-/// The folding map's camera: it looks straight down, from three heights that pass into each other, and asks for what comes into its sight.
+/// <summary>The folding map's camera: it looks straight down, from three heights that pass into each other, and asks for what comes into its sight.</summary>
 public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
 {
     public enum Event
     {
-        /// These with a `LoadMapParam`.
+        /// <summary>These with a `LoadMapParam`.</summary>
         Init = 0,
         ChangeMap = 1,
         LoadMap = 2,
         RequestIcon = 3,
 
-        /// With a `LongPressParam`.
+        /// <summary>With a `LongPressParam`.</summary>
         LongPress = 4,
         QuestTutorial = 5,
 
-        /// With a `LoadMapParam`.
+        /// <summary>With a `LoadMapParam`.</summary>
         FocusDestinationQuest = 6,
     }
 
     public class LoadMapParam
     {
-        /// What the camera looks at, in the world.
+        /// <summary>What the camera looks at, in the world.</summary>
         public Vector3 Pos;
         public int Level;
 
-        /// Side of the square that is loaded, in metres.
+        /// <summary>Side of the square that is loaded, in metres.</summary>
         public float LoadDistance;
 
-        /// Takes the corners between which the view may move.
+        /// <summary>Takes the corners between which the view may move.</summary>
         public Action<Vector3, Vector3>? SetMoveLimit;
     }
 
@@ -43,7 +43,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
         public Action OnComplete;
     }
 
-    /// `MoveDistance`: how far the view moves in the world before more is asked for. `Limits`: the tiles at whose corners the sea ends.
+    /// <summary>`MoveDistance`: how far the view moves in the world before more is asked for. `Limits`: the tiles at whose corners the sea ends.</summary>
     readonly record struct Scale(
         int Level,
         float Near,
@@ -63,7 +63,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
     ];
     public static int LastIndex => Scales.Length - 1;
 
-    /// The lowest part of the screen, where a touch moves nothing.
+    /// <summary>The lowest part of the screen, where a touch moves nothing.</summary>
     const float DeadStrip = 0.087f;
     const float StartOffsetRatio = 1.1f;
 
@@ -91,24 +91,24 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
     public static int GetLevel(float distance, Quest? focusQuest) =>
         Scales[MapMiniMapPinchController.GetIndex(distance, focusQuest)].Level;
 
-    /// 0 for scales that it doesn't have.
+    /// <summary>0 for scales that it doesn't have.</summary>
     public static int GetLevelIndex(int level) => Math.Max(Array.FindIndex(Scales, scale => scale.Level == level), 0);
 
-    /// The camera's height from which so many metres fit on the screen.
+    /// <summary>The camera's height from which so many metres fit on the screen.</summary>
     public static float HeightFor(float metres) =>
         MiniMapManager.MapScale * metres * Screen.Height / Screen.Width * StartOffsetRatio;
 
-    /// Where the camera is in the world; `Y` is its height.
+    /// <summary>Where the camera is in the world; `Y` is its height.</summary>
     public Vector3 Position => m_Position;
     public Vector3 OldLoadPosition => m_OldLoadPosition;
 
-    /// Which way the map is turned, in degrees.
+    /// <summary>Which way the map is turned, in degrees.</summary>
     public float Angle { get; private set; }
     public int Index { get; private set; }
     public bool IsEnable { get; private set; }
     public bool IsEnableInput { get; set; } = true;
 
-    /// A lesson holds the view still.
+    /// <summary>A lesson holds the view still.</summary>
     public bool IsQuestTutorial { get; set; }
     public bool IsDragged => m_MoveController.IsDragged;
     public float MoveDistance => Scales[Index].MoveDistance;
@@ -172,11 +172,11 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
 
     public void Change(Camera _) { }
 
-    /// Lets the map glide to this place.
+    /// <summary>Lets the map glide to this place.</summary>
     public void Reset(List<MapCommand> list, Camera _, LatLng latLng, IGoogleMapServiceCoord coord) =>
         m_MoveController.Reset(coord.FromLatLngToVector3(latLng, true));
 
-    /// Moves the camera to the height that the present zoom asks for.
+    /// <summary>Moves the camera to the height that the present zoom asks for.</summary>
     public void ApplyPinchPosition() => ApplyPosition(m_Position with { Y = m_PinchController.HeightAt(Index) });
 
     public void ApplyPosition(Vector3 position)
@@ -193,7 +193,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
         ApplyPosition(m_Position);
     }
 
-    /// Changes to the next scale: one from farther away, or one from nearer.
+    /// <summary>Changes to the next scale: one from farther away, or one from nearer.</summary>
     public void ChangeIndex(int by)
     {
         Index = Math.Clamp(Index + by, 0, LastIndex);
@@ -201,7 +201,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
         m_OldLoadPosition = m_Position;
     }
 
-    /// Asks for the part of the map into which the view has moved.
+    /// <summary>Asks for the part of the map into which the view has moved.</summary>
     public void LoadMap()
     {
         m_Dispatcher.Dispatch(Event.LoadMap, Wish());
@@ -217,7 +217,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
         m_Dispatcher.Dispatch(Event.RequestIcon, Wish());
     }
 
-    /// Marks a place; `off` is its distance from the middle of what is seen.
+    /// <summary>Marks a place; `off` is its distance from the middle of what is seen.</summary>
     public void LongPress(Vector3 off)
     {
         m_IsLongPress = true;

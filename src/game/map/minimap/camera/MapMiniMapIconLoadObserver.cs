@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Asks again for what lies on the folding map while nobody moves it.
+/// <summary>Asks again for what lies on the folding map while nobody moves it.</summary>
 public class MapMiniMapIconLoadObserver
 {
     const float m_LoadInterval = 10;

@@ -2,18 +2,18 @@ using Map.Controller;
 
 namespace Brevant;
 
-/// Drags the folding map with a finger or the mouse, and lets it glide to a place. A finger that rests for a second marks the place under it.
+/// <summary>Drags the folding map with a finger or the mouse, and lets it glide to a place. A finger that rests for a second marks the place under it.</summary>
 public class MapMiniMapMoveController
 {
-    /// How much of the world passes under a unit of the canvas, for each unit of the camera's height.
+    /// <summary>How much of the world passes under a unit of the canvas, for each unit of the camera's height.</summary>
     const float MoveParam = 0.0015f;
     const float RESET_MOVE_TIME = 0.4f;
     const float LongPressWait = 1;
 
-    /// Points of the screen by which a resting finger may stray.
+    /// <summary>Points of the screen by which a resting finger may stray.</summary>
     const float LongPressDistMax = 50;
 
-    /// A touch that moves less than this counts as a tap.
+    /// <summary>A touch that moves less than this counts as a tap.</summary>
     const float TapDistMax = 12;
     static readonly Vector2 Canvas = new(750, 1334);
 
@@ -28,10 +28,10 @@ public class MapMiniMapMoveController
     Vector3 m_ResetStartPos,
         m_ResetEndPos;
 
-    /// A finger has moved the map since the last press began.
+    /// <summary>A finger has moved the map since the last press began.</summary>
     public bool IsDragged { get; private set; }
 
-    /// The map glides to a place, and no finger can stop it.
+    /// <summary>The map glides to a place, and no finger can stop it.</summary>
     public bool IsCurrentReset { get; private set; }
 
     public void Initilize(MapControllerCameraMiniMap owner)
@@ -41,7 +41,7 @@ public class MapMiniMapMoveController
         Forget();
     }
 
-    /// The finger that is on the map moves it no more, until it is pressed again.
+    /// <summary>The finger that is on the map moves it no more, until it is pressed again.</summary>
     public void Forget() => m_IsHeld = false;
 
     static Vector2 GetTouchPos(InputInfo input)
@@ -99,7 +99,7 @@ public class MapMiniMapMoveController
         m_Owner.LongPress(ToWorld(at - new Vector2(Screen.Width, Screen.Height) / 2));
     }
 
-    /// Turns a way on the screen into one over the map.
+    /// <summary>Turns a way on the screen into one over the map.</summary>
     Vector3 ToWorld(Vector2 way)
     {
         way = way / new Vector2(Screen.Width, Screen.Height) * Canvas * (m_Owner.Position.Y * MoveParam);
@@ -112,7 +112,7 @@ public class MapMiniMapMoveController
         return new Vector2(way.X, way.Z).Length() >= m_Owner.MoveDistance;
     }
 
-    /// Lets the map glide to this place, at the same height. A glide that has begun is ended first.
+    /// <summary>Lets the map glide to this place, at the same height. A glide that has begun is ended first.</summary>
     public void Reset(Vector3 endPos)
     {
         if (IsCurrentReset)

@@ -3,7 +3,7 @@ using Map.Controller;
 
 namespace Brevant;
 
-/// Two fingers, or the mouse's wheel, bring the folding map nearer; turned fingers turn it.
+/// <summary>Two fingers, or the mouse's wheel, bring the folding map nearer; turned fingers turn it.</summary>
 public class MapMiniMapPinchController
 {
     enum State
@@ -13,20 +13,20 @@ public class MapMiniMapPinchController
         Both = 2,
     }
 
-    /// The camera's heights between which each scale is shown.
+    /// <summary>The camera's heights between which each scale is shown.</summary>
     static readonly float[] PinchPosYTable = [150, 400, 3500, 8000];
 
     const float m_PinchFastSpeedCoef = 0.5f,
         m_PinchDefaultSpeedCoef = 0.3f;
 
-    /// Smaller moves of two fingers don't count: points of the screen, and degrees.
+    /// <summary>Smaller moves of two fingers don't count: points of the screen, and degrees.</summary>
     const float ZoomThreshold = 20,
         TurnThreshold = 2;
 
     MapControllerCameraMiniMap m_Owner;
     State m_State;
 
-    /// Where the camera is between the two heights of the present scale, 0 to 1.
+    /// <summary>Where the camera is between the two heights of the present scale, 0 to 1.</summary>
     float m_PinchRate;
     float m_StartDegree;
 
@@ -42,7 +42,7 @@ public class MapMiniMapPinchController
         return Math.Clamp(above, 0, MapControllerCameraMiniMap.LastIndex);
     }
 
-    /// Sets the zoom for a camera height and returns the index of its scale.
+    /// <summary>Sets the zoom for a camera height and returns the index of its scale.</summary>
     public int Setup(float distance, Quest? focusQuest)
     {
         var index = GetIndex(distance, focusQuest);
@@ -81,15 +81,15 @@ public class MapMiniMapPinchController
         m_StartDegree = degree;
     }
 
-    /// How the line between two fingers is turned.
+    /// <summary>How the line between two fingers is turned.</summary>
     static float GetRotateDegree(Vector2 a, Vector2 b) => float.RadiansToDegrees(MathF.Atan2(b.Y - a.Y, b.X - a.X));
 
-    /// The turn since the start, between -180 and 180 degrees.
+    /// <summary>The turn since the start, between -180 and 180 degrees.</summary>
     float Turn(float degree) => MathF.IEEERemainder(degree - m_StartDegree, 360);
 
     float FingerSpeed => m_Owner.Index == 1 ? m_PinchFastSpeedCoef : m_PinchDefaultSpeedCoef;
 
-    /// How much of the present scale a notch of the wheel passes, so that each changes the height by the same share.
+    /// <summary>How much of the present scale a notch of the wheel passes, so that each changes the height by the same share.</summary>
     float WheelSpeed => HeightAt(m_Owner.Index) / (PinchPosYTable[m_Owner.Index + 1] - PinchPosYTable[m_Owner.Index]);
 
     void UpdateZoom(float difference)

@@ -2,13 +2,13 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// How long the robot needs to a place, as fast as his owner has made him.
+/// <summary>How long the robot needs to a place, as fast as his owner has made him.</summary>
 public static class ArriveTime
 {
     const float MinuteMin = 1,
         MinuteMax = 120;
 
-    /// The robot's way is longer than the straight line by this factor.
+    /// <summary>The robot's way is longer than the straight line by this factor.</summary>
     const float BufferRatio = 2;
     const float MetresPerMinute = 1000f / 60;
 
@@ -26,7 +26,7 @@ public static class ArriveTime
             (int)Math.Clamp(minutes, MinuteMin, MinuteMax)
         );
 
-    /// Kilometres an hour.
+    /// <summary>Kilometres an hour.</summary>
     static float MaxSpeed
     {
         get

@@ -8,13 +8,13 @@ public class MiniMapPlaceParam : UIStacker.DefaultParam
     public MiniMapView View;
     public LatLng LatLng;
 
-    /// The robot is on his way there already.
+    /// <summary>The robot is on his way there already.</summary>
     public bool IsTarget;
     public Action? OnClose,
         OnSetDestination;
 }
 
-/// A question that stands at a place of the folding map, also while the map glides.
+/// <summary>A question that stands at a place of the folding map, also while the map glides.</summary>
 public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
     where TParam : MiniMapPlaceParam
 {
@@ -22,7 +22,7 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
     Button m_CloseButton;
     Button m_SetDestinationButton;
 
-    /// Holds the button that makes the place the destination. The other one shows when the robot is on his way there already.
+    /// <summary>Holds the button that makes the place the destination. The other one shows when the robot is on his way there already.</summary>
     SceneObject? m_SetDestinationRoot;
     SceneObject? m_AlreadySetDestinationRoot;
 

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A town that the robot knows: what there is in it.
+/// <summary>A town that the robot knows: what there is in it.</summary>
 public class UIMapMiniMapCityDialog : MiniMapPlaceDialog<UIMapMiniMapCityDialog.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapCityDialog";
@@ -12,7 +12,7 @@ public class UIMapMiniMapCityDialog : MiniMapPlaceDialog<UIMapMiniMapCityDialog.
         public City City;
     }
 
-    /// What a shop sells whose name doesn't say so.
+    /// <summary>What a shop sells whose name doesn't say so.</summary>
     static readonly Dictionary<FacilityType, string> s_Kinds = new()
     {
         [FacilityType.ConvenienceStore] = "コンビニ",

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Where the story goes on: what it asks for there.
+/// <summary>Where the story goes on: what it asks for there.</summary>
 public class UIMapMiniMapEpisodeDialog : MiniMapPlaceDialog<UIMapMiniMapEpisodeDialog.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapEpisodeDialog";

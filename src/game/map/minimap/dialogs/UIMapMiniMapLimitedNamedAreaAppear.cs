@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// BOSSES have come for a few days: told once, when the folding map opens.
+/// <summary>BOSSES have come for a few days: told once, when the folding map opens.</summary>
 public class UIMapMiniMapLimitedNamedAreaAppear : AppStackableUI<UIMapMiniMapLimitedNamedAreaAppear.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapLimitedNamedAreaAppear";
@@ -13,10 +13,10 @@ public class UIMapMiniMapLimitedNamedAreaAppear : AppStackableUI<UIMapMiniMapLim
 
     public class Param : UIStacker.DefaultParam
     {
-        /// The rare one waits for this player too.
+        /// <summary>The rare one waits for this player too.</summary>
         public bool IsSpecialBoss;
 
-        /// How long they stay.
+        /// <summary>How long they stay.</summary>
         public TimeLimitedNamedArea? Area;
     }
 

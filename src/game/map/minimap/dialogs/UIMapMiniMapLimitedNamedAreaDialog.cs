@@ -2,22 +2,22 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A place where BOSSES stand for a few days: how many are left of them, who was quick, and whether the robot shall go there.
+/// <summary>A place where BOSSES stand for a few days: how many are left of them, who was quick, and whether the robot shall go there.</summary>
 public class UIMapMiniMapLimitedNamedAreaDialog : MiniMapPlaceDialog<UIMapMiniMapLimitedNamedAreaDialog.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapLimitedNamedAreaDialog";
 
     public class Param : MiniMapPlaceParam
     {
-        /// The player may meet the rare one.
+        /// <summary>The player may meet the rare one.</summary>
         public bool IsSpecialBoss;
         public NamedAreaCommon Data;
 
-        /// Opens the ranking; true for that of the rare BOSS.
+        /// <summary>Opens the ranking; true for that of the rare BOSS.</summary>
         public Action<bool> OnRanking;
     }
 
-    /// One of the two BOSSES on the screen.
+    /// <summary>One of the two BOSSES on the screen.</summary>
     [Serializable]
     public class BossInfo
     {

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Who was quickest with one BOSS.
+/// <summary>Who was quickest with one BOSS.</summary>
 public class UIMapMiniMapLimitedNamedAreaRanking : AppStackableUI<UIMapMiniMapLimitedNamedAreaRanking.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapLimitedNamedAreaRanking";

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// New quests pop up on the folding map, with a fanfare.
+/// <summary>New quests pop up on the folding map, with a fanfare.</summary>
 public class UIMapMiniMapNewQuestAppear : AppStackableUI<UIMapMiniMapNewQuestAppear.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapNewQuestAppear",
@@ -45,6 +45,6 @@ public class UIMapMiniMapNewQuestAppear : AppStackableUI<UIMapMiniMapNewQuestApp
         }
     }
 
-    /// The back key does nothing: the screen ends by itself.
+    /// <summary>The back key does nothing: the screen ends by itself.</summary>
     protected override void OnBackKey() { }
 }

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A town: how far it is, and whether the robot shall go there.
+/// <summary>A town: how far it is, and whether the robot shall go there.</summary>
 public class UIMapMiniMapSetCityDialog : MiniMapPlaceDialog<UIMapMiniMapSetCityDialog.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapSetCityDialog";
@@ -9,11 +9,11 @@ public class UIMapMiniMapSetCityDialog : MiniMapPlaceDialog<UIMapMiniMapSetCityD
     {
         public string Name = "";
 
-        /// The robot was there.
+        /// <summary>The robot was there.</summary>
         public bool IsArrival;
         public LatLng PlayerLatlng;
 
-        /// Opens the list of what the robot has found in the town.
+        /// <summary>Opens the list of what the robot has found in the town.</summary>
         public Action OnShowCity;
     }
 

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Asks whether the robot shall go to a place.
+/// <summary>Asks whether the robot shall go to a place.</summary>
 public class UIMapMiniMapSetDestinationDialog : MiniMapPlaceDialog<UIMapMiniMapSetDestinationDialog.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapSetDestinationDialog";

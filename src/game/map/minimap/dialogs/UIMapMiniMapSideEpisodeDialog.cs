@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Where a performer's small story waits.
+/// <summary>Where a performer's small story waits.</summary>
 public class UIMapMiniMapSideEpisodeDialog : MiniMapPlaceDialog<UIMapMiniMapSideEpisodeDialog.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapSideEpisodeDialog";

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Tells when the piece of the map is gone on which a name lies.
+/// <summary>Tells when the piece of the map is gone on which a name lies.</summary>
 public class MapAreaNameOwner : Component
 {
     public event Action? WhenGone;

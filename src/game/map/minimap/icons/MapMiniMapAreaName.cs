@@ -1,18 +1,18 @@
 namespace Brevant;
 
-/// The name of a prefecture or a town, straight on the paper.
+/// <summary>The name of a prefecture or a town, straight on the paper.</summary>
 public class MapMiniMapAreaName : Component
 {
     Text m_IconName;
 
-    /// Prefectures are written larger.
+    /// <summary>Prefectures are written larger.</summary>
     float m_PrefectureSize;
 
     [NonSerialized]
     MiniMapView? m_View;
     Vector3 m_IconPos;
 
-    /// Zoom of the map tile that bears the name.
+    /// <summary>Zoom of the map tile that bears the name.</summary>
     public int Zoom { get; private set; }
     public bool IsPrefecture { get; private set; }
     public string AreaName => m_IconName.Value;

@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// A town. It has its colour once the robot was there.
+/// <summary>A town. It has its colour once the robot was there.</summary>
 public class MapMiniMapIconCity : MapMiniMapIconCommon
 {
     Image m_CityImage;
 
-    /// Colour of towns that the robot hasn't seen.
+    /// <summary>Colour of towns that the robot hasn't seen.</summary>
     Color m_UnknownColor;
 
     public override void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)

@@ -2,20 +2,20 @@ using IconType = MiniMapIconManager.IconType;
 
 namespace Brevant;
 
-/// A sticker on the folding map. It stays on its place while the map moves below the screen.
+/// <summary>A sticker on the folding map. It stays on its place while the map moves below the screen.</summary>
 public class MapMiniMapIconCommon : Component
 {
     const float SignRadius = 26,
         Gap = 6;
 
-    /// Free room between two names side by side, which would otherwise read as one.
+    /// <summary>Free room between two names side by side, which would otherwise read as one.</summary>
     const float NameGap = 12;
 
     Button? m_IconButton;
     SceneObject? m_DestinationFrame;
     Text? m_IconName;
 
-    /// The visible part of the icon, which is hidden where a greater icon needs the room.
+    /// <summary>The visible part of the icon, which is hidden where a greater icon needs the room.</summary>
     Box? m_Body;
 
     protected MiniMapIconManager.MiniMapIconParam m_Param { get; private set; }
@@ -28,25 +28,25 @@ public class MapMiniMapIconCommon : Component
 
     public int Weight => m_Param.Weight;
 
-    /// The player wants to go to the place of this icon.
+    /// <summary>The player wants to go to the place of this icon.</summary>
     public bool IsTarget { get; private set; }
 
-    /// The part of the box with all icons that the icon keeps free for itself.
+    /// <summary>The part of the box with all icons that the icon keeps free for itself.</summary>
     public Rect Room => Around(SignRadius + Gap);
 
-    /// The disc alone, which no name may cover.
+    /// <summary>The disc alone, which no name may cover.</summary>
     public Rect Sign => Around(SignRadius);
 
-    /// True if the icon is always shown, also where icons overlap.
+    /// <summary>True if the icon is always shown, also where icons overlap.</summary>
     public virtual bool IsNeeded => IsTarget;
 
     Rect Around(float radius) =>
         new(Transform.LocalPosition.X - radius, Transform.LocalPosition.Y - radius, radius * 2, radius * 2);
 
-    /// The name below the icon; empty for icons without one.
+    /// <summary>The name below the icon; empty for icons without one.</summary>
     public string Name => m_IconName?.Value ?? "";
 
-    /// What its name needs, which may have two lines, below the disc or above it.
+    /// <summary>What its name needs, which may have two lines, below the disc or above it.</summary>
     public Rect NameRoom(bool isAbove)
     {
         var size = m_IconName!.PreferredSize;
@@ -111,11 +111,11 @@ public class MapMiniMapIconCommon : Component
 
     public virtual void UpdatePos() => Transform.LocalPosition = new Vector3(m_View.Locate(m_IconPos), 0);
 
-    /// Moves the icon next to another one's room, until it is moved again.
+    /// <summary>Moves the icon next to another one's room, until it is moved again.</summary>
     public void StandBeside(Rect room, Vector2 side) =>
         Transform.LocalPosition = new(room.Center + side * ((Room.Size + room.Size) / 2 + Vector2.One), 0);
 
-    /// Marks the icon as the destination. The caller puts it among the others of its kind, or above all.
+    /// <summary>Marks the icon as the destination. The caller puts it among the others of its kind, or above all.</summary>
     public void ActivateDestination(bool isTarget)
     {
         IsTarget = isTarget;
@@ -125,7 +125,7 @@ public class MapMiniMapIconCommon : Component
 
     public bool IsSeen => m_Body?.Object.Active == true;
 
-    /// Hides the icon where a greater one needs the room.
+    /// <summary>Hides the icon where a greater one needs the room.</summary>
     public void GiveWay(bool isHidden)
     {
         if (m_Body is not null)

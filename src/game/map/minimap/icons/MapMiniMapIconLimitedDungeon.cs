@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A place where a boss stands for some hours.
+/// <summary>A place where a boss stands for some hours.</summary>
 public class MapMiniMapIconLimitedDungeon : MapMiniMapIconCommon
 {
     Animator m_Animator;

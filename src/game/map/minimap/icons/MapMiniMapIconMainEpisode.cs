@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Where the story goes on: someone waits there, or a sign.
+/// <summary>Where the story goes on: someone waits there, or a sign.</summary>
 public class MapMiniMapIconMainEpisode : MapMiniMapIconCommon
 {
     const string ThumbPath = "Textures/Mission/Episode/Thumbnail";
@@ -11,7 +11,7 @@ public class MapMiniMapIconMainEpisode : MapMiniMapIconCommon
     SceneObject m_EpisodeRoot;
     SceneObject m_SignboardRoot;
 
-    /// Shows that what the story asks for lies in parcels.
+    /// <summary>Shows that what the story asks for lies in parcels.</summary>
     SceneObject m_ParcelRoot;
     ImageBundleHelper m_ThumbnailImageHelper;
 

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A place where somebody has a wish. New ones appear while the player looks on.
+/// <summary>A place where somebody has a wish. New ones appear while the player looks on.</summary>
 public class MapMiniMapIconQuest : MapMiniMapIconCommon
 {
     const string TutorialTarget = "Tutorial_Quest_MiniMapIcon";
@@ -14,17 +14,17 @@ public class MapMiniMapIconQuest : MapMiniMapIconCommon
     Box m_TutorialLocator;
     Animator m_Animator;
 
-    /// One for each kind of quest: easy, normal, hard, mystery.
+    /// <summary>One for each kind of quest: easy, normal, hard, mystery.</summary>
     Image[] m_IconCategory = [];
 
-    /// Colour of quests that aren't open yet.
+    /// <summary>Colour of quests that aren't open yet.</summary>
     Color m_NotOpenColor;
 
-    /// Others make room when the lesson points at this icon, or the map has opened to show it.
+    /// <summary>Others make room when the lesson points at this icon, or the map has opened to show it.</summary>
     public override bool IsNeeded =>
         base.IsNeeded || m_Param is MiniMapIconManager.QuestIconParam quest && (quest.IsTutorial || quest.IsAppear);
 
-    /// True: a quest can be read at any time.
+    /// <summary>True: a quest can be read at any time.</summary>
     protected override bool IsClickEnable => true;
 
     public override void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The robot: the arrow looks where he looks, however the map is turned.
+/// <summary>The robot: the arrow looks where he looks, however the map is turned.</summary>
 public class MapMiniMapPlayerIcon : MapMiniMapIconCommon
 {
     Transform m_RotateRoot;
@@ -8,7 +8,7 @@ public class MapMiniMapPlayerIcon : MapMiniMapIconCommon
     [NonSerialized]
     MiniMapView? m_Seen;
 
-    /// Degrees.
+    /// <summary>Degrees.</summary>
     public float Heading { get; set; }
 
     public override void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)

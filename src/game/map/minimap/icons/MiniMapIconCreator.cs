@@ -2,12 +2,12 @@ using Brevant;
 using Brevant.Net;
 using IconType = MiniMapIconManager.IconType;
 
-/// Has a sleeping icon of each kind, and makes those that show.
+/// <summary>Has a sleeping icon of each kind, and makes those that show.</summary>
 public class MiniMapIconCreator : Component
 {
     public enum Event
     {
-        /// With the `MapMiniMapIconQuest`, which waits for its appearance.
+        /// <summary>With the `MapMiniMapIconQuest`, which waits for its appearance.</summary>
         AddNewQuestIcon = 0,
     }
 

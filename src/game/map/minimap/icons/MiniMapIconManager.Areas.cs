@@ -1,10 +1,10 @@
 using Brevant;
 using Brevant.Net;
 
-/// Areas where a boss stands for some hours.
+/// <summary>Areas where a boss stands for some hours.</summary>
 public partial class MiniMapIconManager
 {
-    /// Prepares the sign of the area for which the map opens: it appears while the player looks on.
+    /// <summary>Prepares the sign of the area for which the map opens: it appears while the player looks on.</summary>
     public void SetupLimitedNamedArea(TimeLimitedNamedAreaEventInfo info)
     {
         if (info.TimeLimitedNamedAreaForMiniMap is { } area)
@@ -46,7 +46,7 @@ public partial class MiniMapIconManager
             }
         );
 
-    /// Makes the area the destination, unless it has closed while the player thought it over.
+    /// <summary>Makes the area the destination, unless it has closed while the player thought it over.</summary>
     void OnLimitedDungeonSetDestination(MapIconManager.IconParam icon, TimeLimitedNamedArea area)
     {
         if (!area.IsOpen(TimeManager.I.CurrentTime))

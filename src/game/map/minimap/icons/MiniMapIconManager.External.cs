@@ -1,20 +1,20 @@
 using Brevant;
 using Brevant.Net;
 
-/// Places that the player brought from another map application, or marked with a resting finger.
+/// <summary>Places that the player brought from another map application, or marked with a resting finger.</summary>
 public partial class MiniMapIconManager
 {
-    /// Seconds in which the place is seen before the question comes.
+    /// <summary>Seconds in which the place is seen before the question comes.</summary>
     const float WaitExternalConfirmTimer = 0.8f;
 
     [NonSerialized]
     MapMiniMapIconCommon? m_ExternalIcon;
 
-    /// The icon of a place that the player hasn't confirmed yet.
+    /// <summary>The icon of a place that the player hasn't confirmed yet.</summary>
     [NonSerialized]
     MapMiniMapIconCommon? m_ExternalIconTmp;
 
-    /// Shows the player's own place to which he is on his way.
+    /// <summary>Shows the player's own place to which he is on his way.</summary>
     void ShowDestinationPlace()
     {
         ShowDestinationSign();
@@ -41,7 +41,7 @@ public partial class MiniMapIconManager
         );
     }
 
-    /// `onComplete` comes when the question stands on the screen.
+    /// <summary>`onComplete` comes when the question stands on the screen.</summary>
     public void SetupExternalIcon(ExternalMapSaveData place, bool isSave, Action? onComplete)
     {
         if (!IsSetDestinationEnable)

@@ -1,18 +1,18 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// Names of prefectures and towns, and who gives way where signs meet.
+/// <summary>Names of prefectures and towns, and who gives way where signs meet.</summary>
 public partial class MiniMapIconManager
 {
-    /// Towns of this size have names from any height, smaller ones only from near.
+    /// <summary>Towns of this size have names from any height, smaller ones only from near.</summary>
     const int GreatCity = 2;
 
-    /// On the screen, two BOSSES nearer to each other than this share one sign.
+    /// <summary>On the screen, two BOSSES nearer to each other than this share one sign.</summary>
     const float BossesApart = 240;
 
     static readonly Vector2[] s_Sides = [-Vector2.UnitX, Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
 
-    /// The scale of the closest look.
+    /// <summary>The scale of the closest look.</summary>
     const int NearZoom = 12;
 
     MapMiniMapAreaName m_AreaNameRef;
@@ -26,14 +26,14 @@ public partial class MiniMapIconManager
     [NonSerialized]
     Box[] m_Buttons = [];
 
-    /// All icons, those first that others give way to.
+    /// <summary>All icons, those first that others give way to.</summary>
     [NonSerialized]
     MapMiniMapIconCommon[] m_Ranked = [];
 
     [NonSerialized]
     int[] m_Zooms = [];
 
-    /// Writes a name on the map once. It goes with the piece of paper on which it was found.
+    /// <summary>Writes a name on the map once. It goes with the piece of paper on which it was found.</summary>
     [EventHandler(MiniMapManager.Event.CreateAreaName)]
     void CreateAreaName(MiniMapManager.AreaNameParam param)
     {
@@ -61,7 +61,7 @@ public partial class MiniMapIconManager
         m_IsOld = true;
     }
 
-    /// Decides what shows where icons and names meet: the robot and his goal, then icons from the uppermost kind down, then names.
+    /// <summary>Decides what shows where icons and names meet: the robot and his goal, then icons from the uppermost kind down, then names.</summary>
     void Arrange()
     {
         m_Taken.Clear();
@@ -99,7 +99,7 @@ public partial class MiniMapIconManager
             ];
     }
 
-    /// Puts the player himself beside the town or the robot that has his place.
+    /// <summary>Puts the player himself beside the town or the robot that has his place.</summary>
     void PlacePlayer(MapMiniMapIconCommon? here, bool isNear)
     {
         if (m_RealIcon is not { Object.ActiveSelf: true })
@@ -111,7 +111,7 @@ public partial class MiniMapIconManager
         m_RealIcon.GiveWay(!Take(m_RealIcon.Room) && !TakeBeside(m_RealIcon));
     }
 
-    /// Great towns, and the one in which the robot is, must be found also where a story has their place.
+    /// <summary>Great towns, and the one in which the robot is, must be found also where a story has their place.</summary>
     bool FindRoom(MapMiniMapIconCommon icon, MapMiniMapIconCommon? here, bool isNear)
     {
         var isTown = icon.IconType == IconType.City;
@@ -131,7 +131,7 @@ public partial class MiniMapIconManager
             }
     }
 
-    /// Many BOSSES come at once: one sign stands for those around it.
+    /// <summary>Many BOSSES come at once: one sign stands for those around it.</summary>
     bool IsCrowded(MapMiniMapIconCommon boss)
     {
         if (boss.IconType != IconType.Event)
@@ -148,7 +148,7 @@ public partial class MiniMapIconManager
         return false;
     }
 
-    /// Writes names below their signs, or above, where they cover nothing; the greater place chooses first. Of several with one name the nearest to the robot keeps it.
+    /// <summary>Writes names below their signs, or above, where they cover nothing; the greater place chooses first. Of several with one name the nearest to the robot keeps it.</summary>
     void NameIcons()
     {
         m_Named.Clear();
@@ -171,7 +171,7 @@ public partial class MiniMapIconManager
         }
     }
 
-    /// The robot, the player himself, and the place that he has marked.
+    /// <summary>The robot, the player himself, and the place that he has marked.</summary>
     IEnumerable<MapMiniMapIconCommon> OwnIcons =>
         new[] { m_PlayerIcon, m_RealIcon, m_ExternalIcon }.OfType<MapMiniMapIconCommon>();
 
@@ -183,7 +183,7 @@ public partial class MiniMapIconManager
         return false;
     }
 
-    /// The buttons at the edges lie over the paper.
+    /// <summary>The buttons at the edges lie over the paper.</summary>
     bool IsBelowButton(Rect room)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -201,7 +201,7 @@ public partial class MiniMapIconManager
     static bool IsShownTown(MapMiniMapIconCommon icon, bool isNear) =>
         icon.IconType == IconType.City && (isNear || icon.Weight > 0);
 
-    /// Moves the icon to a free side of the one that has its place.
+    /// <summary>Moves the icon to a free side of the one that has its place.</summary>
     bool TakeBeside(MapMiniMapIconCommon icon)
     {
         var taken = m_Taken.Find(icon.Room.Overlaps);

@@ -4,7 +4,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Quests on the folding map: where they are, and the way to the one that the player chooses.
+/// <summary>Quests on the folding map: where they are, and the way to the one that the player chooses.</summary>
 public partial class MiniMapIconManager
 {
     // The ids of a lesson's buttons.
@@ -17,7 +17,7 @@ public partial class MiniMapIconManager
     [NonSerialized]
     QuestLocation? m_FirstNearestQuestLocation;
 
-    /// The quest that becomes the destination once its screens are closed.
+    /// <summary>The quest that becomes the destination once its screens are closed.</summary>
     [NonSerialized]
     Quest? m_DestinationQuest;
     bool m_IsOpenQuestList,
@@ -52,7 +52,7 @@ public partial class MiniMapIconManager
         );
     }
 
-    /// While the player is on his way to a sign that nobody has read yet, the map shows it.
+    /// <summary>While the player is on his way to a sign that nobody has read yet, the map shows it.</summary>
     void ShowDestinationSign()
     {
         if (Destination is { IsSignboard: true, Quest: { } quest } goal)
@@ -95,7 +95,7 @@ public partial class MiniMapIconManager
         );
     }
 
-    /// The map opens for one quest, and leads there at once.
+    /// <summary>The map opens for one quest, and leads there at once.</summary>
     public void SetupQuest(Quest quest)
     {
         var place = new LatLng(quest.Latitude, quest.Longitude);
@@ -108,7 +108,7 @@ public partial class MiniMapIconManager
             ApplyDestination(destination);
     }
 
-    /// New quests stay hidden until they appear before the player's eyes.
+    /// <summary>New quests stay hidden until they appear before the player's eyes.</summary>
     public void SetupOpenQuestLocations(QuestLocation[]? opened, QuestLocation? nearest)
     {
         if (opened is not { Length: > 0 })
@@ -156,7 +156,7 @@ public partial class MiniMapIconManager
         FocusIcon(new(quest.Latitude, quest.Longitude));
     }
 
-    /// Shows the way to a quest, which becomes the robot's goal once nothing covers the map.
+    /// <summary>Shows the way to a quest, which becomes the robot's goal once nothing covers the map.</summary>
     [EventHandler(MapDestinationManager.Event.AddDestinationQuestRoute)]
     void AddDestinationQuestRoute(List<LatLng> way)
     {
@@ -180,7 +180,7 @@ public partial class MiniMapIconManager
     void FocusNearestQuestIcon(QuestLocation place) =>
         OpenDetail(place.Quest, place.LatLng, m_FirstNearestQuestLocation is not null, isProposed: true);
 
-    /// The buttons of a lesson do what the ones below them do.
+    /// <summary>The buttons of a lesson do what the ones below them do.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusPushEvent(int id)
     {

@@ -2,12 +2,12 @@ using System.Globalization;
 using Brevant;
 using Brevant.Net;
 
-/// Where stories go on: the great one and the small ones of the performers.
+/// <summary>Where stories go on: the great one and the small ones of the performers.</summary>
 public partial class MiniMapIconManager
 {
     const string ParcelPrefix = "Parcel";
 
-    /// Metres between marked parcels.
+    /// <summary>Metres between marked parcels.</summary>
     const double Apart = 120;
 
     void SetupStoryIcon()
@@ -51,7 +51,7 @@ public partial class MiniMapIconManager
         );
     }
 
-    /// The story asks for what the parcels hold: those around are marked, as far as their icons don't meet.
+    /// <summary>The story asks for what the parcels hold: those around are marked, as far as their icons don't meet.</summary>
     void SetupParcelIcons(MainEpisode episode)
     {
         List<LatLng> marked = [m_CharaLatLng];
@@ -84,7 +84,7 @@ public partial class MiniMapIconManager
         m_Map.EpisodeManager.UserMainEpisode?.DestinationNamedArea?.NamedAreaCommonId
         ?? m_Map.EpisodeManager.MainEpisode!.MainEpisodeId.ToString(CultureInfo.InvariantCulture);
 
-    /// Small stories wait for the robot at places of their own.
+    /// <summary>Small stories wait for the robot at places of their own.</summary>
     void SetupSideStoryIcons()
     {
         var episodes = m_Map.EpisodeManager;
@@ -145,7 +145,7 @@ public partial class MiniMapIconManager
         AskForDestination(icon.LatLng, () => ApplyDestination(destination));
     }
 
-    /// Tells what the story asks for at this place, also when the robot is on his way there already.
+    /// <summary>Tells what the story asks for at this place, also when the robot is on his way there already.</summary>
     void ShowEpisode(MapIconManager.IconParam icon, MainEpisode episode)
     {
         OpenOverrideUI<UIMapMiniMapEpisodeDialog>(

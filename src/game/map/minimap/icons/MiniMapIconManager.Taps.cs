@@ -3,10 +3,10 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// What a touch of an icon does, and how a place becomes the destination.
+/// <summary>What a touch of an icon does, and how a place becomes the destination.</summary>
 public partial class MiniMapIconManager
 {
-    /// Dialogs that hold the map still.
+    /// <summary>Dialogs that hold the map still.</summary>
     int m_OverrideCount;
 
     public bool IsOpenedOverrideUI => m_OverrideCount > 0;
@@ -45,7 +45,7 @@ public partial class MiniMapIconManager
             LocationType = icon.LocationType,
         };
 
-    /// Asks whether a post, a heliport or a named area shall be the destination.
+    /// <summary>Asks whether a post, a heliport or a named area shall be the destination.</summary>
     void OnClickIcon(MapIconManager.IconParam icon)
     {
         if (!IsIconDestination(icon.IconId, icon.LocationType))
@@ -95,7 +95,7 @@ public partial class MiniMapIconManager
         FocusIcon(icon.LatLng);
     }
 
-    /// What the robot has found in a town.
+    /// <summary>What the robot has found in a town.</summary>
     void ShowCity(MapIconManager.IconParam icon, MapDestination destination) =>
         OpenOverrideUI<UIMapMiniMapCityDialog>(
             UIMapMiniMapCityDialog.AssetPath,
@@ -110,7 +110,7 @@ public partial class MiniMapIconManager
             }
         );
 
-    /// Makes a place the destination, tells the player so, and lets the robot look there.
+    /// <summary>Makes a place the destination, tells the player so, and lets the robot look there.</summary>
     void ApplyDestination(MapDestination destination, Action? onClose = null)
     {
         var isClosed = false;
@@ -144,7 +144,7 @@ public partial class MiniMapIconManager
     [EventHandler(MapDestinationManager.Event.ResetDestination)]
     void CancelDestination() => MarkDestination();
 
-    /// Marks the icon of the destination and lays it above the others.
+    /// <summary>Marks the icon of the destination and lays it above the others.</summary>
     void MarkDestination()
     {
         foreach (var ((id, source), icon) in m_IconList)
@@ -166,11 +166,11 @@ public partial class MiniMapIconManager
         m_IsOld = true;
     }
 
-    /// Shows the way of a flight.
+    /// <summary>Shows the way of a flight.</summary>
     [EventHandler(MiniMapManager.Event.AddDestinationLine)]
     void DestinationLineAdd(List<LatLng> way) => m_Route.Show(way);
 
-    /// Offers the jump to where the player himself is.
+    /// <summary>Offers the jump to where the player himself is.</summary>
     public void OnClickWarp()
     {
         if (m_IsRealUnknownArea)
@@ -192,7 +192,7 @@ public partial class MiniMapIconManager
     static string Common(MessageId.CommonData id) => MessageDataManager.I.GetMessage(id);
 }
 
-/// A place that the map's camera goes to.
+/// <summary>A place that the map's camera goes to.</summary>
 public class MiniMapIconManagerFocusParam
 {
     public LatLng LatLng;

@@ -4,16 +4,16 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// All that lies on the paper of the folding map: the robot, towns, quests, the way to the destination. Each place has one icon as long as the map is open.
+/// <summary>All that lies on the paper of the folding map: the robot, towns, quests, the way to the destination. Each place has one icon as long as the map is open.</summary>
 public partial class MiniMapIconManager : Component
 {
     public enum ReceiveEvent
     {
-        /// With the `Quest`.
+        /// <summary>With the `Quest`.</summary>
         ReserveSetDestination = 0,
         ResetDestinationPathActive = 1,
 
-        /// With the place.
+        /// <summary>With the place.</summary>
         Focus = 2,
     }
 
@@ -23,16 +23,16 @@ public partial class MiniMapIconManager : Component
         OpenOverrideUI = 1,
         CloseOverrideUI = 2,
 
-        /// With the `MapDestination`.
+        /// <summary>With the `MapDestination`.</summary>
         SetDestination = 3,
 
-        /// With what shows the story's place.
+        /// <summary>With what shows the story's place.</summary>
         SetupStoryIcon = 4,
 
-        /// With a `MiniMapIconManagerFocusParam`.
+        /// <summary>With a `MiniMapIconManagerFocusParam`.</summary>
         FocusIcon = 5,
 
-        /// With the `Quest`.
+        /// <summary>With the `Quest`.</summary>
         DestinationQuest = 6,
     }
 
@@ -52,7 +52,7 @@ public partial class MiniMapIconManager : Component
         None = 11,
     }
 
-    /// What an icon is made of.
+    /// <summary>What an icon is made of.</summary>
     public class MiniMapIconParam
     {
         public LocationSourceType LocationType;
@@ -61,13 +61,13 @@ public partial class MiniMapIconManager : Component
         public string Name = "";
         public LatLng LatLng;
 
-        /// What stands there: an episode, a quest, a named area.
+        /// <summary>What stands there: an episode, a quest, a named area.</summary>
         public object? Data;
 
-        /// Where two icons meet, the one with the greater weight shows.
+        /// <summary>Where two icons meet, the one with the greater weight shows.</summary>
         public int Weight;
 
-        /// Taps on the icon are ignored while this returns false.
+        /// <summary>Taps on the icon are ignored while this returns false.</summary>
         public Func<bool>? IsClickCondition;
         public Action<MapIconManager.IconParam>? OnClickIcon;
     }
@@ -86,7 +86,7 @@ public partial class MiniMapIconManager : Component
         public Quest Quest => (Quest)Data!;
     }
 
-    /// The kinds of icons from the lowest to the uppermost.
+    /// <summary>The kinds of icons from the lowest to the uppermost.</summary>
     static readonly IconType[] s_Order =
     [
         IconType.None,
@@ -136,12 +136,12 @@ public partial class MiniMapIconManager : Component
         UserManager.I.UserCityList?.Exists(city => city.CityId.ToString(CultureInfo.InvariantCulture) == cityId)
         == true;
 
-    /// From the first quest on the player may choose where to go. Before it a touched place only comes to the middle.
+    /// <summary>From the first quest on the player may choose where to go. Before it a touched place only comes to the middle.</summary>
     static bool IsSetDestinationEnable => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest);
 
     MapDestination? Destination => m_Map.DestinationManager.MapDestination;
 
-    /// `buttons` are those below which no name may lie.
+    /// <summary>`buttons` are those below which no name may lie.</summary>
     public void Init(UIMapMiniMap.Param param, LatLng charaLatLng, UIStacker stacker, Box[] buttons)
     {
         m_Buttons = buttons;
@@ -186,7 +186,7 @@ public partial class MiniMapIconManager : Component
     MapMiniMapIconCommon Create(MiniMapIconParam param) =>
         m_IconCreator.Create(param, m_IconRoots[IsIconDestination(param) ? IconType.Target : param.IconType], m_View);
 
-    /// Adds an icon, unless its place has one already.
+    /// <summary>Adds an icon, unless its place has one already.</summary>
     void Add(MiniMapIconParam param)
     {
         var key = (param.IconId, param.LocationType);
@@ -214,7 +214,7 @@ public partial class MiniMapIconManager : Component
     bool IsIconDestination(string id, LocationSourceType source) =>
         Destination is { } destination && destination.LocationType == source && destination.IsMatch(id, source);
 
-    /// Shows everything that the server knows of the part that is seen.
+    /// <summary>Shows everything that the server knows of the part that is seen.</summary>
     public void ApplyIcon(MapPoiForMiniMapResponse response, bool isInitial)
     {
         if (m_Dispatcher is null)
@@ -265,7 +265,7 @@ public partial class MiniMapIconManager : Component
         Add(param);
     }
 
-    /// Removes post offices that the server doesn't list any more, but for the one to which the player is on his way.
+    /// <summary>Removes post offices that the server doesn't list any more, but for the one to which the player is on his way.</summary>
     void RemoveOldPosts(Post[] posts)
     {
         foreach (var (key, icon) in m_IconList.ToArray())
@@ -328,7 +328,7 @@ public partial class MiniMapIconManager : Component
                 (icon as MapMiniMapIconQuest)?.PlayLoopImmediate();
     }
 
-    /// Keeps all icons on their places when the camera has moved.
+    /// <summary>Keeps all icons on their places when the camera has moved.</summary>
     protected override void OnLateFrame()
     {
         if (m_Dispatcher is null)

@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// The way to the destination, as a dotted line over the folding map.
+/// <summary>The way to the destination, as a dotted line over the folding map.</summary>
 public class MiniMapRoute : Component
 {
     SceneObject m_DestinationRoot;
 
-    /// Template of the piece from one point of the way to the next.
+    /// <summary>Template of the piece from one point of the way to the next.</summary>
     UIMapMiniMapDestinationItem m_PointPrefab;
 
     readonly List<UIMapMiniMapDestinationItem> m_PathPool = [];
@@ -16,7 +16,7 @@ public class MiniMapRoute : Component
 
     public void Setup(MiniMapView view) => m_View = view;
 
-    /// Shows this way in place of the one before. Without any, or with a single point, there is nothing to see.
+    /// <summary>Shows this way in place of the one before. Without any, or with a single point, there is nothing to see.</summary>
     public void Show(IReadOnlyList<LatLng>? way)
     {
         m_Points = [.. (way ?? []).Select(m_View.PositionOf)];

@@ -1,14 +1,14 @@
 namespace Brevant;
 
-/// A straight piece of the way to the destination.
+/// <summary>A straight piece of the way to the destination.</summary>
 public class UIMapMiniMapDestinationItem : Component
 {
     Box m_PivotRoot;
 
-    /// The line; its height is the length of this piece.
+    /// <summary>The line; its height is the length of this piece.</summary>
     Box m_FrameRoot;
 
-    /// The dot at the start of the piece, unless the robot stands there.
+    /// <summary>The dot at the start of the piece, unless the robot stands there.</summary>
     SceneObject m_Point;
 
     public void UpdatePos(Vector2 from, Vector2 to, bool hasPoint)

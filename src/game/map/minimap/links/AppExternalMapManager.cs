@@ -5,12 +5,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Keeps the places that the player marks on the map or brings from another one.
+/// <summary>Keeps the places that the player marks on the map or brings from another one.</summary>
 public class AppExternalMapManager : Singleton<AppExternalMapManager>
 {
     public enum Event
     {
-        /// A place has arrived while the folding map is open.
+        /// <summary>A place has arrived while the folding map is open.</summary>
         Entry = 0,
     }
 
@@ -18,7 +18,7 @@ public class AppExternalMapManager : Singleton<AppExternalMapManager>
 
     protected override void Init() => Object.Add<ExternalMapManager>().Init(Entry);
 
-    /// Sends new places to the folding map while that is open.
+    /// <summary>Sends new places to the folding map while that is open.</summary>
     public void Bind(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
 
     public void Unbind() => m_Dispatcher = null;
@@ -31,7 +31,7 @@ public class AppExternalMapManager : Singleton<AppExternalMapManager>
             m_Dispatcher?.Dispatch(Event.Entry);
         });
 
-    /// Saves a place with the next number. When there is no room left, the oldest place that isn't locked makes way.
+    /// <summary>Saves a place with the next number. When there is no room left, the oldest place that isn't locked makes way.</summary>
     public void Save(ExternalMapSaveData place)
     {
         var saved = SaveData.I.Map;
@@ -53,7 +53,7 @@ public class AppExternalMapManager : Singleton<AppExternalMapManager>
         SaveData.I.Save();
     }
 
-    /// Makes a place that isn't saved yet, named after the town where it lies; null when the server doesn't answer.
+    /// <summary>Makes a place that isn't saved yet, named after the town where it lies; null when the server doesn't answer.</summary>
     public static void CreateData(LatLng place, Action<ExternalMapSaveData?> onCreated)
     {
         string? name = null;

@@ -3,10 +3,10 @@ using QuorixNative;
 
 namespace Brevant;
 
-/// Waits for links that the player shares from other map applications, or copies there, and reads their place.
+/// <summary>Waits for links that the player shares from other map applications, or copies there, and reads their place.</summary>
 public class ExternalMapManager : Component, ISuspendable
 {
-    /// A short link may lead to another one, but not for ever.
+    /// <summary>A short link may lead to another one, but not for ever.</summary>
     const int MostSteps = 5;
 
     static readonly (string Host, string Path, MapUrlParser Parser)[] s_Parsers =
@@ -27,7 +27,7 @@ public class ExternalMapManager : Component, ISuspendable
 
     protected override void OnDestroyed() => Device.Copied -= OnCopied;
 
-    /// A copied link that isn't a map's wasn't meant for the game.
+    /// <summary>A copied link that isn't a map's wasn't meant for the game.</summary>
     void OnCopied(string text)
     {
         if (Uri.TryCreate(text.Trim(), UriKind.Absolute, out var address) && FindParser(address) is not null)
@@ -40,7 +40,7 @@ public class ExternalMapManager : Component, ISuspendable
             CheckStart();
     }
 
-    /// Reads a link that the player has shared, but only once.
+    /// <summary>Reads a link that the player has shared, but only once.</summary>
     void CheckStart()
     {
         if (m_OnEntry is null)
@@ -50,7 +50,7 @@ public class ExternalMapManager : Component, ISuspendable
         NativeCore.ResetStartParams();
     }
 
-    /// Follows the link until it tells a place. One that holds none is forgotten.
+    /// <summary>Follows the link until it tells a place. One that holds none is forgotten.</summary>
     public IEnumerator Register(string link)
     {
         for (var step = 0; step < MostSteps && Uri.TryCreate(link, UriKind.Absolute, out var address); step++)

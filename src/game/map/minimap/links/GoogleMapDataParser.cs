@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brevant;
 
-/// Reads the compact notation of some map links: `!4m2!3d35.6!4d139.7` is a group of two, with a number 3 and a number 4.
+/// <summary>Reads the compact notation of some map links: `!4m2!3d35.6!4d139.7` is a group of two, with a number 3 and a number 4.</summary>
 public sealed class GoogleMapDataParser
 {
     const char Group = 'm',
@@ -22,7 +22,7 @@ public sealed class GoogleMapDataParser
         m_Text = token[2..];
     }
 
-    /// Reads the data up to the first piece that isn't in this notation.
+    /// <summary>Reads the data up to the first piece that isn't in this notation.</summary>
     public static GoogleMapDataParser Parse(string data)
     {
         var root = new GoogleMapDataParser();
@@ -34,7 +34,7 @@ public sealed class GoogleMapDataParser
 
     static bool IsToken(string token) => token.Length > 1 && char.IsAsciiDigit(token[0]);
 
-    /// A group counts all that lies in it, however deep.
+    /// <summary>A group counts all that lies in it, however deep.</summary>
     int Take(Queue<string> tokens, int count)
     {
         var taken = 0;
@@ -54,7 +54,7 @@ public sealed class GoogleMapDataParser
 
     public GoogleMapDataParser? GetGroup(int index) => Child(index, Group);
 
-    /// 0 when the text at this place isn't a number; null when there is none.
+    /// <summary>0 when the text at this place isn't a number; null when there is none.</summary>
     public double? GetNumber(int index) =>
         Child(index, Number) is not { } found ? null
         : double.TryParse(found.m_Text, CultureInfo.InvariantCulture, out var value) ? value

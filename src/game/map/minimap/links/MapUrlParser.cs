@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brevant;
 
-/// Reads a place from a link to another map. Each kind of link says where it stands.
+/// <summary>Reads a place from a link to another map. Each kind of link says where it stands.</summary>
 public abstract class MapUrlParser
 {
     const string Data = "data=";
@@ -20,7 +20,7 @@ public abstract class MapUrlParser
         Dictionary<string, string?> parameters
     ) => default;
 
-    /// Some links carry their data in the path, before the question mark.
+    /// <summary>Some links carry their data in the path, before the question mark.</summary>
     static void AddPathData(string link, Dictionary<string, string?> parameters)
     {
         int start = link.IndexOf(Data, StringComparison.Ordinal),
@@ -31,7 +31,7 @@ public abstract class MapUrlParser
             parameters.TryAdd(Uri.UnescapeDataString(name), value);
     }
 
-    /// "35.6,139.7"
+    /// <summary>"35.6,139.7"</summary>
     protected static (bool Found, double Latitude, double Longitude) ReadPair(string? pair) =>
         pair?.Split(',') is [var first, var second]
         && double.TryParse(first, CultureInfo.InvariantCulture, out var latitude)

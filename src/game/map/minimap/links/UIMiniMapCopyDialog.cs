@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The player's own places, the newest first: he names them, locks them, goes there.
+/// <summary>The player's own places, the newest first: he names them, locks them, goes there.</summary>
 public class UIMiniMapCopyDialog : AppStackableUI<UIMiniMapCopyDialog.Param>
 {
     public const string AssetPath = "UI/UIMiniMapCopyDialog";
@@ -13,13 +13,13 @@ public class UIMiniMapCopyDialog : AppStackableUI<UIMiniMapCopyDialog.Param>
         public List<ExternalMapSaveData> SaveDatas = [];
         public Action OnClose;
 
-        /// Opens another map, from which the player brings a new place.
+        /// <summary>Opens another map, from which the player brings a new place.</summary>
         public Action OnEntry;
         public Action<ExternalMapSaveData> OnSave,
             OnDestination;
     }
 
-    /// A place in the list, and the dialog that it tells of taps.
+    /// <summary>A place in the list, and the dialog that it tells of taps.</summary>
     public record Cell(ExternalMapSaveData Place, UIMiniMapCopyDialog Dialog);
 
     Button m_CloseButton;

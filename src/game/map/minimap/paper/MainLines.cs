@@ -2,7 +2,7 @@ using Country;
 
 namespace Brevant;
 
-/// Main roads, railways and rivers of the whole country, found by place. A line belongs to the square in which its middle lies.
+/// <summary>Main roads, railways and rivers of the whole country, found by place. A line belongs to the square in which its middle lies.</summary>
 static class MainLines
 {
     const int Zoom = 12;
@@ -22,7 +22,7 @@ static class MainLines
                 yield return new(way[i - 1], way[i], RoadKind.None, width);
     }
 
-    /// All lines in a tile of this zoom or a smaller one. Rivers have no kind.
+    /// <summary>All lines in a tile of this zoom or a smaller one. Rivers have no kind.</summary>
     public static IEnumerable<Line> In(Tile tile)
     {
         var side = 1 << Zoom - tile.Zoom;

@@ -3,13 +3,13 @@ using Country;
 
 namespace Brevant;
 
-/// The folding map at one of its scales. It draws the tiles that its own map service brings.
+/// <summary>The folding map at one of its scales. It draws the tiles that its own map service brings.</summary>
 class MiniMapSheet : Component, ITileDrawer
 {
-    /// Streets are to be seen at this scale alone.
+    /// <summary>Streets are to be seen at this scale alone.</summary>
     const int StreetZoom = 12;
 
-    /// What lies on what, from below.
+    /// <summary>What lies on what, from below.</summary>
     enum Height
     {
         Paper,
@@ -28,16 +28,16 @@ class MiniMapSheet : Component, ITileDrawer
     Action? m_OnLoaded;
     bool m_IsPainting;
 
-    /// A name was found on the map. With its place and the tile that holds it.
+    /// <summary>A name was found on the map. With its place and the tile that holds it.</summary>
     public event Action<MiniMapManager.AreaNameParam>? NameCreated;
 
-    /// Of two sheets the one with the higher number lies on top.
+    /// <summary>Of two sheets the one with the higher number lies on top.</summary>
     public int Order
     {
         set => Object.Get<SortingGroup>()!.SortingOrder = value;
     }
 
-    /// `painter` paints the streets on, also while another sheet is looked at.
+    /// <summary>`painter` paints the streets on, also while another sheet is looked at.</summary>
     public static MiniMapSheet Create(Component painter, int zoom, LatLng origin)
     {
         var sheet = new SceneObject($"MiniMap_{zoom}", painter.Object).Add<MiniMapSheet>();
@@ -75,7 +75,7 @@ class MiniMapSheet : Component, ITileDrawer
 
     public Vector3 CornerOf(MapTileCoord tile) => m_Service.GetPositionFromTileCoord(tile);
 
-    /// Loads all within the square of that side, and removes the rest.
+    /// <summary>Loads all within the square of that side, and removes the rest.</summary>
     public void Load(Vector3 middle, float side, Action? onLoaded)
     {
         var region = new MapRegion().AddBox(middle, side);
@@ -142,7 +142,7 @@ class MiniMapSheet : Component, ITileDrawer
         paper.SetValues(values);
     }
 
-    /// Something flat on the map. Of two things the one with the higher number lies on top.
+    /// <summary>Something flat on the map. Of two things the one with the higher number lies on top.</summary>
     public static MeshRenderer Add(SceneObject root, string name, Mesh mesh, Material material, int order)
     {
         var renderer = new SceneObject(name, root) { Layer = (int)Layer.ObjectOnMap }.Add<MeshRenderer>();
@@ -153,7 +153,7 @@ class MiniMapSheet : Component, ITileDrawer
         return renderer;
     }
 
-    /// A flat square whose origin is its lower left corner.
+    /// <summary>A flat square whose origin is its lower left corner.</summary>
     public static Mesh SquareOf(float side)
     {
         var mesh = new Mesh { AssetName = "Paper" };
@@ -183,7 +183,7 @@ class MiniMapSheet : Component, ITileDrawer
             GroundPictures.GiveBack(streets);
     }
 
-    /// One tile after the other gets its streets, the nearest first.
+    /// <summary>One tile after the other gets its streets, the nearest first.</summary>
     IEnumerator ShowStreets()
     {
         m_IsPainting = true;

@@ -2,7 +2,7 @@ using Country;
 
 namespace Brevant;
 
-/// What other threads prepare of one tile of the folding map.
+/// <summary>What other threads prepare of one tile of the folding map.</summary>
 sealed class SheetWork
 {
     public const int ReliefSide = 65;
@@ -10,7 +10,7 @@ sealed class SheetWork
     static readonly Color Shore = Parse("#FFFDF4"),
         River = Parse("#8FD0F4");
 
-    /// How lines are drawn, from the lowest kind to the uppermost.
+    /// <summary>How lines are drawn, from the lowest kind to the uppermost.</summary>
     static readonly (RoadKind Kind, Color Border, float BorderWidth, Color Fill, float Width)[] Inks =
     [
         (RoadKind.Arterial, default, 0, Parse("#FFFFFF"), 5),
@@ -67,7 +67,7 @@ sealed class SheetWork
         return ink.Make();
     }
 
-    /// Paints paper where people live, green where woods are, and hills with the light from the north west.
+    /// <summary>Paints paper where people live, green where woods are, and hills with the light from the north west.</summary>
     void PaintRelief(Tile tile)
     {
         var ground = MapData.Atlas.Ground;

@@ -3,7 +3,7 @@ using Country;
 
 namespace Brevant;
 
-/// Streets and parks of a tile of the folding map, painted from the tiles on which the robot walks.
+/// <summary>Streets and parks of a tile of the folding map, painted from the tiles on which the robot walks.</summary>
 static class StreetPicture
 {
     public const int Side = 1024;
@@ -11,12 +11,12 @@ static class StreetPicture
         Lane = 1,
         Park = 2;
 
-    /// Raise it when streets are painted in another way: pictures of other editions are painted anew.
+    /// <summary>Raise it when streets are painted in another way: pictures of other editions are painted anew.</summary>
     const int Edition = 1;
 
     static string Folder => Path.Combine(GoogleMapManager.CacheFolder, "Streets");
 
-    /// Into `picture`, which may hold an older one. The first time it takes some tenths of a second, on several threads; later it is read from the disk.
+    /// <summary>Into `picture`, which may hold an older one. The first time it takes some tenths of a second, on several threads; later it is read from the disk.</summary>
     public static void Get(Tile tile, byte[] picture)
     {
         var file = Path.Combine(Folder, $"{Edition}_{tile.Zoom}_{tile.X}_{tile.Y}");
@@ -42,7 +42,7 @@ static class StreetPicture
         }
     }
 
-    /// Keeps the picture whole or not at all. With a full disk it is painted again each time.
+    /// <summary>Keeps the picture whole or not at all. With a full disk it is painted again each time.</summary>
     static void Keep(string file, byte[] picture)
     {
         var unfinished = $"{file}.{Guid.NewGuid():N}";
@@ -83,7 +83,7 @@ static class StreetPicture
         });
     }
 
-    /// Paints within one small tile only, so that several work side by side.
+    /// <summary>Paints within one small tile only, so that several work side by side.</summary>
     readonly struct Brush(byte[] picture, int left, int low, int side, double scale)
     {
         Vector2 At(Spot spot) => new((float)(spot.X * scale), side - (float)(spot.Y * scale));
@@ -105,7 +105,7 @@ static class StreetPicture
             );
         }
 
-        /// Fills a ring, which must have no dents.
+        /// <summary>Fills a ring, which must have no dents.</summary>
         public void Fill(Spot[] ring, int channel)
         {
             var corners = Array.ConvertAll(ring, At);

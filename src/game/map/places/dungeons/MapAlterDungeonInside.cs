@@ -3,19 +3,19 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// A dungeon with an altar, to which stone boards are brought that lie in treasure boxes.
+/// <summary>A dungeon with an altar, to which stone boards are brought that lie in treasure boxes.</summary>
 public class MapAlterDungeonInside : MapDungeonInside
 {
     const string ITEM_OBJECT_NAME_FORMAT = "{0}_Stone";
 
-    /// World units.
+    /// <summary>World units.</summary>
     const float DeliveryRadius = 2.4f;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float CameraTime = 1,
         InstallationTime = 3;
 
-    /// The camera's place and angle, relative to the altar.
+    /// <summary>The camera's place and angle, relative to the altar.</summary>
     static readonly Vector3 s_CameraPosition = new(0, 5.5f, -9),
         s_CameraAngle = new(24, 0, 0);
 
@@ -56,7 +56,7 @@ public class MapAlterDungeonInside : MapDungeonInside
         }
     }
 
-    /// A player who knows the altar is asked only when he has something for it.
+    /// <summary>A player who knows the altar is asked only when he has something for it.</summary>
     void Offer(Collider other, Event what)
     {
         if (CanDelivery || !m_HasTouchedBefore)
@@ -70,7 +70,7 @@ public class MapAlterDungeonInside : MapDungeonInside
         yield return WaitFor.Until(() => isLoaded);
     }
 
-    /// Shows the boards that were brought before.
+    /// <summary>Shows the boards that were brought before.</summary>
     public void OnResponseNamedAreaEnter(NamedAreaEnterResponse response)
     {
         m_DeliveryItem = response.DeliveryItem;
@@ -153,7 +153,7 @@ public class MapAlterDungeonInside : MapDungeonInside
         Dispatcher.Dispatch(Event.FinishAlterDirection);
     }
 
-    /// Tells a player who comes with empty hands for the first time what the altar waits for.
+    /// <summary>Tells a player who comes with empty hands for the first time what the altar waits for.</summary>
     void EmptyExecute()
     {
         if (m_IsApiRequests)

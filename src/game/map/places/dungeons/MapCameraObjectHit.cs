@@ -1,14 +1,14 @@
 namespace Brevant;
 
-/// Keeps the view from the camera to the robot free: what stands between them makes room.
+/// <summary>Keeps the view from the camera to the robot free: what stands between them makes room.</summary>
 public class MapCameraObjectHit : Component
 {
-    /// World units from the line of sight to the middle of a wall.
+    /// <summary>World units from the line of sight to the middle of a wall.</summary>
     const float Room = 4;
 
     readonly List<MapHitObjectController> m_Objects = [];
 
-    /// Lets all walls below `root` make room.
+    /// <summary>Lets all walls below `root` make room.</summary>
     public void Init(SceneObject root)
     {
         foreach (var wall in root.GetAllInChildren<MapUnvisualizeObject>())

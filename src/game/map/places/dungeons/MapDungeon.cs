@@ -2,12 +2,12 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 
-/// The entrance of a dungeon on the map. A robot that walks into it goes in. Some entrances stand there only at their hours.
+/// <summary>The entrance of a dungeon on the map. A robot that walks into it goes in. Some entrances stand there only at their hours.</summary>
 public class MapDungeon : Component
 {
     public enum Event
     {
-        /// These two with its `NamedAreaCommon`: its time is over, or its hours are.
+        /// <summary>These two with its `NamedAreaCommon`: its time is over, or its hours are.</summary>
         ExpireTimeLimitedNameArea = 0,
         DisappearNamedArea = 1,
         OnDungeonAppear = 2,
@@ -16,7 +16,7 @@ public class MapDungeon : Component
 
     const float GrowSeconds = 0.6f;
 
-    /// For a player who is looking for it the door is so many times wider.
+    /// <summary>For a player who is looking for it the door is so many times wider.</summary>
     const float DestinationWidth = 1.6f;
 
     [NonSerialized]
@@ -66,7 +66,7 @@ public class MapDungeon : Component
         m_Ground.Reset();
     }
 
-    /// Lets the entrance glow, and widens its door, while the player is on his way to it.
+    /// <summary>Lets the entrance glow, and widens its door, while the player is on his way to it.</summary>
     public void SetGlowEffect(bool isDestination)
     {
         if (m_Glow is not null)
@@ -128,10 +128,10 @@ public class MapDungeon : Component
             m_IsEntered = false;
     }
 
-    /// The robot stands outside again, and may go in.
+    /// <summary>The robot stands outside again, and may go in.</summary>
     public void ClearEntered() => m_IsEntered = false;
 
-    /// Lets the entrance sink away before the player's eyes, or removes it at once.
+    /// <summary>Lets the entrance sink away before the player's eyes, or removes it at once.</summary>
     public void Remove(bool isImmediate)
     {
         m_IsLeaving = true;
@@ -141,7 +141,7 @@ public class MapDungeon : Component
             Grow(isUp: false, onEnd: () => Object.Destroy());
     }
 
-    /// Something lies over the town, where nobody sees it grow or sink.
+    /// <summary>Something lies over the town, where nobody sees it grow or sink.</summary>
     protected override void OnDisabled()
     {
         if (m_IsLeaving)

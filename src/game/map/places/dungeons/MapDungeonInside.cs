@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The inside of a dungeon. Its template says by names what comes where.
+/// <summary>The inside of a dungeon. Its template says by names what comes where.</summary>
 public class MapDungeonInside : Component
 {
     public enum Event
@@ -12,22 +12,22 @@ public class MapDungeonInside : Component
         StoryArea = 1,
         QuestArea = 2,
 
-        /// With its `NamedAreaCommon`.
+        /// <summary>With its `NamedAreaCommon`.</summary>
         ExpireTimeLimitedNameArea = 3,
         OnEnterDeliveryArea = 4,
         OnExitDeliveryArea = 5,
 
-        /// With a `CameraTransInfo`.
+        /// <summary>With a `CameraTransInfo`.</summary>
         StartAlterDirection = 6,
         FinishAlterDirection = 7,
 
-        /// With the quests that it has cleared.
+        /// <summary>With the quests that it has cleared.</summary>
         OnDeliverComplete = 8,
     }
 
     protected const string AltarRoot = "AltarRoot";
 
-    /// Distance from the story's place at which its scene starts, in world units.
+    /// <summary>Distance from the story's place at which its scene starts, in world units.</summary>
     const float StoryRadius = 3;
 
     SceneObject[] m_EnemyLocator = [],
@@ -43,20 +43,20 @@ public class MapDungeonInside : Component
     [NonSerialized]
     MapCameraObjectHit m_Sight;
 
-    /// Effects in the air, which go with the robot.
+    /// <summary>Effects in the air, which go with the robot.</summary>
     [NonSerialized]
     SceneObject m_EffectRoot;
     bool m_IsIgnoreEscape,
         m_IsIgnoreEscapeForExpire;
 
-    /// What the server tells of it.
+    /// <summary>What the server tells of it.</summary>
     [field: NonSerialized]
     public NamedAreaCommon Data { get; private set; }
 
     [field: NonSerialized]
     public Transform EntryPoint { get; private set; }
 
-    /// Where the boss stands, or what the quest asks for.
+    /// <summary>Where the boss stands, or what the quest asks for.</summary>
     public Transform? QuestPoint { get; private set; }
 
     // Where the two BOSSES stand in a dungeon that passes.
@@ -64,21 +64,21 @@ public class MapDungeonInside : Component
     public Transform? SpecialBossPoint { get; private set; }
     public string NamedAreaCommonId => Data.NamedAreaCommonId;
 
-    /// Where the story plays in the dungeon.
+    /// <summary>Where the story plays in the dungeon.</summary>
     public Transform? EpisodePoint { get; private set; }
 
-    /// How the dungeon looks and sounds.
+    /// <summary>How the dungeon looks and sounds.</summary>
     [field: NonSerialized]
     public MapDungeonInsideData InsideData { get; private set; }
 
-    /// How the dungeon looks and sounds at this time of the day.
+    /// <summary>How the dungeon looks and sounds at this time of the day.</summary>
     public MapDungeonInsideData.SituationInfo? Situation =>
         InsideData.InfoAt(m_Manager.Map.GoogleMapManager.GroundData?.Situation ?? default);
 
-    /// The music in the dungeon at this time of the day.
+    /// <summary>The music in the dungeon at this time of the day.</summary>
     public SoundId.BGM SoundId => Situation?.BgmId ?? global::SoundId.BGM.MapDungeon;
 
-    /// True where no sky is seen.
+    /// <summary>True where no sky is seen.</summary>
     public bool IsClosed => Data.DungeonType is DungeonType.Subway or DungeonType.Cave;
 
     protected IDispatcher Dispatcher => m_Manager.Map.Dispatcher;
@@ -147,14 +147,14 @@ public class MapDungeonInside : Component
                 });
     }
 
-    /// What this kind of dungeon has besides; most have no altar.
+    /// <summary>What this kind of dungeon has besides; most have no altar.</summary>
     protected virtual void OnSetup()
     {
         if (Placement.Find(AltarRoot) is { } altar)
             altar.ActiveSelf = false;
     }
 
-    /// Loads what must be there before the player sees the dungeon.
+    /// <summary>Loads what must be there before the player sees the dungeon.</summary>
     public virtual IEnumerator LoadAsset()
     {
         yield break;
@@ -162,7 +162,7 @@ public class MapDungeonInside : Component
 
     protected virtual void OnEscape() { }
 
-    /// The robot is on its way out, and can't be led out a second time.
+    /// <summary>The robot is on its way out, and can't be led out a second time.</summary>
     public void IgnoreEscape()
     {
         m_IsIgnoreEscape = true;
@@ -204,7 +204,7 @@ public class MapDungeonInside : Component
     [EventHandler(MapStateMainCustom.Event.CustomFocus)]
     void OnFocus() => m_UnvisualizeController.Unvisualize(m_Manager.Map.PlayerManager.PlayerPos);
 
-    /// The camera looks at a boss from afar.
+    /// <summary>The camera looks at a boss from afar.</summary>
     [EventHandler(MapEnemy.Event.BossFocusLatter)]
     void OnBossFocusLatter(MapEnemy enemy)
     {
@@ -216,7 +216,7 @@ public class MapDungeonInside : Component
     [EventHandler(MapStateMainCustom.Event.CustomUnFocus)]
     void OnUnFocus() => m_UnvisualizeController.Visualize();
 
-    /// Where somebody is led who has come for what waits in here; none when he wants to go somewhere else.
+    /// <summary>Where somebody is led who has come for what waits in here; none when he wants to go somewhere else.</summary>
     public Vector3? GetLookAtPosition(MapDestination destination) =>
         Data.IsSameNamedArea(destination) ? (destination.IsEpisode ? EpisodePoint : QuestPoint)?.Position : null;
 

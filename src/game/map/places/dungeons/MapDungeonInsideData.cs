@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// What a dungeon is like inside.
+/// <summary>What a dungeon is like inside.</summary>
 public class MapDungeonInsideData : DataAsset
 {
-    /// By day, at sunset and at night; the last one also stands for those that are missing.
+    /// <summary>By day, at sunset and at night; the last one also stands for those that are missing.</summary>
     public SituationInfo[] SituationInfos = [];
 
-    /// Inside it is always this time of the day.
+    /// <summary>Inside it is always this time of the day.</summary>
     public Daytime Hour;
 
     public SituationInfo? InfoAt(Situation situation) =>
@@ -15,7 +15,7 @@ public class MapDungeonInsideData : DataAsset
     [Serializable]
     public class SituationInfo
     {
-        /// What floats in the air round the robot, and farther away.
+        /// <summary>What floats in the air round the robot, and farther away.</summary>
         public string EnvironmentEffPath = "",
             EnvironmentFarEffPath = "";
         public SoundId.BGM BgmId = SoundId.BGM.MapDungeon;
@@ -24,7 +24,7 @@ public class MapDungeonInsideData : DataAsset
         public float EnvironmentRandomWaitTimeMin = 10;
         public float EnvironmentRandomWaitTimeMax = 30;
 
-        /// The echo inside: any but none sounds like a large room.
+        /// <summary>The echo inside: any but none sounds like a large room.</summary>
         public MainMixer.Snapshot SnapShot;
     }
 }

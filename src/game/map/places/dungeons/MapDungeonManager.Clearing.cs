@@ -18,7 +18,7 @@ public partial class MapDungeonManager
         MapGeneralTalkType.DeliveryAllStoneBoard,
     ];
 
-    /// Talks that were received and aren't over yet.
+    /// <summary>Talks that were received and aren't over yet.</summary>
     readonly List<MapGeneralTalkType> m_TalkList = [];
     bool m_IsRequestEscapeDungeon,
         m_IsClearedTreasureQuest,
@@ -31,12 +31,12 @@ public partial class MapDungeonManager
         || Map.QuestManager.HasResultHere
         || IsStoryHere;
 
-    /// The story leads into this dungeon, and its scene hasn't been told yet.
+    /// <summary>The story leads into this dungeon, and its scene hasn't been told yet.</summary>
     bool IsStoryHere =>
         Map.EpisodeManager is { IsCleared: false, DestinationNamedArea: { } area }
         && area.NamedAreaCommonId == InsideDungeon?.NamedAreaCommonId;
 
-    /// Leads the robot out. False when something still keeps the player in the dungeon.
+    /// <summary>Leads the robot out. False when something still keeps the player in the dungeon.</summary>
     bool TryLeave()
     {
         if (!m_IsRequestEscapeDungeon || InsideDungeon is null || IsAnythingLeft || m_IsRuningEpisodeAsset)
@@ -49,7 +49,7 @@ public partial class MapDungeonManager
     [EventHandler(MapStateMain.Event.RequestEscapeDungeon)]
     void RequestEscapeDungeon() => m_IsRequestEscapeDungeon = true;
 
-    /// A cut-scene ends the visit: nothing of the inside shows any more until the robot is out.
+    /// <summary>A cut-scene ends the visit: nothing of the inside shows any more until the robot is out.</summary>
     [EventHandler(SequenceStart.Event.DungeonDelete)]
     void DungeonDelete()
     {
@@ -65,7 +65,7 @@ public partial class MapDungeonManager
         m_IsClearedTreasureQuest = param.ClearedQuests is { Length: > 0 };
     }
 
-    /// The treasure that a quest asked for ends the visit. Without one the player goes out when he likes.
+    /// <summary>The treasure that a quest asked for ends the visit. Without one the player goes out when he likes.</summary>
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
     void EndTreasureBox()
     {
@@ -117,7 +117,7 @@ public partial class MapDungeonManager
             Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.PlayReserveEvent, talk);
     }
 
-    /// A whole altar ends a quest, whose thanks come now: they lead out.
+    /// <summary>A whole altar ends a quest, whose thanks come now: they lead out.</summary>
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {

@@ -10,7 +10,7 @@ public partial class MapDungeonManager
         EscapeDungeon = 1,
     }
 
-    /// Bosses that the player met and beat on this visit.
+    /// <summary>Bosses that the player met and beat on this visit.</summary>
     int m_CreatedCountLimitedBoss,
         m_DefeatedCountLimitedBoss;
 
@@ -21,7 +21,7 @@ public partial class MapDungeonManager
             balloon.Setup(entrance, info)
         );
 
-    /// Tells how long the dungeon still stands, and who waits inside.
+    /// <summary>Tells how long the dungeon still stands, and who waits inside.</summary>
     void TellOfEnd(NamedAreaCommon dungeon)
     {
         var enemies = Map.EntityManager.EnemyManager;
@@ -48,7 +48,7 @@ public partial class MapDungeonManager
     [EventHandler(MapDungeonInside.Event.ExpireTimeLimitedNameArea)]
     void OnInsideExpireTimeLimitedNameArea(NamedAreaCommon area) => Destroy(area.NamedAreaCommonId);
 
-    /// The end of a dungeon is told on the walk, not over a menu.
+    /// <summary>The end of a dungeon is told on the walk, not over a menu.</summary>
     [EventHandler(MapStateMain.Event.ChangeSubTransition)]
     void OnChangeTransition(MapStateMain.SubTransition sub) =>
         InsideDungeon?.EnableIgnoreEscapeForExpire(sub != MapStateMain.SubTransition.Default);

@@ -9,7 +9,7 @@ public partial class MapDungeonManager
     const string InsidePath = "Map/Dungeon/Inside/{0}/Dungeon",
         InsideDataPath = "Map/Dungeon/Inside/{0}/InsideData";
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float MostWaitForEnemies = 5,
         MusicIn = 1.5f,
         MusicOut = 1.8f;
@@ -20,7 +20,7 @@ public partial class MapDungeonManager
     bool m_IsOnWay,
         m_IsEnemyHit;
 
-    /// Only a robot that walks goes in. One that was put there, by a battle's end or the map's beginning, is led out.
+    /// <summary>Only a robot that walks goes in. One that was put there, by a battle's end or the map's beginning, is led out.</summary>
     public void OnTouch(MapDungeon dungeon)
     {
         if (m_IsOnWay || InsideDungeon is not null || m_IsEnemyHit)
@@ -35,7 +35,7 @@ public partial class MapDungeonManager
         Run(EnterWhenQuiet(dungeon));
     }
 
-    /// Lets what is asked or played just now come to its end first. Talk beside the walk is cut short.
+    /// <summary>Lets what is asked or played just now come to its end first. Talk beside the walk is cut short.</summary>
     IEnumerator EnterWhenQuiet(MapDungeon dungeon)
     {
         Dispatcher.Dispatch(Event.StartEnterWait);
@@ -150,7 +150,7 @@ public partial class MapDungeonManager
         Dispatcher.Dispatch(Event.EscapePlayer, (Action)(() => Run(Leave(inside))));
     }
 
-    /// The robot comes out in any case, whatever the server says.
+    /// <summary>The robot comes out in any case, whatever the server says.</summary>
     IEnumerator Leave(MapDungeonInside inside)
     {
         var area = inside.Data;
@@ -214,7 +214,7 @@ public partial class MapDungeonManager
         Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.ResumeBGM);
     }
 
-    /// Leaves the dungeon because the story goes on in the town. The story's own curtain is down meanwhile.
+    /// <summary>Leaves the dungeon because the story goes on in the town. The story's own curtain is down meanwhile.</summary>
     [EventHandler(MapStateStorySelect.Event.EscapeDungeon)]
     void LeaveForStory(Action onComplete)
     {
@@ -234,7 +234,7 @@ public partial class MapDungeonManager
         }
     }
 
-    /// A jump leaves the dungeon too.
+    /// <summary>A jump leaves the dungeon too.</summary>
     [EventHandler(MapJumpController.Event.MapJump)]
     void MapJump()
     {

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The entrances of dungeons around the robot, and the one dungeon that it is in. The ways in and out stand in `MapDungeonManager.Ways`.
+/// <summary>The entrances of dungeons around the robot, and the one dungeon that it is in. The ways in and out stand in `MapDungeonManager.Ways`.</summary>
 public partial class MapDungeonManager : Component, IMapDungeonListener
 {
     public enum Event
@@ -34,12 +34,12 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
         OnFinishFirstEnterAlterDungeon = 0,
     }
 
-    /// The receiver hides the robot, and then calls `OnComplete`.
+    /// <summary>The receiver hides the robot, and then calls `OnComplete`.</summary>
     public record EnterDungeonParam(MapDungeon Dungeon, Action OnComplete);
 
     const string EntrancePath = "Map/Dungeon/Entrance/{0}/DG{0:00}_Dungeon{1:00}";
 
-    /// World units.
+    /// <summary>World units.</summary>
     const float DungeonHitDistance = 4;
 
     readonly Dictionary<string, MapDungeon> m_DungeonList = [];
@@ -64,7 +64,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
 
     protected override void OnDestroyed() => InsideDungeon?.Object.Destroy();
 
-    /// `info` tells of the event to which those belong that pass.
+    /// <summary>`info` tells of the event to which those belong that pass.</summary>
     public void OnResponse(NamedAreaCommon[] areas, TimeLimitedNamedAreaEventInfo? info)
     {
         Dispatcher.Dispatch(Event.LimitedDestEnd, info);
@@ -95,7 +95,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
             Balloons.Destroy(area.NamedAreaCommonId);
     }
 
-    /// Keeps the entrance of the dungeon to which the story leads, as long as the story wants it.
+    /// <summary>Keeps the entrance of the dungeon to which the story leads, as long as the story wants it.</summary>
     [EventHandler(MapEpisodeManager.Event.OnStartMainEpisode)]
     [EventHandler(MapEpisodeManager.Event.ChangeDungeon)]
     [EventHandler(MapStateStorySelect.Event.NextStoryJumpAfter)]
@@ -144,13 +144,13 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
         });
     }
 
-    /// The light in the door, which tells from afar what kind of dungeon it is.
+    /// <summary>The light in the door, which tells from afar what kind of dungeon it is.</summary>
     static string? LightOf(NamedAreaCommon area) =>
         area.IsLimited ? "Map/Effect/FestivalDoorLight"
         : area.LocationSourceType == LocationSourceType.QuestNamedArea ? "Map/Effect/QuestDoorLight"
         : null;
 
-    /// Whether the entrance glows: the player wants to go there, or has a quest there. A dungeon that is there for some days is for everybody.
+    /// <summary>Whether the entrance glows: the player wants to go there, or has a quest there. A dungeon that is there for some days is for everybody.</summary>
     static bool IsWanted(NamedAreaCommon area, MapDestination? destination) =>
         area.IsLimited
         || area.LocationSourceType == LocationSourceType.QuestNamedArea

@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// Clears the view in a dungeon, where walls stand close: what lies round a place is away for a while.
+/// <summary>Clears the view in a dungeon, where walls stand close: what lies round a place is away for a while.</summary>
 public class MapDungeonUnvisualizeController : Component
 {
-    /// World units.
+    /// <summary>World units.</summary>
     const float HideDistance = 8;
     const int DefaultLayer = 1;
 

@@ -3,7 +3,7 @@ using Brevant;
 
 public class LimitedNamedAreaDialogParam : ImageDialogParam
 {
-    /// When the dungeon closes, by the server's clock.
+    /// <summary>When the dungeon closes, by the server's clock.</summary>
     public DateTime ExpiredAt { get; private set; }
     public int SpecialBossCount { get; private set; }
     public int NormalBossCount { get; private set; }
@@ -34,7 +34,7 @@ public class LimitedNamedAreaDialogParam : ImageDialogParam
         };
 }
 
-/// A dungeon that stands only for a while: how long still, and who waits in it.
+/// <summary>A dungeon that stands only for a while: how long still, and who waits in it.</summary>
 public class UILimitedNamedAreaDialog : UIImageDialog
 {
     public const string LimitedNamedAreaAssetPath = "UI/UILimitedNamedAreaDialog";

@@ -1,9 +1,9 @@
-/// The treasure boxes that are there.
+/// <summary>The treasure boxes that are there.</summary>
 public interface IMapTreasureBoxListener
 {
-    /// All treasure boxes by their unique ids.
+    /// <summary>All treasure boxes by their unique ids.</summary>
     IReadOnlyDictionary<string, MapTreasureBox> AllTreasures { get; }
 
-    /// A box that was opened still holds what found no room in the bag.
+    /// <summary>A box that was opened still holds what found no room in the bag.</summary>
     bool IsGrabTreasure { get; }
 }

@@ -1,7 +1,7 @@
 using System.Collections;
 using Brevant;
 
-/// A thing that hides in something until the robot brushes that: then it hops out beside him, into his hands.
+/// <summary>A thing that hides in something until the robot brushes that: then it hops out beside him, into his hands.</summary>
 public abstract class MapHiddenItem : MapItem
 {
     const float DropDuration = .5f,
@@ -12,7 +12,7 @@ public abstract class MapHiddenItem : MapItem
     bool m_IsLoaded;
     RunningTask? m_DropCoroutine;
 
-    /// Called with who touched the hiding place, and where that is.
+    /// <summary>Called with who touched the hiding place, and where that is.</summary>
     public Action<Collider, Vector3>? OnAddAction { get; private set; }
 
     protected override void Initialize(Brevant.Net.MapItem data, MapManager map, Vector3 loadPos)
@@ -21,7 +21,7 @@ public abstract class MapHiddenItem : MapItem
         base.Initialize(data, map, loadPos);
     }
 
-    /// Asks the world for a place to hide in.
+    /// <summary>Asks the world for a place to hide in.</summary>
     protected abstract void Hide();
 
     public override void LoadEntiry(Vector3 pos)
@@ -43,7 +43,7 @@ public abstract class MapHiddenItem : MapItem
         });
     }
 
-    /// The thing hops to the robot's left or right, and lands as high as it was.
+    /// <summary>The thing hops to the robot's left or right, and lands as high as it was.</summary>
     IEnumerator Drop(Transform robot)
     {
         var side = (robot.Right with { Y = 0 }).Unit() * (Dice.Range(0, 2) == 0 ? -DropDistance : DropDistance);

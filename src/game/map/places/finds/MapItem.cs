@@ -1,11 +1,11 @@
 using Brevant;
 
-/// A thing on the map that the robot picks up. Its model is there only while he is near.
+/// <summary>A thing on the map that the robot picks up. Its model is there only while he is near.</summary>
 public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
 {
     const float ColliderRadius = 1.25f;
 
-    /// Squared.
+    /// <summary>Squared.</summary>
     const float ShowDistance = 250000;
     const string ModelPath = "ItemObjects/";
 
@@ -15,7 +15,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
         m_SpownEffect;
     MapTerrainRaycastHitController? m_RaycastCtrl;
 
-    /// Tells the newest load from older ones, for which nobody waits any more.
+    /// <summary>Tells the newest load from older ones, for which nobody waits any more.</summary>
     int m_Load;
     bool m_IsLoading;
 
@@ -23,7 +23,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
     protected MapManager m_Map;
     protected bool m_IsCollect;
 
-    /// With the item; `MoveFloatOrigin` with its record.
+    /// <summary>With the item; `MoveFloatOrigin` with its record.</summary>
     public enum Event
     {
         ItemGet = 0,
@@ -75,7 +75,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
             Transform.Position += Vector3.UnitY
         );
 
-    /// Makes the model while the robot's position is near enough.
+    /// <summary>Makes the model while the robot's position is near enough.</summary>
     public virtual void LoadEntiry(Vector3 pos)
     {
         if (IsDestroyed)
@@ -86,7 +86,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
             Delete();
     }
 
-    /// Shows the model. A failed load is tried again with the next look.
+    /// <summary>Shows the model. A failed load is tried again with the next look.</summary>
     public void Create(bool isCollider, Action? onComplete)
     {
         if (m_Object is not null || m_IsLoading || Data.Items.Length == 0)
@@ -114,7 +114,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
             );
     }
 
-    /// Hides the model; the item stays.
+    /// <summary>Hides the model; the item stays.</summary>
     public void Delete()
     {
         m_SpownEffect?.Destroy();
@@ -126,7 +126,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
         m_Map.Dispatcher.Dispatch(Event.Hide, this);
     }
 
-    /// Ends collisions and glow: the thing is on its way into the robot.
+    /// <summary>Ends collisions and glow: the thing is on its way into the robot.</summary>
     public void Stop()
     {
         if (m_Collider.Exists())
@@ -174,7 +174,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
             m_RaycastCtrl.Enable();
     }
 
-    /// The thing always faces the camera.
+    /// <summary>The thing always faces the camera.</summary>
     protected override void OnFrame()
     {
         if (m_Object is not null && m_Map.MainCamera.Exists())

@@ -1,9 +1,9 @@
 using Brevant;
 
-/// A thing that hides in a traffic signal.
+/// <summary>A thing that hides in a traffic signal.</summary>
 public class MapItemSignal : MapHiddenItem
 {
-    /// Set while the thing waits for a signal.
+    /// <summary>Set while the thing waits for a signal.</summary>
     public MapRoadLatticeController? m_RoadCtrl;
 
     public enum EventSignal

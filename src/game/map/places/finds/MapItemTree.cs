@@ -1,6 +1,6 @@
 using Brevant;
 
-/// A thing that hides in a tree until the robot brushes it.
+/// <summary>A thing that hides in a tree until the robot brushes it.</summary>
 public class MapItemTree : MapHiddenItem
 {
     const float HitRadius = .5f,
@@ -17,10 +17,10 @@ public class MapItemTree : MapHiddenItem
 
     public LatLng LatLng => Data.LatLng;
 
-    /// The tree in which the thing hides.
+    /// <summary>The tree in which the thing hides.</summary>
     public Transform? Obj { get; private set; }
 
-    /// True where the thing can lie: neither on a road nor in water.
+    /// <summary>True where the thing can lie: neither on a road nor in water.</summary>
     public static bool CanCreateFloor(Vector3 position)
     {
         var hits = GoogleMapManager.SphereCastAllTerrain(position, HitRadius, GoogleMapManager.FeatureMask);
@@ -37,7 +37,7 @@ public class MapItemTree : MapHiddenItem
             Obj.Object.GetInChildren<MapSituationData>(inactiveToo: true)?.Apply(situation);
     }
 
-    /// Called by the tree creator in each frame.
+    /// <summary>Called by the tree creator in each frame.</summary>
     public void OnUpdate()
     {
         if (!m_TreeBehavior.Exists() || !m_TreeCreator.Exists())

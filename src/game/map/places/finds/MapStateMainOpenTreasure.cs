@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// A treasure box is being opened, from the button above the robot until what was in it has been looked at.
+/// <summary>A treasure box is being opened, from the button above the robot until what was in it has been looked at.</summary>
 public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
 {
     public enum Event
@@ -10,16 +10,16 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
         Start = 0,
         Finish = 1,
 
-        /// With a `UIMapTreasureBox.Param`.
+        /// <summary>With a `UIMapTreasureBox.Param`.</summary>
         OpenUI = 2,
         Close = 3,
         OpenRewardLessQuestTreasure = 4,
     }
 
-    /// Quests that go on because of what the box held.
+    /// <summary>Quests that go on because of what the box held.</summary>
     Quest[] m_ProgressQuests = [];
 
-    /// The quest that the player has chosen as his destination.
+    /// <summary>The quest that the player has chosen as his destination.</summary>
     Quest? m_DestinationQuest;
 
     protected override void OnStart()
@@ -45,7 +45,7 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
         );
     }
 
-    /// A quest that goes on shows what it asks for now, as it does at its sign.
+    /// <summary>A quest that goes on shows what it asks for now, as it does at its sign.</summary>
     [EventHandler(MapTreasureBoxManager.Event.AllCloseTreasureUI)]
     void OnAllCloseTreasureUI()
     {

@@ -2,10 +2,10 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 
-/// A treasure box in the world. It opens before the robot, and what was in it comes up out of it.
+/// <summary>A treasure box in the world. It opens before the robot, and what was in it comes up out of it.</summary>
 public class MapTreasureBox : Component, IMapRaderObject
 {
-    /// Signs in a row of its name.
+    /// <summary>Signs in a row of its name.</summary>
     const int LongestRow = 7;
 
     const float ClosingSeconds = 1,
@@ -19,7 +19,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         OnChangeAppear = 3,
     }
 
-    /// How a thing looks that comes out of it.
+    /// <summary>How a thing looks that comes out of it.</summary>
     public enum RewardType
     {
         Coin = 0,
@@ -31,7 +31,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         Gold = 6,
     }
 
-    /// What a box needs. The callbacks may be absent.
+    /// <summary>What a box needs. The callbacks may be absent.</summary>
     public record Param(
         Treasure Treasure,
         SceneObject Template,
@@ -64,7 +64,7 @@ public class MapTreasureBox : Component, IMapRaderObject
     public string ID => m_Param.Treasure.UniqueId;
     public Treasure Treasure => m_Param.Treasure;
 
-    /// The dungeon in which the box stands; null on the map.
+    /// <summary>The dungeon in which the box stands; null on the map.</summary>
     public NamedAreaCommon? DungeonData => m_Param.Dungeon;
 
     public bool IsOpened => m_IsOpened;
@@ -119,7 +119,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         param.Map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);
     }
 
-    /// Breaks a long name into two rows, since that of a quest may be wider than the screen.
+    /// <summary>Breaks a long name into two rows, since that of a quest may be wider than the screen.</summary>
     static string InRows(string name) => name.Length > LongestRow ? name.Insert((name.Length + 1) / 2, "\n") : name;
 
     string EffectName =>
@@ -130,7 +130,7 @@ public class MapTreasureBox : Component, IMapRaderObject
             _ => "TreasureBoxEffect",
         };
 
-    /// The box shows as long as there is ground below it.
+    /// <summary>The box shows as long as there is ground below it.</summary>
     void Show(bool isShow)
     {
         if (m_IsShow == isShow)
@@ -171,7 +171,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         m_Param.OnOutArea?.Invoke();
     }
 
-    /// Shows or hides a box that comes only at its hours. True when its time is over for good.
+    /// <summary>Shows or hides a box that comes only at its hours. True when its time is over for good.</summary>
     public bool CheckExpire()
     {
         if (!m_IsOpened && Treasure.IsAppear != m_IsAppeared)
@@ -200,7 +200,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         Object.ActiveSelf = m_IsAppeared;
     }
 
-    /// `look` is whom the things that come out of it face.
+    /// <summary>`look` is whom the things that come out of it face.</summary>
     public void Open(CommonItem[] items, Transform look)
     {
         m_IsOpened = true;
@@ -246,7 +246,7 @@ public class MapTreasureBox : Component, IMapRaderObject
             m_ModelRoot.ActiveSelf = true;
     }
 
-    /// Removes a box whose time is over.
+    /// <summary>Removes a box whose time is over.</summary>
     public void Remove()
     {
         if (m_EffectAnimator.Exists())
@@ -255,10 +255,10 @@ public class MapTreasureBox : Component, IMapRaderObject
             Close();
     }
 
-    /// Removes a box that was opened.
+    /// <summary>Removes a box that was opened.</summary>
     public void Close() => Vanish(ClosingSeconds, () => m_Animator?.SetTrigger("Destroy"));
 
-    /// Hangs the name over the box. One that the robot has just caught needs none.
+    /// <summary>Hangs the name over the box. One that the robot has just caught needs none.</summary>
     void ShowName()
     {
         if (m_IsNamed || !m_IsShow || m_IsEntered || m_IsOpened || m_IsDestroy || m_Param.OnInArea is null)
@@ -275,7 +275,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         );
     }
 
-    /// Takes the name away only once: another box may stand there under the same name by then.
+    /// <summary>Takes the name away only once: another box may stand there under the same name by then.</summary>
     void HideName()
     {
         if (m_IsNamed)
@@ -302,7 +302,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         m_Param.Map.Dispatcher.Dispatch(Event.MoveFloatOrigin, Treasure);
     }
 
-    /// How far from the box others must stand.
+    /// <summary>How far from the box others must stand.</summary>
     public float GetEntityReserveRadius() =>
         m_Collider.Exists() ? (m_Collider.Bounds.Size with { Y = 0 } / 2).Length() : 0;
 }

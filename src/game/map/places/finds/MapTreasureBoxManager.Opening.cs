@@ -12,33 +12,33 @@ public partial class MapTreasureBoxManager
     static readonly Vector3 TreasureBoxCameraPos = new(7.5f, 8.3f, 7.5f),
         TreasureBoxCameraAngle = new(39, 225, 0);
 
-    /// World units between the robot and the middle of a box: nobody walks through it.
+    /// <summary>World units between the robot and the middle of a box: nobody walks through it.</summary>
     const float EdgeDistance = 1.85f;
 
-    /// A box that comes out of the water.
+    /// <summary>A box that comes out of the water.</summary>
     public class DropTreasureBoxParam
     {
         public Treasure Treasure;
         public CommonItem[] DropItems = [];
         public CommonItem[] UnacquiredDropItems = [];
 
-        /// With the ids of what the player threw away to make room.
+        /// <summary>With the ids of what the player threw away to make room.</summary>
         public Action<string[]>? OnComp;
     }
 
     public class StartTreasureBoxParam
     {
-        /// Set when a box opens before the camera.
+        /// <summary>Set when a box opens before the camera.</summary>
         public MapCameraManager.CameraTransInfo? CameraInfo;
         public Quest[]? ClearedQuests;
         public Quest[]? ClearedRewardLessQuests;
 
-        /// Quests that go on elsewhere.
+        /// <summary>Quests that go on elsewhere.</summary>
         public Quest[]? ProgressedQuests;
         public Signboard[]? Signboards;
     }
 
-    /// What a box held, wherever it came from.
+    /// <summary>What a box held, wherever it came from.</summary>
     record Contents(
         CommonItem[] Given,
         CommonItem[] Left,
@@ -97,7 +97,7 @@ public partial class MapTreasureBoxManager
             });
     }
 
-    /// The robot can't stand in the box. One that he has just caught lies before him as it is.
+    /// <summary>The robot can't stand in the box. One that he has just caught lies before him as it is.</summary>
     void KeepOutside(MapTreasureBox box)
     {
         if (m_Drop is null && !box.IsOpened && box.Active)
@@ -169,7 +169,7 @@ public partial class MapTreasureBoxManager
         }
     }
 
-    /// True when something that was thrown away gives a tired robot strength, which it does at once.
+    /// <summary>True when something that was thrown away gives a tired robot strength, which it does at once.</summary>
     public static bool IsAnyRecovery(string[] removedIds, long[] abandonedIds)
     {
         var held = UserManager.I.UserConsumeItemList ?? [];
@@ -182,7 +182,7 @@ public partial class MapTreasureBoxManager
             ) == true;
     }
 
-    /// Lets the robot walk on. The player has read already why the box stays closed.
+    /// <summary>Lets the robot walk on. The player has read already why the box stays closed.</summary>
     void OnRefused()
     {
         Robot.EnableMove();
@@ -222,7 +222,7 @@ public partial class MapTreasureBoxManager
             );
     }
 
-    /// Lists what was in the box, which is open now.
+    /// <summary>Lists what was in the box, which is open now.</summary>
     void OnItemBoxFinish()
     {
         if (m_Contents is { } contents)
@@ -256,7 +256,7 @@ public partial class MapTreasureBoxManager
         Dispatcher.Dispatch(Event.AllCloseTreasureUI);
     }
 
-    /// The player makes room, or leaves in the box what doesn't fit: it stands there again when this one has closed.
+    /// <summary>The player makes room, or leaves in the box what doesn't fit: it stands there again when this one has closed.</summary>
     void OpenUIItemOverflow(CommonItem[] left)
     {
         var param = UIMapItemList.Param.Create(UIMapItemList.Type.ItemOverflow, Dispatcher, () =>
@@ -286,7 +286,7 @@ public partial class MapTreasureBoxManager
         m_Map.UIManager.Push<UIMapItemList>(UIMapItemList.AssetPath, param);
     }
 
-    /// The last question may still lie over the list: both go, and then the picture of the town behind them.
+    /// <summary>The last question may still lie over the list: both go, and then the picture of the town behind them.</summary>
     void CloseUIItemOverflow(Action onClosed)
     {
         m_Map.UIManager.PopTo<UICaptureImage3DScene>(onClosed);
@@ -322,7 +322,7 @@ public partial class MapTreasureBoxManager
         IsGrabTreasure = false;
     }
 
-    /// Opens a box before the robot that has come out of the water. The server has given what is in it already. What stays in it stands ashore, at the box's own place.
+    /// <summary>Opens a box before the robot that has come out of the water. The server has given what is in it already. What stays in it stands ashore, at the box's own place.</summary>
     [EventHandler(ReceiveEvent.DropTreasureBox)]
     void DropTreasureBox(DropTreasureBoxParam param)
     {

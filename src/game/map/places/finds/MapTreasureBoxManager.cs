@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The treasure boxes of the map and of the dungeon that the robot is in. How one is opened stands in `MapTreasureBoxManager.Opening`.
+/// <summary>The treasure boxes of the map and of the dungeon that the robot is in. How one is opened stands in `MapTreasureBoxManager.Opening`.</summary>
 public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener, IMapEntities
 {
     public enum Event
@@ -37,7 +37,7 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
     RunningTask? m_Creating;
     float m_ExpireTimer;
 
-    /// The box before which the robot stands, or which he opens. It stays whatever the server says.
+    /// <summary>The box before which the robot stands, or which he opens. It stays whatever the server says.</summary>
     MapTreasureBox? m_Target;
 
     public IReadOnlyDictionary<string, MapTreasureBox> AllTreasures => m_List;
@@ -126,7 +126,7 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
         return template!;
     }
 
-    /// Makes the treasure boxes of which a sign tells.
+    /// <summary>Makes the treasure boxes of which a sign tells.</summary>
     [EventHandler(MapStateSignboardArrival.Event.CreateTreasure)]
     void DropTreasureBox(Treasure[] treasures) => Run(CreateTreasureBoxes(treasures, null));
 
@@ -137,7 +137,7 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
             OnDungeonResponse(treasures, dungeon);
     }
 
-    /// Each box takes the next place of the dungeon that is free; what a boss leaves lies where he stood.
+    /// <summary>Each box takes the next place of the dungeon that is free; what a boss leaves lies where he stood.</summary>
     public void OnDungeonResponse(Treasure[] treasures, MapDungeonInside dungeon)
     {
         foreach (var treasure in treasures)

@@ -2,13 +2,13 @@ using Brevant;
 using Brevant.Net;
 using static MapTreasureBox;
 
-/// The things that come up out of an opened treasure box, each at a place of its own.
+/// <summary>The things that come up out of an opened treasure box, each at a place of its own.</summary>
 static class MapTreasureReward
 {
     const string CarrierPath = "Map/TreasureBox/MapTreasureBox_",
         PlainModelPath = "ItemObjects";
 
-    /// `look` is whom they face. What can't be loaded leaves its place empty.
+    /// <summary>`look` is whom they face. What can't be loaded leaves its place empty.</summary>
     public static void Show(CommonItem[] items, SceneObject locators, Transform look)
     {
         foreach (var (item, locator) in items.Zip(locators.Children.ToArray()))
@@ -63,7 +63,7 @@ static class MapTreasureReward
     static string IconPath(CommonItem item, RewardType type) =>
         type == RewardType.Gold ? CommonItem.GetTreasureGoldIconExternalPath() : item.GetItemIconExternalPath();
 
-    /// The name of the icon in its bundle; none stands for the bundle's own asset.
+    /// <summary>The name of the icon in its bundle; none stands for the bundle's own asset.</summary>
     static string? IconName(CommonItem item, RewardType type) =>
         type switch
         {

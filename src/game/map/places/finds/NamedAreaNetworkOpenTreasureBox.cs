@@ -8,7 +8,7 @@ public class NamedAreaNetworkOpenTreasureBoxParam : MapRequestParam<NamedAreaOpe
     public long[] AbandonConsumableItemIds = [];
 }
 
-/// Opens a treasure box in a dungeon.
+/// <summary>Opens a treasure box in a dungeon.</summary>
 public static class NamedAreaNetworkOpenTreasureBox
 {
     public static void Request(NamedAreaNetworkOpenTreasureBoxParam param) =>

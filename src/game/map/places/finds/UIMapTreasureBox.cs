@@ -4,12 +4,12 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// Lists what was in a treasure box, and what found no room in the bag.
+/// <summary>Lists what was in a treasure box, and what found no room in the bag.</summary>
 public class UIMapTreasureBox : AppStackableUI<UIMapTreasureBox.Param>
 {
     public const string AssetPath = "UI/UIMapTreasureBox";
 
-    /// Room between two cells.
+    /// <summary>Room between two cells.</summary>
     const float ItemInterval = 12;
 
     public enum Event
@@ -42,7 +42,7 @@ public class UIMapTreasureBox : AppStackableUI<UIMapTreasureBox.Param>
         yield break;
     }
 
-    /// Lists the things one above the other, from below.
+    /// <summary>Lists the things one above the other, from below.</summary>
     IEnumerator CreateItem()
     {
         var step = m_ItemCell.Box.Size.Y + ItemInterval;

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// A thing that a treasure box held, on the screen that lists them.
+/// <summary>A thing that a treasure box held, on the screen that lists them.</summary>
 public class UIMapTreasureBoxItem : Component
 {
     Text m_NameText;

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// A sign that tells of some news, with their picture, for as long as they are new.
+/// <summary>A sign that tells of some news, with their picture, for as long as they are new.</summary>
 public class MapInformationSpot : Component
 {
     const string PicturePath = "Textures/Map/Campaign/",
@@ -33,7 +33,7 @@ public class MapInformationSpot : Component
             Object.Destroy();
     }
 
-    /// Lets the sign go away before the player's eyes.
+    /// <summary>Lets the sign go away before the player's eyes.</summary>
     public void Leave()
     {
         Object.Get<Collider>()!.Enabled = false;

@@ -1,12 +1,12 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The signs with news around the robot. One that was read is gone.
+/// <summary>The signs with news around the robot. One that was read is gone.</summary>
 public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInformationSpot>
 {
     public enum Event
     {
-        /// With a `MapStateInformationSpotArrivalParam`.
+        /// <summary>With a `MapStateInformationSpotArrivalParam`.</summary>
         Arrival = 0,
     }
 

@@ -1,9 +1,9 @@
-/// A post box at the roadside.
+/// <summary>A post box at the roadside.</summary>
 public class MapPostBox : Component
 {
     public enum Event
     {
-        /// With a `MapStateLetter.PostParam`.
+        /// <summary>With a `MapStateLetter.PostParam`.</summary>
         GoStateLetter = 0,
     }
 }

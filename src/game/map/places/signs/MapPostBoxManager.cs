@@ -2,21 +2,21 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The post boxes around the robot, each with its sign. Who walks up to one can write a letter there.
+/// <summary>The post boxes around the robot, each with its sign. Who walks up to one can write a letter there.</summary>
 public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
 {
     public enum Event
     {
         GoStateMain = 0,
 
-        /// With the `MapStateLetter.PostParam`: the robot steps back.
+        /// <summary>With the `MapStateLetter.PostParam`: the robot steps back.</summary>
         MovePlayerPos = 1,
     }
 
-    /// Seconds in which the box where the robot has just been lets him pass, since it may stand in his way.
+    /// <summary>Seconds in which the box where the robot has just been lets him pass, since it may stand in his way.</summary>
     const float LetsPassSeconds = 10;
 
-    /// The robot walks at a box, not past it, within this cosine: that of 45 degrees.
+    /// <summary>The robot walks at a box, not past it, within this cosine: that of 45 degrees.</summary>
     const float Towards = .7f;
 
     Post? m_LastPost;
@@ -45,7 +45,7 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
         ColliderEventReceiver.Attach(box.Object, OnTouch, OnTouch);
     }
 
-    /// True when the robot walks straight at the box; one that only brushes it goes on.
+    /// <summary>True when the robot walks straight at the box; one that only brushes it goes on.</summary>
     bool IsBumpedInto(MapPostBox box, Post data)
     {
         if (!Map.PlayerManager.IsCurrentDefault || data == m_LastPost && Clock.Time - m_LeftAt < LetsPassSeconds)

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// A sign of a quest on the map, which the robot reads when it walks up to it.
+/// <summary>A sign of a quest on the map, which the robot reads when it walks up to it.</summary>
 public class MapSignboard : Component, IMapRaderObject
 {
     public enum Event
@@ -68,7 +68,7 @@ public class MapSignboard : Component, IMapRaderObject
         || string.IsNullOrEmpty(Data.AppearEndAt)
         || TimeManager.I.IsPeriod(DateTime.Parse(Data.AppearStartAt), DateTime.Parse(Data.AppearEndAt));
 
-    /// Lets the sign go away before the player's eyes.
+    /// <summary>Lets the sign go away before the player's eyes.</summary>
     public void Remove()
     {
         m_CanEnter = false;

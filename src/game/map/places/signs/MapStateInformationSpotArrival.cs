@@ -7,14 +7,14 @@ public class MapStateInformationSpotArrivalParam
     public InformationSpot InformationSpot;
 }
 
-/// The player reads the news of a sign.
+/// <summary>The player reads the news of a sign.</summary>
 public class MapStateInformationSpotArrival : MapState, IRequireParameter<MapStateInformationSpotArrivalParam>
 {
     public enum Event
     {
         Start = 0,
 
-        /// With the `InformationSpot`.
+        /// <summary>With the `InformationSpot`.</summary>
         Finish = 1,
     }
 

@@ -8,15 +8,15 @@ public class MapStateSignboardArrivalParam
 {
     public Signboard Signboard;
 
-    /// Where the robot stands.
+    /// <summary>Where the robot stands.</summary>
     public double Latitude,
         Longitude;
 
-    /// The part of the story that leads to this sign; 0 when it belongs to a quest.
+    /// <summary>The part of the story that leads to this sign; 0 when it belongs to a quest.</summary>
     public int EpisodeId;
 }
 
-/// The robot reads a sign: it tells of a quest, and what that needs appears on the map.
+/// <summary>The robot reads a sign: it tells of a quest, and what that needs appears on the map.</summary>
 public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSignboardArrivalParam>
 {
     public enum Event
@@ -27,17 +27,17 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
         CreateDungeon = 3,
         CreateTreasure = 4,
 
-        /// With the part of the story that the player has now, or none.
+        /// <summary>With the part of the story that the player has now, or none.</summary>
         ResetEpisodeDestination = 5,
 
-        /// With those to which this one leads.
+        /// <summary>With those to which this one leads.</summary>
         CreateSignboards = 6,
     }
 
     const string QuestHintTexturePath = "Textures/Map/Quest/",
         EpTutorialEventPath = "Tutorial/Scripts/Quest/TalkQuestOpen_04";
 
-    /// What a sign says, whoever it belongs to.
+    /// <summary>What a sign says, whoever it belongs to.</summary>
     record Message(string Text, string? Picture, Quest? Quest, bool IsOfStory)
     {
         public NamedAreaCommon[]? Dungeons { get; init; }
@@ -77,7 +77,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
             m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
     }
 
-    /// Without an answer the robot steps back, and may try again.
+    /// <summary>Without an answer the robot steps back, and may try again.</summary>
     void Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess)
         where TReq : class, new()
         where TRes : ResponseBase

@@ -2,10 +2,10 @@ using Brevant;
 using Brevant.Net;
 using Country;
 
-/// Where the large houses of a town stand between its streets: its facilities in their order, then its station and what else it has.
+/// <summary>Where the large houses of a town stand between its streets: its facilities in their order, then its station and what else it has.</summary>
 static class CityPlan
 {
-    /// For each house its place, in world units from the town's middle, and its turn. Don't call it on the main thread: it takes a while.
+    /// <summary>For each house its place, in world units from the town's middle, and its turn. Don't call it on the main thread: it takes a while.</summary>
     public static (Vector3 At, Quaternion Turn)?[] Make(City city)
     {
         var middle = Globe.ToSpot(city.Latitude, city.Longitude);
@@ -25,7 +25,7 @@ static class CityPlan
         ];
     }
 
-    /// The place before the station's doors, or the town's middle if it has none. This takes a while too.
+    /// <summary>The place before the station's doors, or the town's middle if it has none. This takes a while too.</summary>
     public static LatLng StationDoor(City city)
     {
         var middle = Globe.ToSpot(city.Latitude, city.Longitude);

@@ -2,18 +2,18 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 
-/// A town on the map: its facilities and its station stand where its streets leave them room. Who comes to a larger one for the first time gets its medal.
+/// <summary>A town on the map: its facilities and its station stand where its streets leave them room. Who comes to a larger one for the first time gets its medal.</summary>
 public class MapCity : Component
 {
     const string FacilityPath = "Map/Facility/Model/";
 
-    /// World units of balloons above the ground.
+    /// <summary>World units of balloons above the ground.</summary>
     static readonly Vector3 s_FacilityBalloon = new(0, 5, 0),
         s_StationBalloon = new(0, 8, 0);
 
     public enum Event
     {
-        /// With the quests that a visit has cleared.
+        /// <summary>With the quests that a visit has cleared.</summary>
         ClearQuest = 1,
     }
 
@@ -22,7 +22,7 @@ public class MapCity : Component
     readonly List<MapFacilityBehavior> m_FacilityList = [];
     SceneObject? m_Station;
 
-    /// The server is asked once each time the robot comes near.
+    /// <summary>The server is asked once each time the robot comes near.</summary>
     bool m_IsNear;
 
     [NonSerialized]
@@ -137,7 +137,7 @@ public class MapCity : Component
         return station is not null;
     }
 
-    /// `sqrRadius`: the squared distance within which a visit counts.
+    /// <summary>`sqrRadius`: the squared distance within which a visit counts.</summary>
     public void OnUpdate(Vector3 player, float sqrRadius)
     {
         var isNear = ((player - Transform.Position) with { Y = 0 }).LengthSquared() <= sqrRadius;
@@ -168,7 +168,7 @@ public class MapCity : Component
 
     public void MoveFloatOrigin() => Transform.Position = Data.CreatePos(m_Mgr.Map.GoogleMapManager) with { Y = 0 };
 
-    /// The robot was carried away from the town, so no entrance has noticed that he left.
+    /// <summary>The robot was carried away from the town, so no entrance has noticed that he left.</summary>
     public void ManualExit()
     {
         foreach (var facility in m_FacilityList)

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Country;
 using Quorix.SimpleEvent;
 
-/// The towns around the robot, and where all others are.
+/// <summary>The towns around the robot, and where all others are.</summary>
 public class MapCityManager : Component, IMapCityListener
 {
     public enum Event
@@ -17,15 +17,15 @@ public class MapCityManager : Component, IMapCityListener
 
     const string ModelPath = "Map/Dungeon/Outside/{0}/Dungeon_Batched";
 
-    /// Metres in which a visit counts, and a way to the town has led there.
+    /// <summary>Metres in which a visit counts, and a way to the town has led there.</summary>
     const float NearDistance = 250;
 
     readonly Dictionary<int, MapCity> m_CityList = [];
 
-    /// The entrances at which the robot stands, the last one last: shops may be neighbours.
+    /// <summary>The entrances at which the robot stands, the last one last: shops may be neighbours.</summary>
     readonly List<MapFacilityBehavior> m_Entrances = [];
 
-    /// All towns of the country, those next to the last start or jump first.
+    /// <summary>All towns of the country, those next to the last start or jump first.</summary>
     (Spot At, bool IsCity)[] m_CityLatLngList = [];
     float m_CityGroundDistance,
         m_NearCityGroundDistance,
@@ -177,7 +177,7 @@ public class MapCityManager : Component, IMapCityListener
             city.ManualExit();
     }
 
-    /// A robot that comes out of a shop stands at its door, and may go in again.
+    /// <summary>A robot that comes out of a shop stands at its door, and may go in again.</summary>
     [EventHandler(MapFacilityManager.Event.FadeIn)]
     void OnFacilityFadeIn(bool isOnMap)
     {
@@ -186,7 +186,7 @@ public class MapCityManager : Component, IMapCityListener
                 entrance.Exit();
     }
 
-    /// The robot comes to an entrance, or leaves it.
+    /// <summary>The robot comes to an entrance, or leaves it.</summary>
     public void HitFacility(MapFacilityBehavior entrance, bool isEnter)
     {
         var isKnown = m_Entrances.Remove(entrance);

@@ -1,4 +1,4 @@
-/// A shop that stands on its own beside a road.
+/// <summary>A shop that stands on its own beside a road.</summary>
 public class MapConvenience : Component, IMapRaderObject
 {
     public enum Event

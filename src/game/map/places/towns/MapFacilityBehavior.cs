@@ -1,15 +1,15 @@
 using Brevant;
 using Brevant.Net;
 
-/// The entrance of a facility on the map.
+/// <summary>The entrance of a facility on the map.</summary>
 public class MapFacilityBehavior : Component
 {
-    /// The facility behind the entrance, and its town.
+    /// <summary>The facility behind the entrance, and its town.</summary>
     public class FacilityInfo
     {
         public Facility Data;
 
-        /// The town in which it stands; none for a shop on its own.
+        /// <summary>The town in which it stands; none for a shop on its own.</summary>
         public City? IncludeData;
     }
 
@@ -36,7 +36,7 @@ public class MapFacilityBehavior : Component
         EntranceCollider = Object.Get<Collider>();
     }
 
-    /// What still keeps the player out.
+    /// <summary>What still keeps the player out.</summary>
     public UnlockType LockedBy(IMapEpisodeListener episodes)
     {
         var facility = FacilityParameter.Data;
@@ -49,12 +49,12 @@ public class MapFacilityBehavior : Component
         return isOpen ? UnlockType.None : (UnlockType)facility.UnlockType;
     }
 
-    /// A shop with furniture is of no use before the player has seen his room.
+    /// <summary>A shop with furniture is of no use before the player has seen his room.</summary>
     public bool IsWithoutUse =>
         FacilityParameter.Data.FacilityType == FacilityType.HomeCenter
         && !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.EnterMyRoom);
 
-    /// A robot that stands there already when the entrance is made, or after `Exit`, enters too.
+    /// <summary>A robot that stands there already when the entrance is made, or after `Exit`, enters too.</summary>
     void Enter(Collider other)
     {
         if (m_IsEnter || other.Object.Name != "EventCollider")

@@ -1,7 +1,7 @@
-/// A zone inside a facility that the robot's steps lead into.
+/// <summary>A zone inside a facility that the robot's steps lead into.</summary>
 public class MapFacilityEvent : Component
 {
-    /// `size` and `center` are in the space of the object.
+    /// <summary>`size` and `center` are in the space of the object.</summary>
     public static MapFacilityEvent Attach(
         SceneObject place,
         Vector3 size,

@@ -24,7 +24,7 @@ public partial class MapFacilityManager
     void Wear(Equipment part) =>
         Wardrobe.Wear(Dispatcher, part, isQuestReward: false, EndBuy, onRefused: () => EndBuy(null));
 
-    /// The new backpack is too small for all that the robot carries: something has to go first.
+    /// <summary>The new backpack is too small for all that the robot carries: something has to go first.</summary>
     void OpenUIItemOverflow(Equipment backpack)
     {
         void Close(Action onClosed) => m_Map.UIManager.PopTo<UIMapFacilityShopItemConfirm>(onClosed);

@@ -5,10 +5,10 @@ using Quorix.SimpleEvent;
 // The counter: its keeper shows what there is today.
 public partial class MapFacilityManager
 {
-    /// The keeper stands in the upper part of the picture, above what he sells.
+    /// <summary>The keeper stands in the upper part of the picture, above what he sells.</summary>
     public record SetCameraParam(Vector3 CameraFocusPos, Vector3 CameraLookPos);
 
-    /// World units from the keeper, as he is turned.
+    /// <summary>World units from the keeper, as he is turned.</summary>
     static readonly Vector3 s_CameraOffset = new(-1.1f, 3.7f, 6.5f),
         s_CameraLook = new(0, 0.2f, 0);
 
@@ -77,7 +77,7 @@ public partial class MapFacilityManager
             item.GroupNo == UIMapFacilityShopCasino.CHIP_GROUP_NO
         );
 
-    /// Starts the game at the machine or the table beside the counter.
+    /// <summary>Starts the game at the machine or the table beside the counter.</summary>
     [EventHandler(UIMapOverhead.Event.OnClickMiniGameStart)]
     void OpenUIMiniGame() =>
         Dispatcher.Dispatch(
@@ -92,7 +92,7 @@ public partial class MapFacilityManager
             }
         );
 
-    /// Offers the counter, or in the game centre the machine with its price.
+    /// <summary>Offers the counter, or in the game centre the machine with its price.</summary>
     void TellNearShop()
     {
         var type = m_FacilityInfo.Data.FacilityType;
@@ -178,7 +178,7 @@ public partial class MapFacilityManager
             }
         );
 
-    /// Ends a purchase. `worn` is what the robot puts on at once, if anything.
+    /// <summary>Ends a purchase. `worn` is what the robot puts on at once, if anything.</summary>
     void EndBuy(RoboController.ChangePartsParam? worn)
     {
         Dispatcher.Dispatch(Event.CompleteBuy, worn);
@@ -193,7 +193,7 @@ public partial class MapFacilityManager
             LeaveGoods();
     }
 
-    /// Closes the goods. At the post office the player stays at the counter, where the letters are.
+    /// <summary>Closes the goods. At the post office the player stays at the counter, where the letters are.</summary>
     void LeaveGoods()
     {
         if (m_FacilityInfo.Data.FacilityType != FacilityType.PostOffice)

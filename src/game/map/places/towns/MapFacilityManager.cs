@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Facilities that the robot enters: their room takes the place of the town. What they sell stands in `MapFacilityManager.Shop`.
+/// <summary>Facilities that the robot enters: their room takes the place of the town. What they sell stands in `MapFacilityManager.Shop`.</summary>
 public partial class MapFacilityManager : Component
 {
     public enum Event
@@ -30,17 +30,17 @@ public partial class MapFacilityManager : Component
         TrashRecoverItem = 20,
     }
 
-    /// The robot's position and rotation when it enters a facility.
+    /// <summary>The robot's position and rotation when it enters a facility.</summary>
     public record SetupParam(Vector3 StartPos, Vector3 StartRot, MapFacilityBehavior.FacilityInfo Info);
 
     const string ShopClerkPath = "Map/Facility/ShopClerk/";
     const float FacilityScale = 2,
         MusicFade = 1.8f;
 
-    /// Seconds in the room before the way out is offered, so that an impatient tap on the way in doesn't lead out again.
+    /// <summary>Seconds in the room before the way out is offered, so that an impatient tap on the way in doesn't lead out again.</summary>
     const float ExitWait = 1.5f;
 
-    /// Room metres before the counter and round the exit.
+    /// <summary>Room metres before the counter and round the exit.</summary>
     static readonly Vector3 ClerkZone = new(2, 1.5f, 1.5f),
         ClerkZoneAt = new(0, .75f, 1.1f),
         MachineZone = new(2.6f, 1.5f, 3),
@@ -58,7 +58,7 @@ public partial class MapFacilityManager : Component
         [FacilityType.VarietyStore] = SoundId.BGM.Accessory,
     };
 
-    /// Colours of the doors through which one enters.
+    /// <summary>Colours of the doors through which one enters.</summary>
     static readonly Dictionary<FacilityType, Color> s_Doors = new()
     {
         [FacilityType.ConvenienceStore] = Paint("#D93A2C"),
@@ -83,7 +83,7 @@ public partial class MapFacilityManager : Component
     SceneObject? m_FacilityRoot;
     Animator? m_Clerk;
 
-    /// The door stays closed until the clerk is there.
+    /// <summary>The door stays closed until the clerk is there.</summary>
     bool m_IsClerkLoading;
     bool m_IsEntering,
         m_IsAtExit,
@@ -106,7 +106,7 @@ public partial class MapFacilityManager : Component
             Run(EnterWhenQuiet(facility));
     }
 
-    /// Lets what is asked or played just now come to its end first. Talk beside the walk is cut short.
+    /// <summary>Lets what is asked or played just now come to its end first. Talk beside the walk is cut short.</summary>
     IEnumerator EnterWhenQuiet(MapFacilityBehavior.FacilityInfo facility)
     {
         m_IsEntering = true;
@@ -195,7 +195,7 @@ public partial class MapFacilityManager : Component
                 : SoundId.SE.MapFacilityEnterStore
         );
 
-    /// Builds the room from the same floors, walls and furniture as the player's own.
+    /// <summary>Builds the room from the same floors, walls and furniture as the player's own.</summary>
     IEnumerator SetupFacilityModel(FacilityDataSet room)
     {
         m_FacilityRoot = new SceneObject("FacilityRoot");
@@ -212,7 +212,7 @@ public partial class MapFacilityManager : Component
         floor.ObjectCallBack(block => block.SetWallColliderForMap());
     }
 
-    /// Puts the clerk and the way out in the places of the pieces that stand for them.
+    /// <summary>Puts the clerk and the way out in the places of the pieces that stand for them.</summary>
     void OnObjectProcess(MyRoomObjectEditInstance placed)
     {
         switch (placed.Info.MyRoomObject.Category)
@@ -264,7 +264,7 @@ public partial class MapFacilityManager : Component
             );
     }
 
-    /// A robot that stands in this zone is offered what can be bought or played.
+    /// <summary>A robot that stands in this zone is offered what can be bought or played.</summary>
     void AttachShopZone(SceneObject place, Vector3 size, Vector3 center) =>
         MapFacilityEvent.Attach(place, size, center, TellNearShop, () => Dispatcher.Dispatch(Event.LeaveShop));
 
@@ -278,7 +278,7 @@ public partial class MapFacilityManager : Component
         yield return Return();
     }
 
-    /// Brings the town back while the screen is still covered.
+    /// <summary>Brings the town back while the screen is still covered.</summary>
     IEnumerator Return()
     {
         m_FacilityRoot?.Destroy();

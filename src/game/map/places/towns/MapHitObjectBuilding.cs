@@ -1,34 +1,34 @@
 namespace Brevant;
 
-/// A shop or a station that sinks away while it hides the robot, and while he stands in it. It stays for a robot before its door. In a battle it makes room for the enemy.
+/// <summary>A shop or a station that sinks away while it hides the robot, and while he stands in it. It stays for a robot before its door. In a battle it makes room for the enemy.</summary>
 public class MapHitObjectBuilding : Component, IMapClearing
 {
     public enum Event
     {
-        /// With the building, once it stands in its place.
+        /// <summary>With the building, once it stands in its place.</summary>
         Placed = 0,
     }
 
-    /// Metres that the robot needs to both sides, and those that an enemy needs.
+    /// <summary>Metres that the robot needs to both sides, and those that an enemy needs.</summary>
     const float Margin = 5.5f,
         BattleMargin = 16;
 
-    /// Kilometres an hour for a metre a second.
+    /// <summary>Kilometres an hour for a metre a second.</summary>
     const float KilometresAnHour = 3.6f;
 
     const float MarkHeight = 0.12f;
 
-    /// Seconds that the house needs to sink so far that nobody runs through its corner.
+    /// <summary>Seconds that the house needs to sink so far that nobody runs through its corner.</summary>
     const float LookAhead = 0.25f;
 
     MapManager m_Map;
     MapHitObjectController m_Controller;
     Vector2 m_Half;
 
-    /// Marks the house's ground while the house can't be seen.
+    /// <summary>Marks the house's ground while the house can't be seen.</summary>
     SceneObject? m_Mark;
 
-    /// Adds the behaviour to a model whose place `Size` tells how large the house is.
+    /// <summary>Adds the behaviour to a model whose place `Size` tells how large the house is.</summary>
     public static void Attach(SceneObject model, MapManager map)
     {
         var made = model.Add<MapHitObjectBuilding>();
@@ -80,7 +80,7 @@ public class MapHitObjectBuilding : Component, IMapClearing
         return mark;
     }
 
-    /// The line starts a little before the robot, so that the wall at its back doesn't count.
+    /// <summary>The line starts a little before the robot, so that the wall at its back doesn't count.</summary>
     bool Hides(Vector2 robot, Vector2 ahead, Vector2 eye) =>
         Stands(robot, ahead, 0) || Stands(robot + Vector2.Normalize(eye - robot) * (Margin + 1), eye, Margin);
 

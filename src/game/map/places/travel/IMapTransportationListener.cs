@@ -1,5 +1,5 @@
 public interface IMapTransportationListener
 {
-    /// The first station has just been opened, and what it is for isn't explained yet.
+    /// <summary>The first station has just been opened, and what it is for isn't explained yet.</summary>
     bool IsReleaseStation { get; }
 }

@@ -1,12 +1,12 @@
 using Brevant;
 
-/// A place from which the robot flies to another one.
+/// <summary>A place from which the robot flies to another one.</summary>
 public class MapHeliport : Component, IMapClearing
 {
-    /// Units of the world, with room for the crown of a tree.
+    /// <summary>Units of the world, with room for the crown of a tree.</summary>
     public const float Radius = 5.5f;
 
-    /// Where the robot takes off and lands.
+    /// <summary>Where the robot takes off and lands.</summary>
     public Transform PlayerLocater { get; private set; }
 
     [NonSerialized]

@@ -3,30 +3,30 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The heliports around the robot. Who steps onto one is offered a flight; who comes for the first time hears what it is.
+/// <summary>The heliports around the robot. Who steps onto one is offered a flight; who comes for the first time hears what it is.</summary>
 public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
 {
     public enum Event
     {
-        /// These two with the `MapHeliport` at which a flight ends.
+        /// <summary>These two with the `MapHeliport` at which a flight ends.</summary>
         CreateLandHeliport = 0,
         TerrainHitLandHeliport = 1,
         FirstNearHeliport = 2,
 
-        /// With the `MapHeliport` that stands on the ground now, also after the ground has moved.
+        /// <summary>With the `MapHeliport` that stands on the ground now, also after the ground has moved.</summary>
         Placed = 3,
     }
 
     const int None = -1;
     const string FirstUseTip = "Textures/Map/Map/Tip_map_Jump_01";
 
-    /// Whoever has never flown finds the first one more easily.
+    /// <summary>Whoever has never flown finds the first one more easily.</summary>
     static readonly Vector3 NearColliderOffset = new(10);
 
-    /// The user hasn't come to any heliport yet.
+    /// <summary>The user hasn't come to any heliport yet.</summary>
     bool m_IsFirst;
 
-    /// Where the flight that is under way will land.
+    /// <summary>Where the flight that is under way will land.</summary>
     int m_LandHeliportId = None;
 
     [NonSerialized]
@@ -76,7 +76,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         Map.Dispatcher.Dispatch(Event.TerrainHitLandHeliport, heliport);
     }
 
-    /// Offers a flight. At his first heliport the player hears before what it is.
+    /// <summary>Offers a flight. At his first heliport the player hears before what it is.</summary>
     void OnEnter(MapHeliport heliport)
     {
         if (!m_IsFirst)
@@ -111,7 +111,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
             Map.PoiManager.Run(Explain());
     }
 
-    /// The robot may have met somebody meanwhile: that and its rewards come first. Heliports themselves are switched off below the folding map.
+    /// <summary>The robot may have met somebody meanwhile: that and its rewards come first. Heliports themselves are switched off below the folding map.</summary>
     IEnumerator Explain()
     {
         yield return WaitFor.Until(() => Map.PlayerManager.IsCurrentDefault && Map.UIManager.Peak is UIMapMain);
@@ -124,7 +124,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         m_FirstHeliport = null;
     }
 
-    /// The robot is taken away from the heliport.
+    /// <summary>The robot is taken away from the heliport.</summary>
     [EventHandler(MapPlayerManager.Event.DisableEventCollider)]
     void OnDisablePlayerCollider()
     {

@@ -6,11 +6,11 @@ public class MapStateTransportationParam
 {
     public int CityId;
 
-    /// Where the trip begins.
+    /// <summary>Where the trip begins.</summary>
     public Transportation Transportation;
 }
 
-/// The robot is in a station, until it has arrived at another or changed its mind.
+/// <summary>The robot is in a station, until it has arrived at another or changed its mind.</summary>
 public class MapStateTransportation : MapState, IRequireParameter<MapStateTransportationParam>
 {
     public enum Event

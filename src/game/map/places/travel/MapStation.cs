@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// A station to be opened by the player.
+/// <summary>A station to be opened by the player.</summary>
 public class StationReleaseParam
 {
     public int CityId;
@@ -9,7 +9,7 @@ public class StationReleaseParam
     public Action? OnRelease;
 }
 
-/// The station of a town, which the robot opens once and travels from afterwards.
+/// <summary>The station of a town, which the robot opens once and travels from afterwards.</summary>
 public class MapStation : Component
 {
     public enum Event
@@ -20,7 +20,7 @@ public class MapStation : Component
         Release = 3,
     }
 
-    /// Whoever has no station yet finds the first one more easily.
+    /// <summary>Whoever has no station yet finds the first one more easily.</summary>
     static readonly Vector3 FirstStationColliderAddSize = new(5);
 
     [NonSerialized]

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Opens stations, and carries the robot from one to another.
+/// <summary>Opens stations, and carries the robot from one to another.</summary>
 public class MapTransportationManager : Component, IMapTransportationListener
 {
     public enum Event
@@ -26,7 +26,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
 
     const string FirstStationTip = "Textures/Map/Map/Tip_station_IMAG_001";
 
-    /// Seconds for which the train runs at least, and for which it waits at most for the station of the town of arrival.
+    /// <summary>Seconds for which the train runs at least, and for which it waits at most for the station of the town of arrival.</summary>
     const float RideSeconds = 4,
         StationPatience = 10;
 
@@ -37,7 +37,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
     [NonSerialized]
     Quest[]? m_ClearedQuests;
 
-    /// The first station that the user opens is explained to him.
+    /// <summary>The first station that the user opens is explained to him.</summary>
     public bool IsReleaseStation { get; private set; }
 
     IDispatcher Dispatcher => m_Map.Dispatcher;
@@ -106,7 +106,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
             ShowFirstStationReleaseDialog();
     }
 
-    /// Explains what the first opened station is good for, after the quest that it may have cleared.
+    /// <summary>Explains what the first opened station is good for, after the quest that it may have cleared.</summary>
     [EventHandler(MapStateMainQuestResult.Event.Finish)]
     void ShowFirstStationReleaseDialog()
     {
@@ -135,7 +135,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
         MapNetworkTransportation.Request(param);
     }
 
-    /// The folding map shows where the flight goes, and what it costs.
+    /// <summary>The folding map shows where the flight goes, and what it costs.</summary>
     [EventHandler(UIMapOverhead.Event.OnClickHeliportJump)]
     void OnClickHeliportJump(MiniMapManager.WarpParam flight) =>
         RequestDestination(
@@ -155,7 +155,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
             null
         );
 
-    /// The station nearest to where the story goes on, if that is too far to walk.
+    /// <summary>The station nearest to where the story goes on, if that is too far to walk.</summary>
     Transportation? StoryStation(Transportation[] stations) =>
         m_Map.EpisodeManager.FarGoal is { } goal
             ? stations.MinBy(station => MapMathUtil.CalculateDistanceSqr(goal, PlaceOf(station)))

@@ -1,42 +1,42 @@
 using Brevant;
 
-/// What the rest of the map may know of the robot.
+/// <summary>What the rest of the map may know of the robot.</summary>
 public interface IMapPlayerListener
 {
     MapPlayerSetting PlayerSetting { get; }
     Vector3 PlayerPos { get; }
     LatLng PlayerPosToLatLng { get; }
 
-    /// Metres.
+    /// <summary>Metres.</summary>
     float PlayerAltitude { get; }
 
-    /// Degrees.
+    /// <summary>Degrees.</summary>
     Vector3 PlayerRot { get; }
 
-    /// Kilometres an hour.
+    /// <summary>Kilometres an hour.</summary>
     float PlayerSpeed { get; }
 
-    /// World units within which the robot picks things up.
+    /// <summary>World units within which the robot picks things up.</summary>
     float RadarRadius { get; }
 
-    /// Where the nearest enemy stands that the story wants.
+    /// <summary>Where the nearest enemy stands that the story wants.</summary>
     Vector3? WantedEnemy { get; }
 
-    /// Where the nearest lost gift towers over the roofs.
+    /// <summary>Where the nearest lost gift towers over the roofs.</summary>
     Vector3? Giant { get; }
     bool IsSink { get; }
     bool IsTeleport { get; }
     bool IsCreated { get; }
 
-    /// Outdoors, neither in a dungeon nor in a facility.
+    /// <summary>Outdoors, neither in a dungeon nor in a facility.</summary>
     bool IsTerrainMap { get; }
 
-    /// Null until the help pages have been loaded.
+    /// <summary>Null until the help pages have been loaded.</summary>
     MapTipsData? MapTipsData { get; }
     bool IsCurrentDefault { get; }
     SendLocationData SendLocationData { get; }
     bool IsPlayerActive { get; }
 
-    /// The player holds the stick.
+    /// <summary>The player holds the stick.</summary>
     bool IsOperated { get; }
 }

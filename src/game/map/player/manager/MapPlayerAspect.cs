@@ -1,6 +1,6 @@
 using Quorix.SimpleEvent;
 
-/// One side of the robot's life on the map, with a state and events of its own. What several of them need stays with the manager.
+/// <summary>One side of the robot's life on the map, with a state and events of its own. What several of them need stays with the manager.</summary>
 abstract class MapPlayerAspect : IDisposable
 {
     protected readonly MapPlayerManager m_Player;

@@ -2,26 +2,26 @@ using Map.Controller;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// Enemies touch the robot, and battles hold it.
+/// <summary>Enemies touch the robot, and battles hold it.</summary>
 sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// World units between robot and boss after a lost battle, and with giants.
+    /// <summary>World units between robot and boss after a lost battle, and with giants.</summary>
     const float MOVE_DIST_OFFSET = 2,
         GiantDistance = 23;
 
-    /// How many places on its way through a dungeon the robot remembers, and the world units between them.
+    /// <summary>How many places on its way through a dungeon the robot remembers, and the world units between them.</summary>
     const int PlayePositionLogMax = 6;
     const float LoggedStep = 3;
 
     readonly List<Vector3> m_PlayerPositionLog = [];
 
-    /// A battle runs, and the robot waits.
+    /// <summary>A battle runs, and the robot waits.</summary>
     public bool IsFighting { get; private set; }
 
-    /// An enemy holds the robot: the arrow to the enemy stays as it is.
+    /// <summary>An enemy holds the robot: the arrow to the enemy stays as it is.</summary>
     public bool IsHeld { get; private set; }
 
-    /// Forgets the way that the robot came: another dungeon has other walls.
+    /// <summary>Forgets the way that the robot came: another dungeon has other walls.</summary>
     public void ForgetWay() => m_PlayerPositionLog.Clear();
 
     public void PlayerPositionLogUpdate()
@@ -87,7 +87,7 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
         m_Player.EnableEncountCollider(true);
     }
 
-    /// Puts the robot beside the boss, so that the battle doesn't begin anew at once; who ran away comes out behind the boss.
+    /// <summary>Puts the robot beside the boss, so that the battle doesn't begin anew at once; who ran away comes out behind the boss.</summary>
     [EventHandler(MapShootingManager.Event.AfterBossBattle)]
     public void ShowPlayerAfterLoseBoss((MapEnemy Boss, bool HasEscaped) battle)
     {
@@ -120,7 +120,7 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
     [EventHandler(MapStateMain.Event.EnableDiscover)]
     void EnableAssault() => m_Player.EnableEncountCollider(true);
 
-    /// Who sets out can be met. Screens and talks come and go together, and the last of them may have left him unnoticed.
+    /// <summary>Who sets out can be met. Screens and talks come and go together, and the last of them may have left him unnoticed.</summary>
     [EventHandler(CharacterMoveInput.Event.MoveStart)]
     void OnMoveStart(bool isStart)
     {

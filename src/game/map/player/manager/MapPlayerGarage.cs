@@ -5,24 +5,24 @@ using Quorix.SimpleEvent;
 using static MapCustomCameraPosController;
 using static MapPlayerManager;
 
-/// The garage: the robot changes its parts and colours where it stands.
+/// <summary>The garage: the robot changes its parts and colours where it stands.</summary>
 sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     const int LEG_COLOR_ENTRY_NUM = RoboBuilder.LEG_COLOR_NO + 1;
 
-    /// Degrees by which the robot is turned away from the camera.
+    /// <summary>Degrees by which the robot is turned away from the camera.</summary>
     const float CustomAngle = 45;
 
-    /// Pixels that a finger may move in a tap, and world units round the robot's middle that belong to it.
+    /// <summary>Pixels that a finger may move in a tap, and world units round the robot's middle that belong to it.</summary>
     const float TapWay = 12,
         TapRadius = 1.3f;
 
-    /// The garage is open: the robot shows itself, and nothing of its way is saved.
+    /// <summary>The garage is open: the robot shows itself, and nothing of its way is saved.</summary>
     public bool IsOpen { get; private set; }
     Vector3 m_ReturnAngle;
     ClickHandler? m_Click;
 
-    /// A tap on the robot opens the garage.
+    /// <summary>A tap on the robot opens the garage.</summary>
     public void CheckTap()
     {
         if (!InputManager.IsValid())
@@ -167,7 +167,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapQuestManager.Event.RewardPartsSet)]
     void WearReward(MapQuestManager.PartsChangeParam param) => ChangeParts(param.Data, param.OnComplete);
 
-    /// Puts on a part that was just bought. `bought` is null when the player has bought something else.
+    /// <summary>Puts on a part that was just bought. `bought` is null when the player has bought something else.</summary>
     [EventHandler(MapFacilityManager.Event.CompleteBuy)]
     void WearBought(RoboController.ChangePartsParam? bought)
     {
@@ -175,7 +175,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
             ChangeParts(bought, null);
     }
 
-    /// `onComplete` is called at once for what the robot wears already.
+    /// <summary>`onComplete` is called at once for what the robot wears already.</summary>
     void ChangeParts(RoboController.ChangePartsParam param, Action? onComplete)
     {
         if (param.PartsParam is not { } part || m_Player.Robot is not { } robot)
@@ -234,7 +234,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
         part.OnComp?.Invoke(model);
     }
 
-    /// Shows a part on the robot without changing what the user wears. Without an id the place is empty.
+    /// <summary>Shows a part on the robot without changing what the user wears. Without an id the place is empty.</summary>
     public void Wear(EquipmentType type, int modelId, Action<SceneObject?>? onWorn) =>
         m_Player
             .Robot!.ChangeParts(type, modelId, m_Player.IsPlayerActive, false, ColorType.None)
@@ -244,7 +244,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
                 onWorn?.Invoke(model);
             });
 
-    /// New legs bring their colour with them. The garage's lists show it, if one is open.
+    /// <summary>New legs bring their colour with them. The garage's lists show it, if one is open.</summary>
     void TellLegColor()
     {
         var color = m_Player.Robot!.ColorTypes[RoboBuilder.LEG_COLOR_NO];

@@ -4,21 +4,21 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// The robot steps out of its gate, and goes home through it.
+/// <summary>The robot steps out of its gate, and goes home through it.</summary>
 sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float PellGateSeFadeInTime = 1.5f;
 
-    /// World units: recovery spots keep that far from where the robot appears.
+    /// <summary>World units: recovery spots keep that far from where the robot appears.</summary>
     const float SpotDistance = 10;
 
-    /// The sound of the gate has played for this arrival.
+    /// <summary>The sound of the gate has played for this arrival.</summary>
     bool m_IsPlayPellGateInSe;
     bool m_IsGone;
     readonly List<Collider> m_Near = [];
 
-    /// Puts the robot on its place when the map begins to show.
+    /// <summary>Puts the robot on its place when the map begins to show.</summary>
     public void OnStartTransitionIn(bool isEvent)
     {
         m_Player.PutOnGround();
@@ -96,7 +96,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.OnCompletePlayerStartInAnimation);
     }
 
-    /// Puts the robot on the ground in the next frame, when the ground's height is known.
+    /// <summary>Puts the robot on the ground in the next frame, when the ground's height is known.</summary>
     IEnumerator SettleNextFrame()
     {
         yield return null;
@@ -110,7 +110,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         Dispatcher.Dispatch(Event.AdjustCamera);
     }
 
-    /// Plays the gate's sound once, and only if anybody can see the gate.
+    /// <summary>Plays the gate's sound once, and only if anybody can see the gate.</summary>
     void PlayGateSound(SoundId.SE sound, float fadeIn)
     {
         if (!m_IsPlayPellGateInSe && m_Map.Camera.Active && !Fade.IsOut())
@@ -118,7 +118,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_IsPlayPellGateInSe = true;
     }
 
-    /// Moves recovery spots away from the gate: the robot would take them before anybody saw them.
+    /// <summary>Moves recovery spots away from the gate: the robot would take them before anybody saw them.</summary>
     void PushAwayRecoverySpots()
     {
         var here = Chara.Transform.Position;

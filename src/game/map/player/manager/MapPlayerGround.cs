@@ -3,29 +3,29 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// What lies under the robot and around it.
+/// <summary>What lies under the robot and around it.</summary>
 sealed class MapPlayerGround(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// World units: less isn't worth a look around.
+    /// <summary>World units: less isn't worth a look around.</summary>
     const float LeastStep = 0.01f;
     public const int ObjectOnMapMask = 1 << (int)Layer.ObjectOnMap;
 
     readonly List<Collider> m_Around = [];
     Vector3 m_OldPosCheckMapObject;
 
-    /// True until the robot has come to the water's edge, and to high ground.
+    /// <summary>True until the robot has come to the water's edge, and to high ground.</summary>
     bool m_IsFirstEnterWaterside = true,
         m_IsFirstEnterHeighland = true;
 
     public FieldType FootFieldType { get; private set; }
 
-    /// World units: as far as the ring on the ground shows.
+    /// <summary>World units: as far as the ring on the ground shows.</summary>
     public float RadarRadius { get; private set; } = 25.2f;
 
     [EventHandler(MapPlayerRadarController.Event.ChangeRadar)]
     void SetRadarRadius(float radius) => RadarRadius = radius;
 
-    /// Follows the ground while the robot walks.
+    /// <summary>Follows the ground while the robot walks.</summary>
     public void SetFootField()
     {
         if (!Chara.IsMove)
@@ -61,7 +61,7 @@ sealed class MapPlayerGround(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapControllerSlipController.Event.EnterSlowHeight)]
     void OnEnterSlowHeight() => Hear(MapGeneralTalkType.FirstEnterHeighland, ref m_IsFirstEnterHeighland);
 
-    /// Talks the first time about ground that wears legs down, if the present ones can break.
+    /// <summary>Talks the first time about ground that wears legs down, if the present ones can break.</summary>
     void Hear(MapGeneralTalkType talk, ref bool isFirst)
     {
         if (!isFirst || m_Player.MoveInput?.LegEquipment is not { Durability: > 0 })
@@ -72,21 +72,21 @@ sealed class MapPlayerGround(MapPlayerManager player, MapPlayerParam map) : MapP
 
     public void ChangeEffectFieldType() => m_Player.Robot?.ChangeFieldType(FootFieldType);
 
-    /// Looks up the ground below the robot; `defaultFieldType` while no tile is loaded there.
+    /// <summary>Looks up the ground below the robot; `defaultFieldType` while no tile is loaded there.</summary>
     public void InitFootType(FieldType defaultFieldType)
     {
         var found = GoogleMapManager.GetTopFieldType(Chara.Transform.Position);
         SetFootType(found == FieldType.None ? defaultFieldType : found);
     }
 
-    /// Forgets the ground below the robot; its next step finds the new one.
+    /// <summary>Forgets the ground below the robot; its next step finds the new one.</summary>
     public void ResetFootType()
     {
         SetFootType(FieldType.None);
         m_Player.MoveSe.Stop();
     }
 
-    /// Takes the things that lie within the robot's radar. While broken legs carry it to a town it takes none: each would report the place where it still seems to be.
+    /// <summary>Takes the things that lie within the robot's radar. While broken legs carry it to a town it takes none: each would report the place where it still seems to be.</summary>
     public void CheckMapObject()
     {
         if (Strength.LegDurabilityController.WaitLegBreakProcess)
@@ -102,7 +102,7 @@ sealed class MapPlayerGround(MapPlayerManager player, MapPlayerParam map) : MapP
     }
 }
 
-/// A thing that lies on the map until the robot comes near.
+/// <summary>A thing that lies on the map until the robot comes near.</summary>
 public interface IMapPickUp
 {
     void OnHitPlayer();

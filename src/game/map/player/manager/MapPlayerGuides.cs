@@ -3,17 +3,17 @@ using Country;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// What the robot looks at, and the arrows that show the way.
+/// <summary>What the robot looks at, and the arrows that show the way.</summary>
 sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// World units without a house, for a free view; between houses that stand close, as many as there are.
+    /// <summary>World units without a house, for a free view; between houses that stand close, as many as there are.</summary>
     const float OpenView = 24,
         ShortestView = 6,
         HalfLane = 2.5f;
     const float GreatestGateCosine = 0.5f;
     const string NaviPrefab = "Prefabs/MapPlayerNavi";
 
-    /// Turns that the robot tries for a free view, in degrees, the smallest first.
+    /// <summary>Turns that the robot tries for a free view, in degrees, the smallest first.</summary>
     static readonly float[] s_Turns = [0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 160, -160];
 
     readonly DryWay m_WayToGoal = new(),
@@ -21,14 +21,14 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     MapPlayerNavi? m_PlayerNavi;
     MapPlayerRadarController? m_RadarCtrl;
 
-    /// Instance id of the enemy with the marker; 0 for none.
+    /// <summary>Instance id of the enemy with the marker; 0 for none.</summary>
     int m_DestEnemyHash;
 
-    /// The dungeon in which the robot is, and its boss.
+    /// <summary>The dungeon in which the robot is, and its boss.</summary>
     MapDungeonInside? m_Dungeon;
     MapEnemy? m_DungeonBoss;
 
-    /// The nearest enemy that the story wants.
+    /// <summary>The nearest enemy that the story wants.</summary>
     public Vector3? WantedEnemy { get; private set; }
 
     public Vector3? Giant =>
@@ -38,7 +38,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
 
     bool WantsEnemy => m_Map.Destinations?.MapDestination?.IsEnemyTarget == true;
 
-    /// Makes the ring of the robot's radar and its arrows.
+    /// <summary>Makes the ring of the robot's radar and its arrows.</summary>
     public void Setup()
     {
         if (m_Map.Resources.PlayerRadar is { } radar && radar.Find("Root/Ring") is not null)
@@ -48,10 +48,10 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         m_PlayerNavi.Object.ActiveSelf = false;
     }
 
-    /// Call it when the robot has left the garage.
+    /// <summary>Call it when the robot has left the garage.</summary>
     public void ChangeRadarSize() => m_RadarCtrl?.ChangeRadarSize();
 
-    /// Shows the radar's ring, which sees nothing underground, and the arrows.
+    /// <summary>Shows the radar's ring, which sees nothing underground, and the arrows.</summary>
     public void ShowGuides(bool isShow)
     {
         m_RadarCtrl?.ActivateRadar(isShow && m_Player.GetCondition() != Condition.DUNGEON);
@@ -59,7 +59,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             m_PlayerNavi.Object.ActiveSelf = isShow;
     }
 
-    /// Where a house stands before the robot, nearer than what it looks at, it turns to the open street beside it. A gate that it has left stays at its side: neither before it nor between it and the camera.
+    /// <summary>Where a house stands before the robot, nearer than what it looks at, it turns to the open street beside it. A gate that it has left stays at its side: neither before it nor between it and the camera.</summary>
     public void FaceStreet(float view = OpenView, Vector3 wayFromGate = default)
     {
         if (m_Player.GetCondition() != Condition.MAP || Chara.RotateRoot is not { } body)
@@ -75,7 +75,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             FaceStreet(view / 2, wayFromGate);
     }
 
-    /// A lane as broad as the robot's view.
+    /// <summary>A lane as broad as the robot's view.</summary>
     bool IsOpen(Vector3 way, float view)
     {
         var aside = new Vector3(way.Z, 0, -way.X) * HalfLane;
@@ -95,7 +95,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             false
         );
 
-    /// Turns the robot along the platform, away from the building.
+    /// <summary>Turns the robot along the platform, away from the building.</summary>
     [EventHandler(MapTransportationManager.Event.EndStationJump)]
     void OnEndStationJump(MapTransportationManager.StationJumpParam trip)
     {
@@ -111,7 +111,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             m_Player.LookTo(enemy.Position);
     }
 
-    /// Turns the robot towards what the player should go to.
+    /// <summary>Turns the robot towards what the player should go to.</summary>
     public void LookAtTarget(MapDungeonInside? dungeon)
     {
         if (m_Player.GetCondition() == Condition.MAP && m_Map.Destinations is { MapDestination: not null } destinations)
@@ -142,7 +142,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         FaceStreet(MathF.Min(OpenView, (target - PlayerPos).Length()));
     }
 
-    /// The place in the dungeon for which the player has come, else the boss as long as he stands.
+    /// <summary>The place in the dungeon for which the player has come, else the boss as long as he stands.</summary>
     Vector3? GoalInside =>
         (m_Map.Destinations?.MapDestination is { } wanted ? m_Dungeon?.GetLookAtPosition(wanted) : null)
         ?? (m_DungeonBoss.Exists() ? m_DungeonBoss.Pos : null);
@@ -167,7 +167,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             m_PlayerNavi.ActivateRoot(isShow);
     }
 
-    /// The nearest enemy, or fish where the story wants one.
+    /// <summary>The nearest enemy, or fish where the story wants one.</summary>
     Transform? GetNearyEnemy()
     {
         var here = Chara.Transform.Position;
@@ -185,7 +185,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             UpdateNavi(m_PlayerNavi);
     }
 
-    /// Where the arrow over the robot tells how far it is.
+    /// <summary>Where the arrow over the robot tells how far it is.</summary>
     public Vector3? DistancePlace => m_PlayerNavi.Exists() ? m_PlayerNavi.DistancePlace : null;
 
     void UpdateNavi(MapPlayerNavi navi)
@@ -210,7 +210,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             navi.UpdateDestNavi(Follow(m_WayToGoal, m_Map.Destinations.GetPlayerNearPosition()));
     }
 
-    /// The place to which the arrow points meanwhile.
+    /// <summary>The place to which the arrow points meanwhile.</summary>
     Vector3 Follow(DryWay way, Vector3 target)
     {
         var goal = SpotOf(target);

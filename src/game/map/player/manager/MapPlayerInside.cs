@@ -1,35 +1,35 @@
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// The robot goes into dungeons and facilities, and comes out before the door.
+/// <summary>The robot goes into dungeons and facilities, and comes out before the door.</summary>
 sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// World units between the robot and an entrance that it has left.
+    /// <summary>World units between the robot and an entrance that it has left.</summary>
     const float BeforeDungeon = 5,
         BeforePostBox = 3,
         BeforeSign = 2;
 
-    /// Seconds: so far it walks through the door before the doors of the title close.
+    /// <summary>Seconds: so far it walks through the door before the doors of the title close.</summary>
     const float WalkInSeconds = 1.2f;
 
     Vector3 m_PositionBeforeDungeon;
 
-    /// Where the robot was before it went into a facility. It returns there after the frame's own movements, which would undo it.
+    /// <summary>Where the robot was before it went into a facility. It returns there after the frame's own movements, which would undo it.</summary>
     Vector3 m_PositionBeforeFacility;
     float m_YawBeforeFacility;
 
-    /// A robot that starts in an entrance is led out of it.
+    /// <summary>A robot that starts in an entrance is led out of it.</summary>
     [EventHandler(MapDungeonManager.Event.FirstLeavePlayer)]
     public void OnFirstLeave(MapDungeon dungeon) => m_Player.MovePlayerPos(dungeon.Transform.Position, -BeforeDungeon);
 
-    /// Steps back from a sign, so that it isn't read again at once.
+    /// <summary>Steps back from a sign, so that it isn't read again at once.</summary>
     [EventHandler(MapStateSignboardArrival.Event.MovePlayerPos)]
     void OnSignboardRead(Brevant.Net.Signboard sign) => m_Player.MovePlayerPos(sign.Pos, -BeforeSign);
 
     [EventHandler(MapPostBoxManager.Event.MovePlayerPos)]
     void OnLetterWritten(MapStateLetter.PostParam letter) => m_Player.MovePlayerPos(letter.Post.Pos, -BeforePostBox);
 
-    /// A robot that may not go in steps back.
+    /// <summary>A robot that may not go in steps back.</summary>
     [EventHandler(MapDungeonManager.Event.EndEnterWait)]
     void OnEndEnterWait(MapDungeon? refusing)
     {
@@ -54,7 +54,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
         m_Player.Guides.ShowGuides(false);
     }
 
-    /// Puts the robot on the dungeon's floor. The ground outside has lifted it until now: from a mountain it would fall in.
+    /// <summary>Puts the robot on the dungeon's floor. The ground outside has lifted it until now: from a mountain it would fall in.</summary>
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
     void OnGoDungeon(MapDungeonInside dungeon)
     {
@@ -107,7 +107,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
         Tween.Call(WalkInSeconds, onHidden, m_Player);
     }
 
-    /// Back in the town the robot comes out of the door. It is glad until the player moves it.
+    /// <summary>Back in the town the robot comes out of the door. It is glad until the player moves it.</summary>
     void ShowPlayer(bool isOnMap)
     {
         Chara.EnableMove();

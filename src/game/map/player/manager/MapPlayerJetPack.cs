@@ -4,23 +4,23 @@ using Brevant.Net;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// The robot flies elsewhere on its jet pack. Each step goes on after a while, even if something can't be loaded or played: nobody stays locked out.
+/// <summary>The robot flies elsewhere on its jet pack. Each step goes on after a while, even if something can't be loaded or played: nobody stays locked out.</summary>
 sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float LongestStep = 3,
         FadeLength = 0.3f,
         FadeWait = 0.4f;
 
-    /// The camera looks from behind and above, where one sees the pad.
+    /// <summary>The camera looks from behind and above, where one sees the pad.</summary>
     static readonly Vector3 s_PadCameraPos = new(0, 15, -20),
         s_PadCameraAngle = new(30, 0, 0);
 
-    /// What it wore on its back before.
+    /// <summary>What it wore on its back before.</summary>
     int m_PrevBackPackModelId;
     IDisposable? m_LockHandle;
 
-    /// True from the first step until the robot has landed.
+    /// <summary>True from the first step until the robot has landed.</summary>
     public bool IsFlying { get; private set; }
 
     public override void Dispose()
@@ -87,7 +87,7 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
         return WaitFor.Until(() => isDone() || Clock.Time > end);
     }
 
-    /// The robot takes off; the cover falls when it is in the air.
+    /// <summary>The robot takes off; the cover falls when it is in the air.</summary>
     [EventHandler(MapStateDestination.Event.PlayJetPack)]
     [EventHandler(MapStateMain.Event.PlayJetPack)]
     void PlayJetPack(Action onGone)

@@ -3,12 +3,12 @@ using Brevant;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// A story keeps the robot near itself, or near the BOSS to whom it leads.
+/// <summary>A story keeps the robot near itself, or near the BOSS to whom it leads.</summary>
 sealed class MapPlayerLimit(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     const string ScriptFolder = "Tutorial/Scripts/";
 
-    /// From this share of the way to the edge on, the player hears that he should turn round.
+    /// <summary>From this share of the way to the edge on, the player hears that he should turn round.</summary>
     const float LimitTalkShare = 0.9f;
 
     RunningTask? m_LimitTalk;

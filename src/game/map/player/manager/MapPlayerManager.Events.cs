@@ -70,12 +70,12 @@ public partial class MapPlayerManager
 
     public record EpisodeRotateParam(Vector3 CharaPos, Vector3 DungeonPos);
 
-    /// Keeps the robot within so many metres of a place, to each side.
+    /// <summary>Keeps the robot within so many metres of a place, to each side.</summary>
     public record MoveLimitParam(float Distance, Vector3 Center);
 
     public record StatusUpParam(UserParameter UserParameter, Action? OnComp);
 
-    /// What the garage's list of a part needs to know when it opens.
+    /// <summary>What the garage's list of a part needs to know when it opens.</summary>
     public class ShowPartsParam
     {
         public CustomFocusParam FocusParam;

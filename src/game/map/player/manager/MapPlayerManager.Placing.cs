@@ -10,7 +10,7 @@ public partial class MapPlayerManager
     readonly List<Collider> m_Near = [];
     readonly List<(Vector3 Middle, float Distance)> m_Obstacles = [];
 
-    /// Moves the robot after the frame's updates, or at once with `isForce`.
+    /// <summary>Moves the robot after the frame's updates, or at once with `isForce`.</summary>
     public void SetPlayerPosition(Vector3 position, bool isSave, bool isForce)
     {
         var command = new CharacterPosition(
@@ -26,11 +26,11 @@ public partial class MapPlayerManager
             m_LateUpdateCommands.Add(command);
     }
 
-    /// Level, towards the target, or away from it with a distance below 0.
+    /// <summary>Level, towards the target, or away from it with a distance below 0.</summary>
     public void MovePlayerPos(Vector3 target, float distance) =>
         SetPlayerPosition(m_MapChara!.Transform.Position + GetPlayerPosDiff(target, distance), false, false);
 
-    /// A robot that stands on the target goes the way that he faces.
+    /// <summary>A robot that stands on the target goes the way that he faces.</summary>
     internal Vector3 GetPlayerPosDiff(Vector3 target, float distance)
     {
         var way = (target - m_MapChara!.Transform.Position) with { Y = 0 };
@@ -39,10 +39,10 @@ public partial class MapPlayerManager
         return way.Unit() * distance;
     }
 
-    /// In this frame the robot walks round what stands there, or steps out of it. Indoors only walls hold him.
+    /// <summary>In this frame the robot walks round what stands there, or steps out of it. Indoors only walls hold him.</summary>
     internal void KeepAway(Vector3 middle, float distance) => m_Obstacles.Add((middle, distance));
 
-    /// Where he comes to who wants to go to `place`.
+    /// <summary>Where he comes to who wants to go to `place`.</summary>
     internal Vector3 GoRound(Vector3 place)
     {
         foreach (var (middle, distance) in m_Obstacles)
@@ -57,7 +57,7 @@ public partial class MapPlayerManager
     internal void PutOnGround() =>
         m_MapChara!.SetPosition(GoogleMapManager.GetObjectPosFromTerrain(m_MapChara.Transform.Position));
 
-    /// Stops the robot at once, and lets go of the stick.
+    /// <summary>Stops the robot at once, and lets go of the stick.</summary>
     public void StopMove()
     {
         m_MapChara!.PlayIdleImmidiate();
@@ -67,7 +67,7 @@ public partial class MapPlayerManager
         Dispatcher.Dispatch(UIMapMoveButton.ReceiveEvent.Clear);
     }
 
-    /// Stops the robot together with the frame's other movements.
+    /// <summary>Stops the robot together with the frame's other movements.</summary>
     public void PlayerStop() => m_LateUpdateCommands.Add(new CharacterStopMove(m_MapChara!));
 
     [EventHandler(UIMapMoveButton.Event.Operated)]
@@ -88,7 +88,7 @@ public partial class MapPlayerManager
     [EventHandler(MapCharacter.Event.StopMove)]
     void CharaStopMove() => StopMove();
 
-    /// A talk that waits can't begin while the robot stands in an enemy or an entrance.
+    /// <summary>A talk that waits can't begin while the robot stands in an enemy or an entrance.</summary>
     [EventHandler(ReceiveEvent.RequestRecoverCollide)]
     void StepOut()
     {
@@ -103,7 +103,7 @@ public partial class MapPlayerManager
                 Inside.OnFirstLeave(dungeon);
     }
 
-    /// Tells which way the robot looks, so that the camera turns with it.
+    /// <summary>Tells which way the robot looks, so that the camera turns with it.</summary>
     internal void TellRotation() => Dispatcher.Dispatch(Event.SetRotate, m_MapChara!.ModelRot.Y);
 
     internal void LookTo(Vector3 target)
@@ -113,7 +113,7 @@ public partial class MapPlayerManager
         TellRotation();
     }
 
-    /// Whether enemies, dungeons and shops notice the robot.
+    /// <summary>Whether enemies, dungeons and shops notice the robot.</summary>
     public void EnableEncountCollider(bool enabled)
     {
         m_MapChara!.EventCollider.Enabled = enabled;

@@ -47,7 +47,7 @@ public partial class MapPlayerManager
         PlayerStop();
     }
 
-    /// Something opens over the map and needs the place of arrows and plate; the robot stays where it is.
+    /// <summary>Something opens over the map and needs the place of arrows and plate; the robot stays where it is.</summary>
     [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
     void OnOpenOverRobot()
@@ -124,7 +124,7 @@ public partial class MapPlayerManager
         Guides.LookAtWantedEnemy();
     }
 
-    /// In a talk with people the robot stands on the stage, and not on the map.
+    /// <summary>In a talk with people the robot stands on the stage, and not on the map.</summary>
     [EventHandler(EventStage.Event.ShowCharas)]
     void OnTalk(bool isPeopled)
     {
@@ -156,7 +156,7 @@ public partial class MapPlayerManager
         m_MapChara!.SetShow(false);
     }
 
-    /// Tells the server what the player has chosen to be better at.
+    /// <summary>Tells the server what the player has chosen to be better at.</summary>
     [EventHandler(UIUserStatusUp.Event.Close)]
     void StatusUpFinish(StatusUpParam param) =>
         MapNetworkUpdateParameter.Request(

@@ -5,10 +5,10 @@ using Map.Controller;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// Owns the player's robot on the map: builds it, lets it do its part of each frame, and answers what happens around it.
+/// <summary>Owns the player's robot on the map: builds it, lets it do its part of each frame, and answers what happens around it.</summary>
 public partial class MapPlayerManager : Component, IMapPlayerListener
 {
-    /// Where the robot walks.
+    /// <summary>Where the robot walks.</summary>
     public enum Condition
     {
         MAP = 0,
@@ -16,16 +16,16 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         FACILITY = 2,
     }
 
-    /// A giant in a toy country: its own 1.2 metres are 12 of the country's.
+    /// <summary>A giant in a toy country: its own 1.2 metres are 12 of the country's.</summary>
     public const float RobotScale = 2.2f;
     const float SINK_RATE = 0.65f;
 
-    /// Offset of the status plate below the robot, in pixels.
+    /// <summary>Offset of the status plate below the robot, in pixels.</summary>
     const float PLAYER_STATUS_UI_Y = -20;
     const string CharacterPrefab = "Prefabs/MapCharacter";
     const string TipsPath = "Textures/Map/MapTipsData";
 
-    /// How quickly the camera turns after a robot that walks sideways.
+    /// <summary>How quickly the camera turns after a robot that walks sideways.</summary>
     const float CameraAutoRotateSpeed = 1;
     const int MostBuilds = 3;
 
@@ -78,7 +78,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     internal MapPlayerGarage Garage { get; private set; }
     internal MapPlayerGate Gate { get; private set; }
 
-    /// The robot is built and stands on the map.
+    /// <summary>The robot is built and stands on the map.</summary>
     public bool IsInitialized { get; private set; }
     public bool IsMainState { get; private set; }
     public bool IsCurrentDefault { get; private set; }
@@ -101,7 +101,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
 
     public LatLng GetPlayerPosToLatLng() => Coord.FromVector3ToLatLng(PlayerPos, true);
 
-    /// Begins to build the robot, and returns at once: it stands on the map when `IsInitialized` says so.
+    /// <summary>Begins to build the robot, and returns at once: it stands on the map when `IsInitialized` says so.</summary>
     public void Init(MapPlayerParam map)
     {
         m_Map = map;
@@ -139,7 +139,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         Build(UserManager.I.GetUserRoboParam(), 1);
     }
 
-    /// What can't be loaded is tried again, in the end with the first parts, so that nobody waits for ever. What the user wears stays.
+    /// <summary>What can't be loaded is tried again, in the end with the first parts, so that nobody waits for ever. What the user wears stays.</summary>
     void Build(RoboBuildParam param, int tries)
     {
         param.IsCreateEffect = true;
@@ -209,7 +209,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         IsInitialized = true;
     }
 
-    /// Adds what the robot does in this frame.
+    /// <summary>Adds what the robot does in this frame.</summary>
     public void OnUpdate(List<MapCommand> commands)
     {
         if (!Encounters.IsFighting && IsInitialized)
@@ -235,7 +235,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         Rest.CheckTired();
     }
 
-    /// Adds what the frame's events have asked of the robot since.
+    /// <summary>Adds what the frame's events have asked of the robot since.</summary>
     public void OnLateUpdate(List<MapCommand> commands)
     {
         commands.AddRange(m_LateUpdateCommands);
@@ -256,7 +256,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         status.UpdateDurability(Strength.LegDurabilityController.LegDurability.Durability);
     }
 
-    /// Shows the robot's plate, which stays hidden indoors.
+    /// <summary>Shows the robot's plate, which stays hidden indoors.</summary>
     internal void ShowStatusUI(bool isShow)
     {
         if (!isShow || IsTerrainMap)

@@ -1,17 +1,17 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// What the robot needs of the map.
+/// <summary>What the robot needs of the map.</summary>
 public class MapPlayerParam
 {
     public required IDispatcher Dispatcher { get; init; }
     public required Camera Camera { get; init; }
     public required IGoogleMapServiceCoord Coord { get; init; }
 
-    /// World units for a metre.
+    /// <summary>World units for a metre.</summary>
     public required Vector3 MapScale { get; init; }
 
-    /// Where it stands at first.
+    /// <summary>Where it stands at first.</summary>
     public required LatLng LatLng { get; init; }
     public required MapResourcePlayer Resources { get; init; }
     public required MapResourceEffect Effects { get; init; }

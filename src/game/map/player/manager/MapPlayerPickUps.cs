@@ -1,7 +1,7 @@
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// What lies on the map flies into the robot that comes near.
+/// <summary>What lies on the map flies into the robot that comes near.</summary>
 sealed class MapPlayerPickUps(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     const float ItemGetSeconds = 0.8f;
@@ -40,7 +40,7 @@ sealed class MapPlayerPickUps(MapPlayerManager player, MapPlayerParam map) : Map
             ReachForItem(character);
     }
 
-    /// Lets a robot that stands reach for what it takes; one on its way just runs on.
+    /// <summary>Lets a robot that stands reach for what it takes; one on its way just runs on.</summary>
     static void ReachForItem(MapCharacter character)
     {
         character.PlayItemGet(true);

@@ -4,10 +4,10 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// Tiredness, rest, and what gives new strength.
+/// <summary>Tiredness, rest, and what gives new strength.</summary>
 sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float RecoverEffectWait = 1;
     const float TentScale = 0.42f;
 
@@ -17,7 +17,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
 
     public bool IsResting => m_Tent?.IsRest == true;
 
-    /// The servers' rest isn't over yet.
+    /// <summary>The servers' rest isn't over yet.</summary>
     public static bool IsDue => UserManager.I.UserDataSet?.Stamina?.DowntimeEndAt > TimeManager.I.CurrentTime;
 
     public void AddTent(SceneObject robot)
@@ -27,7 +27,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_Tent.Init(m_Player, m_Map);
     }
 
-    /// Shows the tent, or hides it while the garage is open.
+    /// <summary>Shows the tent, or hides it while the garage is open.</summary>
     public void ShowTent(bool isShow)
     {
         m_Tent?.Object.ActiveSelf = isShow;
@@ -65,7 +65,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_Player.EffectController?.ActivateOutOfCharge(false);
     }
 
-    /// The battery is empty: the robot goes on with its rest, or begins one that the servers know of.
+    /// <summary>The battery is empty: the robot goes on with its rest, or begins one that the servers know of.</summary>
     public void GoOn()
     {
         if (IsResting)
@@ -76,7 +76,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
             Strength.StaminaController.RunOut();
     }
 
-    /// The robot pitches its tent.
+    /// <summary>The robot pitches its tent.</summary>
     public void GoTent()
     {
         if (!m_Player.IsMainState || m_Tent is null || IsResting)
@@ -156,7 +156,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_Map.Status?.UpdateStamina();
     }
 
-    /// Items that help a tired robot did so when they were thrown away.
+    /// <summary>Items that help a tired robot did so when they were thrown away.</summary>
     void OnTrashRecoverItem(int stamina)
     {
         Stamina.Amount = stamina;
@@ -197,7 +197,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         ShowRecovery();
     }
 
-    /// Shows the robot's new strength after a drop; the map goes on when that has been seen.
+    /// <summary>Shows the robot's new strength after a drop; the map goes on when that has been seen.</summary>
     [EventHandler(MapStateMain.Event.RecoverEffect)]
     void RecoverEffect()
     {
@@ -211,7 +211,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         Dispatcher.Dispatch(Event.EndDrop);
     }
 
-    /// The camera follows the finger again, unless the robot rests.
+    /// <summary>The camera follows the finger again, unless the robot rests.</summary>
     [EventHandler(UIMapMoveButton.Event.RequestCameraEnable)]
     void OnRequestCameraEnable()
     {

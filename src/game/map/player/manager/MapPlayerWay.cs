@@ -5,10 +5,10 @@ using Map.Controller;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// The robot's way: what it wears down, what the server hears of it, and what it lets the world load.
+/// <summary>The robot's way: what it wears down, what the server hears of it, and what it lets the world load.</summary>
 sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
 {
-    /// Metres between two places that the server hears of.
+    /// <summary>Metres between two places that the server hears of.</summary>
     const float PassedDistance = 200;
     const float UnloadAssetDistance = 500;
 
@@ -32,12 +32,12 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         base.Dispose();
     }
 
-    /// Where the robot passed, until a request has told it.
+    /// <summary>Where the robot passed, until a request has told it.</summary>
     public List<PositionData> MeasureMovementList { get; } = [];
 
     void IUserDataSetListener.InitializeNotify(UserDataSet? dataSet) { }
 
-    /// Something that the player did has changed what is around him: the server is asked again as soon as he is outdoors.
+    /// <summary>Something that the player did has changed what is around him: the server is asked again as soon as he is outdoors.</summary>
     void IUserDataSetListener.Notify(UserDataSet dataSet)
     {
         if (!dataSet.UpdatePoi || !m_Player.IsInitialized)
@@ -46,7 +46,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         m_HasNewPlaces = true;
     }
 
-    /// Does at most one of these things in a frame, so that none takes too long.
+    /// <summary>Does at most one of these things in a frame, so that none takes too long.</summary>
     public void UpdateLoad()
     {
         var here = PlayerPos;
@@ -68,7 +68,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
             Dispatcher.Dispatch(Event.LoadEntity, new MovePosParam(here));
     }
 
-    /// True when the robot has gone so many metres from there, whatever the height; then `from` is where it is now.
+    /// <summary>True when the robot has gone so many metres from there, whatever the height; then `from` is where it is now.</summary>
     bool HasGone(ref Vector3 from, float distance)
     {
         if (((PlayerPos - from) with { Y = 0 }).Length() < distance * m_Player.MapScale.X)
@@ -77,7 +77,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         return true;
     }
 
-    /// Far from the middle of the world numbers get coarse: the world moves instead, and the robot stands in its middle again.
+    /// <summary>Far from the middle of the world numbers get coarse: the world moves instead, and the robot stands in its middle again.</summary>
     public void DoMoveFloatOrigin()
     {
         var here = PlayerPos;
@@ -102,7 +102,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     [EventHandler(MapNetworkRequestPassedPosition.Event.RemovePassedPosition)]
     void RemoveMovementList(PositionData[] positions) => MeasureMovementList.RemoveAll(positions.Contains);
 
-    /// Called in each frame, and with `isForce` when somebody waits for the save. Then `onComplete` comes in any case.
+    /// <summary>Called in each frame, and with `isForce` when somebody waits for the save. Then `onComplete` comes in any case.</summary>
     public void MapSave(bool isForce, Action? onComplete)
     {
         Strength.OnUpdate();
@@ -123,7 +123,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     [EventHandler(MiniMapManager.Event.MapSave)]
     void MapForceSave(MiniMapManager.MapSaveParam param) => MapSave(true, param.OnComp);
 
-    /// Tells the server how far the robot came.
+    /// <summary>Tells the server how far the robot came.</summary>
     public void RequestMapSave(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete, bool isForce)
     {
         if (m_Player.GetCondition() == Condition.FACILITY)
@@ -165,14 +165,14 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         Dispatcher.Dispatch(Event.MapSaveEnd);
     }
 
-    /// Tells the server the rest of the way when the map closes.
+    /// <summary>Tells the server the rest of the way when the map closes.</summary>
     public void OnDestroyScene()
     {
         if (CanTellRest)
             MapNetworkExit.Request(ExitParam());
     }
 
-    /// The same when the whole game closes or begins anew. Ends with the server's answer.
+    /// <summary>The same when the whole game closes or begins anew. Ends with the server's answer.</summary>
     public IEnumerator TellRest()
     {
         if (!CanTellRest)
@@ -183,14 +183,14 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
             yield return null;
     }
 
-    /// Not while the robot is carried somewhere: the servers know where to, and would put it back.
+    /// <summary>Not while the robot is carried somewhere: the servers know where to, and would put it back.</summary>
     bool CanTellRest =>
         m_Player is { IsInitialized: true, IsTeleport: false, Jump.IsJumping: false }
         && !m_IsMapJump
         && !Strength.LegDurabilityController.WaitLegBreakProcess
         && !IsOnTrain;
 
-    /// The servers' place for the robot is farther away than it walks between two saves.
+    /// <summary>The servers' place for the robot is farther away than it walks between two saves.</summary>
     bool IsOnTrain =>
         UserManager.I.UserDataSet?.UserLocation is { } known
         && MapMathUtil.CalculateDistanceSqr(
@@ -205,7 +205,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         return param;
     }
 
-    /// Takes over the speeds and costs of another region.
+    /// <summary>Takes over the speeds and costs of another region.</summary>
     [EventHandler(GoogleMapManager.Event.ChangeGroundID)]
     public void ChangeField(int fieldID)
     {
@@ -235,7 +235,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         );
     }
 
-    /// The world is about to be built anew around another place.
+    /// <summary>The world is about to be built anew around another place.</summary>
     [EventHandler(MapJumpController.Event.MapJump)]
     void MapJump()
     {
@@ -246,7 +246,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         Chara.ResetAngleXZ();
     }
 
-    /// The world around the new place has been built.
+    /// <summary>The world around the new place has been built.</summary>
     [EventHandler(GoogleMapManager.Event.MapJump)]
     void EndMapJump()
     {
@@ -271,7 +271,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         Dispatcher.Dispatch(Event.ApiRequest, new MovePosParam(PlayerPos));
     }
 
-    /// The quests of a new prefecture come with a save. Nothing opens by itself before.
+    /// <summary>The quests of a new prefecture come with a save. Nothing opens by itself before.</summary>
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {

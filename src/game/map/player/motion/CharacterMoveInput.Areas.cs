@@ -6,11 +6,11 @@ namespace Map.Controller;
 // Where the robot can't go: too far out on the water, beyond what is drawn, what is known, or what a story allows.
 public partial class CharacterMoveInput
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float WarterClosedRequestInterval = 10;
     const int DirectionsAround = 8;
 
-    /// Metres that the robot must come back before the warning goes.
+    /// <summary>Metres that the robot must come back before the warning goes.</summary>
     const float ProhibitedEdge = 5;
 
     float m_WaterClosedRequestTimer;
@@ -18,12 +18,12 @@ public partial class CharacterMoveInput
         m_IsUnknownArea;
     bool m_IsPaintedPos = true;
 
-    /// The ground that wasn't drawn yet when the robot came to it.
+    /// <summary>The ground that wasn't drawn yet when the robot came to it.</summary>
     LatLng? m_NotPaintLatLng;
 
     Vector3 m_LimitMoveCenter;
 
-    /// World units; 0 for none.
+    /// <summary>World units; 0 for none.</summary>
     SecureFloat m_LimitMoveDistance;
 
     bool IsPainted(Vector3 place)
@@ -55,7 +55,7 @@ public partial class CharacterMoveInput
         return m_IsUnknownArea = isUnknown;
     }
 
-    /// False where the robot's legs carry it no further from the shore. `target` sinks with it.
+    /// <summary>False where the robot's legs carry it no further from the shore. `target` sinks with it.</summary>
     bool WalkOnWater(ref Vector3 target, float ground)
     {
         if (m_Mgr.FootFieldType == FieldType.None)
@@ -95,7 +95,7 @@ public partial class CharacterMoveInput
 
     float DistanceFrom(Vector3 shore, Vector3 place) => ((place - shore) with { Y = 0 }).Length() / m_MapScale.X;
 
-    /// True when a shore lies as near as the robot can walk without sinking, so that the way back is open.
+    /// <summary>True when a shore lies as near as the robot can walk without sinking, so that the way back is open.</summary>
     public bool IsAroundWater(Vector3 center)
     {
         var radius = MathF.Min(m_Mgr.RadarRadius, SinkInfo.CanWalkWaterRadius * m_MapScale.X);
@@ -114,7 +114,7 @@ public partial class CharacterMoveInput
 
     public float GetSinkingPosY(float ground) => ground - m_CharaHeight * SinkRate;
 
-    /// Call it when the robot was put somewhere: warns where it would sink.
+    /// <summary>Call it when the robot was put somewhere: warns where it would sink.</summary>
     public void ApplyCurrentSinkCondition()
     {
         var isSinking = SinkInfo.CanWalkWaterRadius < SinkInfo.MoveWaterDistance;
@@ -135,7 +135,7 @@ public partial class CharacterMoveInput
             );
     }
 
-    /// The robot was left out there, so deep in the water. Of its way the servers only know where it was ashore at their last report: the shore lies on that way, as far off as the depth tells.
+    /// <summary>The robot was left out there, so deep in the water. Of its way the servers only know where it was ashore at their last report: the shore lies on that way, as far off as the depth tells.</summary>
     internal void ReturnToWater(LatLng here, LatLng ashore, float depth)
     {
         var way = DistanceFrom(Coord.FromLatLngToVector3(ashore, true), Coord.FromLatLngToVector3(here, true));

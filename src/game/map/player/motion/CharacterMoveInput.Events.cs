@@ -32,7 +32,7 @@ public partial class CharacterMoveInput
         LeaveNonTerrainArea = 14,
     }
 
-    /// Metres of a step on one kind of ground: as they tire the robot, and as they are.
+    /// <summary>Metres of a step on one kind of ground: as they tire the robot, and as they are.</summary>
     public class AddUserMovementParam
     {
         public FieldType FieldType;
@@ -44,13 +44,13 @@ public partial class CharacterMoveInput
 
     public readonly record struct MoveWaterParam(float SinkRate, float StepPosY);
 
-    /// So much of a sunken robot stays above the water.
+    /// <summary>So much of a sunken robot stays above the water.</summary>
     const float WATER_HEIGHT_OFFSET = 0.1f;
     const int PaintZoom = 16;
 
     float m_CharaHeight;
 
-    /// Call it when the robot has been built.
+    /// <summary>Call it when the robot has been built.</summary>
     public void EndCharaLoad(Equipment? leg)
     {
         if (leg is null)
@@ -91,7 +91,7 @@ public partial class CharacterMoveInput
 
     public void OnPlaySinkSequence() => m_EventCheck.HideCautionSink();
 
-    /// The robot slides down by itself, on its way to being rescued.
+    /// <summary>The robot slides down by itself, on its way to being rescued.</summary>
     public void DistressSlip()
     {
         m_SlipController.PlayDistressSlip();
@@ -100,7 +100,7 @@ public partial class CharacterMoveInput
 
     public void EndDistressSlip() => m_SlipController.KillSlipSequence();
 
-    /// The ground under the robot is another one.
+    /// <summary>The ground under the robot is another one.</summary>
     public void ChangeFieldType(FieldType fieldType)
     {
         if (fieldType != FieldType.Water)
@@ -191,7 +191,7 @@ public partial class CharacterMoveInput
     [EventHandler(MapStateMain.Event.EndMain)]
     void OnEndMain() => OnMoveStart(false);
 
-    /// Lets the robot go on when the ground that stopped it has been drawn.
+    /// <summary>Lets the robot go on when the ground that stopped it has been drawn.</summary>
     [EventHandler(MapTilesLoader.Event.DidCreatePaint)]
     void DidCreatePaint((int X, int Y) tile)
     {

@@ -5,30 +5,30 @@ using Quorix.SimpleEvent;
 
 namespace Map.Controller;
 
-/// The player steers the robot with the stick of the main screen. Speeds are kilometres an hour, distances metres unless they are called world.
+/// <summary>The player steers the robot with the stick of the main screen. Speeds are kilometres an hour, distances metres unless they are called world.</summary>
 public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMove
 {
-    /// The robot's speed when its legs don't tell theirs.
+    /// <summary>The robot's speed when its legs don't tell theirs.</summary>
     const float DefaultSpeed = 100;
     const float COVERT_KM_PER_HOUR_COEF = 3.6f;
 
-    /// The robot stands still when the square of its speed is below this.
+    /// <summary>The robot stands still when the square of its speed is below this.</summary>
     const float IDLE_INPUT_BORDER = 50;
     const float INPUT_MOVE_RANGE_MAX = 40;
 
-    /// The robot's legs don't limit turns below 20 degrees.
+    /// <summary>The robot's legs don't limit turns below 20 degrees.</summary>
     const float Cos20 = 0.939692f;
     const float TurnSpeed = 4,
         LookDistance = 100;
 
-    /// How much faster the robot falls each second, in world units a second; a drop of less than `FallHeight` is a step.
+    /// <summary>How much faster the robot falls each second, in world units a second; a drop of less than `FallHeight` is a step.</summary>
     const float FakeGravity = 30,
         FallHeight = 0.2f;
 
-    /// The share of a move limit from which on the robot may turn at once.
+    /// <summary>The share of a move limit from which on the robot may turn at once.</summary>
     const float LimitEdge = 0.95f;
 
-    /// Frames a second for which the camera's turning speed is given.
+    /// <summary>Frames a second for which the camera's turning speed is given.</summary>
     const float CameraRotationsPerSecond = 60;
 
     readonly MapPlayerManager m_Mgr;
@@ -71,7 +71,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
 
     public float CurrentSpeed { get; private set; }
 
-    /// The player holds the stick.
+    /// <summary>The player holds the stick.</summary>
     public bool IsOperated { get; set; }
     public Equipment? LegEquipment { get; private set; }
     public PlayerElevationInfo ElevationInfo { get; } = new();
@@ -81,20 +81,20 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     public IGoogleMapServiceCoord Coord => m_Mgr.Coord;
     public Vector3 MapScale => m_MapScale;
 
-    /// How deep the robot has sunk, 0 to 1.
+    /// <summary>How deep the robot has sunk, 0 to 1.</summary>
     public float SinkRate => SinkInfo.SinkRate;
     public bool Sinking => SinkRate > 0;
     public bool IsOnWater => m_Mgr.FootFieldType == FieldType.Water;
     public float AscendMaxAngle => m_SlopSpeedController.AscendMaxAngleX;
     public float DiscendMaxAngleX => m_SlopSpeedController.DiscendMaxAngleX;
 
-    /// The robot's height and the highest that its legs allow, in world units.
+    /// <summary>The robot's height and the highest that its legs allow, in world units.</summary>
     public float CurrentHeight => m_Character.Transform.Position.Y;
     public float LimitHeight => m_MapScale.Y * CurrentLegElevation;
     public int CurrentLegElevation => LegEquipment?.Elevation ?? 0;
     public int CurrentPlayerElevation => m_MapScale.Y == 0 ? 0 : (int)MathF.Ceiling(CurrentHeight / m_MapScale.Y);
 
-    /// The slope on which it stands, -180 to 180 degrees, below 0 uphill.
+    /// <summary>The slope on which it stands, -180 to 180 degrees, below 0 uphill.</summary>
     public float CurrentAngleX => m_Character.ModelRot.X is > 180 and var angle ? angle - 360 : m_Character.ModelRot.X;
     public bool IsUpHill => CurrentAngleX < 0;
 
@@ -150,7 +150,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         m_SlipController.OnDestroy();
     }
 
-    /// Ground that is missing here has the usual speed; in a dungeon, that of a road.
+    /// <summary>Ground that is missing here has the usual speed; in a dungeon, that of a road.</summary>
     public void SetSpeedInfo(Dictionary<FieldType, float> speeds)
     {
         m_MoveSpeedDict = speeds;
@@ -173,7 +173,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         list.Add(speed > 0 ? m_MoveCommand : m_IdleCommand);
     }
 
-    /// The speed that the player asks for.
+    /// <summary>The speed that the player asks for.</summary>
     float UpdateInput(List<MapCommand> list)
     {
         if (IsOperated)
@@ -252,7 +252,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
             ? stamina.GetStaminaColor(m_PlayerStamina.DangerRate.Value, m_PlayerStamina.CautionRate.Value)
             : Stamina.Color.Green;
 
-    /// What a metre costs here, as a share of one on flat ground.
+    /// <summary>What a metre costs here, as a share of one on flat ground.</summary>
     float ApplySlope(ref float speed)
     {
         if (m_IsDungeon)
@@ -280,7 +280,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
             m_MoveBtn?.IsKeepMoving == true ? m_KeepMoveAngle : m_CameraRot
         );
 
-    /// The robot turns round only as quickly as its legs let it, on a curve.
+    /// <summary>The robot turns round only as quickly as its legs let it, on a curve.</summary>
     Vector3 LimitTurn(Vector3 wanted, out bool isLimited)
     {
         isLimited = false;
@@ -298,7 +298,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     float GetFlexibility() =>
         IsInside || CurrentHeight > LimitHeight && IsUpHill ? 180 : LegEquipment?.Flexibility ?? 180;
 
-    /// False where the robot can't go on.
+    /// <summary>False where the robot can't go on.</summary>
     bool MoveBy(Vector3 step, float effort, List<MapCommand> list)
     {
         var here = m_Character.Transform.Position;
@@ -330,7 +330,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         return isAllowed;
     }
 
-    /// How much lower or higher the robot stands after this frame, on its way to the ground.
+    /// <summary>How much lower or higher the robot stands after this frame, on its way to the ground.</summary>
     float Fall(float way)
     {
         if (way >= -FallHeight)

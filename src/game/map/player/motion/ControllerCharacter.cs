@@ -2,12 +2,12 @@ using Map.Command;
 
 namespace Map.Controller;
 
-/// A way of steering the robot: adds what it does in this frame.
+/// <summary>A way of steering the robot: adds what it does in this frame.</summary>
 public interface ICharacterMove
 {
     void Update(List<MapCommand> list);
 
-    /// Called when another way of steering takes over.
+    /// <summary>Called when another way of steering takes over.</summary>
     void OnEnd();
 }
 
@@ -16,7 +16,7 @@ public abstract class ControllerCharacterMove(MapCharacter character)
     protected readonly MapCharacter m_Character = character;
 }
 
-/// Asks the current way of steering, none or one, what the robot does.
+/// <summary>Asks the current way of steering, none or one, what the robot does.</summary>
 public class ControllerCharacter(ICharacterMove move)
 {
     ICharacterMove? m_Move = move;
@@ -26,7 +26,7 @@ public class ControllerCharacter(ICharacterMove move)
 
     public ICharacterMove? GetMove() => m_Move;
 
-    /// With none the robot ignores the player.
+    /// <summary>With none the robot ignores the player.</summary>
     public void SetController(ICharacterMove? move)
     {
         m_Move?.OnEnd();

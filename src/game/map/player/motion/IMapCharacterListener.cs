@@ -1,10 +1,10 @@
-/// Receives events of the robot on the map.
+/// <summary>Receives events of the robot on the map.</summary>
 public interface IMapCharacterListener
 {
-    /// The robot stands still after having moved.
+    /// <summary>The robot stands still after having moved.</summary>
     void Idle();
     void Move();
 
-    /// The player tapped it.
+    /// <summary>The player tapped it.</summary>
     void Touch();
 }

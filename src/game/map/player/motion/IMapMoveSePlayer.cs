@@ -1,22 +1,22 @@
 using Brevant;
 using Quorix.Pelloma.Media;
 
-/// Plays the sounds of the legs by their movement.
+/// <summary>Plays the sounds of the legs by their movement.</summary>
 public interface IMapMoveSePlayer
 {
     void StartMove();
 
-    /// Fades the sounds out.
+    /// <summary>Fades the sounds out.</summary>
     void Stop();
     void StopAll();
 
-    /// The ground is another one.
+    /// <summary>The ground is another one.</summary>
     void ChangeFieldType();
     void ApplyPitch(float pitch);
     void Update() { }
 }
 
-/// The ground's own noise under whatever moves on it.
+/// <summary>The ground's own noise under whatever moves on it.</summary>
 public abstract class MapMoveSePlayer(MapCharacterMoveSe owner) : IMapMoveSePlayer
 {
     ISoundPlayContext? m_Noise;
@@ -58,7 +58,7 @@ public abstract class MapMoveSePlayer(MapCharacterMoveSe owner) : IMapMoveSePlay
     public virtual void Update() { }
 }
 
-/// A motor: it runs as long as the robot moves.
+/// <summary>A motor: it runs as long as the robot moves.</summary>
 public class MapMoveSePlayerEngine(MapCharacterMoveSe owner) : MapMoveSePlayer(owner)
 {
     (SoundId.SE Id, ISoundPlayContext Sound)? m_Motor;
@@ -96,7 +96,7 @@ public class MapMoveSePlayerEngine(MapCharacterMoveSe owner) : MapMoveSePlayer(o
     }
 }
 
-/// Feet: each step sounds when it touches the ground.
+/// <summary>Feet: each step sounds when it touches the ground.</summary>
 public class MapMoveSePlayerFoot(MapCharacterMoveSe owner, MapCharacter character) : MapMoveSePlayer(owner)
 {
     float m_CurrentPitch = 1;
@@ -104,7 +104,7 @@ public class MapMoveSePlayerFoot(MapCharacterMoveSe owner, MapCharacter characte
 
     public override void ApplyPitch(float pitch) => m_CurrentPitch = pitch;
 
-    /// A stride of any pace begins with the touch of the left foot; the right one follows halfway.
+    /// <summary>A stride of any pace begins with the touch of the left foot; the right one follows halfway.</summary>
     public override void Update()
     {
         if (!character.IsMove || character.CharaAnim?.Current() is not { Loops: true } stride)

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// Lets the robot's parts that move by themselves, and what it carries, do what its body does. A part without a value of a name passes it over.
+/// <summary>Lets the robot's parts that move by themselves, and what it carries, do what its body does. A part without a value of a name passes it over.</summary>
 public class MapCharaPartsController : Component
 {
     public const string PARAMETER_NAME_MOVE = "Move";
@@ -21,7 +21,7 @@ public class MapCharaPartsController : Component
 
     static readonly string[] PlayedLayers = ["Base Layer", "Upper Layer"];
 
-    /// Animators by the kind of part, then those of what the robot carries.
+    /// <summary>Animators by the kind of part, then those of what the robot carries.</summary>
     readonly List<Animator?> m_PartsAnimList = [];
 
     public void Setup(RoboBuilder.PartsInfo[] partsInfos)
@@ -104,7 +104,7 @@ public class MapCharaPartsController : Component
                 animator.Advance(seconds);
     }
 
-    /// Begins the legs' trail anew, so that none is drawn over a leap.
+    /// <summary>Begins the legs' trail anew, so that none is drawn over a leap.</summary>
     public void EraseEffect(bool isDelay)
     {
         if (m_PartsAnimList[(int)EquipmentType.Leg - 1]?.Object.Find("EffectRoot") is not { } effects)
@@ -116,7 +116,7 @@ public class MapCharaPartsController : Component
             effects.ActiveSelf = true;
     }
 
-    /// Plays a state from its beginning, on each layer that has it.
+    /// <summary>Plays a state from its beginning, on each layer that has it.</summary>
     public static void Play(Animator? animator, string state)
     {
         if (!animator.Exists())

@@ -51,7 +51,7 @@ public partial class MapCharacter
             SetMove(false);
     }
 
-    /// Tells the robot's feet whether it moves, so that they stir up no dust and make no noise when it stands.
+    /// <summary>Tells the robot's feet whether it moves, so that they stir up no dust and make no noise when it stands.</summary>
     public void SetMove(bool isMove)
     {
         if (m_CharaAnim is not null && isMove != IsMove)
@@ -75,7 +75,7 @@ public partial class MapCharacter
                 listener.Idle();
     }
 
-    /// Metres a second and degrees uphill, as its body takes them. Its steps follow, so that no foot slides.
+    /// <summary>Metres a second and degrees uphill, as its body takes them. Its steps follow, so that no foot slides.</summary>
     public void SetPace(float speed, float slope, bool isWading)
     {
         if (m_CharaAnim is null)
@@ -87,7 +87,7 @@ public partial class MapCharacter
         m_CharaAnim.Speed = stride > 0 ? speed / stride : 1;
     }
 
-    /// Asks its owner to stop it.
+    /// <summary>Asks its owner to stop it.</summary>
     public void StopMove() => m_Dispatcher.Dispatch(Event.StopMove);
 
     public bool GetTired() => m_CharaAnim?.GetBool(Parts.PARAMETER_NAME_TIRED) == true;
@@ -141,7 +141,7 @@ public partial class MapCharacter
         m_CharaPartsController?.SetTurnAngle(angle);
     }
 
-    /// 0 stands, 2 clings to the slope, 3 slides down.
+    /// <summary>0 stands, 2 clings to the slope, 3 slides down.</summary>
     public void PlaySlipAnim(int stage)
     {
         m_CharaAnim?.SetInt(Parts.PARAMETER_NAME_SLIPSTAGE, stage);
@@ -205,12 +205,12 @@ public partial class MapCharacter
 
     public void RemovePartsAnim(SceneObject part) => m_CharaPartsController?.RemoveParts(part);
 
-    /// How fast its wheels turn, 0 to 1.
+    /// <summary>How fast its wheels turn, 0 to 1.</summary>
     public void UpdateParts(float torque) => m_CharaPartsController?.UpdateParts(torque);
 
     public void EraseLegEffect(bool isDelay) => m_CharaPartsController?.EraseEffect(isDelay);
 
-    /// The robot's motions tell when they are over.
+    /// <summary>The robot's motions tell when they are over.</summary>
     void OnMotionEvent(string name)
     {
         if (m_CharaAnim!.GetBool("Wades"))

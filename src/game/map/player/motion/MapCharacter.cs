@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// The robot's body in the world: where it stands, how it turns and what is seen of it. What it acts stands in `MapCharacter.Acts.cs`.
+/// <summary>The robot's body in the world: where it stands, how it turns and what is seen of it. What it acts stands in `MapCharacter.Acts.cs`.</summary>
 public partial class MapCharacter : Component
 {
     public enum Event
@@ -12,7 +12,7 @@ public partial class MapCharacter : Component
     const string BodyOffsetPath = RoboBuilder.BodyName + "/" + RoboBuilder.OFFSET_PATH;
     const string EffectLocator = "EffectLocator";
 
-    /// Holds the robot's body still, so that nothing pushes it away.
+    /// <summary>Holds the robot's body still, so that nothing pushes it away.</summary>
     const float BodyDrag = 100;
 
     [NonSerialized]
@@ -32,20 +32,20 @@ public partial class MapCharacter : Component
     MapRoboTurnSE m_TurnSE;
     Action? m_OnDisableAction;
 
-    /// The collider by which the things of the map notice the robot.
+    /// <summary>The collider by which the things of the map notice the robot.</summary>
     public Collider m_EventCollider;
 
     public Collider EventCollider => m_EventCollider;
     public Animator? CharaAnim => m_CharaAnim;
 
-    /// Degrees; x is the slope on which it stands, above 0 with its nose down.
+    /// <summary>Degrees; x is the slope on which it stands, above 0 with its nose down.</summary>
     public Vector3 ModelRot => m_CharaAnim?.Transform.LocalAngles ?? default;
 
-    /// The part of the robot that turns while the rest stays as it is.
+    /// <summary>The part of the robot that turns while the rest stays as it is.</summary>
     public Transform? RotateRoot => m_CharaAnim?.Transform;
     public Transform? BodyOffset => Object.Find(BodyOffsetPath)?.Transform;
 
-    /// The robot is hidden until `SetShow`.
+    /// <summary>The robot is hidden until `SetShow`.</summary>
     public void Init(SceneObject model, Action? onDisable, IDispatcher dispatcher)
     {
         m_Dispatcher = dispatcher;
@@ -77,7 +77,7 @@ public partial class MapCharacter : Component
 
     public void SetLocalPosition(Vector3 position) => Transform.LocalPosition = position;
 
-    /// Moves the robot by its rigid body, so that what it touches notices.
+    /// <summary>Moves the robot by its rigid body, so that what it touches notices.</summary>
     public void SerRigidPosition(Vector3 position)
     {
         if (m_RigidBody is not null)
@@ -109,7 +109,7 @@ public partial class MapCharacter : Component
         }
     }
 
-    /// Turns towards a point, little by little. Ignored for the same point again, and while an earlier one is locked.
+    /// <summary>Turns towards a point, little by little. Ignored for the same point again, and while an earlier one is locked.</summary>
     public void LookAt(Vector3 target, float speed, float lockTime)
     {
         if (target == m_LookTarget || m_LockTimer > 0)
@@ -135,7 +135,7 @@ public partial class MapCharacter : Component
         LookAt(default, 0, 0);
     }
 
-    /// Stands the robot upright again.
+    /// <summary>Stands the robot upright again.</summary>
     public void ResetAngleXZ()
     {
         if (RotateRoot is { } root)
@@ -150,7 +150,7 @@ public partial class MapCharacter : Component
         ResetLookParameter();
     }
 
-    /// The robot's height, from its soles to the top of what it wears.
+    /// <summary>The robot's height, from its soles to the top of what it wears.</summary>
     public float GetHeight()
     {
         float bottom = float.MaxValue,
@@ -182,7 +182,7 @@ public partial class MapCharacter : Component
         m_CharaAnim.Object.ActiveSelf = isShow;
     }
 
-    /// Shows or hides the model; its effects stay.
+    /// <summary>Shows or hides the model; its effects stay.</summary>
     public void ShowModelOnly(bool isShow)
     {
         if (m_CharaAnim is null)
@@ -196,7 +196,7 @@ public partial class MapCharacter : Component
 
     public void DisableCastShadow() => Draw(false);
 
-    /// Draws the robot or not; unseen it goes on with what it does.
+    /// <summary>Draws the robot or not; unseen it goes on with what it does.</summary>
     public void Draw(bool on)
     {
         if (!m_CharaAnim.Exists())
@@ -221,7 +221,7 @@ public partial class MapCharacter : Component
         m_LockTimer = MathF.Max(0, m_LockTimer - Clock.Delta);
     }
 
-    /// False when the target lies straight above or below.
+    /// <summary>False when the target lies straight above or below.</summary>
     bool EaseLook(Transform model)
     {
         m_LookTimer += Clock.Delta;

@@ -3,10 +3,10 @@ using Brevant.Net;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// The sound of the robot's legs on the ground that they tread.
+/// <summary>The sound of the robot's legs on the ground that they tread.</summary>
 public class MapCharacterMoveSe : Component, IMapCharacterListener
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public const float StopDelay = 0.4f;
 
     readonly Dictionary<FieldType, SoundId.SE[]> m_MoveSeList = [];
@@ -29,7 +29,7 @@ public class MapCharacterMoveSe : Component, IMapCharacterListener
         return sound;
     }
 
-    /// Chooses one of the sounds for this ground; `None` where the legs are silent.
+    /// <summary>Chooses one of the sounds for this ground; `None` where the legs are silent.</summary>
     public SoundId.SE PickMoveSe() =>
         m_MoveSeList.TryGetValue(FootFieldType, out var sounds) && sounds.Length > 0
             ? sounds[Dice.Random.Next(sounds.Length)]

@@ -5,7 +5,7 @@ using Map.Controller;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// Legs climb only so high. Shortly below that the robot gets slow, then it can't stay: let go of the stick there, and it slides down.
+/// <summary>Legs climb only so high. Shortly below that the robot gets slow, then it can't stay: let go of the stick there, and it slides down.</summary>
 public class MapControllerSlipController
 {
     public enum Event
@@ -28,23 +28,23 @@ public class MapControllerSlipController
         Slip = 2,
     }
 
-    /// Seconds: it clings to the slope, then slides.
+    /// <summary>Seconds: it clings to the slope, then slides.</summary>
     const float StickInterval = 1,
         SlideInterval = 3;
 
-    /// World units a second, halfway down.
+    /// <summary>World units a second, halfway down.</summary>
     const float SlideSpeed = 9;
 
-    /// Degrees: where the slope turns like that the slide ends, a little later.
+    /// <summary>Degrees: where the slope turns like that the slide ends, a little later.</summary>
     const float LimitAngleContinueFall = 80;
     const float FallIntervalMin = 0.5f,
         FallStopWaitSec = 1;
 
-    /// The robot's speed at the limit, in kilometres an hour. Below `LimitHeightSpeedMargin` it counts as held.
+    /// <summary>The robot's speed at the limit, in kilometres an hour. Below `LimitHeightSpeedMargin` it counts as held.</summary>
     const float LimHeightSpeed = 0.1f,
         LimitHeightSpeedMargin = 1;
 
-    /// Metres above which no robot climbs.
+    /// <summary>Metres above which no robot climbs.</summary>
     const float MaxHeight = 4000;
     const float ReachLimitMargin = 0.5f;
 
@@ -79,7 +79,7 @@ public class MapControllerSlipController
 
     public bool IsSlipping => m_Slip?.IsRunning == true;
 
-    /// True where the robot can't stay, and will slide.
+    /// <summary>True where the robot can't stay, and will slide.</summary>
     public bool WaitSlip => m_CurrentStatus == HeightStatus.Slip;
 
     HeightStatus StatusHere =>
@@ -97,7 +97,7 @@ public class MapControllerSlipController
             }
         );
 
-    /// What the height leaves of this speed.
+    /// <summary>What the height leaves of this speed.</summary>
     public float CalcSlip(float speed)
     {
         CheckHeightStatus();
@@ -115,14 +115,14 @@ public class MapControllerSlipController
         return MathF.Max(0, left);
     }
 
-    /// The player has let go of the stick where the robot can't stay.
+    /// <summary>The player has let go of the stick where the robot can't stay.</summary>
     public void PlayStickSequence()
     {
         MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.HardSlope });
         Begin(Stick());
     }
 
-    /// Lets the robot slide because its leg broke up there.
+    /// <summary>Lets the robot slide because its leg broke up there.</summary>
     public void PlayDistressSlip()
     {
         var here = m_Character.Transform.Position;
@@ -175,7 +175,7 @@ public class MapControllerSlipController
         m_Slip = m_Character.Run(EndAfter(slip));
     }
 
-    /// An enemy may meet the robot on its way down: then it is hidden, and its task stops.
+    /// <summary>An enemy may meet the robot on its way down: then it is hidden, and its task stops.</summary>
     IEnumerator EndAfter(IEnumerator slip)
     {
         try
@@ -236,7 +236,7 @@ public class MapControllerSlipController
         }
     }
 
-    /// The way that leads down along the ground.
+    /// <summary>The way that leads down along the ground.</summary>
     static Vector3 CalcProjectionVec(Vector3 place)
     {
         if (GoogleMapManager.RaycastAllTerrain(place, GoogleMapManager.TerrainMask) is not [var ground, ..])

@@ -2,8 +2,10 @@ using System.Collections;
 using Brevant;
 using Quorix.SimpleEvent;
 
+/// <summary>
 /// Carries the robot to another place of the map behind a covered screen. One jump at a time: the next one waits for its turn.
 /// What never comes ends a jump after a while, so that the screen isn't covered for ever.
+/// </summary>
 public class MapJumpController(Component owner, IDispatcher dispatcher)
 {
     public enum Event
@@ -11,7 +13,7 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
         MapJump = 0,
     }
 
-    /// What must have come before the screen clears.
+    /// <summary>What must have come before the screen clears.</summary>
     public enum FadeInType
     {
         MapJump = 0,
@@ -20,21 +22,21 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
 
     public readonly record struct MapJumpParam(LatLng LatLng);
 
-    /// Timeout of a jump, in seconds.
+    /// <summary>Timeout of a jump, in seconds.</summary>
     const float LongestWait = 40;
 
     readonly Queue<IEnumerator> m_Waiting = [];
     bool m_IsFadeInPaused;
     FadeInType? m_Arrived;
 
-    /// True from the moment in which a jump is asked for until the screen is clear.
+    /// <summary>True from the moment in which a jump is asked for until the screen is clear.</summary>
     public bool IsJumping { get; private set; }
 
-    /// Jumps at once, with nothing to hide it.
+    /// <summary>Jumps at once, with nothing to hide it.</summary>
     public static void Execute(IDispatcher dispatcher, LatLng latLng) =>
         dispatcher.Dispatch(Event.MapJump, new MapJumpParam(latLng));
 
-    /// `onFadeOutEnd` while the screen is covered, before the jump; `onFadeInStart` when it begins to clear; `onCompleteIn` when it is clear.
+    /// <summary>`onFadeOutEnd` while the screen is covered, before the jump; `onFadeInStart` when it begins to clear; `onCompleteIn` when it is clear.</summary>
     public void Execute(
         LatLng latLng,
         Action? onFadeOutEnd,
@@ -80,7 +82,7 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
         IsJumping = false;
     }
 
-    /// Keeps the screen covered until the fade-in is resumed.
+    /// <summary>Keeps the screen covered until the fade-in is resumed.</summary>
     public void PauseFadeIn() => m_IsFadeInPaused = true;
 
     public void ResumeFadeIn() => m_IsFadeInPaused = false;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 public partial class MapPlayerDropController
 {
-    /// What a battle, a story or a dungeon brought.
+    /// <summary>What a battle, a story or a dungeon brought.</summary>
     public class DropParam
     {
         public CommonItem[]? DropItem,
@@ -11,13 +11,13 @@ public partial class MapPlayerDropController
         public UserRankUpParameter[]? RankUpParameter;
         public LevelUp? Level;
 
-        /// How far it has brought the player with the gifts that the enemies once were.
+        /// <summary>How far it has brought the player with the gifts that the enemies once were.</summary>
         public ProgressRateInfo[]? ProgressInfo;
 
         public bool IsRankUp => Level is { After: not null } && (Level.Before?.Level ?? 0) < Level.After.Level;
     }
 
-    /// The experience won, and the ranks before and after it.
+    /// <summary>The experience won, and the ranks before and after it.</summary>
     public readonly record struct LevelInfo(int Exp, int Before, int After)
     {
         public bool IsRankUp => Before < After;

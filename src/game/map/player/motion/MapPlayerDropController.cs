@@ -3,25 +3,25 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Toast = UIMapObjectToast.ItemType;
 
-/// What a battle or a dungeon left behind lies round the robot and flies into it.
+/// <summary>What a battle or a dungeon left behind lies round the robot and flies into it.</summary>
 public partial class MapPlayerDropController : Component
 {
     public enum Event
     {
-        /// With a `UIMapObjectToast.Param`.
+        /// <summary>With a `UIMapObjectToast.Param`.</summary>
         CreateToast = 0,
 
-        /// With a `MapStateMainRankUpParam`. One of these two ends each drop.
+        /// <summary>With a `MapStateMainRankUpParam`. One of these two ends each drop.</summary>
         RankUp = 1,
         NoRankUp = 2,
     }
 
     const int CoinObjectNum = 5;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float ItemDelay = 0.45f;
 
-    /// World units round the robot, and degrees by which the ring is uneven.
+    /// <summary>World units round the robot, and degrees by which the ring is uneven.</summary>
     const float ItemRadius = 5,
         Jitter = 10;
     const float ItemPickupSpeed = 1.5f;
@@ -29,7 +29,7 @@ public partial class MapPlayerDropController : Component
     const string GiftPath = "Live/Track/Objects/{0}",
         ItemPath = "Map/Effect/Inhaled";
 
-    /// One thing on the ground.
+    /// <summary>One thing on the ground.</summary>
     class DropInfo(CommonItem item, Toast toast, string path)
     {
         public readonly CommonItem Item = item;
@@ -38,7 +38,7 @@ public partial class MapPlayerDropController : Component
         public float Scale = 1;
         public Vector3 Position;
 
-        /// False for the further coins of a drop: only the first one has a toast and a sound.
+        /// <summary>False for the further coins of a drop: only the first one has a toast and a sound.</summary>
         public bool IsHead = true;
     }
 
@@ -85,7 +85,7 @@ public partial class MapPlayerDropController : Component
             });
     }
 
-    /// How an item looks on the ground; none for one without a shape.
+    /// <summary>How an item looks on the ground; none for one without a shape.</summary>
     static DropInfo? Describe(CommonItem item) =>
         item.IsGiftItemType()
             ? new DropInfo(item, Toast.Gift, string.Format(GiftPath, item.Id)) { Scale = GiftScale(item) }
@@ -120,7 +120,7 @@ public partial class MapPlayerDropController : Component
         }
     }
 
-    /// `onArrival` is called in any case.
+    /// <summary>`onArrival` is called in any case.</summary>
     void Fly(DropInfo info, Action onArrival) =>
         ResourceManager
             .I.Load<SceneObject>(info.Path)
@@ -162,7 +162,7 @@ public partial class MapPlayerDropController : Component
                 }
             );
 
-    /// Shows the toasts for all that was found. The last one ends the drop.
+    /// <summary>Shows the toasts for all that was found. The last one ends the drop.</summary>
     void Tell(DropAppearParam param)
     {
         var level = CreateLevelInfo(param.DropParam.Level);

@@ -1,18 +1,18 @@
-/// Keeps the robot out of the walls of dungeons and facilities: it slides along them.
+/// <summary>Keeps the robot out of the walls of dungeons and facilities: it slides along them.</summary>
 public class MapPlayerPosAjuster : Component
 {
-    /// World units, half the robot's head: it never comes nearer to a wall, since a ray from inside it would meet nothing.
+    /// <summary>World units, half the robot's head: it never comes nearer to a wall, since a ray from inside it would meet nothing.</summary>
     const float Radius = 0.4f;
     const int MostWalls = 10;
 
-    /// World units to each side in which the robot looks for a way round what it runs against, and past its end.
+    /// <summary>World units to each side in which the robot looks for a way round what it runs against, and past its end.</summary>
     const int FarthestEnd = 4;
     const float Past = 1.5f;
 
-    /// Below this share of a step the robot runs on the spot.
+    /// <summary>Below this share of a step the robot runs on the spot.</summary>
     const float OnTheSpot = 0.2f;
 
-    /// Where the robot comes to; it stays where it is when no place on the way is free. With `goesRound` it doesn't stop straight before a narrow thing.
+    /// <summary>Where the robot comes to; it stays where it is when no place on the way is free. With `goesRound` it doesn't stop straight before a narrow thing.</summary>
     public Vector3 CheckHitWallStart(Vector3 previous, Vector3 next, bool goesRound = false)
     {
         var place = SlideAlong(previous, next);
@@ -27,7 +27,7 @@ public class MapPlayerPosAjuster : Component
         return place;
     }
 
-    /// `from` is seen from the robot.
+    /// <summary>`from` is seen from the robot.</summary>
     bool IsFree(Vector3 from, Vector3 way) =>
         !Meets(Transform.Position + Vector3.UnitY + from, way, way.Length(), out _);
 

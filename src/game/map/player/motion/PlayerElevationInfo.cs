@@ -1,4 +1,4 @@
-/// How high the robot stands, in metres.
+/// <summary>How high the robot stands, in metres.</summary>
 public class PlayerElevationInfo
 {
     public SecureInt CurrentElevation { get; private set; }

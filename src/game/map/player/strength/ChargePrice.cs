@@ -1,9 +1,9 @@
 using Brevant.Net;
 
-/// What a full battery costs in gold. The client shows it and the server reckons it again.
+/// <summary>What a full battery costs in gold. The client shows it and the server reckons it again.</summary>
 public static class ChargePrice
 {
-    /// The price on the way. A full battery costs nothing, an empty one gold more than the setting says.
+    /// <summary>The price on the way. A full battery costs nothing, an empty one gold more than the setting says.</summary>
     public static int OnTheWay(Stamina stamina, ClientMapSetting setting)
     {
         var gold = setting.RecoverySpotGoldAmount;
@@ -12,7 +12,7 @@ public static class ChargePrice
         return missing < 1 || perGold < 1 ? 0 : missing / perGold + 1;
     }
 
-    /// The price in the tent. Every begun share of the rest costs one.
+    /// <summary>The price in the tent. Every begun share of the rest costs one.</summary>
     public static int InTent(int minutesLeft, ClientMapSetting setting)
     {
         if (setting.RecoverySpotGoldAmount == 0)

@@ -1,9 +1,9 @@
 using Brevant.Net;
 
-/// What the robot's steering may know of its legs.
+/// <summary>What the robot's steering may know of its legs.</summary>
 public interface ILegDurabilityController
 {
-    /// The legs will break soon.
+    /// <summary>The legs will break soon.</summary>
     bool IsCaution { get; }
     UserEquipmentSet? CurrentLeg { get; }
 }

@@ -1,9 +1,9 @@
 using Brevant;
 
-/// The robot snores while it rests.
+/// <summary>The robot snores while it rests.</summary>
 public class MapCharging : Component
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float FirstSnore = 1,
         LeastInterval = 3;
 

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// Warns where the first legs, which never break, couldn't stand: far out on the water and high up.
+/// <summary>Warns where the first legs, which never break, couldn't stand: far out on the water and high up.</summary>
 public class MapPlayerEventCheck(IDispatcher dispatcher, CharacterMoveInput input, ILegDurabilityController durability)
 {
     public enum Event
@@ -21,7 +21,7 @@ public class MapPlayerEventCheck(IDispatcher dispatcher, CharacterMoveInput inpu
 
     public readonly record struct ChangeLegParam(Equipment LegEquipment, bool IsDanger, bool IsAlert);
 
-    /// Metres.
+    /// <summary>Metres.</summary>
     readonly float m_HighLandTipsHeight = MapConstant.Get("HighLandTipsHeight", 600),
         m_WaterSinkTipsDistance = MapConstant.Get("WaterSinkTipsDistance", 100);
 
@@ -51,10 +51,10 @@ public class MapPlayerEventCheck(IDispatcher dispatcher, CharacterMoveInput inpu
         input.IsOnWater && IsOverDefaultLegDistanceForWater((int)input.SinkInfo.MoveWaterDistance);
     bool IsOverCautionHighLand => IsOverDefaultLegElevation(input.ElevationInfo.CurrentElevation.Value);
 
-    /// The robot wears the last legs of their kind, and they are worn.
+    /// <summary>The robot wears the last legs of their kind, and they are worn.</summary>
     bool IsDangerLeg => durability.CurrentLeg?.Amount == 1 && durability.IsCaution;
 
-    /// Called after each step.
+    /// <summary>Called after each step.</summary>
     public void Check()
     {
         if (input.IsOnWater && input.SinkInfo.MoveWaterDistance > m_WaterSinkTipsDistance)
@@ -88,7 +88,7 @@ public class MapPlayerEventCheck(IDispatcher dispatcher, CharacterMoveInput inpu
             dispatcher.Dispatch(Event.OpenDirtyTips);
     }
 
-    /// One kind of warning, for as long as the robot stays in such a place.
+    /// <summary>One kind of warning, for as long as the robot stays in such a place.</summary>
     class Caution(IDispatcher dispatcher, Event alert, Event danger, Event hide, MapGeneralTalkType talk)
     {
         bool m_IsInside,

@@ -7,7 +7,7 @@ public interface IMapPlayerLegDurability
     float Durability { get; }
 }
 
-/// How worn the robot's legs are: a fraction finer than the user's record, which holds whole numbers.
+/// <summary>How worn the robot's legs are: a fraction finer than the user's record, which holds whole numbers.</summary>
 public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMapPlayerLegDurability
 {
     int m_DurabilityMax;
@@ -15,7 +15,7 @@ public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMap
     public float Durability { get; private set; }
     public UserEquipmentSet? CurrentLeg { get; private set; }
 
-    /// The first legs never break.
+    /// <summary>The first legs never break.</summary>
     public bool CanBreak =>
         CurrentLeg is { } leg && leg.EquipmentId != MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID;
 
@@ -40,7 +40,7 @@ public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMap
         m_DurabilityMax = master.Durability;
     }
 
-    /// Takes over the server's wear when it is more than the robot's own, never when it is less.
+    /// <summary>Takes over the server's wear when it is more than the robot's own, never when it is less.</summary>
     public void OnSuccessMapSave()
     {
         CurrentLeg = UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg);

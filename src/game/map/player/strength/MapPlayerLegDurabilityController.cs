@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static Map.Controller.CharacterMoveInput;
 
-/// Wears the robot's legs and lets them break: then the next pair takes over, or the first legs, or the robot is carried to a town.
+/// <summary>Wears the robot's legs and lets them break: then the next pair takes over, or the first legs, or the robot is carried to a town.</summary>
 public class MapPlayerLegDurabilityController : ILegDurabilityController
 {
     public enum Event
@@ -15,7 +15,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
         CheckLocationAfterJump = 3,
     }
 
-    /// Where the robot was before it was carried away.
+    /// <summary>Where the robot was before it was carried away.</summary>
     public class AfterJumpParam
     {
         public string? PreBreakPrefectureNameJapanese,
@@ -26,7 +26,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
 
     public const int DEFAULT_LEG_EQUIPMENT_ID = 1;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float DESTROY_EFF_INTERVAL = 1;
     const string ChatPath = "Tutorial/Scripts/General/ChatGeneralAfter";
 
@@ -38,7 +38,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
     public bool IsCaution { get; private set; }
     public UserEquipmentSet? CurrentLeg => LegDurability.CurrentLeg;
 
-    /// The robot is being carried away; nothing is saved meanwhile.
+    /// <summary>The robot is being carried away; nothing is saved meanwhile.</summary>
     public bool WaitLegBreakProcess { get; private set; }
 
     IDispatcher Dispatcher => m_Mgr.Dispatcher;
@@ -114,7 +114,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
             BreakFully(leg.EquipmentId);
     }
 
-    /// The last pair of its kind is gone. The first legs can't stand everywhere.
+    /// <summary>The last pair of its kind is gone. The first legs can't stand everywhere.</summary>
     void BreakFully(int brokenLeg)
     {
         m_Mgr.PlayerStop();
@@ -147,7 +147,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
         });
     }
 
-    /// The user has yet other legs that he could wear.
+    /// <summary>The user has yet other legs that he could wear.</summary>
     public static bool FindOtherLegEquipment(int equipmentId) =>
         UserManager.I.UserEquipmentSetList?.Exists(set =>
             set.EquipmentType == EquipmentType.Leg
@@ -175,7 +175,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
         );
     }
 
-    /// `play` shows how it happens and goes on with its argument.
+    /// <summary>`play` shows how it happens and goes on with its argument.</summary>
     void CarryToTown(InoperableReasonType reason, Action<Action> play)
     {
         var before = UserManager.I.UserDataSet!.UserLocation;

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static Map.Controller.CharacterMoveInput;
 
-/// What happens as the robot gets tired: help is offered, explained once, and in the end it rests.
+/// <summary>What happens as the robot gets tired: help is offered, explained once, and in the end it rests.</summary>
 public class MapPlayerStaminaController : IDisposable
 {
     public enum Event
@@ -31,13 +31,13 @@ public class MapPlayerStaminaController : IDisposable
         m_IsStaminaTutorialState,
         m_IsStopAutoRecovery;
 
-    /// The battery is empty for the first time: the server is being told, then the story of it is due.
+    /// <summary>The battery is empty for the first time: the server is being told, then the story of it is due.</summary>
     bool m_WaitOutOfStaminaFlagUp,
         m_ShowOutOfStaminaEvent;
 
     public MapPlayerStamina PlayerStamina { get; }
 
-    /// Keeps the button for a quick charge on the screen.
+    /// <summary>Keeps the button for a quick charge on the screen.</summary>
     public bool IsLockQuickCharge { get; set; }
 
     IDispatcher Dispatcher => m_Mgr.Dispatcher;
@@ -52,7 +52,7 @@ public class MapPlayerStaminaController : IDisposable
 
     public void Dispose() => Dispatcher.Unbind(this);
 
-    /// Fills the battery by whole intervals, as the server does.
+    /// <summary>Fills the battery by whole intervals, as the server does.</summary>
     public void OnUpdate()
     {
         var (interval, amount) = (
@@ -114,7 +114,7 @@ public class MapPlayerStaminaController : IDisposable
         m_StaminaMgr.Clear();
     }
 
-    /// Asks the map for the lesson's state. False when it is busy with something else.
+    /// <summary>Asks the map for the lesson's state. False when it is busy with something else.</summary>
     bool EnterTutorial()
     {
         Dispatcher.Dispatch(Event.ToTutorialState);
@@ -169,7 +169,7 @@ public class MapPlayerStaminaController : IDisposable
             new MapCommonEventManager.EventParam(path, onFinish)
         );
 
-    /// `onComplete` comes in any case, so that what follows isn't lost.
+    /// <summary>`onComplete` comes in any case, so that what follows isn't lost.</summary>
     void RaiseFlag(
         DividedTutorialFlag flag,
         Action? onComplete,
@@ -189,7 +189,7 @@ public class MapPlayerStaminaController : IDisposable
         );
     }
 
-    /// The panel over the tent is open; it shows its buttons with `onPopUI`, after the story of the first time.
+    /// <summary>The panel over the tent is open; it shows its buttons with `onPopUI`, after the story of the first time.</summary>
     [EventHandler(UIMapEnergyCharge.Event.EndAnim)]
     public void OnUIEnergyChargeEndAnim(Action onPopUI) => m_Mgr.Run(ShowPanelAfterStory(onPopUI));
 

@@ -2,12 +2,12 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static Map.Controller.CharacterMoveInput;
 
-/// All that the robot's steps wear down, and what of it the server hears.
+/// <summary>All that the robot's steps wear down, and what of it the server hears.</summary>
 public class MapPlayerStaminaManager : IDisposable
 {
     public enum ReceiveEvent
     {
-        /// The server knows the robot's way so far: counting begins anew.
+        /// <summary>The server knows the robot's way so far: counting begins anew.</summary>
         Clear = 0,
     }
 
@@ -48,7 +48,7 @@ public class MapPlayerStaminaManager : IDisposable
         LegDurabilityController.AddMovementDistance(step);
     }
 
-    /// A region has costs of its own.
+    /// <summary>A region has costs of its own.</summary>
     public void ChangeField(Field field) => MovementController.ChangeField(field);
 
     public void OnUpdateMapSave(bool isForce, Action? onComplete)

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The robot's tent: it rests there until the server's rest is over, or the player ends it with gold or an item.
+/// <summary>The robot's tent: it rests there until the server's rest is over, or the player ends it with gold or an item.</summary>
 public class MapPlayerTent : Component
 {
     public enum Event
@@ -12,14 +12,14 @@ public class MapPlayerTent : Component
         SwitchCamera = 1,
     }
 
-    /// Where the camera looks at the tent from.
+    /// <summary>Where the camera looks at the tent from.</summary>
     public class CameraParam
     {
         public Vector3 TentPos;
         public float Distance = 10,
             Height = 3;
 
-        /// How far below the tent's foot the middle of the picture lies.
+        /// <summary>How far below the tent's foot the middle of the picture lies.</summary>
         public float Sinks = 1.5f;
     }
 
@@ -27,7 +27,7 @@ public class MapPlayerTent : Component
     MapPlayerParam m_Map;
     LatLng m_LatLng;
 
-    /// The first rest of all is explained before its time runs.
+    /// <summary>The first rest of all is explained before its time runs.</summary>
     bool m_IsTutorial,
         m_EndTransition;
 
@@ -42,10 +42,10 @@ public class MapPlayerTent : Component
     IDispatcher Dispatcher => m_Map.Dispatcher;
     static ClientMapSetting Setting => MasterDataManager.I.ClientMapSetting!;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     static float WholeRest => Setting.StaminaDowntimeMinutes * 60f;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     static float RemainTime =>
         Math.Clamp(
             (float)(UserManager.I.UserDataSet!.Stamina!.DowntimeEndAt - TimeManager.I.CurrentTime).TotalSeconds,
@@ -73,7 +73,7 @@ public class MapPlayerTent : Component
         m_Mgr.Run(CreateEnergyChargeUI());
     }
 
-    /// Opens the panel over the tent as soon as the map can be seen.
+    /// <summary>Opens the panel over the tent as soon as the map can be seen.</summary>
     IEnumerator CreateEnergyChargeUI()
     {
         yield return WaitFor.Until(() => m_EndTransition);

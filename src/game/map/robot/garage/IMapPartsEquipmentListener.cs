@@ -1,8 +1,8 @@
-/// A row that shows whether the robot wears its part.
+/// <summary>A row that shows whether the robot wears its part.</summary>
 public interface IMapPartsEquipmentListener
 {
     void Equip(string userEquipmentId, bool isEquip);
 
-    /// The robot has taken the part off.
+    /// <summary>The robot has taken the part off.</summary>
     void Drop();
 }

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// What legs are good at, in letters.
+/// <summary>What legs are good at, in letters.</summary>
 public enum LegGradeType
 {
     Durability = 0,

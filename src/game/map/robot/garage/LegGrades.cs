@@ -1,13 +1,13 @@
 using Brevant;
 using Brevant.Net;
 
-/// All that is known of a pair of legs: four letters, four symbols, and how long it will last.
+/// <summary>All that is known of a pair of legs: four letters, four symbols, and how long it will last.</summary>
 public class LegGrades : Component
 {
-    /// One grade for each `LegGradeType`, in their order.
+    /// <summary>One grade for each `LegGradeType`, in their order.</summary>
     readonly List<UIMapCustomAlphaGrade> m_AlphaGrades = [];
 
-    /// Roads, lawn, rails and water.
+    /// <summary>Roads, lawn, rails and water.</summary>
     readonly List<UIMapCustomSymbolGrade> m_SymbolGrades = [];
     UIMapDurabilityMain m_UIDurability;
 
@@ -32,7 +32,7 @@ public class LegGrades : Component
             m_UIDurability.OnChangeLegParts(own);
     }
 
-    /// Shows the grades of the legs that the robot wears, for comparison.
+    /// <summary>Shows the grades of the legs that the robot wears, for comparison.</summary>
     public void ShowCurrent(Equipment leg)
     {
         var (letters, symbols) = (LettersOf(leg), SymbolsOf(leg));

@@ -4,7 +4,7 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// The garage: the robot tries on parts and colours where it stands. What the player decides is kept by the server.
+/// <summary>The garage: the robot tries on parts and colours where it stands. What the player decides is kept by the server.</summary>
 public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<MapStateMainCustom.Param>
 {
     public enum Event
@@ -13,7 +13,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
         CustomUnFocus = 1,
         EndCustomZoom = 2,
 
-        /// With a `ScreenGradientData`.
+        /// <summary>With a `ScreenGradientData`.</summary>
         StartCustomZoom = 3,
         OpenPatternList = 4,
         ClosePatternList = 5,
@@ -24,23 +24,23 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
         AddUserCharacterListener = 0,
         RemoveUserCharacterListener = 1,
 
-        /// All of the robot's looks have changed at once.
+        /// <summary>All of the robot's looks have changed at once.</summary>
         ChangeUserCharacter = 2,
         ChangeTextureType = 3,
 
-        /// With a `ChangeEquipmentParam`.
+        /// <summary>With a `ChangeEquipmentParam`.</summary>
         ChangeEquipment = 4,
 
-        /// These two with a `ChangeColorParam`: on the robot too, or only in the lists and for the server.
+        /// <summary>These two with a `ChangeColorParam`: on the robot too, or only in the lists and for the server.</summary>
         ChangeColor = 5,
         SetColor = 6,
         ResetColors = 7,
 
-        /// With what follows.
+        /// <summary>With what follows.</summary>
         OpenStatusUp = 8,
     }
 
-    /// What the garage needs; the robot's owner fills in what it knows of the robot.
+    /// <summary>What the garage needs; the robot's owner fills in what it knows of the robot.</summary>
     public class Param
     {
         public IMapUIStacker MapUIStacker;
@@ -56,10 +56,10 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
         public RoboController? RoboController;
     }
 
-    /// An empty place has no id.
+    /// <summary>An empty place has no id.</summary>
     public record ChangeEquipmentParam(EquipmentType Type, string? Id);
 
-    /// Colours count from 1.
+    /// <summary>Colours count from 1.</summary>
     public record ChangeColorParam(int EntryNum, ColorType Type);
 
     const string LEG_DATA_FORMAT = "Map/Player/ScriptableObject/LowerParts/{0:D7}";
@@ -73,7 +73,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
     Vector3 m_PrevCameraPos;
     Quaternion m_PrevCameraRotation;
 
-    /// The robot's finish as the server knows it.
+    /// <summary>The robot's finish as the server knows it.</summary>
     int m_KeptTexture;
 
     public Param Parameter { get; set; }
@@ -196,7 +196,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             }
         );
 
-    /// Opens the list of a part while the camera is on its way there.
+    /// <summary>Opens the list of a part while the camera is on its way there.</summary>
     [EventHandler(MapPlayerManager.Event.FocusCustomParts)]
     void ShowPartsList(MapPlayerManager.ShowPartsParam show)
     {
@@ -236,7 +236,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             stacker.Push<UIMapCustomPartsList>(UIMapCustomPartsList.AssetPath, param);
     }
 
-    /// Opens the list of patterns once the legs' data is there, which tells how they are painted.
+    /// <summary>Opens the list of patterns once the legs' data is there, which tells how they are painted.</summary>
     void OpenPatternList(UIMapCustomPartsListParam param)
     {
         m_Dispatcher.Dispatch(Event.OpenPatternList);
@@ -250,7 +250,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             });
     }
 
-    /// Closes a list. When something has changed, it stays until the server has answered.
+    /// <summary>Closes a list. When something has changed, it stays until the server has answered.</summary>
     void CloseList(EquipmentType type, List<string> looked, bool isChanged, Action revert)
     {
         void Return() =>
@@ -275,7 +275,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             m_Dispatcher.Dispatch(Event.ClosePatternList);
     }
 
-    /// Tells the server how the robot is dressed now.
+    /// <summary>Tells the server how the robot is dressed now.</summary>
     void Keep(List<string> looked, Action onKept, Action onRefused)
     {
         var character = User.UserCharacter!;
@@ -295,7 +295,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
         );
     }
 
-    /// Shows the robot alone, large, before a plain ground; the player turns it.
+    /// <summary>Shows the robot alone, large, before a plain ground; the player turns it.</summary>
     [EventHandler(UIMapCustomListPattern.ColorEvent.OnCustomZoomUp)]
     void OnCustomZoomUp()
     {

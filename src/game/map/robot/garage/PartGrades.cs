@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// What a part for the robot is good at, beside the one that it wears now.
+/// <summary>What a part for the robot is good at, beside the one that it wears now.</summary>
 public class PartGrades : Component
 {
     LegGrades m_Leg;
@@ -14,7 +14,7 @@ public class PartGrades : Component
         m_Eye.Initialize(UIMapCustomAlphaGrade.EyeColors);
     }
 
-    /// Hidden for what only looks good.
+    /// <summary>Hidden for what only looks good.</summary>
     public void Show(Equipment? part)
     {
         var type = part?.EquipmentType ?? default;

@@ -1,10 +1,10 @@
 using Brevant;
 using Brevant.Net;
 
-/// Whether the player took off an item that works for a time, or put it on again. Without an item there is nothing to take off, whatever the flags say.
+/// <summary>Whether the player took off an item that works for a time, or put it on again. Without an item there is nothing to take off, whatever the flags say.</summary>
 public class RoboUsedItemDiffChecker(IRoboUsedItem? item, UserMapAttribute? attribute)
 {
-    /// The models with which the robot wears these items.
+    /// <summary>The models with which the robot wears these items.</summary>
     public const int EnemyBoostModelId = 6000033,
         SearchBoostModelId = 4000028;
 
@@ -25,7 +25,7 @@ public class RoboUsedItemDiffChecker(IRoboUsedItem? item, UserMapAttribute? attr
             m_Now[part.PartsType] = part.ModelId == ModelOf(part.PartsType);
     }
 
-    /// The item that was in this place at first; none where there was no item.
+    /// <summary>The item that was in this place at first; none where there was no item.</summary>
     public RoboBuilder.PartsParam? GetPrevParam(EquipmentType type) =>
         m_Before.GetValueOrDefault(type)
             ? new RoboBuilder.PartsParam

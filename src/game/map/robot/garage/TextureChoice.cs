@@ -1,7 +1,7 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Lets the player choose whether the robot shines.
+/// <summary>Lets the player choose whether the robot shines.</summary>
 public class TextureChoice : Component
 {
     Button m_MatCapShiny;

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// A grade from E to S: a letter, and as many steps of a gauge.
+/// <summary>A grade from E to S: a letter, and as many steps of a gauge.</summary>
 public class UIMapCustomAlphaGrade : UIMapCustomGrade
 {
     public const string EyeColors = "Parts_Color";
@@ -13,7 +13,7 @@ public class UIMapCustomAlphaGrade : UIMapCustomGrade
     Text? m_CurrentGrade;
     SceneObject? m_CurrentInfinityIcon;
 
-    /// Names the colour that this row takes from the grades' messages.
+    /// <summary>Names the colour that this row takes from the grades' messages.</summary>
     string m_ColorArg = "Color";
 
     public void Initialize(string colorArg)

@@ -1,4 +1,4 @@
-/// How much more a backpack holds.
+/// <summary>How much more a backpack holds.</summary>
 public class UIMapCustomCapacityGrade : UIMapCustomGrade
 {
     const string PLUS_SYMBOL = "+";
@@ -14,6 +14,6 @@ public class UIMapCustomCapacityGrade : UIMapCustomGrade
             m_CurrentCapacity.Value = PLUS_SYMBOL + capacity;
     }
 
-    /// A number with its sign, since some backpacks hold less.
+    /// <summary>A number with its sign, since some backpacks hold less.</summary>
     public static string Describe(int capacity) => capacity < 0 ? capacity.ToString() : PLUS_SYMBOL + capacity;
 }

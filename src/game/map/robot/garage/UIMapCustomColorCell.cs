@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// A bottle of paint.
+/// <summary>A bottle of paint.</summary>
 public class UIMapCustomColorCell : Component
 {
     Button m_ColorButton;

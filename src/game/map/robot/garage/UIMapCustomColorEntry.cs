@@ -1,6 +1,6 @@
 using Brevant;
 
-/// One of the robot's six colours, five of its shell and that of its legs.
+/// <summary>One of the robot's six colours, five of its shell and that of its legs.</summary>
 public class UIMapCustomColorEntry : Component
 {
     Button m_Button;
@@ -20,7 +20,7 @@ public class UIMapCustomColorEntry : Component
 
     public void SetSelected(bool isSelected) => m_SelectedFrame.ActiveSelf = isSelected;
 
-    /// Some patterns keep a colour of their own.
+    /// <summary>Some patterns keep a colour of their own.</summary>
     public void SetSelectable(bool isSelectable)
     {
         m_UnSelectableIcon.ActiveSelf = !isSelectable;

@@ -1,4 +1,4 @@
-/// A value of a part, and beside it that of the part worn now, where the two differ.
+/// <summary>A value of a part, and beside it that of the part worn now, where the two differ.</summary>
 public abstract class UIMapCustomGrade : Component
 {
     protected SceneObject? m_CurrentRoot;

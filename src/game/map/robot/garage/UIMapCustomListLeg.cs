@@ -1,7 +1,7 @@
 using System.Collections;
 using Brevant.Net;
 
-/// All legs that the player has, with what each is good at.
+/// <summary>All legs that the player has, with what each is good at.</summary>
 public class UIMapCustomListLeg : UIMapCustomPartsList
 {
     public new const string AssetPath = "UI/UIMapCustomListLeg";

@@ -5,17 +5,17 @@ using Brevant.Net;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// What is painted on the robot, and in which colours.
+/// <summary>What is painted on the robot, and in which colours.</summary>
 public class UIMapCustomListPattern : UIMapCustomPartsList
 {
     public new const string AssetPath = "UI/UIMapCustomListPattern";
 
     public enum ColorEvent
     {
-        /// With the colour's number.
+        /// <summary>With the colour's number.</summary>
         SetColor = 0,
 
-        /// With the entry, 0 for none: the camera looks there.
+        /// <summary>With the entry, 0 for none: the camera looks there.</summary>
         Focus = 1,
         OnCustomZoomUp = 2,
     }
@@ -30,7 +30,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
     const string MODEL_PATH_FORMAT_PATTERN = "Map/Player/ScriptableObject/Patterns/{0:D7}";
     const int LEG_COLOR_NUM = 6;
 
-    /// The number of the colour that the camera sees best from behind.
+    /// <summary>The number of the colour that the camera sees best from behind.</summary>
     public const int SHARP_COLOR_NUM = 5;
 
     SceneObject m_PatternView;
@@ -39,7 +39,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
     Button m_ColorTab;
     SceneObject m_PatternBadge;
 
-    /// The colours by their numbers, from 1.
+    /// <summary>The colours by their numbers, from 1.</summary>
     readonly List<UIMapCustomColorEntry> m_ColorEntries = [];
     SceneObject m_ColorCellRef;
     Grid m_ColorContent;
@@ -58,7 +58,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
     int m_PatternLoad,
         m_PatternId;
 
-    /// The colours that the player has left on each pattern since the list opened.
+    /// <summary>The colours that the player has left on each pattern since the list opened.</summary>
     readonly Dictionary<int, ColorType[]> m_OwnColors = [];
     int m_CurrentColorEntryNum = 1;
     CustomTabType m_CurrentTab;
@@ -106,7 +106,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
         m_Param.RoboController?.GetPartsInfo(EquipmentType.Leg)?.Renderers is { } renderers
         && renderers.Any(renderer => renderer.Materials.Any(RoboBuilder.TakesColors));
 
-    /// Lists the patterns that the player owns, in the order of the catalogue.
+    /// <summary>Lists the patterns that the player owns, in the order of the catalogue.</summary>
     protected override void SetupPartList(UserEquipmentSet[] parts)
     {
         foreach (var pattern in MasterDataManager.I.EquipmentPatternList ?? [])
@@ -210,7 +210,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
         SetColorSelectable(equipment.ModelId, true, null);
     }
 
-    /// Puts on a pattern with its colours, or with those that the player has given it. Of two choices the later one counts.
+    /// <summary>Puts on a pattern with its colours, or with those that the player has given it. Of two choices the later one counts.</summary>
     protected override void SelectParts(RoboBuilder.PartsParam part, bool isReset)
     {
         m_OwnColors[m_PatternId] = [.. m_ColorEntries.Select(entry => entry.ColorType)];
@@ -255,7 +255,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
             });
     }
 
-    /// Changes all colours at once, since they belong to the pattern.
+    /// <summary>Changes all colours at once, since they belong to the pattern.</summary>
     void SetPaletteColors(ColorType[] colors)
     {
         for (var i = 0; i < colors.Length; i++)

@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The garage's first screen: what the robot wears, and what it can do with it.
+/// <summary>The garage's first screen: what the robot wears, and what it can do with it.</summary>
 public class UIMapCustomMenu : AppStackableUI<UIMapCustomMenu.Param>, IMapUserCharacterListener
 {
     public const string AssetPath = "UI/UIMapCustomMenu";
@@ -55,7 +55,7 @@ public class UIMapCustomMenu : AppStackableUI<UIMapCustomMenu.Param>, IMapUserCh
             parts.Initialize(m_Dispatcher, colors.Value);
     }
 
-    /// Shows the points that the player's ranks have brought and that he hasn't spent yet.
+    /// <summary>Shows the points that the player's ranks have brought and that he hasn't spent yet.</summary>
     void ShowPoints()
     {
         var points = UserManager.I.UserDataSet?.UserParameter?.UnusedSkillPoint ?? 0;

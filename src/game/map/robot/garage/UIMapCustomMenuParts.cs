@@ -2,12 +2,12 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// One place of the robot in the garage, with what it wears there. It opens the list of all that fits.
+/// <summary>One place of the robot in the garage, with what it wears there. It opens the list of all that fits.</summary>
 public class UIMapCustomMenuParts : Component, IMapUserCharacterListener
 {
     public enum Event
     {
-        /// With the `EquipmentType` as a number.
+        /// <summary>With the `EquipmentType` as a number.</summary>
         ShowPartsList = 0,
     }
 

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// A part in a list of the garage.
+/// <summary>A part in a list of the garage.</summary>
 public class UIMapCustomPartsItem
     : UIListAnimationItemCommon<UIMapCustomPartsList.PartsInfo>,
         IMapPartsEquipmentListener
@@ -23,7 +23,7 @@ public class UIMapCustomPartsItem
 
     RoboBuilder.PartsParam Part => m_Param.PartsParam;
 
-    /// The id of the player's part; none for what isn't a part.
+    /// <summary>The id of the player's part; none for what isn't a part.</summary>
     public string? PartId => Part.UserEquipmentId;
 
     protected override int FirstViewCount => FirstViewItemCount;

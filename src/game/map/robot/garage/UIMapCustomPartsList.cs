@@ -4,14 +4,14 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// All parts for one place of the robot. What is chosen it wears at once; leaving the list keeps it or takes it back.
+/// <summary>All parts for one place of the robot. What is chosen it wears at once; leaving the list keeps it or takes it back.</summary>
 public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListParam>, IMapUserCharacterListener
 {
     public const string AssetPath = "UI/UIMapCustomPartsList";
 
     public enum Event
     {
-        /// With a `RoboController.ChangePartsParam`.
+        /// <summary>With a `RoboController.ChangePartsParam`.</summary>
         ChangeParts = 0,
         HideLegList = 1,
         ShowLegList = 2,
@@ -19,12 +19,12 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
 
     public enum ReceiveEvent
     {
-        /// With the row's part.
+        /// <summary>With the row's part.</summary>
         SelectParts = 0,
         SetListener = 1,
     }
 
-    /// A row: a part, the empty place, or an item that has the place for a time.
+    /// <summary>A row: a part, the empty place, or an item that has the place for a time.</summary>
     public class PartsInfo : UIListAnimationItemCommon<PartsInfo>.BaseParam
     {
         public RoboBuilder.PartsParam PartsParam;
@@ -34,7 +34,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
             IsNew;
         public IDispatcher Dispatcher;
 
-        /// Where the robot stands, these legs would not carry it.
+        /// <summary>Where the robot stands, these legs would not carry it.</summary>
         public bool IsConditionLocked => IsSinkLocked || IsElevationLocked;
     }
 
@@ -62,7 +62,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
     UserCharacter m_PrevUserCharacter;
     RoboUsedItemDiffChecker m_UsedItemDiffCheck;
 
-    /// What the robot wore when the list opened; the new part is compared with it.
+    /// <summary>What the robot wore when the list opened; the new part is compared with it.</summary>
     Equipment m_CurrentEquipment;
     string m_SelectedUserEquipmentId = "";
     int m_BackPackCapacity;
@@ -88,7 +88,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
         yield return base.OnOpen(param);
     }
 
-    /// Loads what a kind of list needs before it hears how the robot is dressed.
+    /// <summary>Loads what a kind of list needs before it hears how the robot is dressed.</summary>
     protected virtual IEnumerator Prepare()
     {
         yield break;
@@ -173,7 +173,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
             m_PartsScrollView.Build(m_PartsList, m_PartsOriginalCell, PARTS_SCROLL_VIEW_CONTENT_COUNT);
     }
 
-    /// Whether a part of the list hasn't been looked at yet.
+    /// <summary>Whether a part of the list hasn't been looked at yet.</summary>
     protected bool HasNew => m_PartsList.Exists(row => row.IsNew);
 
     protected virtual void SetCurrentParameter(Equipment current)
@@ -221,7 +221,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
     [EventHandler(ReceiveEvent.SelectParts)]
     void OnSelectParts(RoboBuilder.PartsParam part) => SelectParts(part, isReset: false);
 
-    /// Puts a part on the robot. With `isReset` an earlier one comes back, with the colours that it had.
+    /// <summary>Puts a part on the robot. With `isReset` an earlier one comes back, with the colours that it had.</summary>
     protected virtual void SelectParts(RoboBuilder.PartsParam part, bool isReset)
     {
         m_Dispatcher!.Dispatch(
@@ -302,7 +302,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
         || Character.TextureType != m_PrevUserCharacter.TextureType
         || m_UsedItemDiffCheck.IsChange;
 
-    /// Dresses the robot as it was when the list opened.
+    /// <summary>Dresses the robot as it was when the list opened.</summary>
     void ResetPrevEquipment()
     {
         m_PrevUserCharacter.CopyTo(out var before);

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The parts of one kind that the player has, and where the robot stands.
+/// <summary>The parts of one kind that the player has, and where the robot stands.</summary>
 public class UIMapCustomPartsListParam : UIStacker.DefaultParam
 {
     public IDispatcher Dispatcher;
@@ -11,21 +11,21 @@ public class UIMapCustomPartsListParam : UIStacker.DefaultParam
     public MapPlayerSinkInfo? SinkInfo;
     public PlayerElevationInfo? ElevationInfo;
 
-    /// How many things the player carries.
+    /// <summary>How many things the player carries.</summary>
     public int ItemAmount;
 
-    /// Called with true if anything has changed, and with an action that undoes it.
+    /// <summary>Called with true if anything has changed, and with an action that undoes it.</summary>
     public Action<bool, Action> OnClose;
 
-    /// Grows as the player looks at new parts.
+    /// <summary>Grows as the player looks at new parts.</summary>
     public List<string> NotNewUserEquipIdList = [];
 
-    /// The boost item that occupies this slot while it works.
+    /// <summary>The boost item that occupies this slot while it works.</summary>
     public IRoboUsedItem? RoboUsedItem;
     public UserEquipmentSet[] UserEquipmentSets = [];
     public string CurrentEquipmentId = "";
     public RoboController? RoboController;
 
-    /// Tells the list of patterns how the legs are painted.
+    /// <summary>Tells the list of patterns how the legs are painted.</summary>
     public RoboCustomLeg? LegData;
 }

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// How well legs go on one kind of ground: a triangle, a ring or two.
+/// <summary>How well legs go on one kind of ground: a triangle, a ring or two.</summary>
 public class UIMapCustomSymbolGrade : UIMapCustomGrade
 {
     const string SYMBOL_ICON_FORMAT = "map_custom_icon_lv{0}";

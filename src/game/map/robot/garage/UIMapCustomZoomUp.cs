@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Over the large view of the robot: only the way back.
+/// <summary>Over the large view of the robot: only the way back.</summary>
 public class UIMapCustomZoomUp : AppStackableUI<UIMapCustomZoomUp.Param>
 {
     public const string AssetPath = "UI/UIMapCustomZoomUp";
@@ -15,7 +15,7 @@ public class UIMapCustomZoomUp : AppStackableUI<UIMapCustomZoomUp.Param>
 
     Button m_CloseButton;
 
-    /// Two fingers change the size of the robot.
+    /// <summary>Two fingers change the size of the robot.</summary>
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)

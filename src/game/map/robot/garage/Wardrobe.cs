@@ -3,10 +3,10 @@ using Brevant.Net;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// New parts are put on at once, wherever the robot gets them.
+/// <summary>New parts are put on at once, wherever the robot gets them.</summary>
 static class Wardrobe
 {
-    /// The robot changes only once the server has agreed; `onWorn` gets what is to be changed. Legs and patterns come in their own colours, as their picture shows them.
+    /// <summary>The robot changes only once the server has agreed; `onWorn` gets what is to be changed. Legs and patterns come in their own colours, as their picture shows them.</summary>
     public static void Wear(
         IDispatcher dispatcher,
         Equipment part,

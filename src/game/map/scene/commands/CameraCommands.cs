@@ -1,6 +1,6 @@
 namespace Map.Command;
 
-/// A change to one of the camera's transforms. Whoever sends one in each frame keeps it and changes its value.
+/// <summary>A change to one of the camera's transforms. Whoever sends one in each frame keeps it and changes its value.</summary>
 public abstract class MapCommandCamera<T>(Transform transform, T value) : MapCommand
 {
     protected readonly Transform m_Transform = transform;
@@ -24,7 +24,7 @@ public class MapCommandCameraHeight(Transform camera, float posY = 0) : MapComma
     public override void Execute() => m_Transform.LocalPosition = m_Transform.LocalPosition with { Y = Value };
 }
 
-/// Moves the camera in the direction in which it looks, or back when the distance is negative.
+/// <summary>Moves the camera in the direction in which it looks, or back when the distance is negative.</summary>
 public class MapCommandCameraDistance(Transform camera, float distance = 0) : MapCommandCamera<float>(camera, distance)
 {
     public override void Execute()
@@ -55,14 +55,14 @@ public class MapCommandCameraRootRotation(Transform root, Quaternion rot = defau
     public override void Execute() => m_Transform.Rotation = Value;
 }
 
-/// Where the camera stands in a battle.
+/// <summary>Where the camera stands in a battle.</summary>
 public sealed class MapCommandShootingCameraTargetPosition(Transform target, Vector3 pos)
     : MapCommandCameraRootPosition(target, pos);
 
 public sealed class MapCommandShootingCameraTargetLocalAngleX(Transform target, float angleX)
     : MapCommandCameraAngleX(target, angleX);
 
-/// Where the camera returns to after a battle.
+/// <summary>Where the camera returns to after a battle.</summary>
 public sealed class MapCommandShootingCameraReturnPosition(Transform target, Vector3 pos)
     : MapCommandCameraRootPosition(target, pos);
 

@@ -15,7 +15,7 @@ public sealed class CharacterMove(MapCharacter character) : CharacterCommand(cha
     public override void Execute() => m_Character.Move();
 }
 
-/// Lets only the robot's legs move, or stops them.
+/// <summary>Lets only the robot's legs move, or stops them.</summary>
 public sealed class CharacterAnimMove(MapCharacter character, bool isMove) : CharacterCommand(character)
 {
     public override void Execute() => m_Character.SetMove(isMove);
@@ -29,7 +29,7 @@ public sealed class CharacterStopMove(MapCharacter character) : CharacterCommand
 public sealed class CharacterLookAt(MapCharacter character, Vector3 target, float speed, float lockTime)
     : CharacterCommand(character)
 {
-    /// The point may change until the command is carried out.
+    /// <summary>The point may change until the command is carried out.</summary>
     public Vector3 Target { get; set; } = target;
 
     public override void Execute() => m_Character.LookAt(Target, speed, lockTime);

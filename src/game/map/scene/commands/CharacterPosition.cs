@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Map.Command;
 
-/// Moves the robot, by its body unless `isForce` puts it there at once, and tells the map where it stands.
+/// <summary>Moves the robot, by its body unless `isForce` puts it there at once, and tells the map where it stands.</summary>
 public sealed class CharacterPosition(
     MapCharacter character,
     Vector3 position,
@@ -16,10 +16,10 @@ public sealed class CharacterPosition(
         CharaMove = 0,
     }
 
-    /// With the rotation of his place; which way he looks is another matter.
+    /// <summary>With the rotation of his place; which way he looks is another matter.</summary>
     public readonly record struct CharaMoveParam(Vector3 Position, Quaternion Rotation);
 
-    /// The place may change until the command is carried out.
+    /// <summary>The place may change until the command is carried out.</summary>
     public Vector3 Position { get; set; } = position;
 
     public override void Execute()

@@ -1,22 +1,22 @@
 using Brevant;
 
-/// Where the player wants to go, and what lies on the way.
+/// <summary>Where the player wants to go, and what lies on the way.</summary>
 public interface IMapDestinationListener
 {
     MapDestination? MapDestination { get; }
 
-    /// True where no robot should be sent: on the sea, on steep mountains, and outside the country.
+    /// <summary>True where no robot should be sent: on the sea, on steep mountains, and outside the country.</summary>
     bool IsInUnrecommendedArea(LatLng place);
 
-    /// True where nobody has been yet.
+    /// <summary>True where nobody has been yet.</summary>
     bool IsInUnknownArea(Vector3 position);
 
     bool IsInUnknownArea(LatLng place);
 
-    /// The next point to head for, in the world.
+    /// <summary>The next point to head for, in the world.</summary>
     Vector3 GetPlayerNearPosition();
 
-    /// Metres still to walk.
+    /// <summary>Metres still to walk.</summary>
     float GetRouteDistance();
 
     void UpdatePlayerNearPosition();

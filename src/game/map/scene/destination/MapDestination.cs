@@ -3,26 +3,26 @@ using System.Globalization;
 using Brevant;
 using Brevant.Net;
 
-/// Where the player wants to go on the map. It is kept on the device too.
+/// <summary>Where the player wants to go on the map. It is kept on the device too.</summary>
 public class MapDestination
 {
-    /// Ids of places from another map application begin with this; their number follows.
+    /// <summary>Ids of places from another map application begin with this; their number follows.</summary>
     public const string ExternalPrefix = "External";
 
-    /// The same for performers who have a small story to tell.
+    /// <summary>The same for performers who have a small story to tell.</summary>
     const string SideStoryPrefix = "Side";
 
     public string? Id;
     public string? Title;
 
-    /// The main or side episode that leads there; kept only while the map is open.
+    /// <summary>The main or side episode that leads there; kept only while the map is open.</summary>
     [NonSerialized]
     public object? Param;
 
-    /// 0 when no main episode leads there.
+    /// <summary>0 when no main episode leads there.</summary>
     public int EpisodeId;
 
-    /// Degrees, from where the robot stood when it was set.
+    /// <summary>Degrees, from where the robot stood when it was set.</summary>
     public float InitDirAngleY;
     public Quest? Quest;
     public double Latitude;
@@ -30,11 +30,11 @@ public class MapDestination
     public LocationSourceType LocationType;
     public MiniMapIconType MiniMapIconType;
 
-    /// The way from where the robot stood when the destination was set.
+    /// <summary>The way from where the robot stood when the destination was set.</summary>
     [NonSerialized]
     public List<LatLng> Route = [];
 
-    /// The thing on the map itself; none for a bare place.
+    /// <summary>The thing on the map itself; none for a bare place.</summary>
     public string? EntityId;
 
     public LatLng LatLng
@@ -46,7 +46,7 @@ public class MapDestination
     public bool IsExternal => Id?.StartsWith(ExternalPrefix, StringComparison.Ordinal) == true;
     public bool IsQuest => Quest is { QuestId: > 0 };
 
-    /// A quest that begins at its sign.
+    /// <summary>A quest that begins at its sign.</summary>
     public bool IsSignboard => IsQuest && !Quest!.IsOpened;
     public MainEpisode? MainEpisodeParam => Param as MainEpisode;
     public SideEpisode? SideEpisodeParam => Param as SideEpisode;
@@ -60,7 +60,7 @@ public class MapDestination
 
     public bool IsTargetEntityId(string? entityId) => !string.IsNullOrEmpty(EntityId) && EntityId == entityId;
 
-    /// A town is known by either of its ids.
+    /// <summary>A town is known by either of its ids.</summary>
     public bool IsMatch(string? id, LocationSourceType location) =>
         IsTargetId(id) || location == LocationSourceType.City && IsTargetEntityId(id);
 
@@ -82,7 +82,7 @@ public class MapDestination
         Title = quest.Title;
     }
 
-    /// When the map opens: what the server knows counts more than what the device kept.
+    /// <summary>When the map opens: what the server knows counts more than what the device kept.</summary>
     public static IEnumerator Restore(MapInitResponse state)
     {
         var saved = SaveData.I.Map;
@@ -105,7 +105,7 @@ public class MapDestination
         SaveData.I.Save();
     }
 
-    /// Finds the quest that leads to this town.
+    /// <summary>Finds the quest that leads to this town.</summary>
     IEnumerator FindQuest()
     {
         var api = new QuestListApi();

@@ -2,12 +2,12 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The balloon over the destination. It is away while something else than the town is looked at.
+/// <summary>The balloon over the destination. It is away while something else than the town is looked at.</summary>
 public partial class MapDestinationManager
 {
     const float BalloonHeight = 7;
 
-    /// Metres.
+    /// <summary>Metres.</summary>
     const float ShowDistance = 3000,
         QuestSignDistance = 200;
     const float CHECK_GROUND_INTERVAL = 1;
@@ -17,7 +17,7 @@ public partial class MapDestinationManager
     [NonSerialized]
     Camera m_WorldCamera;
 
-    /// There is ground under the destination.
+    /// <summary>There is ground under the destination.</summary>
     bool m_HasGround;
     float m_GroundCheckTimer;
     bool m_IsDungeon,
@@ -48,7 +48,7 @@ public partial class MapDestinationManager
         m_HasGround = m_Balloon.Object.ActiveSelf && GoogleMapManager.IsHitTerrain(Place);
     }
 
-    /// The quest whose own sign takes the place of the flag, because the robot is near, and where that sign hangs.
+    /// <summary>The quest whose own sign takes the place of the flag, because the robot is near, and where that sign hangs.</summary>
     public (Quest Quest, Vector3 Place)? NearQuest =>
         !m_IsDungeon
         && !m_IsFacility
@@ -68,7 +68,7 @@ public partial class MapDestinationManager
 
     bool IsNear(float metres) => IsWithin(m_PlayerListener.PlayerPos, Square(metres * m_MapScale));
 
-    /// What the flag, or the quest's sign, covers of the screen.
+    /// <summary>What the flag, or the quest's sign, covers of the screen.</summary>
     public Rect? SignArea { get; private set; }
 
     [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]

@@ -51,7 +51,7 @@ public partial class MapDestinationManager
             Forget();
     }
 
-    /// A sign that is read is no destination any more: it tells where its quest goes on.
+    /// <summary>A sign that is read is no destination any more: it tells where its quest goes on.</summary>
     [EventHandler(MapStateSignboardArrival.Event.Start)]
     void OnEnterSignboard(MapStateSignboardArrivalParam param)
     {
@@ -73,7 +73,7 @@ public partial class MapDestinationManager
             Forget();
     }
 
-    /// A dungeon that goes is no destination any more. That of a quest stays one, since it comes again.
+    /// <summary>A dungeon that goes is no destination any more. That of a quest stays one, since it comes again.</summary>
     [EventHandler(MapDungeon.Event.DisappearNamedArea)]
     void OnDisappearNamedArea(NamedAreaCommon area)
     {
@@ -86,7 +86,7 @@ public partial class MapDestinationManager
         && destination.LocationType == area.LocationSourceType
         && (area.IsSameNamedArea(destination) || destination.IsTargetId(area.NamedAreaCommonId));
 
-    /// The number of the event stands in the id of its areas, behind the colon.
+    /// <summary>The number of the event stands in the id of its areas, behind the colon.</summary>
     [EventHandler(MapDungeonManager.Event.LimitedDestEnd)]
     void LimitedDestEnd(TimeLimitedNamedAreaEventInfo? info)
     {

@@ -2,31 +2,31 @@ using Brevant;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The way to the destination, as far as it still lies ahead.
+/// <summary>The way to the destination, as far as it still lies ahead.</summary>
 public partial class MapDestinationManager
 {
-    /// Degrees beside the way at which the robot no longer cuts the corner to the point after the next.
+    /// <summary>Degrees beside the way at which the robot no longer cuts the corner to the point after the next.</summary>
     const float RoutePointAngleMin = 30,
         RoutePointAngleMax = 60;
 
-    /// How far behind the next point its angle is measured.
+    /// <summary>How far behind the next point its angle is measured.</summary>
     const float RoutePointDistance = 100;
 
     readonly List<Vector3> m_RoutePosition = [];
     MapFieldPathCreator m_PathCreator;
     Vector3 m_RouteNearPosition;
 
-    /// Metres.
+    /// <summary>Metres.</summary>
     float m_RouteDistance;
 
-    /// Where the destination lies in the world.
+    /// <summary>Where the destination lies in the world.</summary>
     Vector3 Place => m_Coord.FromLatLngToVector3(m_CurrentDestination!.LatLng, true);
 
     public Vector3 GetPlayerNearPosition() => m_RouteNearPosition;
 
     public float GetRouteDistance() => m_RouteDistance;
 
-    /// Degrees from north, turning east; 0 for the place itself.
+    /// <summary>Degrees from north, turning east; 0 for the place itself.</summary>
     public static float GetDirAngleY(LatLng place, IGoogleMapServiceCoord coord, Vector3 playerPosition)
     {
         var way = coord.FromLatLngToVector3(place, true) - playerPosition;
@@ -34,7 +34,7 @@ public partial class MapDestinationManager
         return angle < 0 ? angle + 360 : angle;
     }
 
-    /// The point of the route after the one that is nearest to `target`.
+    /// <summary>The point of the route after the one that is nearest to `target`.</summary>
     public static LatLng FindNearRoute(LatLng target, List<LatLng> route)
     {
         var nearest = route.MinBy(point => Square(point.Lat - target.Lat) + Square(point.Lng - target.Lng));
@@ -49,7 +49,7 @@ public partial class MapDestinationManager
         CalcDestinationPosition(destination);
     }
 
-    /// Finds the way's places in the world, anew whenever the world's origin moves.
+    /// <summary>Finds the way's places in the world, anew whenever the world's origin moves.</summary>
     void CalcDestinationPosition(MapDestination? destination)
     {
         m_RoutePosition.Clear();
@@ -82,7 +82,7 @@ public partial class MapDestinationManager
         m_RouteDistance = WayAhead(player) / m_MapScale;
     }
 
-    /// The robot has passed all points before this one. What lies behind the sea isn't near.
+    /// <summary>The robot has passed all points before this one. What lies behind the sea isn't near.</summary>
     int NearestPoint(Vector3 player)
     {
         var (nearest, distance) = (0, float.MaxValue);

@@ -4,16 +4,16 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// Keeps the one destination, also while the game is closed. Without one, it lets the town suggest a place now and then.
+/// <summary>Keeps the one destination, also while the game is closed. Without one, it lets the town suggest a place now and then.</summary>
 public partial class MapDestinationManager : Component, IMapDestinationListener, IUserDataSetListener
 {
     public enum Event
     {
-        /// With a `SetDestinationParam`.
+        /// <summary>With a `SetDestinationParam`.</summary>
         SetDestination = 0,
         ResetDestination = 1,
 
-        /// With a list of places.
+        /// <summary>With a list of places.</summary>
         AddDestinationQuestRoute = 2,
     }
 
@@ -26,7 +26,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
     const float RemindChatIntervalMin = 300,
         RemindChatIntervalMax = 3600;
 
-    /// Metres at which a place from another map application is reached.
+    /// <summary>Metres at which a place from another map application is reached.</summary>
     const float NearDistance = 50;
     const float SqrNearDistance = 115;
 
@@ -36,14 +36,14 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
     IGoogleMapServiceCoord m_Coord;
     IMapPlayerListener m_PlayerListener;
 
-    /// World units a metre.
+    /// <summary>World units a metre.</summary>
     float m_MapScale;
     float m_RemindChatTimer,
         m_RemindChatInterval;
 
     public MapDestination? MapDestination => m_CurrentDestination;
 
-    /// Call it before the ground is made.
+    /// <summary>Call it before the ground is made.</summary>
     public void Setup(MapManager map)
     {
         m_Dispatcher = map.Dispatcher;
@@ -83,7 +83,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         Set(saved, isForMiniMap: false, isRequest: false);
     }
 
-    /// The goal of a story, of a quest or of a performer holds only as long as there is something to do.
+    /// <summary>The goal of a story, of a quest or of a performer holds only as long as there is something to do.</summary>
     static bool IsOver(MapDestination saved, MapInitResponse state)
     {
         if (saved.IsEpisode)
@@ -111,7 +111,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
     [EventHandler(MapQuestManager.Event.SetDestination)]
     void SetDestinationForMiniMap(MapDestination destination) => Set(destination, isForMiniMap: true, isRequest: true);
 
-    /// The server hears of a quest's place; every other one only takes back the quest that it knows.
+    /// <summary>The server hears of a quest's place; every other one only takes back the quest that it knows.</summary>
     void Set(MapDestination destination, bool isForMiniMap, bool isRequest)
     {
         FindRoute(destination);

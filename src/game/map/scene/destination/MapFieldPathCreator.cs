@@ -1,12 +1,12 @@
 using Brevant;
 
-/// Finds a way on foot: straight ahead where that is possible, else along the net of roads.
+/// <summary>Finds a way on foot: straight ahead where that is possible, else along the net of roads.</summary>
 public class MapFieldPathCreator(MapFieldData field, MapRouteData routes)
 {
-    /// Points of the net that are tried near each end.
+    /// <summary>Points of the net that are tried near each end.</summary>
     const int RouteBuffer = 5;
 
-    /// The way round squares that no robot crosses; it always holds both ends.
+    /// <summary>The way round squares that no robot crosses; it always holds both ends.</summary>
     public List<LatLng> CreatePath(LatLng start, LatLng end)
     {
         if (IsStraight(start, end))
@@ -14,7 +14,7 @@ public class MapFieldPathCreator(MapFieldData field, MapRouteData routes)
         return [start, .. FindRoute(start, end)?.Select(point => routes.Latlng[point]) ?? [], end];
     }
 
-    /// Nothing keeps the robot from going there straight ahead.
+    /// <summary>Nothing keeps the robot from going there straight ahead.</summary>
     public bool IsStraight(LatLng start, LatLng end) =>
         IsOutRangeFromLatLng(start) || IsOutRangeFromLatLng(end) || !IsRouteBlockFromLatLng(start, end);
 
@@ -23,7 +23,7 @@ public class MapFieldPathCreator(MapFieldData field, MapRouteData routes)
     public bool IsRouteBlockFromLatLng(LatLng start, LatLng end) =>
         IsRouteBlock(field.ToGrid(start), field.ToGrid(end));
 
-    /// Whether a closed square lies on the straight line.
+    /// <summary>Whether a closed square lies on the straight line.</summary>
     public bool IsRouteBlock((int X, int Y) start, (int X, int Y) end)
     {
         int right = end.X < start.X ? -1 : 1,
@@ -34,7 +34,7 @@ public class MapFieldPathCreator(MapFieldData field, MapRouteData routes)
         return false;
     }
 
-    /// All squares from 0, 0 through which a line of that size passes.
+    /// <summary>All squares from 0, 0 through which a line of that size passes.</summary>
     public static IEnumerable<(int X, int Y)> CreateLinearRoute((int X, int Y) delta)
     {
         int columns = Math.Abs(delta.X) + 1,
@@ -55,7 +55,7 @@ public class MapFieldPathCreator(MapFieldData field, MapRouteData routes)
         }
     }
 
-    /// The points of a way along the net; none when it is much longer than it is worth.
+    /// <summary>The points of a way along the net; none when it is much longer than it is worth.</summary>
     List<int>? FindRoute(LatLng start, LatLng end)
     {
         var from = MapMathUtil.LatLngToTile(start, MapRouteData.ZoomLevel);
@@ -84,7 +84,7 @@ public class MapFieldPathCreator(MapFieldData field, MapRouteData routes)
         return bestCost > longest ? null : best;
     }
 
-    /// Metres, more where something is in the way or the point lies behind.
+    /// <summary>Metres, more where something is in the way or the point lies behind.</summary>
     double CostOfReaching(LatLng place, (int X, int Y) tile, (int X, int Y) ahead, int point)
     {
         var at = routes.Position[point];

@@ -1,4 +1,4 @@
-/// What a page of the help is about, in the order of its titles.
+/// <summary>What a page of the help is about, in the order of its titles.</summary>
 public enum HelpType
 {
     Rule = 0,

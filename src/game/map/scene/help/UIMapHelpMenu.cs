@@ -3,12 +3,12 @@ using Brevant;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// What the player can look up about the town.
+/// <summary>What the player can look up about the town.</summary>
 public class UIMapHelpMenu : AppStackableUI<UIMapHelpMenuParam>
 {
     public const string AssetPath = "UI/UIMapHelpMenu";
 
-    /// The menu that also has quests, for who has done one.
+    /// <summary>The menu that also has quests, for who has done one.</summary>
     public const string AssetPathForClearedQuestTutorial = "UI/UIMapHelpMenuForClearedQuestTutorial";
 
     public enum Event

@@ -2,12 +2,12 @@ using System.Collections;
 using Brevant;
 using Quorix.UGUIExtension;
 
-/// Lies over the pages of a topic, names it, and leads back to the others at any time.
+/// <summary>Lies over the pages of a topic, names it, and leads back to the others at any time.</summary>
 public class UIMapHelpTitle : AppStackableUI<UIMapHelpTitleParam>
 {
     public const string AssetPath = "UI/UIMapHelpTitle";
 
-    /// One for each `HelpType`.
+    /// <summary>One for each `HelpType`.</summary>
     SceneObject[] m_TitleList;
     Button m_CloseButton;
 

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Looks of the garage's close view.
+/// <summary>Looks of the garage's close view.</summary>
 public class MapCustomZoomData : DataAsset
 {
     public ScreenGradientData ScreenGradient = new();

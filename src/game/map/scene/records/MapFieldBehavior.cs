@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Tells what the floor of a dungeon is, where it is walked on.
+/// <summary>Tells what the floor of a dungeon is, where it is walked on.</summary>
 public class MapFieldBehavior : Component
 {
     public FieldType FieldType;

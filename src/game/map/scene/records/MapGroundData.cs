@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Which part of the day the world shows.
+/// <summary>Which part of the day the world shows.</summary>
 public enum Situation
 {
     DayTime = 0,
@@ -8,7 +8,7 @@ public enum Situation
     Night = 2,
 }
 
-/// Which way the sun stands.
+/// <summary>Which way the sun stands.</summary>
 public enum MapLensFlareDirection
 {
     Forward = 0,
@@ -17,7 +17,7 @@ public enum MapLensFlareDirection
     Left = 3,
 }
 
-/// How a part of the country looks at one time of day: ground, water, air, light, plants and towns.
+/// <summary>How a part of the country looks at one time of day: ground, water, air, light, plants and towns.</summary>
 public class MapGroundData : DataAsset
 {
     public Situation Situation;
@@ -56,7 +56,7 @@ public class MapGroundData : DataAsset
     public string[] FlowerPaths = [];
     public TreeData[] TreeDatas = [];
 
-    /// Places in `TreePaths` of trees in which no enemy hides, with commas between them.
+    /// <summary>Places in `TreePaths` of trees in which no enemy hides, with commas between them.</summary>
     public string EnemyExclusionTreeIdxes = "";
     public float TreeRandScaleMin = 1;
     public float TreeRandScaleMax = 1.5f;
@@ -75,14 +75,14 @@ public class MapGroundData : DataAsset
     public Texture? FishTexture;
 }
 
-/// The trees that grow up to a height above the sea.
+/// <summary>The trees that grow up to a height above the sea.</summary>
 [Serializable]
 public class TreeData
 {
     public float Height;
     public int TreeCount;
 
-    /// Places in `TreePaths`, with commas between them.
+    /// <summary>Places in `TreePaths`, with commas between them.</summary>
     public string TreeTypeIndex = "";
 }
 
@@ -98,11 +98,11 @@ public class MapForestData
 {
     public float GridSize;
 
-    /// How many of a hundred places above this height stay empty.
+    /// <summary>How many of a hundred places above this height stay empty.</summary>
     public float DeleteProp;
     public float EdgeSize;
 
-    /// How many of a hundred painted tiles get a forest.
+    /// <summary>How many of a hundred painted tiles get a forest.</summary>
     public float CreateProp;
 }
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brevant;
 
-/// Arithmetic of places on the earth: distances, map tiles and the cells of the hexagon grid.
+/// <summary>Arithmetic of places on the earth: distances, map tiles and the cells of the hexagon grid.</summary>
 public static class MapMathUtil
 {
     public const decimal EQUATORIAL_RADIUS = 6378136.6m;
@@ -17,10 +17,10 @@ public static class MapMathUtil
     const decimal Pi = 3.14159265358979m;
     const decimal SecondsOfTurn = 1296000;
 
-    /// Tiles are counted with this value, not the exact one.
+    /// <summary>Tiles are counted with this value, not the exact one.</summary>
     const double Deg2Rad = 0.01745329;
 
-    /// The distance in metres; `moveX` and `moveZ` are how far it is to the east and to the north.
+    /// <summary>The distance in metres; `moveX` and `moveZ` are how far it is to the east and to the north.</summary>
     public static double CalculateDistance(LatLng from, LatLng to, out double moveX, out double moveZ)
     {
         var (east, north) = Move(from, to);
@@ -43,7 +43,7 @@ public static class MapMathUtil
 
     static decimal Turned(double longitude) => (decimal)longitude + (longitude < 0 ? 360 : 0);
 
-    /// The area between the corners. The edges that close the ring aren't counted.
+    /// <summary>The area between the corners. The edges that close the ring aren't counted.</summary>
     public static float CulculateStructureAreaSize(Vector2[] vertices)
     {
         float sum = 0;
@@ -52,7 +52,7 @@ public static class MapMathUtil
         return MathF.Abs(0.5f * sum);
     }
 
-    /// The area of an upright box round the building.
+    /// <summary>The area of an upright box round the building.</summary>
     public static float CalculateBoundSize(MapBuildingArgs building)
     {
         var (sine, cosine) = MathF.SinCos(building.Angle * MathF.PI / 180);
@@ -67,7 +67,7 @@ public static class MapMathUtil
         : metres > 999 ? string.Format(CultureInfo.InvariantCulture, DistanceKiloFormat, metres / 1000)
         : string.Format(CultureInfo.InvariantCulture, DistanceMeterFormat, metres);
 
-    /// How far an object must rise so that its lowest point lies on the ground.
+    /// <summary>How far an object must rise so that its lowest point lies on the ground.</summary>
     public static float CalcAdjustObjectHeight(SceneObject found)
     {
         var lowest = float.MaxValue;
@@ -80,7 +80,7 @@ public static class MapMathUtil
         return -lowest;
     }
 
-    /// The index of a tile in the web map's grid.
+    /// <summary>The index of a tile in the web map's grid.</summary>
     public static (int X, int Y) LatLngToTile(LatLng place, int zoom)
     {
         double count = Math.Pow(2, zoom),
@@ -91,7 +91,7 @@ public static class MapMathUtil
         );
     }
 
-    /// A place in a tile; `fx` and `fy` run from 0 to 1 to the east and south.
+    /// <summary>A place in a tile; `fx` and `fy` run from 0 to 1 to the east and south.</summary>
     public static LatLng TileToLatLng(int x, int y, double fx, double fy, int zoom)
     {
         var count = Math.Pow(2, zoom);

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// What an object looks like by day, at sunset and at night: other materials, and things that are there only then.
+/// <summary>What an object looks like by day, at sunset and at night: other materials, and things that are there only then.</summary>
 public class MapSituationData : Component
 {
     Situation m_CurrentSituation;

@@ -2,7 +2,7 @@ using PostProcess;
 
 namespace Brevant;
 
-/// Colours that the upper and lower edge of the screen take, by the way the camera looks.
+/// <summary>Colours that the upper and lower edge of the screen take, by the way the camera looks.</summary>
 [Serializable]
 public class ScreenGradientData
 {

@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-/// What a battle earned beside the victory; each kind counts once.
+/// <summary>What a battle earned beside the victory; each kind counts once.</summary>
 public class ClearBonusFlag
 {
     readonly List<BattleBonus> BonusFlagList = [];

@@ -1,4 +1,4 @@
-/// Keeps its object turned as the camera is.
+/// <summary>Keeps its object turned as the camera is.</summary>
 public class MapBillboard : Component
 {
     Transform m_Camera;

@@ -1,28 +1,28 @@
 using Quorix.SimpleEvent;
 
-/// How the robot's marbles of light fly.
+/// <summary>How the robot's marbles of light fly.</summary>
 public class MapBulletParam
 {
-    /// Share of a bounce's speed that comes back from the ground.
+    /// <summary>Share of a bounce's speed that comes back from the ground.</summary>
     public float ReflectPower = 0.3f;
 
     // World units a second.
     public float BulletSpeed = 30;
     public float BodyHitSpeed = 50;
 
-    /// The factor that the player's level brings.
+    /// <summary>The factor that the player's level brings.</summary>
     public float BulletSpeedCoef = 1;
 
-    /// How much faster a marble falls each second, in world units a second.
+    /// <summary>How much faster a marble falls each second, in world units a second.</summary>
     public float FakeGravity = 75;
 
-    /// World units ahead at which a marble hits what the marker covers.
+    /// <summary>World units ahead at which a marble hits what the marker covers.</summary>
     public float AimDistance = 13;
 
-    /// The battle is seen in the device's own camera picture, which has no ground.
+    /// <summary>The battle is seen in the device's own camera picture, which has no ground.</summary>
     public bool IsAR;
 
-    /// Where the barrel ends.
+    /// <summary>Where the barrel ends.</summary>
     public Transform Muzzle;
     public IDispatcher ShootingDispatcher;
 }

@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.Pelloma.Media;
 
-/// The robot's right arm before the camera, with what it shoots with: it shoots, fills up, and goes numb when a beam hits it.
+/// <summary>The robot's right arm before the camera, with what it shoots with: it shoots, fills up, and goes numb when a beam hits it.</summary>
 public class MapShootingArmController : Component
 {
     const float ChargeFadeOutTime = 0.5f;
@@ -25,7 +25,7 @@ public class MapShootingArmController : Component
         m_Home;
     ISoundPlayContext? m_ChargeCtx;
 
-    /// Where marbles come out.
+    /// <summary>Where marbles come out.</summary>
     public Transform Muzzle { get; private set; }
 
     public static MapShootingArmController Attach(SceneObject src, MapResourceShooting resource, Action onCharge)
@@ -58,7 +58,7 @@ public class MapShootingArmController : Component
         Object.ActiveSelf = false;
     }
 
-    /// Paints the arm like the robot's own shell.
+    /// <summary>Paints the arm like the robot's own shell.</summary>
     public void SetArmMaterial(Material shell)
     {
         foreach (var renderer in Object.GetAllInChildren<Renderer>(inactiveToo: true))
@@ -66,7 +66,7 @@ public class MapShootingArmController : Component
                 renderer.Material = shell;
     }
 
-    /// Turns the arm into what the robot shoots with, then calls `onTransformEnd`.
+    /// <summary>Turns the arm into what the robot shoots with, then calls `onTransformEnd`.</summary>
     public void EnableShootingArm(Transform parent, Action onTransformEnd)
     {
         m_OnTransformEnd = onTransformEnd;
@@ -91,7 +91,7 @@ public class MapShootingArmController : Component
     public bool IsCharge => m_ArmAnimator.Current().Is(ChargeState);
     public bool IsDamage => m_ArmAnimator.GetBool(DamageParam);
 
-    /// Plays a shot. After the last marble the arm fills up.
+    /// <summary>Plays a shot. After the last marble the arm fills up.</summary>
     public void PlayFireAnim(int remaining)
     {
         m_ArmAnimator.Play(remaining > 0 ? ShootState : "ShootLast", 0);
@@ -125,7 +125,7 @@ public class MapShootingArmController : Component
         ShowPalsy(true);
     }
 
-    /// Calls `onComplete` when the arm isn't numb any more.
+    /// <summary>Calls `onComplete` when the arm isn't numb any more.</summary>
     public void ObserveEndPalsyAnim(Action onComplete)
     {
         if (m_Palsy?.Get<Animator>() is null)
@@ -134,7 +134,7 @@ public class MapShootingArmController : Component
             MapAnimObserver.Setup(m_Palsy).Observe(InState, 0, onComplete, null, 1);
     }
 
-    /// `isCharge`: the arm was filling up when it was hit, and goes on.
+    /// <summary>`isCharge`: the arm was filling up when it was hit, and goes on.</summary>
     public void OnEndHitDamage(bool isCharge)
     {
         ShowPalsy(false);
@@ -149,7 +149,7 @@ public class MapShootingArmController : Component
             m_Palsy.ActiveSelf = isShow;
     }
 
-    /// The arm stands still while the player reads.
+    /// <summary>The arm stands still while the player reads.</summary>
     public void Pause(bool isPaused)
     {
         if (m_ChargeCtx is not null)

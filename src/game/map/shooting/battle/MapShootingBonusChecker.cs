@@ -1,10 +1,10 @@
 using Brevant.Net;
 using static MapShootingBullet;
 
-/// What a marble's way to a pressure point is worth.
+/// <summary>What a marble's way to a pressure point is worth.</summary>
 public static class MapShootingBonusChecker
 {
-    /// The bonus for what a marble has hit on its way; none when it flew straight.
+    /// <summary>The bonus for what a marble has hit on its way; none when it flew straight.</summary>
     public static BattleBonusType? Check(IReadOnlyCollection<HitObjectType> hits)
     {
         var latest = hits.Take(2).ToArray();

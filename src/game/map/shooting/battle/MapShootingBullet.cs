@@ -1,22 +1,22 @@
 using Brevant;
 using Brevant.Net;
 
-/// A marble of light. It bounces off ground, houses and enemies, flies through leaves, and goes on after each pressure point that it hits.
+/// <summary>A marble of light. It bounces off ground, houses and enemies, flies through leaves, and goes on after each pressure point that it hits.</summary>
 public class MapShootingBullet : Component
 {
     public enum Event
     {
-        /// With a `HitGroundParam`.
+        /// <summary>With a `HitGroundParam`.</summary>
         HitGround = 0,
         StartPhysics = 1,
 
-        /// With a `HitObjectParam`.
+        /// <summary>With a `HitObjectParam`.</summary>
         HitObject = 2,
 
-        /// With a `BoundParam`.
+        /// <summary>With a `BoundParam`.</summary>
         BoundGround = 3,
 
-        /// With the `BattleBonusType`.
+        /// <summary>With the `BattleBonusType`.</summary>
         AddBonus = 4,
     }
 
@@ -36,16 +36,16 @@ public class MapShootingBullet : Component
     const string WEAK_POINT_NAME = "WeakPoint",
         EyeName = "Attack_EyeBeam";
 
-    /// Steps of the physics after which a marble is gone.
+    /// <summary>Steps of the physics after which a marble is gone.</summary>
     const int Lifetime = 300;
 
-    /// World units.
+    /// <summary>World units.</summary>
     const float Radius = 0.22f;
 
-    /// The share of its speed that a marble keeps in water.
+    /// <summary>The share of its speed that a marble keeps in water.</summary>
     const float WaterShare = 0.3f;
 
-    /// Radians a second.
+    /// <summary>Radians a second.</summary>
     const float SpinSpeed = 16;
     const int ShootingMask = 1 << (int)Layer.ShootingObject,
         ObstacleMask =
@@ -66,7 +66,7 @@ public class MapShootingBullet : Component
 
     public static bool IsWeakPoint(Collider collider) => collider.Object.Name == WEAK_POINT_NAME;
 
-    /// `index` tells how many shots there were before this one.
+    /// <summary>`index` tells how many shots there were before this one.</summary>
     public static MapShootingBullet Attach(SceneObject src, MapBulletParam param, int index, Vector3 goal)
     {
         var bullet = src.Add<MapShootingBullet>();
@@ -104,7 +104,7 @@ public class MapShootingBullet : Component
         }
     }
 
-    /// What the marble hits on this piece of its way. Pressure points count before eyes, eyes before bodies, enemies before all else.
+    /// <summary>What the marble hits on this piece of its way. Pressure points count before eyes, eyes before bodies, enemies before all else.</summary>
     Hit? FindHit(Vector3 way)
     {
         var from = m_Body.Position;

@@ -2,17 +2,17 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Aims in a battle: by tilting the device, or by a finger that pulls away from where it came down.
+/// <summary>Aims in a battle: by tilting the device, or by a finger that pulls away from where it came down.</summary>
 public class MapShootingCamera : Component
 {
     public enum Event
     {
         RotateModeChange = 0,
 
-        /// With an action that takes the place to look at.
+        /// <summary>With an action that takes the place to look at.</summary>
         LockOn = 1,
 
-        /// True: a pressure point lies under the marker.
+        /// <summary>True: a pressure point lies under the marker.</summary>
         FocusMarker = 2,
     }
 
@@ -26,13 +26,13 @@ public class MapShootingCamera : Component
     const float SmoothValue = 8,
         DynamicSmoothThreshold = 0.5f;
 
-    /// Degrees that the view turns away at most.
+    /// <summary>Degrees that the view turns away at most.</summary>
     const float LimitAngle = 30;
 
-    /// Over a pressure point the view turns as much slower, so that it can be held there.
+    /// <summary>Over a pressure point the view turns as much slower, so that it can be held there.</summary>
     const float FocusedShare = 0.5f;
 
-    /// World units.
+    /// <summary>World units.</summary>
     const float FocusRadius = 0.4f,
         MarkerLockDis = 20;
 
@@ -63,7 +63,7 @@ public class MapShootingCamera : Component
     Transform m_Camera;
     IDispatcher m_Dispatcher;
 
-    /// Call it when the camera looks straight at the enemy: from there it turns.
+    /// <summary>Call it when the camera looks straight at the enemy: from there it turns.</summary>
     public void Init(Camera camera, IDispatcher dispatcher)
     {
         m_Camera = camera.Transform;
@@ -94,7 +94,7 @@ public class MapShootingCamera : Component
 
     bool IsTilted => m_RotateMode == RotateMode.gyro && Input.MotionEnabled;
 
-    /// The device's attitude as a turn of the camera.
+    /// <summary>The device's attitude as a turn of the camera.</summary>
     Quaternion Attitude
     {
         get
@@ -127,7 +127,7 @@ public class MapShootingCamera : Component
         CheckFocusMarker();
     }
 
-    /// Turns the view with the device, and smooths small shakes away.
+    /// <summary>Turns the view with the device, and smooths small shakes away.</summary>
     void FollowDevice()
     {
         var target = Quaternion.Inverse(m_InitGyro) * Attitude;
@@ -141,7 +141,7 @@ public class MapShootingCamera : Component
         m_Camera.LocalRotation = target;
     }
 
-    /// Turns the view with a finger: the further it is pulled, the faster.
+    /// <summary>Turns the view with a finger: the further it is pulled, the faster.</summary>
     void FollowFinger(InputInfo info)
     {
         if (info.IsMouseDown)
@@ -177,7 +177,7 @@ public class MapShootingCamera : Component
         m_TouchStartPos = TouchPosition;
     }
 
-    /// The view stays as it is until the device is turned.
+    /// <summary>The view stays as it is until the device is turned.</summary>
     void TiltFromHere() => m_InitGyro = Attitude * Quaternion.Inverse(m_Camera.LocalRotation);
 
     [EventHandler(UIMapShootingGyro.Event.AngleReset)]
@@ -192,7 +192,7 @@ public class MapShootingCamera : Component
         Input.MotionEnabled = m_RotateMode == RotateMode.gyro;
     }
 
-    /// Finds out whether a pressure point lies under the marker. What is nearest decides.
+    /// <summary>Finds out whether a pressure point lies under the marker. What is nearest decides.</summary>
     void CheckFocusMarker()
     {
         Physics.Sphere(

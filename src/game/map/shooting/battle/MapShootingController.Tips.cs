@@ -8,10 +8,10 @@ public partial class MapShootingController
 {
     const string PicturePath = "Textures/Map/Shooting/";
 
-    /// Hits on the eyes after which somebody explains what to aim at.
+    /// <summary>Hits on the eyes after which somebody explains what to aim at.</summary>
     const int EnemyEyeHitFaultCount = 5;
 
-    /// The pages about fighting. Each is read out the first time that it is seen in a battle.
+    /// <summary>The pages about fighting. Each is read out the first time that it is seen in a battle.</summary>
     static readonly (string Picture, string Voice)[] s_HelpPages =
     [
         ("tips_tuto_gyro001", "TipsOpBattleStart_00_01"),
@@ -20,7 +20,7 @@ public partial class MapShootingController
         ("tips_tuto_gyro004", "TipsBossCounter_00_03"),
     ];
 
-    /// The last page is about bosses: nobody meets one in his first battle.
+    /// <summary>The last page is about bosses: nobody meets one in his first battle.</summary>
     int HelpPageCount => m_Mgr.IsOpening ? s_HelpPages.Length - 1 : s_HelpPages.Length;
 
     readonly HashSet<int> m_ReadPages = [];
@@ -88,7 +88,7 @@ public partial class MapShootingController
     [EventHandler(UIMapShootingGyro.Event.OnClickHelp)]
     void OnClickHelp(Action onClose) => ShowScrollDialogs(onClose);
 
-    /// Shows how to fight, page by page.
+    /// <summary>Shows how to fight, page by page.</summary>
     public void ShowScrollDialogs(Action? onClose)
     {
         if (!BeginDialog())
@@ -121,7 +121,7 @@ public partial class MapShootingController
         m_PageVoice = m_ReadPages.Add(page) ? SoundManager.I.PlayVoice(s_HelpPages[page].Voice) : null;
     }
 
-    /// False when another page is open, or the battle is over.
+    /// <summary>False when another page is open, or the battle is over.</summary>
     bool BeginDialog()
     {
         if (m_BlockedShot || !m_Mgr.CurrentStatus.IsPlaying)

@@ -2,15 +2,15 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The player's part of a battle: letting go of the picture shoots, eight marbles, then the arm fills up again.
+/// <summary>The player's part of a battle: letting go of the picture shoots, eight marbles, then the arm fills up again.</summary>
 public partial class MapShootingController : Component
 {
     public enum Event
     {
-        /// A marble leaves the arm.
+        /// <summary>A marble leaves the arm.</summary>
         Shot = 0,
 
-        /// With the arm's transform.
+        /// <summary>With the arm's transform.</summary>
         EnableARShootingArm = 1,
     }
 
@@ -21,7 +21,7 @@ public partial class MapShootingController : Component
         Palsy = 2,
     }
 
-    /// World units within which a bounce is fully heard, and from which on not at all.
+    /// <summary>World units within which a bounce is fully heard, and from which on not at all.</summary>
     const float BoundNear = 5,
         BoundFar = 40;
     const float UsualReloadInterval = 0.5f,
@@ -60,10 +60,10 @@ public partial class MapShootingController : Component
 
     bool IsCharging => m_ChargePoint.Value < m_CoolTime.Value;
 
-    /// The player may leave the battle only when he hasn't shot just now.
+    /// <summary>The player may leave the battle only when he hasn't shot just now.</summary>
     public bool CanEscape => Clock.Time - m_LastShootTime > m_ReloadInterval;
 
-    /// The speed of marbles as the player reads it, with this factor.
+    /// <summary>The speed of marbles as the player reads it, with this factor.</summary>
     public static float CalcBulletSpeed(float coefficient) => (coefficient - 2.5f) * 143.19995f + 377.2f;
 
     public void Init(MapShootingManager mgr, MapShootingManagerParam map)
@@ -80,7 +80,7 @@ public partial class MapShootingController : Component
             m_ReloadInterval = interval;
     }
 
-    /// Gets the arm ready, then calls `onTransformEnd`.
+    /// <summary>Gets the arm ready, then calls `onTransformEnd`.</summary>
     public void EnableShootingArm(Action onTransformEnd)
     {
         if (m_Map.RobotShell?.Invoke() is { } shell)
@@ -114,7 +114,7 @@ public partial class MapShootingController : Component
         screen.Setup(Refill, screen.ShowFullImgs);
     }
 
-    /// The value that the player's skill brings, between the least and the most.
+    /// <summary>The value that the player's skill brings, between the least and the most.</summary>
     static float FromLevel(UserParameterType type, float usual)
     {
         if (MasterDataManager.I.FindUserParamter(type) is not { SkillPointMax: > 0 } info)
@@ -145,7 +145,7 @@ public partial class MapShootingController : Component
         }
     }
 
-    /// Shoots when a finger is lifted. Each shot needs a new press, so that a finger on a button doesn't shoot later.
+    /// <summary>Shoots when a finger is lifted. Each shot needs a new press, so that a finger on a button doesn't shoot later.</summary>
     void ReadTrigger(InputInfo info)
     {
         if (info.IsMouseDown)
@@ -200,7 +200,7 @@ public partial class MapShootingController : Component
         m_ChargePoint.Value = 0;
     }
 
-    /// Lets the arm fill up after the last marble.
+    /// <summary>Lets the arm fill up after the last marble.</summary>
     void OnArmEmpty()
     {
         if (m_RemainShotCount.Value == 0 && m_Mgr.CurrentStatus.IsPlaying && !m_Arm.IsDamage)
@@ -227,7 +227,7 @@ public partial class MapShootingController : Component
     [EventHandler(MapShootingCamera.Event.LockOn)]
     void OnLockOn(Action<Vector3> look) => look(m_Target?.GetShootingLockPos() ?? default);
 
-    /// A beam has hit the arm.
+    /// <summary>A beam has hit the arm.</summary>
     public void OnHitDamage()
     {
         m_DamageState = DamageState.Damaging;
@@ -247,7 +247,7 @@ public partial class MapShootingController : Component
         });
     }
 
-    /// An enemy of a run has fallen, and the next one isn't there yet.
+    /// <summary>An enemy of a run has fallen, and the next one isn't there yet.</summary>
     public void DefeatInterval()
     {
         m_BlockedShot = true;

@@ -58,7 +58,7 @@ public partial class MapShootingManager
         m_Controller.OnEndHitDamage();
     }
 
-    /// The arm isn't numb any more.
+    /// <summary>The arm isn't numb any more.</summary>
     public void RecoverDamage()
     {
         m_UIBossDamaged?.OnRecover();
@@ -93,7 +93,7 @@ public partial class MapShootingManager
         });
     }
 
-    /// The player hasn't beaten the boss in time. After several defeats he is offered an easier battle.
+    /// <summary>The player hasn't beaten the boss in time. After several defeats he is offered an easier battle.</summary>
     void OnLoseBoss(MapEnemy target)
     {
         m_Rule.OnLoseBoss();
@@ -141,7 +141,7 @@ public partial class MapShootingManager
             );
     }
 
-    /// Says one sentence after the other.
+    /// <summary>Says one sentence after the other.</summary>
     static IEnumerator Say(string[] voices, Action<ISoundPlayContext> onSay)
     {
         foreach (var name in voices)
@@ -161,7 +161,7 @@ public partial class MapShootingManager
         SaveData.I.Save();
     }
 
-    /// The server hears first that time was up; the end of the battle that follows needn't tell it again.
+    /// <summary>The server hears first that time was up; the end of the battle that follows needn't tell it again.</summary>
     void EndLostBattle(MapEnemy target, UIMapShootingBossFailed notice)
     {
         var log = GetBattleEndLog();
@@ -182,7 +182,7 @@ public partial class MapShootingManager
     [EventHandler(FixedDispatch.DispatchEvent.StopShootingAfterBgm)]
     void StopBgmAtOnce() => SoundManager.I.StopBgm(BgmFadeSeconds);
 
-    /// Gives the place its own sounds back.
+    /// <summary>Gives the place its own sounds back.</summary>
     void StopShootingBgm()
     {
         if (m_Dungeon is not null)

@@ -2,23 +2,23 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// A battle: how long it lasts, what of it counts, and how it ends.
+/// <summary>A battle: how long it lasts, what of it counts, and how it ends.</summary>
 public partial class MapShootingManager : Component
 {
     public enum Event
     {
-        /// With a `MapStateShootingResultParam`: won, or the enemy has gone.
+        /// <summary>With a `MapStateShootingResultParam`: won, or the enemy has gone.</summary>
         ShootingResult = 0,
 
-        /// These with the `BattleEndLog`.
+        /// <summary>These with the `BattleEndLog`.</summary>
         Cancel = 1,
         BossExpire = 2,
 
-        /// With the boss, and whether the player left it.
+        /// <summary>With the boss, and whether the player left it.</summary>
         AfterBossBattle = 3,
         StartOpeningShooting = 4,
 
-        /// With the `BattleEndLog`.
+        /// <summary>With the `BattleEndLog`.</summary>
         OnEscapeBoss = 5,
     }
 
@@ -40,21 +40,21 @@ public partial class MapShootingManager : Component
     {
         public bool IsPlaying;
 
-        /// An enemy of a run has fallen, and the next one isn't there yet.
+        /// <summary>An enemy of a run has fallen, and the next one isn't there yet.</summary>
         public bool IsInterval;
 
-        /// The player reads something that lies over the battle.
+        /// <summary>The player reads something that lies over the battle.</summary>
         public bool ExistDialog;
     }
 
-    /// Seconds left: less is a close call.
+    /// <summary>Seconds left: less is a close call.</summary>
     const float FEW_CLEAR_TIME = 10;
 
-    /// Seconds in which a victory is quick, when nobody says otherwise.
+    /// <summary>Seconds in which a victory is quick, when nobody says otherwise.</summary>
     const float UsualSpeedClear = 5;
     const int UsualShotCount = 8;
 
-    /// Seconds between the enemy's leaving and the words for it.
+    /// <summary>Seconds between the enemy's leaving and the words for it.</summary>
     const float EscapeDelay = 0.5f;
     const float HitEffectSeconds = 2;
     const int EscapeEpisodeNum = 2;
@@ -77,7 +77,7 @@ public partial class MapShootingManager : Component
     public MapEnemy? Target { get; private set; }
     public int MaxShotCount { get; private set; } = UsualShotCount;
 
-    /// The first battle of all: time stands still, and nobody gets away.
+    /// <summary>The first battle of all: time stands still, and nobody gets away.</summary>
     public bool IsOpening { get; private set; }
 
     public static bool IsClear(ResultPattern pattern) => pattern == ResultPattern.Clear;
@@ -192,7 +192,7 @@ public partial class MapShootingManager : Component
         m_Map.Dispatcher.Dispatch(Event.StartOpeningShooting);
     }
 
-    /// Called in each frame, after all that moves.
+    /// <summary>Called in each frame, after all that moves.</summary>
     public void OnUpdate()
     {
         Target?.OnShootingUpdate(CurrentStatus);
@@ -292,14 +292,14 @@ public partial class MapShootingManager : Component
             m_Rule.OnDefeat();
     }
 
-    /// In the very first battle somebody speaks up when two points and when one are left.
+    /// <summary>In the very first battle somebody speaks up when two points and when one are left.</summary>
     static void CheerOn(int remaining)
     {
         if (remaining is 1 or 2)
             SoundManager.I.PlayVoice(remaining == 1 ? VoiceOneLeft : VoiceGoOn);
     }
 
-    /// The last pressure point was hit.
+    /// <summary>The last pressure point was hit.</summary>
     public void ShootingClear()
     {
         var target = Target!;
@@ -336,7 +336,7 @@ public partial class MapShootingManager : Component
     [EventHandler(FixedDispatch.DispatchEvent.ShootingTimerResume)]
     void ShootingTimerResume() => m_IsEventTimerStop = false;
 
-    /// A picture or a page of help lies over the battle.
+    /// <summary>A picture or a page of help lies over the battle.</summary>
     public void ShowShootingDialog(bool isShow)
     {
         CurrentStatus.ExistDialog = isShow;

@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// What battles need of the map.
+/// <summary>What battles need of the map.</summary>
 public class MapShootingManagerParam
 {
     public required IDispatcher Dispatcher { get; init; }
@@ -11,6 +11,6 @@ public class MapShootingManagerParam
     public required Camera MainCamera { get; init; }
     public IMapEpisodeListener? Episodes { get; init; }
 
-    /// The material of the robot's shell, which its arm has too.
+    /// <summary>The material of the robot's shell, which its arm has too.</summary>
     public Func<Material?>? RobotShell { get; init; }
 }

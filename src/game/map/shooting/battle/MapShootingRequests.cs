@@ -2,7 +2,7 @@ using System.Globalization;
 using Brevant;
 using Brevant.Net;
 
-/// What the server hears of a battle, and what it answers. Each place where enemies stand has endpoints of its own.
+/// <summary>What the server hears of a battle, and what it answers. Each place where enemies stand has endpoints of its own.</summary>
 public static class MapShootingRequests
 {
     enum Place
@@ -29,7 +29,7 @@ public static class MapShootingRequests
             GyroscopeSensitivity = MasterDataManager.I.UserSetting?.GyroscopeSensitivity ?? GyroscopeSensitivity.Middle,
         };
 
-    /// `onSuccess` gets the enemies and the bonuses that the battle may bring, `onRefused` comes when there is no battle.
+    /// <summary>`onSuccess` gets the enemies and the bonuses that the battle may bring, `onRefused` comes when there is no battle.</summary>
     public static void Start(MapEnemy enemy, Action<Enemy[], BattleBonus[]?> onSuccess, Action onRefused)
     {
         void Ended(bool isAccepted)
@@ -88,7 +88,7 @@ public static class MapShootingRequests
         }
     }
 
-    /// Asks for a battle in the open, and tells how far the robot came.
+    /// <summary>Asks for a battle in the open, and tells how far the robot came.</summary>
     static void StartInTown(MapEnemy enemy, Action<Enemy[], BattleBonus[]?> onSuccess, Action<bool> onComplete)
     {
         var dispatcher = enemy.Owner.Dispatcher;
@@ -112,7 +112,7 @@ public static class MapShootingRequests
         dispatcher.Dispatch(MapPlayerStaminaManager.ReceiveEvent.Clear);
     }
 
-    /// Tells that the player has left the battle.
+    /// <summary>Tells that the player has left the battle.</summary>
     public static void Escape(MapEnemy enemy, BattleEndLog log)
     {
         switch (PlaceOf(enemy))
@@ -132,7 +132,7 @@ public static class MapShootingRequests
         }
     }
 
-    /// Tells that the battle's time is over.
+    /// <summary>Tells that the battle's time is over.</summary>
     public static void Expire(MapEnemy enemy, BattleEndLog log)
     {
         switch (PlaceOf(enemy))
@@ -154,7 +154,7 @@ public static class MapShootingRequests
 
     static string LimitedId(MapEnemy enemy) => enemy.TimeLimitedNamedAreaBattleParam!.UniqueID ?? "";
 
-    /// Tells that the battle is won. `onRefused` comes when the server doesn't count it.
+    /// <summary>Tells that the battle is won. `onRefused` comes when the server doesn't count it.</summary>
     public static void End(
         MapEnemy enemy,
         BattleBonus[] bonuses,

@@ -1,9 +1,9 @@
 using Brevant.Net;
 
-/// What a victory brought, wherever it was won.
+/// <summary>What a victory brought, wherever it was won.</summary>
 public record MapShootingReward(BattleResultResponse Result)
 {
-    /// How many battles count for the story's chapter by now.
+    /// <summary>How many battles count for the story's chapter by now.</summary>
     public int? BattleNum { get; init; }
     public MainEpisode? NextEpisode { get; init; }
     public UserMainEpisode? NextUserEpisode { get; init; }
@@ -23,5 +23,5 @@ public record MapShootingReward(BattleResultResponse Result)
         };
 }
 
-/// How early the player was among all who beat the same boss.
+/// <summary>How early the player was among all who beat the same boss.</summary>
 public record TimeLimitedBossClearParam(string EventName, string LocationName, int MyRank);

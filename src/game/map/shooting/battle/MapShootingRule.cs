@@ -2,24 +2,24 @@ using System.Collections;
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// How long a battle lasts, and when it is won.
+/// <summary>How long a battle lasts, and when it is won.</summary>
 public class MapShootingRule(MapShootingManager mgr, MapEnemy target)
 {
     const float UsualSeconds = 30;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public virtual float PlayTime => Seconds(target.IsBoss ? "ShootingTimeBoss" : "ShootingTimeCommon", UsualSeconds);
 
     protected static float Seconds(string key, float usual) =>
         MasterDataManager.I.TryGetvalueTmpDataFromKey(key, out var seconds) ? seconds : usual;
 
-    /// The enemy in front has no pressure point left.
+    /// <summary>The enemy in front has no pressure point left.</summary>
     public virtual void OnDefeat() => mgr.ShootingClear();
 
     public virtual void OnLoseBoss() { }
 }
 
-/// The rule for several enemies in a row: the next one comes when the last has gone.
+/// <summary>The rule for several enemies in a row: the next one comes when the last has gone.</summary>
 public class MapShootingRuleContinuous : MapShootingRule
 {
     const string UIContinuousPath = "Map/Shooting/Prefabs/UIEffect_Continuous_Half";

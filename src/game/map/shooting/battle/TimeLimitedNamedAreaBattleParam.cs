@@ -1,13 +1,13 @@
 using Brevant.Net;
 
-/// The boss of a dungeon that is there for some days, and its battle.
+/// <summary>The boss of a dungeon that is there for some days, and its battle.</summary>
 public class TimeLimitedNamedAreaBattleParam
 {
-    /// The battle's id, as the server gave it out.
+    /// <summary>The battle's id, as the server gave it out.</summary>
     public string? UniqueID;
     public string PoiName = "";
 
-    /// The boss is the rare one.
+    /// <summary>The boss is the rare one.</summary>
     public bool IsSpecial;
     public TimeLimitedNamedArea TimeLimitedNamedArea;
     public LimitedEnemyLocation LimitedEnemyLocation;

@@ -1,28 +1,28 @@
 using Brevant;
 
-/// The enemies around the robot.
+/// <summary>The enemies around the robot.</summary>
 public interface IMapEnemyListener
 {
-    /// All enemies by the ids of their places.
+    /// <summary>All enemies by the ids of their places.</summary>
     IReadOnlyDictionary<string, MapEnemy> AllEnemies { get; }
     MapEnemy? EpisodeEnemy { get; }
 
     void RemoveEpisodeEnemy();
 
-    /// Where the nearest enemy stands, when the robot shall turn to it. Whoever turns it sets this back to none.
+    /// <summary>Where the nearest enemy stands, when the robot shall turn to it. Whoever turns it sets this back to none.</summary>
     LatLng? NearestEnemyLatLng { get; set; }
 
-    /// The nearest enemy, whatever the heights. Those that look like trees don't count.
+    /// <summary>The nearest enemy, whatever the heights. Those that look like trees don't count.</summary>
     MapEnemy? GetNearlyEnemy(Vector3 position, Func<MapEnemy, bool>? filter = null);
 
     void DestroyEnemy(string uniqueId);
 
-    /// The enemy nearest to the robot stands on the map.
+    /// <summary>The enemy nearest to the robot stands on the map.</summary>
     bool CreatedFirstEnemy { get; }
 
-    /// All enemies of the dungeon have been made.
+    /// <summary>All enemies of the dungeon have been made.</summary>
     bool CreateEndDungeonEnemy { get; }
 
-    /// Sets how near the robot must come to touch the boss of the story.
+    /// <summary>Sets how near the robot must come to touch the boss of the story.</summary>
     void ApplyUniqueModelRadius(float radius);
 }

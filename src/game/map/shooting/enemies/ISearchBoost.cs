@@ -1,2 +1,2 @@
-/// An item that shows all enemies while it lasts.
+/// <summary>An item that shows all enemies while it lasts.</summary>
 public interface ISearchBoost;

@@ -6,7 +6,7 @@ public partial class MapEnemy
 {
     const string FrontEffect = "Map/Effect/EnemyAppearance_FrontEffect";
 
-    /// Seconds in which the enemy rises to where it is fought.
+    /// <summary>Seconds in which the enemy rises to where it is fought.</summary>
     const float RiseSeconds = 0.5f;
     const float OPENING_HEIGHT_DEFAULT = 3.75f;
 
@@ -34,13 +34,13 @@ public partial class MapEnemy
     Vector3 m_PreviousAngles;
     bool m_IsHit;
 
-    /// The enemy is being fought.
+    /// <summary>The enemy is being fought.</summary>
     public bool IsShootingEnemy { get; private set; }
 
-    /// The enemies of the battle; the server tells them when it begins.
+    /// <summary>The enemies of the battle; the server tells them when it begins.</summary>
     public Enemy[] Enemies { get; protected set; } = [];
 
-    /// What a quick victory brings on top, when the enemy itself has asked for its battle.
+    /// <summary>What a quick victory brings on top, when the enemy itself has asked for its battle.</summary>
     public BattleBonus[]? BattleBonuses { get; protected set; }
 
     // What the battle's screens call it.
@@ -51,7 +51,7 @@ public partial class MapEnemy
     public SceneObject? ShootingStartUIEff => m_Param.ShootingStartUIEff;
     public SceneObject? EmergencyRef => m_Param.EmergencyRef;
 
-    /// The enemy that stands in front now.
+    /// <summary>The enemy that stands in front now.</summary>
     public MapEnemyMoveTarget? CurrentTarget =>
         m_MoveTargets.Count == 0 ? null : m_MoveTargets[Math.Min(m_DefeatedTargets.Count, m_MoveTargets.Count - 1)];
     public int Rarity => CurrentTarget?.Rarity ?? 1;
@@ -61,7 +61,7 @@ public partial class MapEnemy
     public bool IsLocalEnemy(int giftItemId) =>
         Array.Find(Enemies, enemy => enemy.GiftItemId == giftItemId)?.EnemyCategory == EnemyCategory.Local;
 
-    /// World units above the ground at which the enemy's middle is fought.
+    /// <summary>World units above the ground at which the enemy's middle is fought.</summary>
     public static float OpeningHeight(GiftItemObjectSize size) =>
         MasterDataManager.I is { } master
         && s_OpeningHeightKeys.TryGetValue(size, out var key)
@@ -105,7 +105,7 @@ public partial class MapEnemy
         Owner.Dispatcher.Dispatch(Event.StopDiscoverAllEnemy);
     }
 
-    /// Begins a battle in which the caller knows already whom the robot fights.
+    /// <summary>Begins a battle in which the caller knows already whom the robot fights.</summary>
     public void BattleTargetEnemy(
         Enemy[] enemies,
         Vector3 hitPlayerPos,
@@ -123,7 +123,7 @@ public partial class MapEnemy
         DestInfo!.HideMarker();
     }
 
-    /// The first battle of all, in the opening.
+    /// <summary>The first battle of all, in the opening.</summary>
     public void WaitOpeningBattle(Enemy[] enemies, GiftItem giftItem)
     {
         m_TutorialGift = giftItem;
@@ -184,7 +184,7 @@ public partial class MapEnemy
             animator.Play(state, 0);
     }
 
-    /// The server has said who the enemy is.
+    /// <summary>The server has said who the enemy is.</summary>
     public void OnSuccessRequestBattleStart(Enemy[] enemies)
     {
         Enemies = enemies;
@@ -226,7 +226,7 @@ public partial class MapEnemy
         action();
     }
 
-    /// Loads the effect through which a boss comes.
+    /// <summary>Loads the effect through which a boss comes.</summary>
     void LoadFrontEffect(Action onComplete) =>
         ResourceManager
             .I.Load<SceneObject>(FrontEffect)
@@ -275,7 +275,7 @@ public partial class MapEnemy
 
     public static string ModelPath(int giftItemId) => $"Map/Enemy/{giftItemId}/Enemy";
 
-    /// A boss stands on the map in a shape of its own.
+    /// <summary>A boss stands on the map in a shape of its own.</summary>
     protected void SetUpBoss()
     {
         m_BossPell = m_Param.GyroPellModelBossRef?.Copy(ModelsRoot!);
@@ -283,7 +283,7 @@ public partial class MapEnemy
             m_BossPell.ActiveSelf = false;
     }
 
-    /// The enemy comes out.
+    /// <summary>The enemy comes out.</summary>
     public void PlayOpening(bool isOpeningBoss)
     {
         m_MoveTargets[0].PlayOpeningNormal(isOpeningBoss);

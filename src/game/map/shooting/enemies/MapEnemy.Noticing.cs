@@ -13,7 +13,7 @@ public partial class MapEnemy
 
     public MapEnemyDiscover? Discover => m_Discover;
 
-    /// Bosses, giants and runs of enemies don't run away from the robot.
+    /// <summary>Bosses, giants and runs of enemies don't run away from the robot.</summary>
     public bool IgnoreDiscover => IsFixed || IsContinuous;
 
     void SetDiscover()
@@ -30,7 +30,7 @@ public partial class MapEnemy
 
     public void ResetDiscover() => m_Discover?.StopMove();
 
-    /// Lets the parcel shake until the enemy comes out.
+    /// <summary>Lets the parcel shake until the enemy comes out.</summary>
     void PlayShakeSound()
     {
         StopShakeSound();
@@ -45,7 +45,7 @@ public partial class MapEnemy
 
     protected override void OnDestroyed() => StopShakeSound();
 
-    /// The player has chosen the enemy as his goal, so he must be able to see it.
+    /// <summary>The player has chosen the enemy as his goal, so he must be able to see it.</summary>
     public void SetupByDestination()
     {
         if (!Created)
@@ -57,7 +57,7 @@ public partial class MapEnemy
         ModelsRoot!.Object.ActiveSelf = true;
     }
 
-    /// How high the enemy reaches, with all that shows it.
+    /// <summary>How high the enemy reaches, with all that shows it.</summary>
     public float GetUpperHeight() =>
         Object.GetAllInChildren<Renderer>().Select(renderer => renderer.Bounds.Maximum.Y).DefaultIfEmpty(Pos.Y).Max();
 }

@@ -3,22 +3,22 @@ using Brevant;
 // Where an enemy stands: on the ground, in no house, and where the world's origin moves it.
 public partial class MapEnemy
 {
-    /// Seconds between two looks round for houses.
+    /// <summary>Seconds between two looks round for houses.</summary>
     const float BuildingCheckSeconds = 3;
 
-    /// World units of free room that an enemy needs, and between the rings in which it looks for a better place.
+    /// <summary>World units of free room that an enemy needs, and between the rings in which it looks for a better place.</summary>
     const float RoomRadius = 1.5f,
         SearchStep = 3;
     const int SearchRings = 10,
         PlacesInRing = 8;
 
-    /// When the robot is so many world units beyond the enemy's reach, it has got away.
+    /// <summary>When the robot is so many world units beyond the enemy's reach, it has got away.</summary>
     const float AwayFromReach = 10;
 
     float m_BuildingTimer = BuildingCheckSeconds;
     bool m_LetsRobotGo;
 
-    /// The enemy's place when it isn't the server's, such as beside a house in which that lay.
+    /// <summary>The enemy's place when it isn't the server's, such as beside a house in which that lay.</summary>
     LatLng? m_CorrectedLatLng;
 
     public void SetOriginPosition(Vector3 pos) => OriginPosition = pos;
@@ -29,7 +29,7 @@ public partial class MapEnemy
         Owner.Dispatcher.Dispatch(Event.MovePosition, this);
     }
 
-    /// Puts the enemy before the robot, which shall see it at once.
+    /// <summary>Puts the enemy before the robot, which shall see it at once.</summary>
     public void SetPlayerFrontPosition(Vector3 pos)
     {
         SetPosition(pos);
@@ -45,7 +45,7 @@ public partial class MapEnemy
             ? coord.FromLatLngToVector3(corrected, true)
             : SpawnLocation.CreatePos(coord);
 
-    /// Puts the enemy on the place that the server has told again.
+    /// <summary>Puts the enemy on the place that the server has told again.</summary>
     public void ResetPos(Vector3 pos)
     {
         if (m_CorrectedLatLng is { } corrected)
@@ -62,7 +62,7 @@ public partial class MapEnemy
         Owner.Dispatcher.Dispatch(Event.MoveFloatOrigin, this);
     }
 
-    /// Lets a robot go on that has just fought the enemy, through it too, until it has got away and comes again. The story's enemy and those of dungeons are where the player wants to be.
+    /// <summary>Lets a robot go on that has just fought the enemy, through it too, until it has got away and comes again. The story's enemy and those of dungeons are where the player wants to be.</summary>
     public void LetRobotGo() => m_LetsRobotGo = !IsEpisodeEnemy && !Owner.IsDungeon;
 
     void NoticeRobotAgain()
@@ -76,7 +76,7 @@ public partial class MapEnemy
         SetEnableCollider(true);
     }
 
-    /// A shadow can't be fought. The manager looks round only now and then, and the robot may stand in it by then.
+    /// <summary>A shadow can't be fought. The manager looks round only now and then, and the robot may stand in it by then.</summary>
     void ComeOutOfShadow()
     {
         var isWaiting = !Created && (Owner.IsDungeon ? IsDungeonEnemy : m_Shadow is { ActiveSelf: true });
@@ -84,7 +84,7 @@ public partial class MapEnemy
             Create();
     }
 
-    /// Called in each frame while the enemy is on the map.
+    /// <summary>Called in each frame while the enemy is on the map.</summary>
     public void OnUpdate()
     {
         NoticeRobotAgain();
@@ -101,7 +101,7 @@ public partial class MapEnemy
             GoogleMapManager.SphereCastAllTerrain(pos, RoomRadius, 1 << (int)Layer.ObjectOnMap)
         );
 
-    /// The nearest place without a house; none in the middle of a block without gaps.
+    /// <summary>The nearest place without a house; none in the middle of a block without gaps.</summary>
     Vector3? FindFreePlace()
     {
         for (var ring = 1; ring <= SearchRings; ring++)

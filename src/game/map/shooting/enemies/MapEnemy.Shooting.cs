@@ -19,17 +19,17 @@ public partial class MapEnemy
     protected IReadOnlyList<MapEnemyMoveTarget> MoveTargets => m_MoveTargets;
     protected int DefeatedCount => m_DefeatedTargets.Count;
 
-    /// The battle against the enemy is won.
+    /// <summary>The battle against the enemy is won.</summary>
     public bool IsCleared { get; protected set; }
     public bool IsDeath { get; private set; }
 
     public bool CheckDefeat => m_MoveTargets.Count > 0 && m_DefeatedTargets.Count == m_MoveTargets.Count;
     public int RemainWeakPoint => m_MoveTargets.Sum(target => target.GetRemainCount);
 
-    /// The fewest shots with which the enemy can be freed.
+    /// <summary>The fewest shots with which the enemy can be freed.</summary>
     public int NoMissClearCount => Enemies.Sum(enemy => enemy.SparkIds.Length);
 
-    /// The place to which the camera is led back.
+    /// <summary>The place to which the camera is led back.</summary>
     public Vector3 GetShootingLockPos() => CurrentTarget?.CenterPos ?? default;
 
     public void StartShooting()
@@ -42,7 +42,7 @@ public partial class MapEnemy
                 target.StartShooting();
     }
 
-    /// Replaces the enemies with which the models were loaded.
+    /// <summary>Replaces the enemies with which the models were loaded.</summary>
     public void SetShootingParam(Enemy[] enemyModels)
     {
         if (enemyModels.Length != m_MoveTargets.Count)
@@ -58,7 +58,7 @@ public partial class MapEnemy
             target.OnShootingUpdate(status);
     }
 
-    /// Nothing moves while the player reads.
+    /// <summary>Nothing moves while the player reads.</summary>
     internal void Hold(bool isHeld)
     {
         foreach (var target in m_MoveTargets)
@@ -71,7 +71,7 @@ public partial class MapEnemy
             target.PlayIdle();
     }
 
-    /// Time is up, and the enemy goes its way.
+    /// <summary>Time is up, and the enemy goes its way.</summary>
     public void PlayEscape() => CurrentTarget?.PlayEscape();
 
     public void OnLose()
@@ -80,14 +80,14 @@ public partial class MapEnemy
             target.OnLose();
     }
 
-    /// The last of a body's pressure points was hit.
+    /// <summary>The last of a body's pressure points was hit.</summary>
     public virtual void OnStartDeathTarget(MapEnemyMoveTarget target)
     {
         m_DefeatedTargets.Add(target);
         IsCleared = true;
     }
 
-    /// Shows what is left of a freed enemy: a piece of the gift.
+    /// <summary>Shows what is left of a freed enemy: a piece of the gift.</summary>
     public void OnCreateDeathEff(MapEnemyMoveTarget target)
     {
         var templates = IsBoss ? Map.Enemies.DefeatBossEffRefs : Map.Enemies.DefeatEffRefs;
@@ -110,7 +110,7 @@ public partial class MapEnemy
 
     public void Death() => IsDeath = true;
 
-    /// The battle is over, however it ended.
+    /// <summary>The battle is over, however it ended.</summary>
     public void OnUnFocus()
     {
         foreach (var target in m_MoveTargets)
@@ -119,7 +119,7 @@ public partial class MapEnemy
         PlaySymbolEffects(IdleState);
     }
 
-    /// Puts the enemy back on the map, as if there had been no battle.
+    /// <summary>Puts the enemy back on the map, as if there had been no battle.</summary>
     void RollBack()
     {
         ModelsRoot!.LocalPosition = default;
@@ -131,7 +131,7 @@ public partial class MapEnemy
 
     public void StoryShootingCancel() => RollBack();
 
-    /// There is no battle after all: the robot walks on.
+    /// <summary>There is no battle after all: the robot walks on.</summary>
     public void CancelHit()
     {
         IsShootingEnemy = m_IsHit = false;
@@ -145,7 +145,7 @@ public partial class MapEnemy
         );
     }
 
-    /// The battle was lost, or left: the enemy waits for the next try.
+    /// <summary>The battle was lost, or left: the enemy waits for the next try.</summary>
     public virtual void CancelBossShooting()
     {
         Owner.ReturnFromAR();

@@ -6,14 +6,14 @@ using Quorix.FutureEx;
 // What can be seen of an enemy: its parcel, its shadow from afar, or nothing.
 public partial class MapEnemy
 {
-    /// An enemy that appears nearer than so many world units is heard.
+    /// <summary>An enemy that appears nearer than so many world units is heard.</summary>
     const float AppearSoundDistance = 30;
     const float PuffSeconds = 1;
 
-    /// A share of a giant's size.
+    /// <summary>A share of a giant's size.</summary>
     const float FaceHeight = 0.7f;
 
-    /// Seconds in which an enemy vanishes when its time is over.
+    /// <summary>Seconds in which an enemy vanishes when its time is over.</summary>
     const float DisappearSeconds = 2.6f;
 
     static readonly NameId DisappearTrigger = "Disappear",
@@ -31,13 +31,13 @@ public partial class MapEnemy
     [NonSerialized]
     Animator? m_IdleAnimator;
 
-    /// The enemy's model stands on the map.
+    /// <summary>The enemy's model stands on the map.</summary>
     public bool Created { get; private set; }
 
-    /// The squared distance to the robot, whatever the heights.
+    /// <summary>The squared distance to the robot, whatever the heights.</summary>
     float DistanceSqrTo(Vector3 playerPos) => ((playerPos - Pos) with { Y = 0 }).LengthSquared();
 
-    /// Shows or hides the enemy when the robot has moved, or looks for the first time.
+    /// <summary>Shows or hides the enemy when the robot has moved, or looks for the first time.</summary>
     public void LoadEntity(Vector3 playerPos)
     {
         if (IsFixed || IsEpisodeEnemy || IsContinuous)
@@ -52,7 +52,7 @@ public partial class MapEnemy
             CreateOrDeleteFromDistance(playerPos);
     }
 
-    /// Shows or removes the enemy by its distance. None comes out of nothing right beside the robot.
+    /// <summary>Shows or removes the enemy by its distance. None comes out of nothing right beside the robot.</summary>
     void CreateOrDeleteFromDistance(Vector3 playerPos)
     {
         var distance = DistanceSqrTo(playerPos);
@@ -76,7 +76,7 @@ public partial class MapEnemy
             Delete();
     }
 
-    /// In a dungeon an enemy shows itself only up close.
+    /// <summary>In a dungeon an enemy shows itself only up close.</summary>
     void CreateDungeonEnemy(Vector3 entryPoint)
     {
         if (IsEpisodeEnemy || Vector3.Distance(entryPoint, Pos) < Owner.LoadDistance)
@@ -128,13 +128,13 @@ public partial class MapEnemy
             SetupSymbol(m_IdlePell);
     }
 
-    /// How much larger than usual the giant is.
+    /// <summary>How much larger than usual the giant is.</summary>
     float SymbolGrowth => m_Param.SymbolEnemyScaleFactor / m_Param.SymbolEnemyDefaultScaleFactor;
 
-    /// Of a giant.
+    /// <summary>Of a giant.</summary>
     public Vector3 Face => Pos + new Vector3(0, FaceHeight * m_Param.SymbolEnemyScaleFactor, 0);
 
-    /// Makes the enemy a giant, in a ring of light and below a pillar.
+    /// <summary>Makes the enemy a giant, in a ring of light and below a pillar.</summary>
     void SetupSymbol(SceneObject model)
     {
         model.Transform.LocalScale = Vector3.One * m_Param.SymbolEnemyScaleFactor;
@@ -150,7 +150,7 @@ public partial class MapEnemy
         }
     }
 
-    /// A giant turns to the player, wherever he walks.
+    /// <summary>A giant turns to the player, wherever he walks.</summary>
     void LookAtWhoComes(Vector3 playerPos)
     {
         var way = playerPos - Pos;
@@ -158,7 +158,7 @@ public partial class MapEnemy
             m_IdlePell.Transform.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
     }
 
-    /// Only near giants cast shadows: the others aren't worth the time.
+    /// <summary>Only near giants cast shadows: the others aren't worth the time.</summary>
     void CastSymbolShadow(Vector3 playerPos)
     {
         if (!IsSymbolEnemy || m_IdlePell is null)
@@ -170,7 +170,7 @@ public partial class MapEnemy
 
     SceneObject? CreatePuff() => Owner.GetSpownEffect(SpawnLocation.SpawnRarity)?.Copy(ModelsRoot!);
 
-    /// Shows the enemy's shadow only, which is enough from afar, or below its marker.
+    /// <summary>Shows the enemy's shadow only, which is enough from afar, or below its marker.</summary>
     public void SetUpShadow()
     {
         if (!Owner.Active)
@@ -203,7 +203,7 @@ public partial class MapEnemy
         return faded;
     }
 
-    /// Makes the enemy look like a tree until it is touched.
+    /// <summary>Makes the enemy look like a tree until it is touched.</summary>
     void CreateTreeEnemy()
     {
         if (!Owner.Active || Created)
@@ -234,7 +234,7 @@ public partial class MapEnemy
         UpdateSituation(Owner.Situation);
     }
 
-    /// The enemy's time is over, and it goes for good.
+    /// <summary>The enemy's time is over, and it goes for good.</summary>
     internal void Leave()
     {
         m_EncountCollider!.Enabled = false;
@@ -251,10 +251,10 @@ public partial class MapEnemy
         Tween.Call(DisappearSeconds, onGone, Object, inRealTime: true);
     }
 
-    /// The tree's colours follow the hours.
+    /// <summary>The tree's colours follow the hours.</summary>
     public void UpdateSituation(Situation situation) => m_Tree?.Get<MapSituationData>()?.Apply(situation);
 
-    /// Removes the enemy's model; its place stays.
+    /// <summary>Removes the enemy's model; its place stays.</summary>
     public void Delete()
     {
         if (m_IdlePell is not null && CreatePuff() is { } puff)
@@ -279,7 +279,7 @@ public partial class MapEnemy
         Created = false;
     }
 
-    /// Called once a second. Shows or hides an enemy that is only there at some hours, and tells whether its time on the map is over.
+    /// <summary>Called once a second. Shows or hides an enemy that is only there at some hours, and tells whether its time on the map is over.</summary>
     public bool CheckExpire()
     {
         if (SpawnLocation.IsAppear != m_IsAppeared && Created && !m_IsHit)

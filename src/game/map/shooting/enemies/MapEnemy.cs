@@ -1,40 +1,40 @@
 using Brevant;
 using Brevant.Net;
 
-/// An enemy on the map. It stands where the server put it, shows itself to a robot that comes near, and can be fought.
+/// <summary>An enemy on the map. It stands where the server put it, shows itself to a robot that comes near, and can be fought.</summary>
 public partial class MapEnemy : Component, IMapRaderObject
 {
     public enum Event
     {
-        /// The robot has touched the enemy.
+        /// <summary>The robot has touched the enemy.</summary>
         EventHit = 0,
 
-        /// A battle begins, with an `EnemyHitParam`.
+        /// <summary>A battle begins, with an `EnemyHitParam`.</summary>
         EnemyHit = 1,
 
-        /// With a `BossHitInfo`.
+        /// <summary>With a `BossHitInfo`.</summary>
         StoryBossEnemyHit = 2,
         LimitedBossEnemyHit = 3,
         NamedAreaBossEnemyHit = 4,
 
-        /// With a `ShootingFocusParam`.
+        /// <summary>With a `ShootingFocusParam`.</summary>
         Focus = 5,
         BossFocusLatter = 6,
         StopDiscoverAllEnemy = 7,
         ShootingStartAfterUI = 8,
 
-        /// The enemy is ready to be shot at.
+        /// <summary>The enemy is ready to be shot at.</summary>
         LoadEnd = 9,
         LoadEndStoryBoss = 10,
         LoadEndContinuousNext = 11,
 
-        /// The enemy comes out of its parcel.
+        /// <summary>The enemy comes out of its parcel.</summary>
         Appear = 12,
 
-        /// With a `RequestTreeEnemyInfo`.
+        /// <summary>With a `RequestTreeEnemyInfo`.</summary>
         RequestCreateTreeEnemy = 13,
 
-        /// With the `UserConsumableItem`.
+        /// <summary>With the `UserConsumableItem`.</summary>
         UsedItem = 14,
         CreateDeathEffect = 15,
         MoveFloatOrigin = 16,
@@ -52,21 +52,21 @@ public partial class MapEnemy : Component, IMapRaderObject
 
     public record BossHitInfo(int EpisodeID, Vector3 PlayerPos, MapEnemy BossEnemy);
 
-    /// What the story puts into a battle.
+    /// <summary>What the story puts into a battle.</summary>
     public record ShootingEnemyParam(string UniqueID, Enemy[] Enemies, bool IsBoss);
 
-    /// An enemy that wants to look like a tree.
+    /// <summary>An enemy that wants to look like a tree.</summary>
     public class RequestTreeEnemyInfo
     {
         public float Height;
 
-        /// With the tree's template.
+        /// <summary>With the tree's template.</summary>
         public Action<SceneObject>? CreateTreeEnemy;
     }
 
     const string ModelsRootPath = "Prefabs/ModelsRoot";
 
-    /// World units round it within which the robot touches it.
+    /// <summary>World units round it within which the robot touches it.</summary>
     const float EncountRadius = 2.4f,
         BossEncountRadius = 4,
         SymbolEncountRadius = 21;
@@ -87,17 +87,17 @@ public partial class MapEnemy : Component, IMapRaderObject
     public string UniqueID => m_Param?.SpawnLocation.UniqueId ?? "";
     public Vector3 Pos => Transform.Position;
 
-    /// The place to which the enemy belongs.
+    /// <summary>The place to which the enemy belongs.</summary>
     public Vector3 OriginPosition { get; private set; }
     public Transform? ModelsRoot { get; private set; }
 
-    /// Where the enemy's middle is once it has appeared.
+    /// <summary>Where the enemy's middle is once it has appeared.</summary>
     public Transform? ModelRootEndLocator { get; private set; }
     public MapEnemyDestination? DestInfo { get; private set; }
     public FieldEnvironmentType FieldEnvironmentType { get; private set; } = FieldEnvironmentType.Normal;
     public float EnemyColliderRadius => m_EncountCollider?.Radius ?? 0;
 
-    /// Metres above the sea.
+    /// <summary>Metres above the sea.</summary>
     public float GetAltitude => Pos.Y / Map.MapScale.Y;
 
     public bool IsContinuous => m_Param.IsContinuous;
@@ -116,10 +116,10 @@ public partial class MapEnemy : Component, IMapRaderObject
         || ContainBoss;
     bool ContainBoss => Enemies.Any(enemy => enemy.BehaviorType == EnemyBehaviorType.Boss);
 
-    /// A player who loses against the enemy may try again.
+    /// <summary>A player who loses against the enemy may try again.</summary>
     public bool CanBattleUntilDefeating => SpawnLocation.CanBattleUntilDefeating || IsBoss;
 
-    /// The enemy keeps its place, whatever the ground below it is.
+    /// <summary>The enemy keeps its place, whatever the ground below it is.</summary>
     bool IsFixed => IsBoss || IsSymbolEnemy;
 
     public TimeLimitedNamedAreaBattleParam? TimeLimitedNamedAreaBattleParam =>
@@ -181,7 +181,7 @@ public partial class MapEnemy : Component, IMapRaderObject
             ModelsRoot!.Object.ActiveSelf = isShow;
     }
 
-    /// Removes an enemy that stands in the water, and one that looks like a tree on a road or in a house.
+    /// <summary>Removes an enemy that stands in the water, and one that looks like a tree on a road or in a house.</summary>
     void OnGroundKnown(List<Hit> hits)
     {
         var isWrong = GoogleMapManager.ContainWater(hits);
@@ -197,10 +197,10 @@ public partial class MapEnemy : Component, IMapRaderObject
             OnHitEvent();
     }
 
-    /// The robot's body, as enemies feel it.
+    /// <summary>The robot's body, as enemies feel it.</summary>
     public static bool IsRobot(Collider other) => other.Object.Name == "EventCollider";
 
-    /// The story's enemy may have a radius of its own; with 0 nobody meets it by walking there.
+    /// <summary>The story's enemy may have a radius of its own; with 0 nobody meets it by walking there.</summary>
     public void SetBossColliderRadius(float radius)
     {
         m_OwnRadius = m_EncountCollider!.Radius = radius;

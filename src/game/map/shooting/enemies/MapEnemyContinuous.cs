@@ -1,10 +1,10 @@
 using Brevant;
 using Brevant.Net;
 
-/// An enemy behind which others wait: they are fought in a row.
+/// <summary>An enemy behind which others wait: they are fought in a row.</summary>
 public class MapEnemyContinuous : MapEnemy
 {
-    /// The next enemy starts at this share of its height, and rises for as many seconds.
+    /// <summary>The next enemy starts at this share of its height, and rises for as many seconds.</summary>
     const float RiseShare = 0.5f;
 
     public int Remain => Enemies.Length - DefeatedCount;
@@ -15,7 +15,7 @@ public class MapEnemyContinuous : MapEnemy
         IsCleared = Remain == 0;
     }
 
-    /// Loads all enemies of the run, so that nobody has to wait between them.
+    /// <summary>Loads all enemies of the run, so that nobody has to wait between them.</summary>
     public void LoadAllEnemyBundle(Enemy[] enemies)
     {
         foreach (var enemy in enemies)
@@ -40,7 +40,7 @@ public class MapEnemyContinuous : MapEnemy
 
     public int GetNextTargetRarity => MoveTargets.Count > 0 ? MoveTargets[^1].Rarity : 1;
 
-    /// Asks the server whom the robot has touched; only then the battle begins. Several enemies are a run.
+    /// <summary>Asks the server whom the robot has touched; only then the battle begins. Several enemies are a run.</summary>
     protected void RequestBattle(Action onSuccess)
     {
         Owner.Dispatcher.Dispatch(
@@ -73,7 +73,7 @@ public class MapEnemyContinuous : MapEnemy
     protected virtual void OnBattleRefused() => CancelHit();
 }
 
-/// The boss at the end of a dungeon.
+/// <summary>The boss at the end of a dungeon.</summary>
 public class MapEnemyNamedAreaBoss : MapEnemyContinuous
 {
     protected override void Initialize(MapEnemyParam param)
@@ -86,13 +86,13 @@ public class MapEnemyNamedAreaBoss : MapEnemyContinuous
         RequestBattle(() => base.EnemyHitAction(hitPlayerPos));
 }
 
-/// The boss of a quest, in the open.
+/// <summary>The boss of a quest, in the open.</summary>
 public class MapEnemyQuestBoss : MapEnemyNamedAreaBoss;
 
-/// A boss whom everybody fights together for some days.
+/// <summary>A boss whom everybody fights together for some days.</summary>
 public class MapEnemyTimeLimitedBoss : MapEnemyNamedAreaBoss
 {
-    /// The error with which the server says that others were quicker. After any other one the boss still stands there.
+    /// <summary>The error with which the server says that others were quicker. After any other one the boss still stands there.</summary>
     const int BeatenByOthers = 3001;
 
     protected override void EnemyHitAction(Vector3 hitPlayerPos)

@@ -1,13 +1,13 @@
-/// Asks for new enemies again and again while the player looks for some and there are none.
+/// <summary>Asks for new enemies again and again while the player looks for some and there are none.</summary>
 public class MapEnemyCounter(MapEnemyManager owner)
 {
     public enum Event
     {
-        /// With the robot's place.
+        /// <summary>With the robot's place.</summary>
         RequestEntity = 0,
     }
 
-    /// Seconds between two questions, and world units for a robot that walks on.
+    /// <summary>Seconds between two questions, and world units for a robot that walks on.</summary>
     const float TimerLimit = 10,
         PollingDistance = 50;
 
@@ -17,7 +17,7 @@ public class MapEnemyCounter(MapEnemyManager owner)
 
     public bool IsMainState { get; set; }
 
-    /// Any enemy can be the player's destination.
+    /// <summary>Any enemy can be the player's destination.</summary>
     public bool IsEnemyDestination { get; set; }
     public bool IsInDungeon { get; set; }
     public bool IsInFacility { get; set; }

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
 
-/// Builds enemies. Bosses come later, when their models have arrived.
+/// <summary>Builds enemies. Bosses come later, when their models have arrived.</summary>
 public class MapEnemyCreator(MapEnemyManager owner)
 {
     const string Folder = MapResourceEnemy.ShootingPrefabsPath;
@@ -30,7 +30,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
         StartShootingUIEmergencyContinuous,
     ];
 
-    /// World units; the constants of the same key count more.
+    /// <summary>World units; the constants of the same key count more.</summary>
     static readonly Dictionary<GiftItemObjectSize, (string Key, float Size, float Usual)> s_SymbolSizes = new()
     {
         [GiftItemObjectSize.Small] = ("SymbolEnemySize_S", 11, 11),
@@ -42,7 +42,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
 
     MapResourceEnemy Resources => owner.Map.Enemies;
 
-    /// The parcel of an enemy, which tells how rare it is.
+    /// <summary>The parcel of an enemy, which tells how rare it is.</summary>
     public SceneObject? GetPellModelRef(SpawnRarity rarity) =>
         rarity switch
         {
@@ -86,7 +86,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
         );
     }
 
-    /// Makes the enemy of a story that ends in a battle.
+    /// <summary>Makes the enemy of a story that ends in a battle.</summary>
     public IFuture<MapEnemy> CreateEpisodeEnemy(
         SpawnLocation location,
         Vector3 createPos,
@@ -124,7 +124,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
             : made;
     }
 
-    /// Makes the boss at the end of a quest or a dungeon.
+    /// <summary>Makes the boss at the end of a quest or a dungeon.</summary>
     public IFuture<MapEnemy> CreateBoss(
         SpawnLocation location,
         Vector3 createPos,
@@ -140,7 +140,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
             (param, _) => param.IsQuestTutorialBoss = isQuestTutorial
         );
 
-    /// Makes a boss. The first of `models` is what stands there; `complete` adds what is its own.
+    /// <summary>Makes a boss. The first of `models` is what stands there; `complete` adds what is its own.</summary>
     IFuture<MapEnemy> MakeBoss(
         string name,
         SpawnLocation location,
@@ -178,7 +178,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
         }
     }
 
-    /// Makes a giant that carries its gift for all to see; none without a gift.
+    /// <summary>Makes a giant that carries its gift for all to see; none without a gift.</summary>
     public IFuture<MapEnemy>? CreateSymbolEnemy(
         SpawnLocation location,
         Vector3 createPos,
@@ -210,7 +210,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
         return (MasterDataManager.I.TryGetvalueTmpDataFromKey(key, out var known) ? known : now, usual);
     }
 
-    /// Makes a boss in a dungeon that is there for some days.
+    /// <summary>Makes a boss in a dungeon that is there for some days.</summary>
     public IFuture<MapEnemy> CreateLimitedNamedAreaBossEnemy(
         TimeLimitedNamedAreaBattleParam battle,
         Vector3 createPos
@@ -254,7 +254,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
             }
         );
 
-    /// Makes an enemy from its models, which come in the order of `paths`.
+    /// <summary>Makes an enemy from its models, which come in the order of `paths`.</summary>
     IFuture<MapEnemy> Make<T>(string name, Vector3 position, string[] paths, Func<SceneObject[], MapEnemyParam> param)
         where T : MapEnemy, new()
     {

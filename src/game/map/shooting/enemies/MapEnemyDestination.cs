@@ -1,11 +1,11 @@
 using Brevant;
 
-/// The marker above the enemy that the player has chosen as his goal.
+/// <summary>The marker above the enemy that the player has chosen as his goal.</summary>
 public class MapEnemyDestination(MapEnemy enemy, Transform camera)
 {
     public const string MarkerPath = "Map/Enemy/Prefabs/DestinationMarker";
 
-    /// The marker hangs so many world units below the enemy's top.
+    /// <summary>The marker hangs so many world units below the enemy's top.</summary>
     const float AdjustHeight = 0.8f;
 
     SceneObject? m_Marker;
@@ -13,7 +13,7 @@ public class MapEnemyDestination(MapEnemy enemy, Transform camera)
 
     public bool IsDestinationTarget { get; private set; }
 
-    /// The player has chosen an enemy, perhaps this one: shows or hides the marker.
+    /// <summary>The player has chosen an enemy, perhaps this one: shows or hides the marker.</summary>
     public void Check(int targetInstanceId)
     {
         var isTarget = enemy.Transform.Object.Id == targetInstanceId;
@@ -44,7 +44,7 @@ public class MapEnemyDestination(MapEnemy enemy, Transform camera)
         });
     }
 
-    /// A marker that is still being loaded never shows.
+    /// <summary>A marker that is still being loaded never shows.</summary>
     public void HideMarker()
     {
         m_Loading?.Dispose();

@@ -1,7 +1,7 @@
 using System.Collections;
 using Brevant;
 
-/// How an enemy notices the robot: it starts, and is gone unless the robot is quick.
+/// <summary>How an enemy notices the robot: it starts, and is gone unless the robot is quick.</summary>
 public class MapEnemyDiscover : Component
 {
     static readonly NameId DisappearState = "Disappear",
@@ -68,7 +68,7 @@ public class MapEnemyDiscover : Component
             m_Surprised.ActiveSelf = isShow;
     }
 
-    /// The enemy doesn't run away after all.
+    /// <summary>The enemy doesn't run away after all.</summary>
     public void StopMove()
     {
         if (m_Running is null)
@@ -82,7 +82,7 @@ public class MapEnemyDiscover : Component
     public void EncountAnim() => m_IdleAnimator?.Play(EncountState, 0);
 }
 
-/// The circle within which an enemy sees the robot.
+/// <summary>The circle within which an enemy sees the robot.</summary>
 public class MapEnemyDiscoverCollider : Component, ITriggerEnter
 {
     MapEnemyDiscover m_Discover;

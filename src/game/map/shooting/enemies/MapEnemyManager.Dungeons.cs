@@ -12,7 +12,7 @@ public partial class MapEnemyManager
 
     public bool IsDungeon { get; private set; }
 
-    /// Who waits in the dungeon that is there for some days.
+    /// <summary>Who waits in the dungeon that is there for some days.</summary>
     public bool HasNormalBoss { get; private set; }
     public bool HasSpecialBoss { get; private set; }
     public bool CreateEndDungeonEnemy => m_DungeonEnemyCreateAmount >= m_DungeonSpawnAmount;
@@ -55,7 +55,7 @@ public partial class MapEnemyManager
         }
     }
 
-    /// Fills a dungeon that is there for some days. Its bosses are everybody's: once they are beaten they stay away.
+    /// <summary>Fills a dungeon that is there for some days. Its bosses are everybody's: once they are beaten they stay away.</summary>
     public void OnLimitedDungeonResponse(TimeLimitedNamedAreaEnterResponse response, MapDungeonInside dungeon)
     {
         CreateDungeonEnemies(response.SpawnLocations, dungeon);

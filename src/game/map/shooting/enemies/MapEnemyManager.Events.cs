@@ -9,12 +9,12 @@ public partial class MapEnemyManager
 {
     public enum Event
     {
-        /// These three with a `MapStateShootingOpeningParam`.
+        /// <summary>These three with a `MapStateShootingOpeningParam`.</summary>
         ShootingOpening = 0,
         ShootingOpeningBoss = 1,
         ShootingOpeningContinuous = 2,
 
-        /// These with the enemy.
+        /// <summary>These with the enemy.</summary>
         CreateLimitedNamedAreaBossEnemy = 3,
         CreateEpisodeBoss = 4,
         CreateNamedAreaEnemy = 5,
@@ -26,23 +26,23 @@ public partial class MapEnemyManager
 
     public enum ReceiveEvent
     {
-        /// With a `CreateEnemyParam`.
+        /// <summary>With a `CreateEnemyParam`.</summary>
         CreateEnemy = 0,
 
-        /// With the `SpawnLocation`.
+        /// <summary>With the `SpawnLocation`.</summary>
         CreateQuestBoss = 1,
 
-        /// A battle was left: no enemy touches the robot until it moves.
+        /// <summary>A battle was left: no enemy touches the robot until it moves.</summary>
         OnCancel = 2,
     }
 
-    /// Seconds in which a robot that stands still is left alone after a battle.
+    /// <summary>Seconds in which a robot that stands still is left alone after a battle.</summary>
     const float CancelSeconds = 3;
 
-    /// World units: robots that jump keep the enemies that are so near to the goal.
+    /// <summary>World units: robots that jump keep the enemies that are so near to the goal.</summary>
     const float JumpKeepsWithin = 100;
 
-    /// How large the story's enemy is in the player's room.
+    /// <summary>How large the story's enemy is in the player's room.</summary>
     const float ARScale = 0.4f;
     static readonly Vector3 m_ARStartOffset = new(0, -4, -7);
 
@@ -53,17 +53,17 @@ public partial class MapEnemyManager
     [NonSerialized]
     UserConsumableItem? m_UsedItem;
 
-    /// Where the story's enemy stood on the map, and its size there, while it is fought in the player's room.
+    /// <summary>Where the story's enemy stood on the map, and its size there, while it is fought in the player's room.</summary>
     (Vector3 Position, Vector3 Scale)? m_PlaceOnMap;
 
-    /// A battle runs, and nothing new is built.
+    /// <summary>A battle runs, and nothing new is built.</summary>
     public bool IsShooting { get; private set; }
 
-    /// An item shows all enemies.
+    /// <summary>An item shows all enemies.</summary>
     public bool IsSearchBoosted { get; private set; }
     public MapEnemy? EpisodeEnemy { get; private set; }
 
-    /// The robot has touched an enemy: the battle begins.
+    /// <summary>The robot has touched an enemy: the battle begins.</summary>
     public void OnOpening(MapEnemy enemy)
     {
         m_HitEnemy = enemy;
@@ -111,7 +111,7 @@ public partial class MapEnemyManager
         }
     }
 
-    /// Those of another time of the day stay hidden until `CheckExpire` brings them, and those outside while the robot is in a dungeon.
+    /// <summary>Those of another time of the day stay hidden until `CheckExpire` brings them, and those outside while the robot is in a dungeon.</summary>
     bool IsAbout(MapEnemy enemy) => enemy.SpawnLocation.IsAppear && enemy.IsDungeonEnemy == IsDungeon;
 
     [EventHandler(MapPelloma.Event.DisableOtherEnemy)]
@@ -288,7 +288,7 @@ public partial class MapEnemyManager
             UniqueModelRadius = radius;
     }
 
-    /// In the player's room the story's enemy is smaller, and stands back from the mark.
+    /// <summary>In the player's room the story's enemy is smaller, and stands back from the mark.</summary>
     [EventHandler(MapARController.Event.AREnable)]
     void AREnable(Transform origin)
     {
@@ -301,7 +301,7 @@ public partial class MapEnemyManager
         EpisodeEnemy.Object.ActiveSelf = true;
     }
 
-    /// Puts the story's enemy back on the map after a battle in the player's room.
+    /// <summary>Puts the story's enemy back on the map after a battle in the player's room.</summary>
     [EventHandler(MapStateShootingResultBase.StoryEvent.StoryEnemyEnd)]
     internal void ReturnFromAR()
     {
@@ -327,7 +327,7 @@ public partial class MapEnemyManager
         EpisodeEnemy.MoveFloatOrigin(Map.Coord!);
     }
 
-    /// A story holds the robot in a square of so many metres to each side: enemies outside would only tease it.
+    /// <summary>A story holds the robot in a square of so many metres to each side: enemies outside would only tease it.</summary>
     [EventHandler(MapPlayerManager.Event.SetupMoveLimit)]
     void OnMoveLimit(MapPlayerManager.MoveLimitParam param)
     {
@@ -343,7 +343,7 @@ public partial class MapEnemyManager
             m_MoveLimit = null;
     }
 
-    /// The first enemy of all, which falls into the opening.
+    /// <summary>The first enemy of all, which falls into the opening.</summary>
     public MapEnemy CreateOpeningEnemy(Enemy enemy, GiftItem giftItem)
     {
         var location = new SpawnLocation { UniqueId = OpeningEnemyUniqueID, SpawnRarity = SpawnRarity.Gold };

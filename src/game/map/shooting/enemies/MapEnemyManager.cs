@@ -4,35 +4,35 @@ using Brevant.Net;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// Puts the enemies that the server told of on the map, and takes them away again.
+/// <summary>Puts the enemies that the server told of on the map, and takes them away again.</summary>
 public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntities
 {
     public const string OpeningEnemyUniqueID = "OpeningEnemy";
 
-    /// World units for a metre of the first enemy, which falls into the opening.
+    /// <summary>World units for a metre of the first enemy, which falls into the opening.</summary>
     public static float OpeningEnemyScale { get; private set; } = 10;
 
-    /// World units from the robot within which nobody comes out of the ground: not on its toes.
+    /// <summary>World units from the robot within which nobody comes out of the ground: not on its toes.</summary>
     const float IgnoreCreateRadius = 24,
         AwaitedRadius = 2;
     const float CheckWaterRadius = 0.5f;
 
-    /// Giants come no further away than this, so that they stay in sight.
+    /// <summary>Giants come no further away than this, so that they stay in sight.</summary>
     const float SYMBOL_CONSTANT_SCALE_DISTANCE = 1050;
 
-    /// Metres inside the border that a story sets.
+    /// <summary>Metres inside the border that a story sets.</summary>
     const float EnemyLimitDistanceOffset = -50;
     const float DefaultMountainHeight = 500;
 
-    /// The servers know an enemy of the streets for so long after its time.
+    /// <summary>The servers know an enemy of the streets for so long after its time.</summary>
     static readonly TimeSpan s_KnownAfterwards = TimeSpan.FromMinutes(10);
 
     readonly Dictionary<string, MapEnemy> m_Enemies = [];
 
-    /// The ids of enemies that are being built and aren't there yet.
+    /// <summary>The ids of enemies that are being built and aren't there yet.</summary>
     readonly HashSet<string> m_LoadEnemyIds = [];
 
-    /// Enemies that look like trees and wait for the ground.
+    /// <summary>Enemies that look like trees and wait for the ground.</summary>
     readonly List<SpawnLocation> m_ReservedTrees = [];
     MapEnemyCreator m_EnemyCreator;
     MapEnemyCounter m_EnemyCounter;
@@ -50,17 +50,17 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     public float NearDistance { get; private set; }
     public float FarDistance { get; private set; }
 
-    /// Metres from which on a battle is one in the mountains.
+    /// <summary>Metres from which on a battle is one in the mountains.</summary>
     public float MountainHeight { get; private set; } = DefaultMountainHeight;
     public Situation Situation { get; private set; }
     public MapEnemyMoveTargetData MoveTargetData { get; private set; }
 
-    /// The id of the enemy that the robot meets first.
+    /// <summary>The id of the enemy that the robot meets first.</summary>
     public string NearLyEnemyUniqueID { get; private set; } = "";
     public float? UniqueModelRadius { get; private set; }
     public bool CreatedFirstEnemy { get; private set; }
 
-    /// Some enemies of which the last answer told are still to be made.
+    /// <summary>Some enemies of which the last answer told are still to be made.</summary>
     public bool IsCreating => m_CreatingByEntity is { IsRunning: true };
     public LatLng? NearestEnemyLatLng { get; set; }
     public IReadOnlyDictionary<string, MapEnemy> AllEnemies => m_Enemies;
@@ -117,7 +117,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
 
     public void SetRootActive(bool isActive) => RootObject.ActiveSelf = isActive;
 
-    /// Puts the enemies of the server's list round the robot. Those that aren't in it any more go.
+    /// <summary>Puts the enemies of the server's list round the robot. Those that aren't in it any more go.</summary>
     public void OnEntityResponse(LatLng latLng, SpawnLocation[] locations)
     {
         foreach (var key in m_Enemies.Keys.Except(locations.Select(location => location.UniqueId)).ToArray())
@@ -135,7 +135,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         double Distance(SpawnLocation location) => MapMathUtil.CalculateDistanceSqr(here, location.LatLng);
     }
 
-    /// Notes which enemy is the nearest, at whom the robot looks, and leaves out those that would appear on its toes.
+    /// <summary>Notes which enemy is the nearest, at whom the robot looks, and leaves out those that would appear on its toes.</summary>
     void Mark(SpawnLocation location)
     {
         var place = location.CreatePos(Map.Coord!) with { Y = 0 };
@@ -157,7 +157,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
 
     static bool IsInWater(Vector3 place) => GoogleMapManager.IsHitWaterAround(place, CheckWaterRadius);
 
-    /// Makes one enemy in a frame.
+    /// <summary>Makes one enemy in a frame.</summary>
     IEnumerator CreateEnemies(SpawnLocation[] locations)
     {
         foreach (var location in locations)
@@ -201,7 +201,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         }
     }
 
-    /// Waits for an enemy. One that can't be made is tried again with the next answer.
+    /// <summary>Waits for an enemy. One that can't be made is tried again with the next answer.</summary>
     void Await(SpawnLocation location, Quorix.IFuture<MapEnemy>? made, Action<MapEnemy>? onMade = null) =>
         made?.Observe(
             (enemy, error) =>
@@ -259,7 +259,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     void CreateEnemy(CreateEnemyParam param) =>
         param.OnComp?.Invoke(CreateNormalEnemy(param.LoadPos, param.SpawnLocation, param.CreatePos, param.CreateType));
 
-    /// Makes the enemies that look like trees, where the ground is there and free.
+    /// <summary>Makes the enemies that look like trees, where the ground is there and free.</summary>
     [EventHandler(MapTilesLoader.Event.DidCreatePaint)]
     void OnPainted() => Run(CreateTreeEnemies());
 
@@ -315,7 +315,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
 
     public void ForceCheckExpire() => CheckExpire(isForced: true);
 
-    /// Removes enemies whose time is over. One that the player can see stays until he has gone on, or until it couldn't be fought any more.
+    /// <summary>Removes enemies whose time is over. One that the player can see stays until he has gone on, or until it couldn't be fought any more.</summary>
     void CheckExpire(bool isForced)
     {
         m_ExpireTimer += Clock.Delta;
@@ -337,7 +337,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         enemy.CreateType == MapEnemy.CreateEnemyType.Normal
         && TimeManager.I.CurrentTime - enemy.SpawnLocation.ExpireAt > s_KnownAfterwards;
 
-    /// Shows and hides enemies when the robot has come further.
+    /// <summary>Shows and hides enemies when the robot has come further.</summary>
     public void LoadEntity(Vector3 playerPos)
     {
         foreach (var enemy in m_Enemies.Values)
@@ -374,7 +374,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         Dispatcher.Dispatch(Event.DestroyAll);
     }
 
-    /// Clears the map before the robot jumps: only the enemies at its goal stay.
+    /// <summary>Clears the map before the robot jumps: only the enemies at its goal stay.</summary>
     public void DestroyAllFarEnemy()
     {
         if (UserManager.I.UserDataSet?.UserLocation is not { } goal)
@@ -391,13 +391,13 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
             enemy.PlayIdle();
     }
 
-    /// Leaves out enemies that come only at other hours.
+    /// <summary>Leaves out enemies that come only at other hours.</summary>
     public MapEnemy? GetNearlyEnemy(Vector3 position, Func<MapEnemy, bool>? filter = null) =>
         m_Enemies
             .Values.Where(enemy => !enemy.IsTree && enemy.SpawnLocation.IsAppear && filter?.Invoke(enemy) != false)
             .MinBy(enemy => ((enemy.Pos - position) with { Y = 0 }).LengthSquared());
 
-    /// The nearest of the places that the server told of last, with its enemy once that stands there.
+    /// <summary>The nearest of the places that the server told of last, with its enemy once that stands there.</summary>
     public SpawnLocation? NearestSpawnLocation(Vector3 position, out MapEnemy? enemy)
     {
         var nearest = m_ResponseLocations

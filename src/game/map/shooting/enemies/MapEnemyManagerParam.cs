@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// What the enemies need of the map. The opening has only the first few.
+/// <summary>What the enemies need of the map. The opening has only the first few.</summary>
 public class MapEnemyManagerParam
 {
     public required IDispatcher Dispatcher { get; init; }
@@ -9,11 +9,11 @@ public class MapEnemyManagerParam
     public required MapResourceEffect Effects { get; init; }
     public required Camera MainCamera { get; init; }
 
-    /// Where the effects of a battle's beginning lie.
+    /// <summary>Where the effects of a battle's beginning lie.</summary>
     public required Transform UIRoot { get; init; }
     public IGoogleMapServiceCoord? Coord { get; init; }
 
-    /// World units for a metre.
+    /// <summary>World units for a metre.</summary>
     public Vector3 MapScale { get; init; } = Vector3.One;
     public IMapPlayerListener? Player { get; init; }
     public IMapDungeonListener? Dungeons { get; init; }

@@ -1,19 +1,19 @@
 using Brevant.Net;
 
-/// What one enemy is made of. What all of them share is its owner's.
+/// <summary>What one enemy is made of. What all of them share is its owner's.</summary>
 public class MapEnemyParam
 {
     public required MapEnemyManager Owner { get; init; }
     public required SpawnLocation SpawnLocation { get; set; }
     public MapEnemy.CreateEnemyType CreateType { get; init; }
 
-    /// Where the robot was when the enemy was made.
+    /// <summary>Where the robot was when the enemy was made.</summary>
     public Vector3 LoadPos { get; init; }
 
-    /// The model that stands on the map.
+    /// <summary>The model that stands on the map.</summary>
     public SceneObject? IdlePellModelRef { get; init; }
 
-    /// The model in whose shape a boss stands there from the touch on.
+    /// <summary>The model in whose shape a boss stands there from the touch on.</summary>
     public SceneObject? GyroPellModelBossRef { get; init; }
     public SceneObject? ShootingStartUIEff { get; set; }
     public SceneObject? EmergencyRef { get; set; }
@@ -29,20 +29,20 @@ public class MapEnemyParam
     public bool IsQuestBoss { get; init; }
     public bool IsQuestTutorialBoss { get; set; }
 
-    /// Several are fought in a row.
+    /// <summary>Several are fought in a row.</summary>
     public bool IsContinuous { get; set; }
 
-    /// A giant that is seen from afar: the gift that it carries.
+    /// <summary>A giant that is seen from afar: the gift that it carries.</summary>
     public int? SymbolEnemyGiftId { get; set; }
     public float SymbolEnemyScaleFactor { get; set; } = 1;
 
-    /// What giants with a gift of that size usually measure.
+    /// <summary>What giants with a gift of that size usually measure.</summary>
     public float SymbolEnemyDefaultScaleFactor { get; set; } = 1;
     public SceneObject? SymbolEnemyEffectRef { get; set; }
     public SceneObject? SymbolEnemyPillerEffectRef { get; set; }
 
     public TimeLimitedNamedAreaBattleParam? TimeLimitedNamedAreaBossBattleParam { get; init; }
 
-    /// The enemies of a story's battle, which are known before it begins.
+    /// <summary>The enemies of a story's battle, which are known before it begins.</summary>
     public Enemy[]? EpisodeEnemies { get; init; }
 }

@@ -8,7 +8,7 @@ public class UIMapARCaribrationParam : UIStacker.DefaultParam
     public IDispatcher Dispatcher;
 }
 
-/// The camera looks for a floor on which the battle has room.
+/// <summary>The camera looks for a floor on which the battle has room.</summary>
 public class UIMapARCaribration : AppStackableUI<UIMapARCaribrationParam>
 {
     public enum Event

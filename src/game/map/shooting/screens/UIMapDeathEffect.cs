@@ -1,11 +1,11 @@
 using Brevant;
 
-/// What is left of a freed enemy: a piece of a gift that falls and spins where it lands.
+/// <summary>What is left of a freed enemy: a piece of a gift that falls and spins where it lands.</summary>
 public class UIMapDeathEffect : Component
 {
     const string PiecePath = "SpreadingRoot/MemoryPieceRoot/MemoryPiece";
 
-    /// Radians a second.
+    /// <summary>Radians a second.</summary>
     const float TorquePower = 65;
 
     bool m_HasLanded;

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// Tells whom the robot has met. Its first half plays while the enemy is being loaded, its second when that comes out.
+/// <summary>Tells whom the robot has met. Its first half plays while the enemy is being loaded, its second when that comes out.</summary>
 public class UIMapEffectOpening : Component
 {
     public record CaptionParam(
@@ -20,7 +20,7 @@ public class UIMapEffectOpening : Component
 
     public Animator Animator { get; private set; }
 
-    /// `onArmTransform`: now the robot's arm gets ready.
+    /// <summary>`onArmTransform`: now the robot's arm gets ready.</summary>
     public static UIMapEffectOpening Attach(SceneObject src, Action onArmTransform, Action? onTelopIn = null)
     {
         var opening = src.Add<UIMapEffectOpening>();
@@ -40,7 +40,7 @@ public class UIMapEffectOpening : Component
         return opening;
     }
 
-    /// Shines behind the enemy once it comes out.
+    /// <summary>Shines behind the enemy once it comes out.</summary>
     public void SetBackEffect(SceneObject? effect) => m_BackEffect = effect;
 
     public void Introduce(MapEnemy enemy) =>

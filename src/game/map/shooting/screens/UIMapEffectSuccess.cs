@@ -1,7 +1,7 @@
-/// "Freed!" in large letters.
+/// <summary>"Freed!" in large letters.</summary>
 public static class UIMapEffectSuccess
 {
-    /// `pieces`: how many pieces of a gift that is whole already a quick victory brings on top. None while the gift isn't whole: then its stamp is missing too.
+    /// <summary>`pieces`: how many pieces of a gift that is whole already a quick victory brings on top. None while the gift isn't whole: then its stamp is missing too.</summary>
     public static void Attach(SceneObject effect, bool isSpeedClear, int? pieces)
     {
         effect.ShowPart("Stamp", pieces is not null);
@@ -12,7 +12,7 @@ public static class UIMapEffectSuccess
     }
 }
 
-/// The enemy has gone, since the player wasn't quick enough.
+/// <summary>The enemy has gone, since the player wasn't quick enough.</summary>
 public static class UIMapEffectEscape
 {
     public static void Attach(SceneObject effect, string enemyType, string giftItemName)
@@ -22,7 +22,7 @@ public static class UIMapEffectEscape
     }
 }
 
-/// A battle's notices have their parts below `Root`; each has those that it needs.
+/// <summary>A battle's notices have their parts below `Root`; each has those that it needs.</summary>
 static class BattleNotice
 {
     public static void WritePart(this SceneObject notice, string part, string value)

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.UGUIExtension;
 
-/// The player's place among all who beat a boss of a few days.
+/// <summary>The player's place among all who beat a boss of a few days.</summary>
 public class UIMapShootingEventClear : AppStackableUI<UIMapShootingEventClear.Param>
 {
     public class Param : UIStacker.DefaultParam
@@ -20,7 +20,7 @@ public class UIMapShootingEventClear : AppStackableUI<UIMapShootingEventClear.Pa
 
     const float PrizeInterval = 0.4f;
 
-    /// Canvas units: without prizes, and for each of them.
+    /// <summary>Canvas units: without prizes, and for each of them.</summary>
     const float PaperHeight = 520,
         PrizeHeight = 80;
 
@@ -49,7 +49,7 @@ public class UIMapShootingEventClear : AppStackableUI<UIMapShootingEventClear.Pa
         yield break;
     }
 
-    /// Shows the prizes one after another.
+    /// <summary>Shows the prizes one after another.</summary>
     IEnumerator ShowPrizes()
     {
         foreach (var item in m_Param.DropItem)

@@ -15,11 +15,11 @@ public class UIMapShootingGyroParam : UIStacker.DefaultParam
         IsHideTimer;
     public int RemainBulletValue;
 
-    /// The enemies of a run; none for a single battle.
+    /// <summary>The enemies of a run; none for a single battle.</summary>
     public Enemy[]? Enemies;
 }
 
-/// What lies over a battle: marker, marbles, time, and the ways out.
+/// <summary>What lies over a battle: marker, marbles, time, and the ways out.</summary>
 public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
 {
     public enum Event
@@ -27,13 +27,13 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
         AngleReset = 0,
         OnClickEscape = 1,
 
-        /// With an action for when the help is closed.
+        /// <summary>With an action for when the help is closed.</summary>
         OnClickHelp = 2,
     }
 
     public const string AssetPath = "UI/UIMapShootingGyro";
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float IconsFade = 0.8f;
 
     static readonly NameId FocusParam = "Focus",
@@ -95,7 +95,7 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
 
     protected override void OnBackKey() => OnClickEscape();
 
-    /// `onCountRecovery` is called when all marbles are back, `onShootingOn` when the next one is ready.
+    /// <summary>`onCountRecovery` is called when all marbles are back, `onShootingOn` when the next one is ready.</summary>
     public void Setup(Action onCountRecovery, Action onShootingOn)
     {
         m_TargetMarker.Play(ReadyState);
@@ -114,7 +114,7 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
             });
     }
 
-    /// While the arm fills up the ring shows how far it is.
+    /// <summary>While the arm fills up the ring shows how far it is.</summary>
     public void SetChargeGauge(float fill)
     {
         m_Gauge.FillAmount = fill;
@@ -145,7 +145,7 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
             m_Gauge.FillAmount = (float)value / m_MaxBullets;
     }
 
-    /// The next marble lies ready.
+    /// <summary>The next marble lies ready.</summary>
     public void ShowFullImgs() => m_ChargeGageFull.ActiveSelf = true;
 
     public void HideFullImgs() => m_ChargeGageFull.ActiveSelf = false;
@@ -166,14 +166,14 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
 
     public void HideHitDamage() => m_HitDamage.ActiveSelf = false;
 
-    /// Marks as many enemies of the run as have fallen.
+    /// <summary>Marks as many enemies of the run as have fallen.</summary>
     public void ChangeEnemyIcon(int defeatCount)
     {
         if (defeatCount > 0 && defeatCount <= m_EnemyIcons.Length)
             m_EnemyIcons[defeatCount - 1].ShowDefeated();
     }
 
-    /// Takes away everything but the word that tells how quick the victory was.
+    /// <summary>Takes away everything but the word that tells how quick the victory was.</summary>
     public void ShootingClear(MapShootingManager.ClearType clearType, bool isBoss)
     {
         m_EscapeButton.Object.ActiveSelf = m_LockOnButton.Object.ActiveSelf = false;
@@ -191,7 +191,7 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
     }
 }
 
-/// One enemy of a run, above the battle.
+/// <summary>One enemy of a run, above the battle.</summary>
 public class UIMapShootingEnemyIcon : Component
 {
     SceneObject m_Normal,

@@ -1,13 +1,13 @@
 using Brevant;
 
-/// Something that flashes over a battle. Its template has an animator with the states that it plays.
+/// <summary>Something that flashes over a battle. Its template has an animator with the states that it plays.</summary>
 public abstract class UIMapShootingNotice : Component
 {
     MapAnimObserver m_Observer;
 
     protected Animator Animator { get; private set; }
 
-    /// Makes a notice that is hidden at first; none without a template.
+    /// <summary>Makes a notice that is hidden at first; none without a template.</summary>
     public static T? Create<T>(SceneObject? template, SceneObject parent)
         where T : UIMapShootingNotice, new()
     {
@@ -35,7 +35,7 @@ public abstract class UIMapShootingNotice : Component
     protected void Hide() => Object.ActiveSelf = false;
 }
 
-/// "There is no way out of this one."
+/// <summary>"There is no way out of this one."</summary>
 public class UIMapShootingBossNoEscape : UIMapShootingNotice
 {
     public void OnClickEscape()
@@ -45,7 +45,7 @@ public class UIMapShootingBossNoEscape : UIMapShootingNotice
     }
 }
 
-/// A boss gathers strength: so long there is time to hit its eye.
+/// <summary>A boss gathers strength: so long there is time to hit its eye.</summary>
 public class UIMapEffectBeforeAttack : UIMapShootingNotice
 {
     float m_ChargeSpeed;
@@ -57,7 +57,7 @@ public class UIMapEffectBeforeAttack : UIMapShootingNotice
         Play("In", Hide);
     }
 
-    /// A speed of 0 holds the boss's charge.
+    /// <summary>A speed of 0 holds the boss's charge.</summary>
     public void SetChargeSpeed(float speed) => Animator.Speed = speed;
 
     public void BackChargeSpeed() => SetChargeSpeed(m_ChargeSpeed);
@@ -65,7 +65,7 @@ public class UIMapEffectBeforeAttack : UIMapShootingNotice
     public void OnChargeCancel() => Hide();
 }
 
-/// A beam has hit: the picture is red until the arm can feel again.
+/// <summary>A beam has hit: the picture is red until the arm can feel again.</summary>
 public class UIMapEffectDamagedByBoss : UIMapShootingNotice
 {
     public void OnHitDamage() => Play("In", null);
@@ -73,7 +73,7 @@ public class UIMapEffectDamagedByBoss : UIMapShootingNotice
     public void OnRecover() => Play("Out", Hide);
 }
 
-/// A boss was too strong.
+/// <summary>A boss was too strong.</summary>
 public class UIMapShootingBossFailed : UIMapShootingNotice
 {
     public void OnFailed(Action onComp) => Play("Entry", onComp);
@@ -83,7 +83,7 @@ public class UIMapShootingBossFailed : UIMapShootingNotice
     public void OnEndLoad(Action onComp) => Play("Out", onComp);
 }
 
-/// Between two enemies of a run: how many are left, and how rare the next one is.
+/// <summary>Between two enemies of a run: how many are left, and how rare the next one is.</summary>
 public class UIMapEffectContinuousHalf : UIMapShootingNotice
 {
     static readonly SoundId.SE[] s_RaritySounds =
@@ -112,10 +112,10 @@ public class UIMapEffectContinuousHalf : UIMapShootingNotice
         SoundManager.I.PlaySe(s_RaritySounds[Math.Clamp(rarity, 1, s_RaritySounds.Length) - 1]);
 }
 
-/// Rows of stars in a battle's notices.
+/// <summary>Rows of stars in a battle's notices.</summary>
 static class UIMapShootingStars
 {
-    /// Shows as many of the stars below `Root/Stars` as the enemy is rare.
+    /// <summary>Shows as many of the stars below `Root/Stars` as the enemy is rare.</summary>
     public static void Show(SceneObject notice, int rarity)
     {
         if (notice.Find("Root/Stars") is { } stars)

@@ -8,7 +8,7 @@ public class UIMapShootingSelectParam : UIStacker.DefaultParam
         OnAR;
 }
 
-/// Where a battle is fought: in the town, or in the device's own camera picture.
+/// <summary>Where a battle is fought: in the town, or in the device's own camera picture.</summary>
 public class UIMapShootingSelect : AppStackableUI<UIMapShootingSelectParam>
 {
     public const string AssetPath = "UI/UIMapShootingSelect";
@@ -27,6 +27,6 @@ public class UIMapShootingSelect : AppStackableUI<UIMapShootingSelectParam>
         yield break;
     }
 
-    /// A player who doesn't choose fights in the town.
+    /// <summary>A player who doesn't choose fights in the town.</summary>
     protected override void OnBackKey() => m_OnGyro?.Invoke();
 }

@@ -1,7 +1,7 @@
-/// The time that is left of a battle, in digits and as a bar. Its first part is the one in which a victory is quick.
+/// <summary>The time that is left of a battle, in digits and as a bar. Its first part is the one in which a victory is quick.</summary>
 public class UIMapShootingTimer : Component
 {
-    /// Seconds: from here on it beats with each of them.
+    /// <summary>Seconds: from here on it beats with each of them.</summary>
     const float FewSeconds = 10;
 
     static readonly NameId FewState = "Few",

@@ -2,33 +2,33 @@ using Brevant.Net;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// The battle that has been opened.
+/// <summary>The battle that has been opened.</summary>
 public class MapStateShootingParam
 {
     public MapEnemy Enemy;
     public MapPelloma? Pelloma;
     public UserConsumableItem? UsedItem;
 
-    /// Bonuses that the battle may bring on top.
+    /// <summary>Bonuses that the battle may bring on top.</summary>
     public BattleBonus[]? BattleBonuses;
 }
 
 public record ShootingGyroEndParam(MapEnemy? Enemy, MapShootingManager.ResultPattern ResultPattern);
 
-/// A battle runs. The shooting manager plays it; this leads on, however it ends.
+/// <summary>A battle runs. The shooting manager plays it; this leads on, however it ends.</summary>
 public abstract class MapStateShootingBase : MapState, IRequireParameter<MapStateShootingParam>
 {
     public enum Event
     {
         Start = 0,
 
-        /// With a `ShootingGyroEndParam`.
+        /// <summary>With a `ShootingGyroEndParam`.</summary>
         End = 1,
     }
 
     MapShootingManager.ResultPattern m_ResultPattern;
 
-    /// The server knows already that time was up.
+    /// <summary>The server knows already that time was up.</summary>
     bool m_IsExpired;
 
     public MapStateShootingParam Parameter { get; set; }
@@ -55,7 +55,7 @@ public abstract class MapStateShootingBase : MapState, IRequireParameter<MapStat
         );
     }
 
-    /// Tells the server that time was up. A cancel always follows.
+    /// <summary>Tells the server that time was up. A cancel always follows.</summary>
     [EventHandler(MapShootingManager.Event.BossExpire)]
     void OnExpire(BattleEndLog log)
     {

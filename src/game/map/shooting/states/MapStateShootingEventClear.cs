@@ -9,7 +9,7 @@ public class MapStateShootingEventClearParam
     public TimeLimitedBossClearParam TimeLimBossClearParam;
 }
 
-/// How early the player was among all who beat the same boss.
+/// <summary>How early the player was among all who beat the same boss.</summary>
 public class MapStateShootingEventClear : MapState, IRequireParameter<MapStateShootingEventClearParam>
 {
     public MapStateShootingEventClearParam Parameter { get; set; }

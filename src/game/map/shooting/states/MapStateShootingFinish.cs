@@ -6,19 +6,19 @@ public class MapStateShootingFinishParam
 {
     public MapEnemy Enemy;
 
-    /// What the walk needs to know: what was won, and what comes next.
+    /// <summary>What the walk needs to know: what was won, and what comes next.</summary>
     public MapStateMainParam MainParam = new();
 
-    /// The picture behind a scene of the story.
+    /// <summary>The picture behind a scene of the story.</summary>
     public SceneObject? MapStoryCaptureBg;
     public bool IsSideStory;
 
-    /// A story follows at once.
+    /// <summary>A story follows at once.</summary>
     public bool IsNextStory;
     public MapShootingManager.ResultPattern ResultPattern;
 }
 
-/// After a battle the camera and the screens go back to the map.
+/// <summary>After a battle the camera and the screens go back to the map.</summary>
 public class MapStateShootingFinish : MapState, IRequireParameter<MapStateShootingFinishParam>
 {
     public enum Event

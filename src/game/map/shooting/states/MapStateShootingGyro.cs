@@ -1,2 +1,2 @@
-/// A battle in the town or in a dungeon.
+/// <summary>A battle in the town or in a dungeon.</summary>
 public class MapStateShootingGyro : MapStateShootingBase;

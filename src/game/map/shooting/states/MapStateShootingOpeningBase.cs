@@ -5,12 +5,12 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// The robot meets an enemy: its name shows, it comes out, and the robot's arm gets ready.
+/// <summary>The robot meets an enemy: its name shows, it comes out, and the robot's arm gets ready.</summary>
 public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<MapStateShootingOpeningParam>
 {
     public enum Event
     {
-        /// With an `ArmTransform`.
+        /// <summary>With an `ArmTransform`.</summary>
         ArmTransform = 0,
         AROn = 1,
         BossFocus = 2,
@@ -27,7 +27,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
 
     protected const float BgmFadeSeconds = 1.5f;
 
-    /// Seconds after which an enemy that can't be loaded is left alone.
+    /// <summary>Seconds after which an enemy that can't be loaded is left alone.</summary>
     const float MostLoadSeconds = 20;
 
     static readonly NameId FirstHalf = "InFirst",
@@ -43,14 +43,14 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
         m_IsEndLoadEnemy,
         m_IsEndLoadVoice;
 
-    /// By the machine's clock: what is loaded doesn't come sooner when the game's own runs fast.
+    /// <summary>By the machine's clock: what is loaded doesn't come sooner when the game's own runs fast.</summary>
     long m_FocusedAt;
     BattleBonus[]? m_BattleBonuses;
 
     public MapStateShootingOpeningParam Parameter { get; set; }
     protected MapEnemy Enemy => Parameter.Enemy;
 
-    /// Names of the voices that are heard in the battle.
+    /// <summary>Names of the voices that are heard in the battle.</summary>
     protected virtual string[] VoiceNames => [];
     protected virtual SoundId.BGM Music => SoundId.BGM.MapShooting;
     protected virtual SoundId.SE Greeting => SoundId.SE.MapEnemyEncount;
@@ -66,7 +66,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
         Begin();
     }
 
-    /// Begins with the battle's music. A boss announces itself before.
+    /// <summary>Begins with the battle's music. A boss announces itself before.</summary>
     protected virtual void Begin()
     {
         m_Progress = Progress.Focus;
@@ -84,7 +84,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
             Introduce();
     }
 
-    /// Asks the server whom the robot has met. Without its answer there is no battle.
+    /// <summary>Asks the server whom the robot has met. Without its answer there is no battle.</summary>
     protected void RequestBattle(Action<Enemy[]> onSuccess) =>
         MapShootingRequests.Start(
             Enemy,
@@ -96,7 +96,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
             GoBack
         );
 
-    /// Goes back to the walk without a battle.
+    /// <summary>Goes back to the walk without a battle.</summary>
     protected virtual void GoBack()
     {
         var enemy = Enemy;
@@ -120,7 +120,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
         Introduce();
     }
 
-    /// Called when both are there: a boss is often loaded before his warning ends.
+    /// <summary>Called when both are there: a boss is often loaded before his warning ends.</summary>
     void Introduce()
     {
         m_Opening?.SetBackEffect(m_BackEffect);
@@ -170,14 +170,14 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
     bool HasPlayed(NameId half) =>
         m_Opening is null || m_Opening.Animator.Current() is var now && now.Is(half) && now.NormalisedTime >= 1;
 
-    /// The enemy comes out.
+    /// <summary>The enemy comes out.</summary>
     protected virtual void PlayAppearance()
     {
         SoundManager.I.PlaySe(SoundId.SE.MapShootingCapsuleCrack);
         Enemy.PlayOpening(false);
     }
 
-    /// Called when enemy and robot stand ready.
+    /// <summary>Called when enemy and robot stand ready.</summary>
     protected virtual void OnOpened() => GoToShooting();
 
     protected void GoToShooting() =>

@@ -1,4 +1,4 @@
-/// An enemy is met.
+/// <summary>An enemy is met.</summary>
 public class MapStateShootingOpeningGyro : MapStateShootingOpeningBase
 {
     protected override string[] VoiceNames { get; } = ["GeneralGoGo_07_00", "GeneralGoGo_07_01", "GeneralGoGo_07_02"];

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// A boss is met. It has asked the server itself when it was touched, and gives warning first.
+/// <summary>A boss is met. It has asked the server itself when it was touched, and gives warning first.</summary>
 public class MapStateShootingOpeningGyroBoss : MapStateShootingOpeningBase
 {
     [NonSerialized]

@@ -1,11 +1,11 @@
 using Brevant.Net;
 
-/// An encounter, and what shows it.
+/// <summary>An encounter, and what shows it.</summary>
 public class MapStateShootingOpeningParam
 {
     public MapEnemy Enemy;
 
-    /// Shines round the enemy as it comes out.
+    /// <summary>Shines round the enemy as it comes out.</summary>
     public SceneObject? ExposureRef;
     public Transform OpeningRoot;
     public Transform MainCameraTrans;
@@ -13,20 +13,20 @@ public class MapStateShootingOpeningParam
     public IMapUIStacker UIStacker;
     public IMapPlayerListener? PlayerListener;
 
-    /// Stands beside the robot.
+    /// <summary>Stands beside the robot.</summary>
     public MapPelloma? Pelloma;
     public UserConsumableItem? UserdItem;
 
-    /// The player may choose to fight it in the device's camera picture.
+    /// <summary>The player may choose to fight it in the device's camera picture.</summary>
     public bool IsBattleSelect;
 }
 
-/// An encounter that the story has arranged.
+/// <summary>An encounter that the story has arranged.</summary>
 public class MapStateShootingOpeningStoryParam : MapStateShootingOpeningParam
 {
     public SceneObject? BackEffectBossRef;
 
-    /// A performer's small story, and where it is told; 0 for none. There is no enemy then.
+    /// <summary>A performer's small story, and where it is told; 0 for none. There is no enemy then.</summary>
     public int SideStoryId;
     public double Latitude,
         Longitude;

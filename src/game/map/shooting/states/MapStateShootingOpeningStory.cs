@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The story leads into a battle.
+/// <summary>The story leads into a battle.</summary>
 public class MapStateShootingOpeningStory : MapStateShootingOpeningGyroBoss
 {
     const string FirstBossPicture = "Textures/Map/Shooting/tips_mainIMG_003",
@@ -79,7 +79,7 @@ public class MapStateShootingOpeningStory : MapStateShootingOpeningGyroBoss
             );
     }
 
-    /// Lets the player choose: a battle here, or in the device's own camera picture.
+    /// <summary>Lets the player choose: a battle here, or in the device's own camera picture.</summary>
     void BattleSelect()
     {
         if (!Parameter.IsBattleSelect)

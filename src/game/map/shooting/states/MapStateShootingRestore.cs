@@ -9,7 +9,7 @@ public class MapStateShootingRestoreParam
     public IMapUIStacker UIStacker;
     public bool IsSpeedClear;
 
-    /// A part of the story ends with it, or waits for more.
+    /// <summary>A part of the story ends with it, or waits for more.</summary>
     public bool IsStoryClear,
         IsStoryResult;
     public MainEpisode? Episode;
@@ -20,7 +20,7 @@ public class MapStateShootingRestoreParam
     public KizunaPointUp? KizunaPointUp;
 }
 
-/// The freed gift goes home: how much of it there is now.
+/// <summary>The freed gift goes home: how much of it there is now.</summary>
 public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShootingRestoreParam>
 {
     [NonSerialized]

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix;
 
-/// The battle is over: large letters say how, and the server what it brought.
+/// <summary>The battle is over: large letters say how, and the server what it brought.</summary>
 public abstract class MapStateShootingResultBase : MapState, IRequireParameter<MapStateShootingResultParam>
 {
     public enum StoryEvent
@@ -15,15 +15,15 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
     {
         ShowVictoryLogo = 0,
 
-        /// With a `MapEpisodeEnemyResult`.
+        /// <summary>With a `MapEpisodeEnemyResult`.</summary>
         SetFinishResult = 1,
         DefeatedLimitedBoss = 2,
 
-        /// With the quest's id.
+        /// <summary>With the quest's id.</summary>
         ResetQuestDestination = 3,
     }
 
-    /// Seconds after which an effect that doesn't end is taken as over.
+    /// <summary>Seconds after which an effect that doesn't end is taken as over.</summary>
     const float AnimLimitInterval = 15;
 
     static readonly string[] s_BossVoices = ["GeneralPraise_07_00"],
@@ -40,7 +40,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
 
     public MapStateShootingResultParam Parameter { get; set; }
 
-    /// What the victory brought; none before the server's answer, and when nothing was won.
+    /// <summary>What the victory brought; none before the server's answer, and when nothing was won.</summary>
     protected MapShootingReward? Reward { get; private set; }
     protected MapEnemy Enemy => Parameter.Enemy;
     protected bool IsClear => Parameter.ResultPattern == MapShootingManager.ResultPattern.Clear;
@@ -70,7 +70,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         m_IsRequestEnd = true;
     }
 
-    /// The server doesn't count the victory: the robot goes back to the town with empty hands, and a boss waits for the next try.
+    /// <summary>The server doesn't count the victory: the robot goes back to the town with empty hands, and a boss waits for the next try.</summary>
     protected virtual void OnRefused()
     {
         m_IsEnd = true;

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// What a battle brought.
+/// <summary>What a battle brought.</summary>
 public class MapStateShootingResultGyro : MapStateShootingResultBase
 {
     protected override void End()
@@ -17,7 +17,7 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
             GoToMap(isStoryResult: false);
     }
 
-    /// The story hears of each battle; one of them is what it waited for.
+    /// <summary>The story hears of each battle; one of them is what it waited for.</summary>
     void CheckEpisode(MainEpisode episode)
     {
         var result = episode.IsClearBattleCount

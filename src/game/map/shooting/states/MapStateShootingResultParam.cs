@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-/// How a battle ended.
+/// <summary>How a battle ended.</summary>
 public class MapStateShootingResultParam
 {
     public MapShootingManager.ResultPattern ResultPattern;
@@ -10,17 +10,17 @@ public class MapStateShootingResultParam
     public IMapUIStacker UIStacker;
     public MapPelloma? Pelloma;
 
-    /// The part of the story that runs.
+    /// <summary>The part of the story that runs.</summary>
     public MainEpisode? Episode;
 
-    /// Called when the picture is free for the next screen.
+    /// <summary>Called when the picture is free for the next screen.</summary>
     public Action? OnCameraReturnAction;
     public UserConsumableItem? UserConsumableItem;
 
-    /// Bonuses that the player has earned in the battle.
+    /// <summary>Bonuses that the player has earned in the battle.</summary>
     public ClearBonusFlag ClearBonus = new();
 
-    /// Bonuses that were promised when the battle began.
+    /// <summary>Bonuses that were promised when the battle began.</summary>
     public BattleBonus[]? BattleBonuses;
     public BattleEndLog BattleEndLog;
     public SceneObject? StoryBossClearRef;

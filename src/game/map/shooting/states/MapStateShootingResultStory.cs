@@ -1,4 +1,4 @@
-/// What a battle of the story brought.
+/// <summary>What a battle of the story brought.</summary>
 public class MapStateShootingResultStory : MapStateShootingResultBase
 {
     protected override void OnRefused()

@@ -1,9 +1,9 @@
-/// A battle of the story.
+/// <summary>A battle of the story.</summary>
 public class MapStateShootingStory : MapStateShootingBase
 {
     public enum StoryEvent
     {
-        /// With the device's own camera.
+        /// <summary>With the device's own camera.</summary>
         AREnable = 0,
         Cancel = 1,
     }

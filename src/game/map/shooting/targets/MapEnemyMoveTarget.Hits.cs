@@ -5,7 +5,7 @@ using Brevant.Net;
 // What hits do to an enemy's body, and how it goes.
 public partial class MapEnemyMoveTarget
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float EscapeEffectDelay = 0.5f,
         PreDeathSeconds = 2,
         EscapeEffectSeconds = 1;
@@ -14,33 +14,33 @@ public partial class MapEnemyMoveTarget
     const float SlideDistance = 1,
         SlideSeconds = 1;
 
-    /// From so far away an enemy's last words can still be read, in sizes of the enemy.
+    /// <summary>From so far away an enemy's last words can still be read, in sizes of the enemy.</summary>
     const float ReadableDistance = 5;
 
     static readonly NameId EscapeState = "Escape",
         EndEyeHitReaction = "EndEyeHitReaction";
 
-    /// The body has just been hit: for a moment nothing else counts.
+    /// <summary>The body has just been hit: for a moment nothing else counts.</summary>
     bool m_IsDamaging;
 
-    /// The battle's own, which tells at any time whether it still goes on.
+    /// <summary>The battle's own, which tells at any time whether it still goes on.</summary>
     [NonSerialized]
     MapShootingManager.Status? m_Status;
 
     [NonSerialized]
     SceneObject? m_EscapeEffect;
 
-    /// A marble may still be in the air when time runs out.
+    /// <summary>A marble may still be in the air when time runs out.</summary>
     bool CanBeHit => IsAlive && m_Status is not { IsPlaying: false };
 
-    /// The part of a state's name that is the same for neighbours.
+    /// <summary>The part of a state's name that is the same for neighbours.</summary>
     public string SizeName =>
         IsOpeningEnemy ? "XL"
         : Size is GiftItemObjectSize.Small or GiftItemObjectSize.ExtraSmall ? "S"
         : Size is GiftItemObjectSize.Medium ? "M"
         : "L";
 
-    /// `isDouble`: the bullet has hit another one before.
+    /// <summary>`isDouble`: the bullet has hit another one before.</summary>
     public void BulletHitAction(MapEnemyWeakPoint point, bool isDouble, int bulletId)
     {
         if (m_IsDamaging || !CanBeHit || !m_WeakManager.Break(point, isLong: GetRemainCount == 1 && SizeName != "S"))
@@ -74,7 +74,7 @@ public partial class MapEnemyMoveTarget
         SlideOn();
     }
 
-    /// Enlarges the enemy's last words, so that they can be read from anywhere.
+    /// <summary>Enlarges the enemy's last words, so that they can be read from anywhere.</summary>
     void EnlargeWord()
     {
         if (
@@ -88,7 +88,7 @@ public partial class MapEnemyMoveTarget
         word.Size *= MathF.Max(distance / m_Body.Transform.WorldScale.X / ReadableDistance, 1);
     }
 
-    /// Lets the body glide on a little in the way that it was going.
+    /// <summary>Lets the body glide on a little in the way that it was going.</summary>
     void SlideOn()
     {
         var way = m_LastStep with { Y = 0 };
@@ -137,7 +137,7 @@ public partial class MapEnemyMoveTarget
         m_AnimObserver.Observe(reaction, layer, () => m_Body.SetTrigger(EndEyeHitReaction), null, 1);
     }
 
-    /// Ends a boss's reaction to a stopped attack.
+    /// <summary>Ends a boss's reaction to a stopped attack.</summary>
     void EndCancel()
     {
         m_Body.SetTrigger(EndEyeHitReaction);
@@ -178,7 +178,7 @@ public partial class MapEnemyMoveTarget
         }
     }
 
-    /// Turns the body into light, from its rim inwards.
+    /// <summary>Turns the body into light, from its rim inwards.</summary>
     IEnumerator ToDeathWhite()
     {
         var seconds = m_Body.GetFloat("WhiteInterval");
@@ -203,7 +203,7 @@ public partial class MapEnemyMoveTarget
         }
     }
 
-    /// The cloud is as large for every enemy: it would hide the whole picture if it grew with this one.
+    /// <summary>The cloud is as large for every enemy: it would hide the whole picture if it grew with this one.</summary>
     void HideInCloud()
     {
         if (Map.Enemies.PreDeathEffRef?.Copy(m_Param.MapEnemy.ModelsRoot!) is not { } cloud)
@@ -215,7 +215,7 @@ public partial class MapEnemyMoveTarget
     public void ObserveDeathAnim(Action onEnd) =>
         m_AnimObserver.Observe(m_Param.IsBoss ? "Death_Boss" : "Death", 0, onEnd, null, 1);
 
-    /// Time is up: the enemy goes away.
+    /// <summary>Time is up: the enemy goes away.</summary>
     public void PlayEscape()
     {
         m_Controller.OnEscape();

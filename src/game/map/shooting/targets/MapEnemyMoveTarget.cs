@@ -1,31 +1,31 @@
 using Brevant;
 using Brevant.Net;
 
-/// An enemy's body in a battle: as many pressure points circle it as it has sparks, and when all are hit it is free.
+/// <summary>An enemy's body in a battle: as many pressure points circle it as it has sparks, and when all are hit it is free.</summary>
 public partial class MapEnemyMoveTarget : Component
 {
     public enum Event
     {
-        /// With the bullet.
+        /// <summary>With the bullet.</summary>
         HitNormalEye = 0,
 
-        /// With a `HitWeakParam`.
+        /// <summary>With a `HitWeakParam`.</summary>
         HitWeak = 1,
         EndSpawnContinuous = 2,
     }
 
     public record HitWeakParam(Transform HitTransform, int SparkId, int BulletId);
 
-    /// World units for a metre of its model; the map's settings count more.
+    /// <summary>World units for a metre of its model; the map's settings count more.</summary>
     const float UsualSize = 2.2f;
 
-    /// World units, around its middle: what a bullet bounces off.
+    /// <summary>World units, around its middle: what a bullet bounces off.</summary>
     const float BodyRadius = 0.42f;
 
-    /// Scales how far the enemy's motions lead it from its place.
+    /// <summary>Scales how far the enemy's motions lead it from its place.</summary>
     static readonly Vector3 ShareOfWay = new(0.65f, 0.9f, 1);
 
-    /// The enemy never sinks below this height, or the street would hide its pressure points.
+    /// <summary>The enemy never sinks below this height, or the street would hide its pressure points.</summary>
     const float LowestPlace = -0.4f;
     const string EyeName = "Attack_EyeBeam";
 
@@ -48,7 +48,7 @@ public partial class MapEnemyMoveTarget : Component
     public bool IsOpeningEnemy => m_Param.MapEnemy.IsOpeningEnemy;
     public Animator Body => m_Body;
 
-    /// The middle of the body, to which the camera is led.
+    /// <summary>The middle of the body, to which the camera is led.</summary>
     public Vector3 CenterPos => m_Scaler.Position;
 
     [NonSerialized]
@@ -91,7 +91,7 @@ public partial class MapEnemyMoveTarget : Component
         });
     }
 
-    /// A boss is larger than anybody in the street, whatever he holds.
+    /// <summary>A boss is larger than anybody in the street, whatever he holds.</summary>
     float WorldSize(bool isBoss) =>
         MasterDataManager.I.ClientMapSetting is not { } setting ? UsualSize
         : isBoss || Size == GiftItemObjectSize.ExtraLarge ? setting.ShootingEnemySizeXL
@@ -110,7 +110,7 @@ public partial class MapEnemyMoveTarget : Component
         return sphere;
     }
 
-    /// Adds the eyes. A hit on them makes the enemy start.
+    /// <summary>Adds the eyes. A hit on them makes the enemy start.</summary>
     void AddEyes(Transform locator)
     {
         AddSphere(locator, EyeName, 0.2f);
@@ -118,7 +118,7 @@ public partial class MapEnemyMoveTarget : Component
             eyes.Copy(locator);
     }
 
-    /// The paths of the pressure points, which depend on their number and on the kind of enemy.
+    /// <summary>The paths of the pressure points, which depend on their number and on the kind of enemy.</summary>
     SceneObject WeakPointLayout
     {
         get
@@ -134,7 +134,7 @@ public partial class MapEnemyMoveTarget : Component
         }
     }
 
-    /// Takes over what the server tells of the enemy when the battle begins.
+    /// <summary>Takes over what the server tells of the enemy when the battle begins.</summary>
     public void SetShootingParam(Enemy enemy)
     {
         m_Param.EnemyModel = enemy;
@@ -145,7 +145,7 @@ public partial class MapEnemyMoveTarget : Component
 
     public void PlayOpeningStoryBoss() => PlayOpening("Map_Boss.Opening");
 
-    /// Lets the next enemy of a run come out.
+    /// <summary>Lets the next enemy of a run come out.</summary>
     public void PlayOpeningContinuousNext()
     {
         NameId state = $"{StateFolder}.Opening";
@@ -205,7 +205,7 @@ public partial class MapEnemyMoveTarget : Component
 
     public void PlayIdle() => m_Body.Play($"{StateFolder}.Idle", Dice.Range(0f, 1f));
 
-    /// Hides what can be hit while a boss gathers its strength.
+    /// <summary>Hides what can be hit while a boss gathers its strength.</summary>
     public void ShowWeakPoints(bool isShow) => m_WeakManager.Show(isShow);
 
     public void EnableSwaying(bool isOn) => m_Body.SetBool(SwayingParam, isOn);

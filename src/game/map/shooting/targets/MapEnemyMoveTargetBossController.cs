@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.Pelloma.Media;
 
-/// A boss gathers strength again and again and shoots a beam, unless a hit on its eye stops it.
+/// <summary>A boss gathers strength again and again and shoots a beam, unless a hit on its eye stops it.</summary>
 public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
 {
     public enum Event
@@ -10,15 +10,15 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
         HitDamage = 0,
         EndHitDamage = 1,
 
-        /// The boss gathers strength. With the seconds that it takes.
+        /// <summary>The boss gathers strength. With the seconds that it takes.</summary>
         Charge = 2,
         ChargeCancel = 3,
 
-        /// The player is about to see his first beam. With a `PreBeamParam`.
+        /// <summary>The player is about to see his first beam. With a `PreBeamParam`.</summary>
         PreBeam = 4,
     }
 
-    /// `EndBeamDialog` comes when he has read the warning.
+    /// <summary>`EndBeamDialog` comes when he has read the warning.</summary>
     public record PreBeamParam(Action EndBeamDialog);
 
     const float UsualInterval = 5,
@@ -140,7 +140,7 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
         m_Map.Dispatcher.Dispatch(Event.ChargeCancel);
     }
 
-    /// A hit on the boss's eye in time also puts off the next beam.
+    /// <summary>A hit on the boss's eye in time also puts off the next beam.</summary>
     public override void OnHitNormalEye() => m_StateTimer = 0;
 
     public override void OnLose() => Rest(AnimState.IDLE);

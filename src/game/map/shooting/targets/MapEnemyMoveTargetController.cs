@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-/// Moves an enemy's body in a battle: each kind in its own way.
+/// <summary>Moves an enemy's body in a battle: each kind in its own way.</summary>
 public class MapEnemyMoveTargetController : Component
 {
     public enum AnimState
@@ -14,7 +14,7 @@ public class MapEnemyMoveTargetController : Component
         ATTACK_CANCEL = 6,
     }
 
-    /// Frames between two changes of a hit body's transparency.
+    /// <summary>Frames between two changes of a hit body's transparency.</summary>
     const int AlphaFlickFrame = 3;
     const float HitAlpha = 0.4f;
     const int FirstBossEyes = 101;
@@ -30,10 +30,10 @@ public class MapEnemyMoveTargetController : Component
     public bool IsDeath { get; set; }
     protected Enemy EnemyModel => m_Target.EnemyModel;
 
-    /// Scale of the enemy's movement in its motions during a battle.
+    /// <summary>Scale of the enemy's movement in its motions during a battle.</summary>
     public float MotionScale { get; private set; } = 1;
 
-    /// The name of the animator's state in which this kind of enemy fights.
+    /// <summary>The name of the animator's state in which this kind of enemy fights.</summary>
     protected string Motions =>
         (int)EnemyModel.EyeType < FirstBossEyes
             ? $"Shooting_MW_00{(int)EnemyModel.EyeType}"
@@ -73,7 +73,7 @@ public class MapEnemyMoveTargetController : Component
         Transform.LookAt(camera with { Y = Transform.Position.Y });
     }
 
-    /// Lets the body give way and flicker, then calls `onRecover`.
+    /// <summary>Lets the body give way and flicker, then calls `onRecover`.</summary>
     public void OnPlayDamageMotion(Action onRecover)
     {
         var frames = 0;

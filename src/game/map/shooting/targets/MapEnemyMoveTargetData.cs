@@ -2,7 +2,7 @@ using Brevant;
 using Quorix;
 using Quorix.FutureEx;
 
-/// The models of pressure points, by the spark that falls out of them. They are kept for later battles.
+/// <summary>The models of pressure points, by the spark that falls out of them. They are kept for later battles.</summary>
 public class MapEnemyMoveTargetData(Component owner)
 {
     public const string EnemyPrefabsPath = "Map/Enemy/Prefabs/",
@@ -11,7 +11,7 @@ public class MapEnemyMoveTargetData(Component owner)
 
     readonly Dictionary<string, LoadingContext<SceneObject>> m_Loads = [];
 
-    /// All pressure points of a boss have the same model.
+    /// <summary>All pressure points of a boss have the same model.</summary>
     public void LoadWeakPoints(
         int[] sparks,
         bool isBoss,

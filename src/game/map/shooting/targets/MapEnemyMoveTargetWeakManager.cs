@@ -1,12 +1,12 @@
 using Brevant;
 using Brevant.Net;
 
-/// The pressure points of one body. They follow paths of a layout that turns with it, and face the player.
+/// <summary>The pressure points of one body. They follow paths of a layout that turns with it, and face the player.</summary>
 public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform scaler, Transform camera)
 {
     const int RareFrom = 4;
 
-    /// How far the ring of a boss or a rare enemy turns in a second, at speed 1.
+    /// <summary>How far the ring of a boss or a rare enemy turns in a second, at speed 1.</summary>
     const float RingDegrees = 50;
 
     static readonly NameId RotateState = "StartRotate",
@@ -71,7 +71,7 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
         m_Layout.ActiveSelf = isShow;
     }
 
-    /// Starts the rotation of the pressure points with the enemy's speed, from a random angle in a random direction.
+    /// <summary>Starts the rotation of the pressure points with the enemy's speed, from a random angle in a random direction.</summary>
     public void StartShooting(Enemy enemy)
     {
         Show(true);
@@ -109,7 +109,7 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
             point.SetEnabled(isEnabled);
     }
 
-    /// False when the point was broken before.
+    /// <summary>False when the point was broken before.</summary>
     public bool Break(MapEnemyWeakPoint point, bool isLong)
     {
         if (!m_Points.Contains(point) || !point.Break(isLong ? BreakLong : BreakShort, camera))

@@ -1,9 +1,9 @@
 using Brevant;
 
-/// A pressure point. What it is hit on is called "WeakPoint".
+/// <summary>A pressure point. What it is hit on is called "WeakPoint".</summary>
 public class MapEnemyWeakPoint : Component
 {
-    /// Seconds that its sparks fly.
+    /// <summary>Seconds that its sparks fly.</summary>
     const float EffectSeconds = 3;
 
     SecureInt m_SparkId;
@@ -15,7 +15,7 @@ public class MapEnemyWeakPoint : Component
 
     public int SparkId => m_SparkId.Value;
 
-    /// The root of the point's model.
+    /// <summary>The root of the point's model.</summary>
     public Transform Model { get; private set; }
 
     public static MapEnemyWeakPoint Attach(SceneObject model, SceneObject breakEffectRef, int sparkId)
@@ -34,7 +34,7 @@ public class MapEnemyWeakPoint : Component
 
     public void SetEnabled(bool isEnabled) => m_Collider.Enabled = isEnabled && !m_IsBroken;
 
-    /// Lets the point burst, at once or after a last glow. False when it was broken before.
+    /// <summary>Lets the point burst, at once or after a last glow. False when it was broken before.</summary>
     public bool Break(NameId how, Transform camera)
     {
         if (m_IsBroken)

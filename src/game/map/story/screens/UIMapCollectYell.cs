@@ -3,12 +3,12 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Slides in at the left edge and tells how many pieces of a gift there are now: one gift after the other.
+/// <summary>Slides in at the left edge and tells how many pieces of a gift there are now: one gift after the other.</summary>
 public class UIMapCollectYell : Component
 {
     public enum ReceiveEvent
     {
-        /// With pieces that the player has now.
+        /// <summary>With pieces that the player has now.</summary>
         Fire = 0,
     }
 

@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 
-/// The pieces of one gift: how many there are, and how many it takes.
+/// <summary>The pieces of one gift: how many there are, and how many it takes.</summary>
 public class UIMapCollectYellItem : Component
 {
     const string IconPath = "GiftIcon/{0}",

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// What an episode tells. One that is over begins again by itself after a while.
+/// <summary>What an episode tells. One that is over begins again by itself after a while.</summary>
 public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
 {
     public enum Event
@@ -14,7 +14,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
         EndEpisodee = 2,
     }
 
-    /// One of the two episodes is set.
+    /// <summary>One of the two episodes is set.</summary>
     public class Param : UIStacker.DefaultParam
     {
         public IDispatcher Dispatcher;
@@ -34,7 +34,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
     Button m_StartButton;
     SceneObject m_StartButtonDisableRoot;
 
-    /// What the part that plays now asks for, how that is done, and how much of it.
+    /// <summary>What the part that plays now asks for, how that is done, and how much of it.</summary>
     Text m_Task;
     Text m_TaskHelp;
     Text m_TaskProgress;
@@ -134,7 +134,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
 
     protected override void OnBackKey() => OnClickClose();
 
-    /// The story that was opened from here is over, and the screens come back.
+    /// <summary>The story that was opened from here is over, and the screens come back.</summary>
     [EventHandler(MapUIManager.ReceiveEvent.ShowStacker)]
     void OnShowStacker(bool isShow)
     {

@@ -1,10 +1,10 @@
 using Brevant;
 using Brevant.Net;
 
-/// What an episode asks for: a gift made whole, somebody to meet, or a BOSS.
+/// <summary>What an episode asks for: a gift made whole, somebody to meet, or a BOSS.</summary>
 public class UIMapEpisodeDetailMissionItem : Component
 {
-    /// The first that is set decides.
+    /// <summary>The first that is set decides.</summary>
     public class Param
     {
         public ItemSet? CollectItemSet;

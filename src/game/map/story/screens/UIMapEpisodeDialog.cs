@@ -10,7 +10,7 @@ public class UIMapEpisodeDialogParam : UIStacker.DefaultParam
         OnSetDestination;
 }
 
-/// Where the present episode leads, with a way to walk there.
+/// <summary>Where the present episode leads, with a way to walk there.</summary>
 public class UIMapEpisodeDialog : AppStackableUI<UIMapEpisodeDialogParam>
 {
     public const string AssetPath = "UI/UIMapEpisodeDialog";

@@ -1,12 +1,12 @@
 using System.Globalization;
 
-/// The bond with the story's friends, as a heart that fills up.
+/// <summary>The bond with the story's friends, as a heart that fills up.</summary>
 public class UIMapKizunaButton : Component
 {
     const float MinY = -72,
         KizunaPointMax = 100;
 
-    /// The window through which the icon shows; both move, so that the icon stays where it is.
+    /// <summary>The window through which the icon shows; both move, so that the icon stays where it is.</summary>
     Box m_Mask;
     Box m_Icon;
     Text m_Point;

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The story's help: what the player shall do now, and pages that explain how.
+/// <summary>The story's help: what the player shall do now, and pages that explain how.</summary>
 public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
 {
     public const string AssetPath = "UI/UIMapMainHelp";
@@ -14,7 +14,7 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
         public IDispatcher Dispatcher;
         public Action? OnOKAction;
 
-        /// The first one is the present one; each entry belongs to that of the other list.
+        /// <summary>The first one is the present one; each entry belongs to that of the other list.</summary>
         public MainEpisode[] MainEpisodeList = [];
         public UserMainEpisode[] UserMainEpisodeList = [];
     }
@@ -42,7 +42,7 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
     [NonSerialized]
     List<Image> m_Dots = [];
 
-    /// The page that shows; 0 is the story's own.
+    /// <summary>The page that shows; 0 is the story's own.</summary>
     int m_selectIndex;
 
     int Pages => 1 + m_ImgPaths.Length;
@@ -82,7 +82,7 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
             m_PageFocus.Focus(0);
     }
 
-    /// Turns to another page. False where there is none.
+    /// <summary>Turns to another page. False where there is none.</summary>
     bool Turn(int step)
     {
         if (m_selectIndex + step < 0 || m_selectIndex + step >= Pages)
@@ -107,7 +107,7 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
         m_OKButton.Object.ActiveSelf = isLast;
     }
 
-    /// The back key does nothing: the help is read to its end.
+    /// <summary>The back key does nothing: the help is read to its end.</summary>
     protected override void OnBackKey() { }
 
     protected override void OnDestroyed() => m_Param?.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);

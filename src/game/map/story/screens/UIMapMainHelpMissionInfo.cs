@@ -1,4 +1,4 @@
-/// What a part of the story asks for, and whether that is done.
+/// <summary>What a part of the story asks for, and whether that is done.</summary>
 public class UIMapMainHelpMissionInfo : Component
 {
     Text m_MissionText;

@@ -7,7 +7,7 @@ public class UIMapOpeningStoryDialogParam : UIStacker.DefaultParam
     public Action? OnClickButton;
 }
 
-/// The opening asks something, and goes on whatever is answered.
+/// <summary>The opening asks something, and goes on whatever is answered.</summary>
 public class UIMapOpeningStoryDialog : AppStackableUI<UIMapOpeningStoryDialogParam>
 {
     public const string AssetPath = "UI/UIMapOpeningStoryDialog";

@@ -8,7 +8,7 @@ public class UIMapOpeningStoryMissionParam : UIStacker.DefaultParam
     public Action? OnClickButton;
 }
 
-/// A card that names the gift to make whole and to deliver.
+/// <summary>A card that names the gift to make whole and to deliver.</summary>
 public class UIMapOpeningStoryMission : AppStackableUI<UIMapOpeningStoryMissionParam>
 {
     public const string AssetPath = "UI/UIMapOpeningStoryMission";

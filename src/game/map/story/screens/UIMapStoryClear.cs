@@ -11,12 +11,12 @@ public class UIMapStoryClearParam : UIStacker.DefaultParam
     public CommonItem[] DropItem = [];
     public bool IsSpeedClear;
 
-    /// The stamp on its corner.
+    /// <summary>The stamp on its corner.</summary>
     public SceneObject? ClearStampRef;
     public Action? OnComplete;
 }
 
-/// A boss of the story is loosened: what it leaves comes row by row.
+/// <summary>A boss of the story is loosened: what it leaves comes row by row.</summary>
 public class UIMapStoryClear : AppStackableUI<UIMapStoryClearParam>
 {
     public const string AssetPath = "UI/UIMapStoryClear";
@@ -54,7 +54,7 @@ public class UIMapStoryClear : AppStackableUI<UIMapStoryClearParam>
         yield break;
     }
 
-    /// As high as its rows, up to the height at which they scroll.
+    /// <summary>As high as its rows, up to the height at which they scroll.</summary>
     void FitCard(int rows)
     {
         var height = rows * (m_ItemCell.Box!.Size.Y + RowSpacing);

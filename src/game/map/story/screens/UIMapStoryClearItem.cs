@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// Something that was won.
+/// <summary>Something that was won.</summary>
 public class UIMapStoryClearItem : Component
 {
     Text m_NameText;

@@ -4,14 +4,14 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// Chooses a book of stories.
+/// <summary>Chooses a book of stories.</summary>
 public class UIMissionMenu : AppStackableUI<UIMissionMenu.Param>
 {
     public const string AssetPath = "UI/UIMissionMenu";
 
     public enum Event
     {
-        /// With the book's number.
+        /// <summary>With the book's number.</summary>
         Story = 0,
         Close = 1,
         Daily = 2,

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// One book, and how far the player has read in it.
+/// <summary>One book, and how far the player has read in it.</summary>
 public class UIMissionMenuItem : Component
 {
     const string IconPath = "Textures/Mission/Episode/Icon";
@@ -12,7 +12,7 @@ public class UIMissionMenuItem : Component
     Text m_ProgMaxText;
     ImageBundleHelper m_IconHelper;
 
-    /// The number of the book; -1 when there is no such book yet.
+    /// <summary>The number of the book; -1 when there is no such book yet.</summary>
     public int Data { get; private set; } = -1;
 
     public void Setup(int index, MainEpisodeSet[] sets, Action<UIMissionMenuItem> onClick)

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The book of the main story: a page for each episode, and one before and after them.
+/// <summary>The book of the main story: a page for each episode, and one before and after them.</summary>
 public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
 {
     public const string AssetPath = "UI/UIAlbumList";
@@ -25,7 +25,7 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
         public int StartTabId;
     }
 
-    /// Room above the page that is read just now.
+    /// <summary>Room above the page that is read just now.</summary>
     const float ScrollFirstPositionOffset = 300;
 
 #pragma warning disable CS0169 // content fills it, and nobody reads it yet
@@ -63,7 +63,7 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
             m_Rows.Anchored = new Vector2(0, Math.Max(0, -current.Box.Anchored.Y - ScrollFirstPositionOffset));
     }
 
-    /// How many pages of the book can be read, and how many there are.
+    /// <summary>How many pages of the book can be read, and how many there are.</summary>
     public static (string Read, string All) Progress(MainEpisodeSet set)
     {
         var episodes = Merge(set.Episodes);
@@ -79,7 +79,7 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
             m_Cell.Copy(m_Rows.Object).Initialize(other, () => OnClickOther(other));
     }
 
-    /// One page an episode: it shows how far the player is in the last of its parts that has begun.
+    /// <summary>One page an episode: it shows how far the player is in the last of its parts that has begun.</summary>
     static List<MainEpisode> Merge(MainEpisode[] parts) =>
         [
             .. from part in parts

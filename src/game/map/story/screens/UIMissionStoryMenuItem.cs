@@ -1,10 +1,10 @@
 using Brevant;
 using Brevant.Net;
 
-/// A page of the book of stories.
+/// <summary>A page of the book of stories.</summary>
 public class UIMissionStoryMenuItem : Component
 {
-    /// The number of the episode that comes before the first part. Small stories have none.
+    /// <summary>The number of the episode that comes before the first part. Small stories have none.</summary>
     const int Prologue = 1;
 
     Button m_Button;

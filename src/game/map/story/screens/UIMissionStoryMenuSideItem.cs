@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// A side episode in the album.
+/// <summary>A side episode in the album.</summary>
 public class UIMissionStoryMenuSideItem : Component
 {
     const string LOCK_TITLE = "？？？",
@@ -13,7 +13,7 @@ public class UIMissionStoryMenuSideItem : Component
     const string ReleaseEvent = "Release",
         CompleteEvent = "OnComplete";
 
-    /// How many pictures there are, which take turns.
+    /// <summary>How many pictures there are, which take turns.</summary>
     const int Pictures = 6;
 
     Text m_TitleText;
@@ -37,7 +37,7 @@ public class UIMissionStoryMenuSideItem : Component
         m_FrameHelper.Load(ITEM_FRAME_PATH, $"{episode.PellomaId}");
     }
 
-    /// Without the effect the lock is simply gone.
+    /// <summary>Without the effect the lock is simply gone.</summary>
     public void PlayUnlockEffect(Action? onComplete)
     {
         m_LockObject.ActiveSelf = true;

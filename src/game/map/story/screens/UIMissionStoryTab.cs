@@ -1,6 +1,6 @@
 using Brevant;
 
-/// A book of the album: the main story, or what one performer has lived through.
+/// <summary>A book of the album: the main story, or what one performer has lived through.</summary>
 public class UIMissionStoryTab : Component
 {
     const string MainStory = "本編",
@@ -9,7 +9,7 @@ public class UIMissionStoryTab : Component
 
     Text m_Label;
 
-    /// 0 is the main story, all others are performers.
+    /// <summary>0 is the main story, all others are performers.</summary>
     public void SetupTab(int tabId) =>
         m_Label.Value =
             tabId == 0 ? MainStory

@@ -12,7 +12,7 @@ public class UIStoryKizunaParam : UIStacker.DefaultParam
     public Action? OnClose;
 }
 
-/// The bond with the story's friends, as it grows. Once the gauge is full it begins anew.
+/// <summary>The bond with the story's friends, as it grows. Once the gauge is full it begins anew.</summary>
 public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
 {
     public const string AssetPath = "UI/UIStoryKizuna";

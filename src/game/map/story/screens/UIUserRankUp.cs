@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The player's new rank, what it gives, and what it opens.
+/// <summary>The player's new rank, what it gives, and what it opens.</summary>
 public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
 {
     public const string AssetPath = "UI/UIUserRankUp";
@@ -27,7 +27,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
 
     const string RankUpVoiceTemplete = "GeneralRankUp_{0:D2}_00";
 
-    /// The performer who always has something to say.
+    /// <summary>The performer who always has something to say.</summary>
     const int RankUpVoiceClayId = 7;
     const int ByRank = 1;
     const int UnlockDispLine = 6;
@@ -67,7 +67,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
         yield break;
     }
 
-    /// Shows what the rank gives, then what can be bought from now on, some on each page.
+    /// <summary>Shows what the rank gives, then what can be bought from now on, some on each page.</summary>
     IEnumerator ShowPages()
     {
         m_UnlockTitle.ActiveSelf = false;
@@ -107,7 +107,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
         return row;
     }
 
-    /// Shows the lines one after another, once their pictures are there.
+    /// <summary>Shows the lines one after another, once their pictures are there.</summary>
     IEnumerator ShowPage(UIUserRankUpRow[] rows, SoundId.SE[]? sounds)
     {
         var patience = MostLoadSeconds;
@@ -165,7 +165,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
 
     bool IsNew(int rank) => m_Param.BeforeRank < rank && rank <= m_Param.AfterRank;
 
-    /// All that can be bought from this rank on.
+    /// <summary>All that can be bought from this rank on.</summary>
     IEnumerable<(string Name, Action<ImageBundleHelper> Draw)> Unlocks()
     {
         var master = MasterDataManager.I;
@@ -201,7 +201,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
 
     static Action<ImageBundleHelper> PictureOf(MyRoomShopItem article) => icon => icon.Load(article.AssetPath);
 
-    /// Chooses who speaks: one of those who play in the story now, and never the same one twice in a row.
+    /// <summary>Chooses who speaks: one of those who play in the story now, and never the same one twice in a row.</summary>
     static int GetRankUpVoice()
     {
         int[] all = [.. UserManager.I.MainEpisode?.PellomaIds ?? [], RankUpVoiceClayId];

@@ -5,14 +5,14 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The player spends the points of his ranks on what the robot is good at.
+/// <summary>The player spends the points of his ranks on what the robot is good at.</summary>
 public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
 {
     public const string AssetPath = "UI/UIUserStatusUp";
 
     public enum Event
     {
-        /// With a `StatusUpParam` of the player manager.
+        /// <summary>With a `StatusUpParam` of the player manager.</summary>
         Close = 0,
     }
 
@@ -23,13 +23,13 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
         public Action? OnClose;
     }
 
-    /// A thing that the robot is good at, and its two buttons.
+    /// <summary>A thing that the robot is good at, and its two buttons.</summary>
     [Serializable]
     public class StatusParts
     {
         public Text SkillPointText;
 
-        /// The skill as it was, and as it will be.
+        /// <summary>The skill as it was, and as it will be.</summary>
         public Image SkillSlider;
         public Image GrowSlider;
         public Text StatusValueText;
@@ -44,7 +44,7 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
         public int OriginSkillPoint;
     }
 
-    /// The most points that one of them takes.
+    /// <summary>The most points that one of them takes.</summary>
     const int StatusMax = 30;
 
     static readonly UserParameterType[] s_Types =
@@ -82,7 +82,7 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
         yield break;
     }
 
-    /// Gives points to a skill, or takes them back. Those that were spent on an earlier day stay.
+    /// <summary>Gives points to a skill, or takes them back. Those that were spent on an earlier day stay.</summary>
     void Move(StatusParts part, UserParameterType type, int points)
     {
         var next = part.SkillPoint + points;
@@ -94,7 +94,7 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
         ShowWhatCanMove();
     }
 
-    /// A full skill takes no more points, and neither does any once they are spent.
+    /// <summary>A full skill takes no more points, and neither does any once they are spent.</summary>
     void ShowWhatCanMove()
     {
         foreach (var part in m_StatusParts)

@@ -4,12 +4,12 @@ using Brevant.Net;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// The robot has met whom the story led it to: they talk, and then fight or part.
+/// <summary>The robot has met whom the story led it to: they talk, and then fight or part.</summary>
 public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShootingOpeningStoryParam>
 {
     public enum Event
     {
-        /// With the side episode's id.
+        /// <summary>With the side episode's id.</summary>
         SideStoryClear = 0,
     }
 
@@ -17,7 +17,7 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
     MainEpisode? m_MainEpisode;
     KizunaPointUp? m_KizunaPointUp;
 
-    /// A talk may be skipped: its end waits for the server's answer.
+    /// <summary>A talk may be skipped: its end waits for the server's answer.</summary>
     bool m_IsAnswered,
         m_IsEndComplete;
 
@@ -59,7 +59,7 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
     int EpisodeId =>
         int.TryParse(Parameter.Enemy.UniqueID, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0;
 
-    /// Asks the server whether somebody wants to fight here. If nobody does, the part ends with the meeting.
+    /// <summary>Asks the server whether somebody wants to fight here. If nobody does, the part ends with the meeting.</summary>
     void AskForBattle()
     {
         var place = Parameter.Enemy.SpawnLocation;

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// A part of the story is over: a new rank, what the boss left, and the bond that grew.
+/// <summary>A part of the story is over: a new rank, what the boss left, and the bond that grew.</summary>
 public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResultParam>
 {
     public enum Event

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// The story has the last word after a battle or a meeting.
+/// <summary>The story has the last word after a battle or a meeting.</summary>
 public class MapStateStoryResult : MapState, IRequireParameter<MapStateStoryResultParam>
 {
     public enum Event
@@ -11,11 +11,11 @@ public class MapStateStoryResult : MapState, IRequireParameter<MapStateStoryResu
         ClearMainEpisode = 0,
         StoryReload = 1,
 
-        /// With a `Param`.
+        /// <summary>With a `Param`.</summary>
         RequestStart = 2,
     }
 
-    /// The next part begins on the server while the last one's end is shown.
+    /// <summary>The next part begins on the server while the last one's end is shown.</summary>
     public class Param
     {
         public MainEpisode MainEpisode;
@@ -28,7 +28,7 @@ public class MapStateStoryResult : MapState, IRequireParameter<MapStateStoryResu
 
     public MapStateStoryResultParam Parameter { get; set; }
 
-    /// A later part of the same episode follows at once.
+    /// <summary>A later part of the same episode follows at once.</summary>
     MainEpisode? Following =>
         Parameter.MainParam.MainEpisode is { Order: > 1, HasMovePart: true } episode ? episode : null;
 
@@ -78,7 +78,7 @@ public class MapStateStoryResult : MapState, IRequireParameter<MapStateStoryResu
             m_Dispatcher.Dispatch(Event.ClearMainEpisode);
     }
 
-    /// The story sends the player home, to a live.
+    /// <summary>The story sends the player home, to a live.</summary>
     [EventHandler(FixedDispatch.DispatchEvent.HomeJump)]
     void HomeJump()
     {

@@ -1,11 +1,11 @@
 using Brevant.Net;
 
-/// What a battle, or an arrival, means for the story.
+/// <summary>What a battle, or an arrival, means for the story.</summary>
 public class MapStateStoryResultParam
 {
     public MapEnemy? Enemy;
 
-    /// What the walk that follows needs to know.
+    /// <summary>What the walk that follows needs to know.</summary>
     public MapStateMainParam MainParam = new();
     public IMapUIStacker UIStacker;
     public IMapUICreator UICreator;
@@ -17,10 +17,10 @@ public class MapStateStoryResultParam
     public bool IsSideStory;
     public KizunaPointUp? KizunaPointUp;
 
-    /// The part isn't over: more battles must follow.
+    /// <summary>The part isn't over: more battles must follow.</summary>
     public bool IsNotClearResult;
 
-    /// The script has something to say.
+    /// <summary>The script has something to say.</summary>
     public bool IsPlayStory;
     public bool IsNextStory;
     public SceneObject? StoryBossClearRef;

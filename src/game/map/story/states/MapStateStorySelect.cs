@@ -7,11 +7,11 @@ public class MapStateStorySelectParam
 {
     public MainEpisode? Episode;
 
-    /// The folding map is open behind the story.
+    /// <summary>The folding map is open behind the story.</summary>
     public bool IsPrevMiniMap;
 }
 
-/// A part of the story begins: its script plays until it sends the player on the way.
+/// <summary>A part of the story begins: its script plays until it sends the player on the way.</summary>
 public class MapStateStorySelect : MapState, IRequireParameter<MapStateStorySelectParam>
 {
     public enum Event
@@ -19,11 +19,11 @@ public class MapStateStorySelect : MapState, IRequireParameter<MapStateStorySele
         EndFadeOut = 0,
         EndComplete = 1,
 
-        /// With an `InAnimParam` of the player manager.
+        /// <summary>With an `InAnimParam` of the player manager.</summary>
         InAnim = 2,
         HideStartJump = 3,
 
-        /// These two with what follows.
+        /// <summary>These two with what follows.</summary>
         EscapeDungeon = 4,
         MapJump = 6,
         NextStoryJumpAfter = 5,
@@ -32,7 +32,7 @@ public class MapStateStorySelect : MapState, IRequireParameter<MapStateStorySele
 
     const float BgmFadeSeconds = 1.8f;
 
-    /// An older story was opened from here. When that ends, this part hasn't ended.
+    /// <summary>An older story was opened from here. When that ends, this part hasn't ended.</summary>
     bool m_IsNotGoStateMain;
 
     public MapStateStorySelectParam Parameter { get; set; } = new();

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Gives the ground the colours of a part of the country. Each picture of the set is a row of colours.
+/// <summary>Gives the ground the colours of a part of the country. Each picture of the set is a row of colours.</summary>
 static class GroundColors
 {
     public static void Apply(Material ground, MapGroundData data)

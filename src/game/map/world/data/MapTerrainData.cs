@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// How finely the ground is painted.
+/// <summary>How finely the ground is painted.</summary>
 public class MapTerrainData : DataAsset
 {
     public float AlphaMapResolutionMetersPerPixel = 0.5f;
@@ -12,7 +12,7 @@ public class MapTerrainData : DataAsset
     public MapTerrainLayer[] TerrainLayers = [];
     public int PixelError = 100;
 
-    /// What the channels of the painted mask stand for.
+    /// <summary>What the channels of the painted mask stand for.</summary>
     public enum Grouping
     {
         Arterial = 0,
@@ -30,7 +30,7 @@ public class MapTerrainLayer
     public Vector2 TileSize = Vector2.One;
 }
 
-/// The pictures of one look of the ground.
+/// <summary>The pictures of one look of the ground.</summary>
 public class MapTerrainTextureSet : DataAsset
 {
     public Texture? Main;

@@ -2,25 +2,25 @@ using Country;
 
 namespace Brevant;
 
-/// The far land round the camera, out to where Fuji can be seen from Tokyo. It is shaped anew on another thread whenever the camera has come a good way.
+/// <summary>The far land round the camera, out to where Fuji can be seen from Tokyo. It is shaped anew on another thread whenever the camera has come a good way.</summary>
 public class DistantView : Component
 {
-    /// Units of the world.
+    /// <summary>Units of the world.</summary>
     const float NearDistance = 185,
         FarDistance = 30000;
     const int Rings = 20,
         Spokes = 128;
 
-    /// The far land is shaped anew only when the camera has come so far: before that nothing would look different.
+    /// <summary>The far land is shaped anew only when the camera has come so far: before that nothing would look different.</summary>
     const float LeastMove = 30;
 
-    /// Hills are drawn so much higher, since real ones look lower than one remembers them.
+    /// <summary>Hills are drawn so much higher, since real ones look lower than one remembers them.</summary>
     const float Exaggeration = 1.5f;
 
-    /// Places between two rings, the highest of which makes the outline: a single mountain would fall between them.
+    /// <summary>Places between two rings, the highest of which makes the outline: a single mountain would fall between them.</summary>
     const int Looks = 5;
 
-    /// Metres from which mountains are white.
+    /// <summary>Metres from which mountains are white.</summary>
     const double SnowFrom = 2200,
         SnowTo = 2800;
 
@@ -32,7 +32,7 @@ public class DistantView : Component
     float m_LatestMoveTime;
     LatLng m_Place;
 
-    /// The land for that place is being shaped.
+    /// <summary>The land for that place is being shaped.</summary>
     LatLng m_Next;
     Task<Mesh>? m_Loading;
     bool m_IsVisible = true;
@@ -62,7 +62,7 @@ public class DistantView : Component
         m_Renderer.Enabled = isVisible && m_Renderer.Mesh is not null;
     }
 
-    /// Follows the world's origin.
+    /// <summary>Follows the world's origin.</summary>
     public void MoveFloatOrigin() => Transform.Position = m_CoordResolver.FromLatLngToVector3(m_Place, true);
 
     void Begin()
@@ -139,7 +139,7 @@ public class DistantView : Component
         return mesh;
     }
 
-    /// The highest place on the way from one ring to the next.
+    /// <summary>The highest place on the way from one ring to the next.</summary>
     static double Highest(Ground ground, Spot middle, Spot way, double step)
     {
         double highest = 0;

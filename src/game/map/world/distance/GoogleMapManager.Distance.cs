@@ -3,7 +3,7 @@ namespace Brevant;
 // The land beyond the tiles.
 public partial class GoogleMapManager
 {
-    /// Seconds between two looks at the far land.
+    /// <summary>Seconds between two looks at the far land.</summary>
     const float DistantMoveInterval = 5;
 
     DistantView m_DistantView;

@@ -1,17 +1,17 @@
 namespace Brevant;
 
-/// A building of the map data, before it would be made. Sizes and places are map units.
+/// <summary>A building of the map data, before it would be made. Sizes and places are map units.</summary>
 public class MapBuildingArgs
 {
     public MapTileCoord Tile;
 
-    /// x to the east, y to the north.
+    /// <summary>x to the east, y to the north.</summary>
     public Vector2 Origin;
 
-    /// Half the width along the front, and half the depth.
+    /// <summary>Half the width along the front, and half the depth.</summary>
     public Vector2 HalfSize;
 
-    /// Degrees about the vertical axis.
+    /// <summary>Degrees about the vertical axis.</summary>
     public float Angle;
     public float Height;
     public string Name = "";

@@ -1,18 +1,18 @@
 namespace Brevant;
 
-/// All pieces of one kind, use and name in a tile of the map data. Its mesh is also its collider.
+/// <summary>All pieces of one kind, use and name in a tile of the map data. Its mesh is also its collider.</summary>
 public class MapFeature : Component
 {
     public MapFeatureKind Kind { get; internal set; }
     public MapTileCoord Tile { get; internal set; }
 
-    /// A `MapSegmentUsage` or a `MapRegionUsage`.
+    /// <summary>A `MapSegmentUsage` or a `MapRegionUsage`.</summary>
     public int Usage { get; internal set; }
     public string Name { get; internal set; } = "";
     public string PlaceId { get; internal set; } = "";
     public Mesh Mesh { get; internal set; }
 
-    /// As `MapFeatureArgs` has them.
+    /// <summary>As `MapFeatureArgs` has them.</summary>
     public Vector2[][] Lines { get; internal set; } = [];
 
     public bool IsSegment => Kind == MapFeatureKind.Segment;
@@ -53,5 +53,5 @@ public enum MapRegionUsage
     SubLocality = 6,
 }
 
-/// The number of a web map's tile.
+/// <summary>The number of a web map's tile.</summary>
 public readonly record struct MapTileCoord(int X, int Y, int Zoom);

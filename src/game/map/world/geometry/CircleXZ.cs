@@ -2,7 +2,7 @@ using static Quorix.MathfXZ.MathfXZ;
 
 namespace Quorix.MathfXZ;
 
-/// A round place on the ground. What is asked for as an `out` comes with the number of those that there are.
+/// <summary>A round place on the ground. What is asked for as an `out` comes with the number of those that there are.</summary>
 public readonly struct CircleXZ(Vector2 center, float radius)
 {
     public readonly Vector2 center = center;
@@ -14,7 +14,7 @@ public readonly struct CircleXZ(Vector2 center, float radius)
     public static CircleXZ Default => new(Vector2.Zero, 1);
     public Vector3 center3D => To3D(center);
 
-    /// Whether a place lies in the circle or on its edge.
+    /// <summary>Whether a place lies in the circle or on its edge.</summary>
     public bool Contains(Vector2 point) => Vector2.Distance(center, point) <= radius;
 
     public bool Contains(Vector3 point) => Contains(To2D(point));
@@ -22,11 +22,11 @@ public readonly struct CircleXZ(Vector2 center, float radius)
     public bool IsCollisionTo(CircleXZ other) =>
         Vector2.DistanceSquared(center, other.center) <= (radius + other.radius) * (radius + other.radius);
 
-    /// Whether a line leads through the circle. One that only touches it stays outside.
+    /// <summary>Whether a line leads through the circle. One that only touches it stays outside.</summary>
     public bool IsCollisionTo(SegmentXZ segment) =>
         Vector2.Distance(segment.start, center) <= radius || segment.Distance(center) < radius;
 
-    /// Where a line goes into the circle and out of it.
+    /// <summary>Where a line goes into the circle and out of it.</summary>
     public int WhereCollideWith(SegmentXZ segment, out Vector3 point1, out Vector3 point2)
     {
         point1 = point2 = Vector3.Zero;
@@ -54,7 +54,7 @@ public readonly struct CircleXZ(Vector2 center, float radius)
         return count + 1;
     }
 
-    /// Where the edges of two circles meet.
+    /// <summary>Where the edges of two circles meet.</summary>
     public int CalculateIntersect(CircleXZ other, out Vector3 point1, out Vector3 point2)
     {
         point1 = point2 = Vector3.Zero;
@@ -77,7 +77,7 @@ public readonly struct CircleXZ(Vector2 center, float radius)
         return 2;
     }
 
-    /// The lines from a place outside that touch its edge.
+    /// <summary>The lines from a place outside that touch its edge.</summary>
     public int CalculateTangent(Vector3 position, out SegmentXZ segment1, out SegmentXZ segment2)
     {
         segment1 = segment2 = SegmentXZ.Default;
@@ -96,11 +96,11 @@ public readonly struct CircleXZ(Vector2 center, float radius)
         return 2;
     }
 
-    /// The place on the edge that is nearest to a position.
+    /// <summary>The place on the edge that is nearest to a position.</summary>
     public Vector3 CalculateNearestOuterPoint(Vector3 position) =>
         To3D(center + Direction(To2D(position) - center) * radius);
 
-    /// Both circles of this radius through two places.
+    /// <summary>Both circles of this radius through two places.</summary>
     public static int Create(Vector3 pos1, Vector3 pos2, float radius, out CircleXZ circle1, out CircleXZ circle2)
     {
         circle1 = circle2 = Default;

@@ -2,7 +2,7 @@ using static Quorix.MathfXZ.MathfXZ;
 
 namespace Quorix.MathfXZ;
 
-/// A place with corners, all of which point outwards.
+/// <summary>A place with corners, all of which point outwards.</summary>
 public readonly struct ConvexPolygonXZ(Vector2[] verts)
 {
     public readonly Vector2[] verts = verts;
@@ -10,7 +10,7 @@ public readonly struct ConvexPolygonXZ(Vector2[] verts)
     public ConvexPolygonXZ(Vector3[] verts)
         : this(Array.ConvertAll(verts, To2D)) { }
 
-    /// Whether the two overlap: no side of either keeps the other away.
+    /// <summary>Whether the two overlap: no side of either keeps the other away.</summary>
     public bool IsCollisionTo(Vector2[] other)
     {
         if (verts.Length < 2)
@@ -27,7 +27,7 @@ public readonly struct ConvexPolygonXZ(Vector2[] verts)
         return true;
     }
 
-    /// From where to where the polygon reaches along a line.
+    /// <summary>From where to where the polygon reaches along a line.</summary>
     public (float Min, float Max) Projection(Vector2 axis)
     {
         var line = Direction(axis);

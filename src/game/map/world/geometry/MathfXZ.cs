@@ -1,11 +1,11 @@
 namespace Quorix.MathfXZ;
 
-/// The ground plane of the world: its x and z are the x and y of a flat picture.
+/// <summary>The ground plane of the world: its x and z are the x and y of a flat picture.</summary>
 public static class MathfXZ
 {
     public const float Epsilon = 0.00001f;
 
-    /// Points this close are the same.
+    /// <summary>Points this close are the same.</summary>
     const float SamePointSqr = 1e-10f;
     const float SameShare = 1e-6f;
 
@@ -15,7 +15,7 @@ public static class MathfXZ
 
     public static float Dot(Vector2 a, Vector2 b) => Vector2.Dot(a, b);
 
-    /// Above 0 when `b` lies to the left of `a`.
+    /// <summary>Above 0 when `b` lies to the left of `a`.</summary>
     public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     internal static bool IsSame(Vector2 a, Vector2 b) => (a - b).LengthSquared() < SamePointSqr;
@@ -23,6 +23,6 @@ public static class MathfXZ
     internal static bool IsSame(float a, float b) =>
         MathF.Abs(b - a) < MathF.Max(SameShare * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
 
-    /// A way without length has no direction.
+    /// <summary>A way without length has no direction.</summary>
     internal static Vector2 Direction(Vector2 way) => way == Vector2.Zero ? way : Vector2.Normalize(way);
 }

@@ -2,7 +2,7 @@ using static Quorix.MathfXZ.MathfXZ;
 
 namespace Quorix.MathfXZ;
 
-/// What lies before somebody, between two angles: those to the left count up.
+/// <summary>What lies before somebody, between two angles: those to the left count up.</summary>
 public readonly struct SectorXZ
 {
     public readonly Vector2 center,

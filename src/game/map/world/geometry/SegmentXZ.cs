@@ -2,7 +2,7 @@ using static Quorix.MathfXZ.MathfXZ;
 
 namespace Quorix.MathfXZ;
 
-/// A straight line between two points. It is the same in both directions.
+/// <summary>A straight line between two points. It is the same in both directions.</summary>
 public readonly struct SegmentXZ(Vector2 start, Vector2 end) : IEquatable<SegmentXZ>
 {
     public readonly Vector2 start = start,
@@ -16,7 +16,7 @@ public readonly struct SegmentXZ(Vector2 start, Vector2 end) : IEquatable<Segmen
     public Vector2 Direction => MathfXZ.Direction(end - start);
     public float Length => Vector2.Distance(start, end);
 
-    /// Whether two lines meet. Touching counts, and so do lines one behind the other.
+    /// <summary>Whether two lines meet. Touching counts, and so do lines one behind the other.</summary>
     public bool IsCross(SegmentXZ other) =>
         Side(other, start) * Side(other, end) <= 0 && Side(this, other.start) * Side(this, other.end) <= 0;
 

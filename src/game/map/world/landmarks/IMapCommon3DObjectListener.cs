@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Whether a landmark stands in the way.
+/// <summary>Whether a landmark stands in the way.</summary>
 public interface IMapCommon3DObjectListener
 {
     bool IsHitAnyObject(Vector3 position);

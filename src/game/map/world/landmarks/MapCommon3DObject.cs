@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// A landmark. It makes room for what matters more, as long as there is any reason to.
+/// <summary>A landmark. It makes room for what matters more, as long as there is any reason to.</summary>
 public class MapCommon3DObject : Component, IMapClearing
 {
     public const float RESERVE_VACATE_RANGE = 6.2f;
@@ -19,7 +19,7 @@ public class MapCommon3DObject : Component, IMapClearing
     {
         MoveFloatOrigin = 0,
 
-        /// With the landmark, once its model stands there.
+        /// <summary>With the landmark, once its model stands there.</summary>
         Placed = 1,
     }
 
@@ -97,7 +97,7 @@ public class MapCommon3DObject : Component, IMapClearing
                 situation.Apply(data.Situation);
     }
 
-    /// Adds or takes away a reason to hide the landmark, which shows when there is none. True when that has changed.
+    /// <summary>Adds or takes away a reason to hide the landmark, which shows when there is none. True when that has changed.</summary>
     public bool Hide(Reason reason, bool isHidden = true)
     {
         var before = m_Reasons;
@@ -114,7 +114,7 @@ public class MapCommon3DObject : Component, IMapClearing
             ? (m_Collider.Bounds.Size with { Y = 0 } / 2).LengthSquared()
             : SQRD_RESERVE_VACATE_RANGE;
 
-    /// Whether a position lies in the landmark, seen from above.
+    /// <summary>Whether a position lies in the landmark, seen from above.</summary>
     public bool IsHit(Vector3 position)
     {
         if (m_IsLoading)
@@ -138,7 +138,7 @@ public class MapCommon3DObject : Component, IMapClearing
 
     public static int GetCheckLayer() => ~GoogleMapManager.TerrainMask;
 
-    /// Removes trees that stand in the landmark.
+    /// <summary>Removes trees that stand in the landmark.</summary>
     void CheckHit()
     {
         if (!m_Collider.Exists() || !m_Collider.Active)

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static MapCommon3DObject;
 
-/// What landmarks make room for. Listeners may be missing.
+/// <summary>What landmarks make room for. Listeners may be missing.</summary>
 public class MapCommonObjectParam
 {
     public IDispatcher Dispatcher;
@@ -14,11 +14,11 @@ public class MapCommonObjectParam
     public IEntityListener? EntityListener;
     public IMapPlayerListener? PlayerListener;
 
-    /// Whether the story leads to a place; the range is squared.
+    /// <summary>Whether the story leads to a place; the range is squared.</summary>
     public Func<Vector3, float, bool>? IsNearEpisodeDestination;
 }
 
-/// The landmarks that the server has put on the map.
+/// <summary>The landmarks that the server has put on the map.</summary>
 public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
 {
     public const float NearObjectDistance = 30;
@@ -38,7 +38,7 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
         param.Dispatcher.Bind(this);
     }
 
-    /// Makes the landmarks that the server lists. Those that aren't listed any more go.
+    /// <summary>Makes the landmarks that the server lists. Those that aren't listed any more go.</summary>
     public void OnResponse(MapCommonObject[]? objects)
     {
         if (objects is null)
@@ -142,7 +142,7 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
         landmark.Apply();
     }
 
-    /// Hides a landmark in which the robot would stand.
+    /// <summary>Hides a landmark in which the robot would stand.</summary>
     void CheckPlayer(MapCommon3DObject landmark)
     {
         if (m_Param.PlayerListener is not { } player || !landmark.IsHit(player.PlayerPos))
@@ -152,7 +152,7 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
         LoadEffect();
     }
 
-    /// Brings landmarks back when the robot has walked on.
+    /// <summary>Brings landmarks back when the robot has walked on.</summary>
     [EventHandler(MapPlayerManager.Event.LoadEntity)]
     void OnLoadEntity()
     {
@@ -228,7 +228,7 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
         effect.ObserveSuccess(template => m_CommonObjectAppearEffRef = template);
     }
 
-    /// Shows a landmark again, in a cloud of dust once that effect has loaded.
+    /// <summary>Shows a landmark again, in a cloud of dust once that effect has loaded.</summary>
     void Return(MapCommon3DObject landmark, Reason reason)
     {
         if (!landmark.Exists() || !landmark.Hide(reason, false))

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The models of the landmarks, by the numbers that the server sends.
+/// <summary>The models of the landmarks, by the numbers that the server sends.</summary>
 public class MapCommonObjectData : DataAsset
 {
     public Data[] m_Data = [];

@@ -2,7 +2,7 @@ namespace Brevant;
 
 public interface IMapLightListener
 {
-    /// `lightVec` are the sun's angles in degrees.
+    /// <summary>`lightVec` are the sun's angles in degrees.</summary>
     void SetLight(Color lightColor, Color ambientColor, Vector3 lightVec);
 }
 
@@ -13,7 +13,7 @@ public interface IMapTimeZoneListener
     void Resume();
 }
 
-/// Its names are part of those of the ground's assets.
+/// <summary>Its names are part of those of the ground's assets.</summary>
 public enum MapTimeZoneType
 {
     DayTime = 0,

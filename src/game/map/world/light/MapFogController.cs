@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// The haze of the map. The higher the camera, the farther one sees.
+/// <summary>The haze of the map. The higher the camera, the farther one sees.</summary>
 public class MapFogController : Component
 {
     public const float DefaultFogDensity = 0.0008f;
     public const float FogEndMaxPosY = 3800;
 
-    /// A density of 1 would hide what is this far away. Haze that grows by itself would never quite hide the end of the ground.
+    /// <summary>A density of 1 would hide what is this far away. Haze that grows by itself would never quite hide the end of the ground.</summary>
     const float HidesAt = 0.165f;
     const float ClearShare = 0.2f;
 
@@ -28,7 +28,7 @@ public class MapFogController : Component
         Thicken(fogDensity);
     }
 
-    /// The camera's height in map units.
+    /// <summary>The camera's height in map units.</summary>
     public void SetEndDistance(float posY) =>
         Thicken(float.Lerp(m_FogDensityDefault, m_FogDensityForHeight, Math.Clamp(posY / FogEndMaxPosY, 0, 1)));
 

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The sun in the lens: bright spots on the line from the sun through the middle of the picture. They fade when the sun is hidden.
+/// <summary>The sun in the lens: bright spots on the line from the sun through the middle of the picture. They fade when the sun is hidden.</summary>
 public class MapLensFlare : Component
 {
     const float FastestFade = 2;
@@ -10,11 +10,11 @@ public class MapLensFlare : Component
     public float brightness = 1;
     public Color color = Color.White;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float fadeSpeed = 0.01f;
     public Texture? texture;
 
-    /// The layers of things that can hide the sun.
+    /// <summary>The layers of things that can hide the sun.</summary>
     public int layerMask;
 
     [NonSerialized]
@@ -29,18 +29,18 @@ public class MapLensFlare : Component
     Matrix4x4[] matrices = [];
     readonly ShaderValues propertyBlock = new();
 
-    /// The camera that decides whether the sun can be seen.
+    /// <summary>The camera that decides whether the sun can be seen.</summary>
     public Camera? Camera { get; set; }
     public Camera? DrawCamera { get; set; }
 
     [Serializable]
     public class Flare
     {
-        /// The quarter of the texture that shows this spot.
+        /// <summary>The quarter of the texture that shows this spot.</summary>
         public int index;
         public float size = 0.5f;
 
-        /// 0 on the sun, 1 in the middle of the picture.
+        /// <summary>0 on the sun, 1 in the middle of the picture.</summary>
         public float distance = 0.5f;
         public Color color = Color.White;
     }
@@ -92,7 +92,7 @@ public class MapLensFlare : Component
         return layerMask <= 0 || !Physics.Ray(from, way, out _, way.Length(), layerMask);
     }
 
-    /// Brings the brightness to its goal like a spring that never overshoots.
+    /// <summary>Brings the brightness to its goal like a spring that never overshoots.</summary>
     void Fade(bool isVisible)
     {
         currentVelocity = isVisible ? Math.Max(currentVelocity, 0) : Math.Min(currentVelocity, 0);

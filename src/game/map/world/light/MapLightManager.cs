@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The sun of the map. In a battle it stands overhead.
+/// <summary>The sun of the map. In a battle it stands overhead.</summary>
 public class MapLightManager : Component, IMapLightListener
 {
     public const float FocusTime = 1;
@@ -20,7 +20,7 @@ public class MapLightManager : Component, IMapLightListener
         dispatcher.Bind(this);
     }
 
-    /// The hour's own light is the engine's; these colours tint it.
+    /// <summary>The hour's own light is the engine's; these colours tint it.</summary>
     public void SetLight(Color lightColor, Color ambientColor, Vector3 lightVec)
     {
         m_DefaultAngle = lightVec;
@@ -49,7 +49,7 @@ public class MapLightManager : Component, IMapLightListener
     [EventHandler(MapJumpController.Event.MapJump)]
     void MapJump() => SetLightActive(true);
 
-    /// The newer turn ends the older, so that a quick way back isn't overruled.
+    /// <summary>The newer turn ends the older, so that a quick way back isn't overruled.</summary>
     void Turn(Vector3 from, Vector3 to, float seconds)
     {
         m_Turn?.Stop();
@@ -71,6 +71,6 @@ public class MapLightManager : Component, IMapLightListener
         m_Light.Transform.Angles = to;
     }
 
-    /// An angle between two others on the shorter way round, in degrees.
+    /// <summary>An angle between two others on the shorter way round, in degrees.</summary>
     static float Between(float from, float to, float share) => from + MathF.IEEERemainder(to - from, 360) * share;
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// What a sky consists of.
+/// <summary>What a sky consists of.</summary>
 public class MapSkyDomeParam : Component
 {
     SceneObject? m_EffectRoot;
@@ -10,14 +10,14 @@ public class MapSkyDomeParam : Component
     MapWaterLight? m_WaterLight;
     Transform? m_ShootingLensFlareLocator;
 
-    /// Where wind, clouds and birds are hung.
+    /// <summary>Where wind, clouds and birds are hung.</summary>
     public SceneObject? EffectRoot => m_EffectRoot;
     public MeshRenderer DomeRenderer => m_DomeRenderer;
     public MapWaterLight? WaterLight => m_WaterLight;
     public Transform? ShootingLensFlareLocator => m_ShootingLensFlareLocator;
 }
 
-/// The sky of one ground. It goes where the robot goes.
+/// <summary>The sky of one ground. It goes where the robot goes.</summary>
 public class MapSkyDome : Component
 {
     const string Picture = "_MainTex";
@@ -44,7 +44,7 @@ public class MapSkyDome : Component
         m_LensFlareInitLocalPosition = m_LensFlare.Transform.LocalPosition;
     }
 
-    /// In a battle the sun stands elsewhere.
+    /// <summary>In a battle the sun stands elsewhere.</summary>
     public void OnShooting(bool isShooting)
     {
         if (Object.GetInChildren<MapStorySky>(inactiveToo: true) is { } story)
@@ -63,7 +63,7 @@ public class MapSkyDome : Component
             m_LensFlare.Object.Layer = (int)layer;
     }
 
-    /// Moves the colours of the sky to another part of their picture.
+    /// <summary>Moves the colours of the sky to another part of their picture.</summary>
     public void Slide(Vector2 offset, Vector2 tiling, float seconds)
     {
         m_Slide?.Stop();

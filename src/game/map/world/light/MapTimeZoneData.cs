@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// When each part of the day begins and ends, in the order of `MapTimeZoneType`.
+/// <summary>When each part of the day begins and ends, in the order of `MapTimeZoneType`.</summary>
 public class MapTimeZoneData : DataAsset
 {
     public MapTimeZone[] TimeZone = [];
 
-    /// Where a part of the story ends it is the hour of its scene.
+    /// <summary>Where a part of the story ends it is the hour of its scene.</summary>
     public StoryHour[] Story = [];
 
     [Serializable]
@@ -14,12 +14,12 @@ public class MapTimeZoneData : DataAsset
         public int MainEpisodeId;
         public MapTimeZoneType Type;
 
-        /// The hour holds on the whole way to the place, not only near it.
+        /// <summary>The hour holds on the whole way to the place, not only near it.</summary>
         public bool IsOnWholeWay;
     }
 }
 
-/// A part of the day, with its first and its last second. One that ends before it starts never comes.
+/// <summary>A part of the day, with its first and its last second. One that ends before it starts never comes.</summary>
 [Serializable]
 public class MapTimeZone
 {

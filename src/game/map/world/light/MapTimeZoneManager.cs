@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Which part of the day it is for the player.
+/// <summary>Which part of the day it is for the player.</summary>
 public class MapTimeZoneManager : Component, IMapTimeZoneListener
 {
     public const float WaitTime = 1;
@@ -21,7 +21,7 @@ public class MapTimeZoneManager : Component, IMapTimeZoneListener
 
     public MapTimeZoneType Type => m_Type;
 
-    /// `onWay` tells through which part of the story the robot walks.
+    /// <summary>`onWay` tells through which part of the story the robot walks.</summary>
     public void Init(
         MapResourceGoogleMap resource,
         IDispatcher dispatcher,
@@ -71,7 +71,7 @@ public class MapTimeZoneManager : Component, IMapTimeZoneListener
                 ?.Type
             : null;
 
-    /// Night is whatever the table leaves out.
+    /// <summary>Night is whatever the table leaves out.</summary>
     MapTimeZoneType TypeAt(DateTime now)
     {
         var second = now.Hour * 3600 + now.Minute * 60 + now.Second;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Tells the water where the light comes from.
+/// <summary>Tells the water where the light comes from.</summary>
 public class MapWaterLight : Component
 {
     const string MapLightName = "_MapWaterLight";
@@ -14,10 +14,10 @@ public class MapWaterLight : Component
     {
         Fixed = 0,
 
-        /// The light turns with the camera.
+        /// <summary>The light turns with the camera.</summary>
         TraceCamera = 1,
 
-        /// The light stands before the camera.
+        /// <summary>The light stands before the camera.</summary>
         LookAtCameraY = 2,
     }
 

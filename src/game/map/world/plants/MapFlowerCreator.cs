@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Scatters flowers on open ground.
+/// <summary>Scatters flowers on open ground.</summary>
 public class MapFlowerCreator : Component
 {
     public const int PoolSize = 85;
@@ -49,7 +49,7 @@ public class MapFlowerCreator : Component
         m_PoolCtrl.ApplySituation(situation);
     }
 
-    /// Distances are in units of the world.
+    /// <summary>Distances are in units of the world.</summary>
     public void CreateLively(MapLivelyOwner owner, Vector3 center, int count, float distance, float nearDistance) =>
         owner.Run(Plant(owner, center, count, distance, nearDistance));
 
@@ -89,7 +89,7 @@ public class MapFlowerCreator : Component
 
     public void ResetPosition() => m_PoolRoot.Transform.LocalPosition = default;
 
-    /// `offset` is in units of the world.
+    /// <summary>`offset` is in units of the world.</summary>
     public void MoveFloatOrigin(Vector3 offset) => m_PoolCtrl.MoveFloatOrigin(offset / m_PoolRoot.Transform.WorldScale);
 
     protected override void OnDestroyed() => m_PoolCtrl.Dispose();

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Plants a few trees and flowers round the middle of each new piece of ground.
+/// <summary>Plants a few trees and flowers round the middle of each new piece of ground.</summary>
 public class MapLivelyController : Component
 {
     const float TREE_NEAR_DISTANCE = 5;
@@ -11,7 +11,7 @@ public class MapLivelyController : Component
     public void ApplyGroundResource(MapGroundData data) =>
         m_CreateTreeCounts = Array.ConvertAll(data.TreeDatas, band => band.TreeCount);
 
-    /// Lengths are in units of the world.
+    /// <summary>Lengths are in units of the world.</summary>
     public void PlantLively(
         Vector3 centerPos,
         float distance,
@@ -31,7 +31,7 @@ public class MapLivelyController : Component
     }
 }
 
-/// Holds what was planted on a piece of ground, and gives it back when the ground goes.
+/// <summary>Holds what was planted on a piece of ground, and gives it back when the ground goes.</summary>
 public class MapLivelyOwner : Component
 {
     Action<Transform>? m_OnDestroy;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The templates of one kind of plant that the present ground names.
+/// <summary>The templates of one kind of plant that the present ground names.</summary>
 sealed class MapPlantTemplates
 {
     readonly Dictionary<int, string> m_PathList = new(15);
@@ -10,7 +10,7 @@ sealed class MapPlantTemplates
     public IEnumerable<(string Path, SceneObject Template)> All =>
         m_PathList.Values.Distinct().Where(m_RefObjs.ContainsKey).Select(path => (path, m_RefObjs[path]));
 
-    /// What grows no longer leaves the pool, also where it is planted.
+    /// <summary>What grows no longer leaves the pool, also where it is planted.</summary>
     public void Load(string[] paths, MapObjectPoolController pool)
     {
         foreach (var gone in m_PathList.Keys.Where(index => index >= paths.Length).ToArray())

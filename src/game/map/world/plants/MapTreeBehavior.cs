@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A tree that can be met: plainer from afar, and perhaps with something hidden in it.
+/// <summary>A tree that can be met: plainer from afar, and perhaps with something hidden in it.</summary>
 public class MapTreeBehavior : Component
 {
     Collider? m_Collider;
@@ -10,7 +10,7 @@ public class MapTreeBehavior : Component
     List<MapTreeBehavior>? m_List;
     bool m_IsFar;
 
-    /// Called with whoever touches the tree, and with its place.
+    /// <summary>Called with whoever touches the tree, and with its place.</summary>
     public Action<Collider, Vector3>? OnAddAction { get; private set; }
 
     public void SetAddAction(Action<Collider, Vector3>? action) => OnAddAction = action;
@@ -26,7 +26,7 @@ public class MapTreeBehavior : Component
 
     protected override void OnCreated() => m_Collider = Object.GetInChildren<Collider>(inactiveToo: true);
 
-    /// `list` holds the tree until it goes.
+    /// <summary>`list` holds the tree until it goes.</summary>
     public void Initialize(List<MapTreeBehavior> list)
     {
         m_List = list;
@@ -58,7 +58,7 @@ public class MapTreeBehavior : Component
             m_Collider.Enabled = isEnable;
     }
 
-    /// For a tree that hides an item: it can't be seen without ground, and goes where it stands in the way.
+    /// <summary>For a tree that hides an item: it can't be seen without ground, and goes where it stands in the way.</summary>
     public void SetTerrainHitController()
     {
         var renderers = Object.GetAllInChildren<Renderer>(inactiveToo: true);

@@ -50,7 +50,7 @@ public partial class MapTreeCreator
         }
     }
 
-    /// `distance` is in units of the world.
+    /// <summary>`distance` is in units of the world.</summary>
     public void CreateLively(MapLivelyOwner owner, Vector3 center, int count, float distance, Vector3 mapScale)
     {
         m_MapScale = mapScale;
@@ -135,7 +135,7 @@ public partial class MapTreeCreator
         return false;
     }
 
-    /// Takes a tree from the pool; none when all are planted.
+    /// <summary>Takes a tree from the pool; none when all are planted.</summary>
     MapObjectPoolController.PoolData? CreateTree()
     {
         if (m_PoolCtrl.UseObject() is not { } entry)

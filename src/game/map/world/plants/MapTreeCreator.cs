@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Grows the trees that the robot can touch: in parks and woods, here and there on a tile, and wherever an item hides in one. All but the last are borrowed from a pool.
+/// <summary>Grows the trees that the robot can touch: in parks and woods, here and there on a tile, and wherever an item hides in one. All but the last are borrowed from a pool.</summary>
 public partial class MapTreeCreator : Component
 {
     public const int PoolSize = 700;
@@ -16,7 +16,7 @@ public partial class MapTreeCreator : Component
     const float OverlapDistance = 2.5f;
     const float CrownRadius = 1.3f;
 
-    /// The square of the distance from which on trees are plainer.
+    /// <summary>The square of the distance from which on trees are plainer.</summary>
     const float NearSquared = 60;
 
     readonly List<MapTreeBehavior> m_TreeBehaviors = new(PoolSize);
@@ -50,7 +50,7 @@ public partial class MapTreeCreator : Component
     bool m_IsHide;
     float m_HideObjectDistance;
 
-    /// The upper end of each band of heights, where other trees grow.
+    /// <summary>The upper end of each band of heights, where other trees grow.</summary>
     public float[] PlantEachHeight { get; private set; } = [];
 
     public static MapTreeCreator Attach(
@@ -130,7 +130,7 @@ public partial class MapTreeCreator : Component
         yield return Fill();
     }
 
-    /// Fills the pool with what grows at the player's height.
+    /// <summary>Fills the pool with what grows at the player's height.</summary>
     IEnumerator Fill()
     {
         foreach (var (path, _) in m_Templates.All.Where(entry => !PathsInBand.Contains(entry.Path)))
@@ -176,7 +176,7 @@ public partial class MapTreeCreator : Component
 
     static void ResetTree(SceneObject tree) => tree.Get<MapTreeBehavior>()?.SetAddAction(null);
 
-    /// Finds the first band that ends above this height, else the highest one. True when it is a new one.
+    /// <summary>Finds the first band that ends above this height, else the highest one. True when it is a new one.</summary>
     bool ChangeHeight(float height)
     {
         var band = Array.FindIndex(PlantEachHeight, top => top > height);
@@ -253,7 +253,7 @@ public partial class MapTreeCreator : Component
         m_ItemList.Add(item);
     }
 
-    /// Forgets an item that hides in a tree. The tree stays until the player is far away.
+    /// <summary>Forgets an item that hides in a tree. The tree stays until the player is far away.</summary>
     public void RemoveItem(MapItemTree item)
     {
         m_ItemList.Remove(item);
@@ -271,7 +271,7 @@ public partial class MapTreeCreator : Component
                 other.Object.ActiveSelf = false;
     }
 
-    /// Keeps a site free: no tree stands or grows there.
+    /// <summary>Keeps a site free: no tree stands or grows there.</summary>
     public void KeepFree(IMapClearing site)
     {
         m_Clearings.RemoveAll(known => !known.Exists() || known == site);
@@ -279,7 +279,7 @@ public partial class MapTreeCreator : Component
         Clear();
     }
 
-    /// Removes trees where something was built. Those in which something hides stay.
+    /// <summary>Removes trees where something was built. Those in which something hides stay.</summary>
     void Clear()
     {
         foreach (var tree in m_TreeBehaviors)
@@ -295,7 +295,7 @@ public partial class MapTreeCreator : Component
     bool IsFree(Vector3 place) =>
         !m_Clearings.Exists(site => site.Exists() && site.Covers(place)) && m_Town?.IsBuilt(place, CrownRadius) != true;
 
-    /// Keeps trees out of the town's houses.
+    /// <summary>Keeps trees out of the town's houses.</summary>
     public void GrowIn(MapTown town)
     {
         m_Town = town;
@@ -322,7 +322,7 @@ public partial class MapTreeCreator : Component
                 CheckHideOverlapTree(item.m_TreeBehavior);
     }
 
-    /// A tree that is planted during a close-up must not stand in it.
+    /// <summary>A tree that is planted during a close-up must not stand in it.</summary>
     void HideIfNear(SceneObject tree)
     {
         if (
@@ -339,7 +339,7 @@ public partial class MapTreeCreator : Component
     public void ResetPosition() =>
         m_PoolRoot.Transform.LocalPosition = m_ItemTreeRoot.Transform.LocalPosition = default;
 
-    /// `offset` is in units of the world.
+    /// <summary>`offset` is in units of the world.</summary>
     public void MoveFloatOrigin(Vector3 offset)
     {
         offset /= m_PoolRoot.Transform.WorldScale;

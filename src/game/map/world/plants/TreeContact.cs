@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// What a tree does when the robot brushes it: leaves fly, and it sways.
+/// <summary>What a tree does when the robot brushes it: leaves fly, and it sways.</summary>
 sealed class TreeContact
 {
     const float EffectSeconds = 10;
@@ -13,7 +13,7 @@ sealed class TreeContact
         SoundId.SE.MapEnvContactLeafNormal4,
     ];
 
-    /// Sounds that haven't been heard in this round: each comes once before any comes again.
+    /// <summary>Sounds that haven't been heard in this round: each comes once before any comes again.</summary>
     static readonly List<SoundId.SE> s_Left = [];
     SceneObject? m_Effect;
 

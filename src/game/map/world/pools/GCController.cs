@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Gives back memory after a change of scenery.
+/// <summary>Gives back memory after a change of scenery.</summary>
 public class GCController : Component
 {
-    /// `isNoGC2` leaves out the second collection, which finds what the freed assets held.
+    /// <summary>`isNoGC2` leaves out the second collection, which finds what the freed assets held.</summary>
     public void UnloadAssets(Action? onComplete = null, bool isNoGC2 = false) => Run(Unload(onComplete, isNoGC2));
 
     static IEnumerator Unload(Action? onComplete, bool isNoGC2)

@@ -1,24 +1,24 @@
 namespace Brevant;
 
-/// Things that are made once and lent out again and again, so that tiles can come and go without making any.
+/// <summary>Things that are made once and lent out again and again, so that tiles can come and go without making any.</summary>
 public class MapObjectPoolController
 {
     readonly Dictionary<int, PoolData> m_PoolList = new(1000);
     readonly Queue<PoolData> m_UseObjectQueue = new(1000);
     Action<SceneObject>? m_OnReset;
 
-    /// One thing of the pool.
+    /// <summary>One thing of the pool.</summary>
     public class PoolData
     {
         public int Index;
         public string Path = "";
         public SceneObject Obj;
 
-        /// The thing is lent out.
+        /// <summary>The thing is lent out.</summary>
         public bool IsEnable;
     }
 
-    /// `onReset` is told of every thing that comes back, whoever made it.
+    /// <summary>`onReset` is told of every thing that comes back, whoever made it.</summary>
     public void Create(int index, string path, SceneObject obj, Action<SceneObject>? onReset)
     {
         obj.ActiveSelf = false;
@@ -37,14 +37,14 @@ public class MapObjectPoolController
 
     public SceneObject? GetObj(int index) => m_PoolList.GetValueOrDefault(index)?.Obj;
 
-    /// Offers a free thing again, after `ClearQueue`.
+    /// <summary>Offers a free thing again, after `ClearQueue`.</summary>
     public void EntryQueue(int index)
     {
         if (m_PoolList.GetValueOrDefault(index) is { IsEnable: false } entry)
             m_UseObjectQueue.Enqueue(entry);
     }
 
-    /// Lends a thing out; none when all are lent out.
+    /// <summary>Lends a thing out; none when all are lent out.</summary>
     public PoolData? UseObject()
     {
         if (!m_UseObjectQueue.TryDequeue(out var entry))
@@ -54,7 +54,7 @@ public class MapObjectPoolController
         return entry;
     }
 
-    /// Takes a thing back, unless it has been removed: its index may be another's by now.
+    /// <summary>Takes a thing back, unless it has been removed: its index may be another's by now.</summary>
     internal void Return(PoolData entry)
     {
         if (m_PoolList.GetValueOrDefault(entry.Index) == entry)

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Gives back what its object has borrowed from a pool, when the object goes.
+/// <summary>Gives back what its object has borrowed from a pool, when the object goes.</summary>
 public class MapObjectPoolOwner : Component
 {
     readonly List<MapObjectPoolController.PoolData> m_List = new(20);

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A part of what stands round a dungeon, which may be hidden to keep the way clear. Its colliders are on only while somebody looks for it.
+/// <summary>A part of what stands round a dungeon, which may be hidden to keep the way clear. Its colliders are on only while somebody looks for it.</summary>
 public class MapUnvisualizeObject : Component
 {
     List<Collider> m_Cols = [];

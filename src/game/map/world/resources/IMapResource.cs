@@ -2,19 +2,19 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Fetches what one area of the map needs before it begins.
+/// <summary>Fetches what one area of the map needs before it begins.</summary>
 public interface IMapResource
 {
-    /// Starts all loads and returns at once.
+    /// <summary>Starts all loads and returns at once.</summary>
     void Load();
 
-    /// A task for what must be there before the map's managers are made.
+    /// <summary>A task for what must be there before the map's managers are made.</summary>
     IEnumerator PreLoad();
 
-    /// A task that ends when all has arrived.
+    /// <summary>A task that ends when all has arrived.</summary>
     IEnumerator Wait();
 
-    /// What the scene may download beforehand.
+    /// <summary>What the scene may download beforehand.</summary>
     string[] PreDownloadList();
 
     void Dispose();

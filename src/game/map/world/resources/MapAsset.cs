@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// One asset that the map fetches, by its path in the bundles.
+/// <summary>One asset that the map fetches, by its path in the bundles.</summary>
 public interface IMapAsset
 {
     string Path { get; }
@@ -14,7 +14,7 @@ public sealed class MapAsset<T>(string path) : IMapAsset
 {
     public string Path => path;
 
-    /// None until it has arrived.
+    /// <summary>None until it has arrived.</summary>
     public T? Value { get; private set; }
     public bool HasArrived => Value is not null;
 

@@ -3,7 +3,7 @@ using Map.Scripts.Remake;
 
 namespace Brevant;
 
-/// All that the map game fetches before it begins, by area.
+/// <summary>All that the map game fetches before it begins, by area.</summary>
 public class MapResource : IDisposable
 {
     readonly List<IMapResource> m_Listeners = [];
@@ -46,7 +46,7 @@ public class MapResource : IDisposable
             yield return loader.PreLoad();
     }
 
-    /// Starts all loaders at once, then waits for each.
+    /// <summary>Starts all loaders at once, then waits for each.</summary>
     public IEnumerator Load()
     {
         foreach (var loader in m_Listeners)

@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// Effects that several areas of the map share.
+/// <summary>Effects that several areas of the map share.</summary>
 public class MapResourceEffect(bool isOpening) : MapResourceLoader(isOpening)
 {
     public const string DownloadPath = "Map/Effect/";
 
-    /// In the order of `Type`.
+    /// <summary>In the order of `Type`.</summary>
     static readonly string[] Files =
     [
         "GetGyroRewardItemEffect",
@@ -100,6 +100,6 @@ public class MapResourceEffect(bool isOpening) : MapResourceLoader(isOpening)
 
     public SceneObject? GetEffectRef(Type type) => m_ObjList[(int)type].Value;
 
-    /// What shines behind an enemy of this rarity, 1 to 5.
+    /// <summary>What shines behind an enemy of this rarity, 1 to 5.</summary>
     public SceneObject? GetRarityEffectRef(int rarity) => GetEffectRef(Type.EnemyBackEffect_1 + rarity - 1);
 }

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Models and effects of the enemies.
+/// <summary>Models and effects of the enemies.</summary>
 public class MapResourceEnemy(bool isOpening) : MapResourceLoader(isOpening)
 {
     public const string ShootingPrefabsPath = "Map/Shooting/Prefabs/";
@@ -39,7 +39,7 @@ public class MapResourceEnemy(bool isOpening) : MapResourceLoader(isOpening)
     public SceneObject? EscapeEff => m_Escape.Value;
     public SceneObject? EscapeBossEff => m_EscapeBoss.Value;
 
-    /// The opening has no other.
+    /// <summary>The opening has no other.</summary>
     public SceneObject? PreDeathEffRef => (m_IsOpening ? m_Pell3 : m_PreDeath).Value;
     public SceneObject? Pell_000 => m_Pell0.Value;
     public SceneObject? Pell_001 => m_Pell1.Value;

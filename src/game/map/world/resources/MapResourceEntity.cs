@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Recovery spots, treasure boxes and fish; the enemies' own loader hangs on it.
+/// <summary>Recovery spots, treasure boxes and fish; the enemies' own loader hangs on it.</summary>
 public class MapResourceEntity(bool isOpening) : MapResourceLoader(isOpening)
 {
     public const string RecoverySpotDownloadPath = "Map/RecoverySpot/";
@@ -19,7 +19,7 @@ public class MapResourceEntity(bool isOpening) : MapResourceLoader(isOpening)
         new(FishDownloadPath + "Fish"),
     ];
 
-    /// Places in the list.
+    /// <summary>Places in the list.</summary>
     public enum Type
     {
         RecoverySpot = 0,

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// The hours of the day, and things that stand on the map data.
+/// <summary>The hours of the day, and things that stand on the map data.</summary>
 public class MapResourceGoogleMap(bool isOpening) : IMapResource
 {
     const string Folder = "Map/GoogleMap/";

@@ -2,18 +2,18 @@ using System.Collections;
 
 namespace Brevant;
 
-/// A loader that fetches the assets of its tables. What fails is the game's matter: it tries again, asks the player or leads him back to the title, and `Wait` waits.
+/// <summary>A loader that fetches the assets of its tables. What fails is the game's matter: it tries again, asks the player or leads him back to the title, and `Wait` waits.</summary>
 public abstract class MapResourceLoader(bool isOpening) : IMapResource
 {
     protected readonly bool m_IsOpening = isOpening;
 
-    /// In the order in which they are fetched.
+    /// <summary>In the order in which they are fetched.</summary>
     protected abstract IEnumerable<IMapAsset> Assets { get; }
 
-    /// What the map's opening needs of them.
+    /// <summary>What the map's opening needs of them.</summary>
     protected virtual IEnumerable<IMapAsset> OpeningAssets => [];
 
-    /// Beside those in `Assets`, what other code will fetch later.
+    /// <summary>Beside those in `Assets`, what other code will fetch later.</summary>
     protected virtual IEnumerable<string> LaterPaths => [];
 
     IEnumerable<IMapAsset> Wanted => m_IsOpening ? OpeningAssets : Assets;

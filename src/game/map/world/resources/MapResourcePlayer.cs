@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Effects round the robot, and its tent.
+/// <summary>Effects round the robot, and its tent.</summary>
 public class MapResourcePlayer(bool isOpening) : MapResourceLoader(isOpening)
 {
     public const string DownloadPath = "Map/Player/";

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// What a battle shows besides the enemy.
+/// <summary>What a battle shows besides the enemy.</summary>
 public class MapResourceShooting(bool isOpening) : MapResourceLoader(isOpening)
 {
     public const string PrefabsPath = "Map/Shooting/Prefabs/";

@@ -2,7 +2,7 @@ using Brevant;
 
 namespace Brevant
 {
-    /// Performers on the map load these themselves.
+    /// <summary>Performers on the map load these themselves.</summary>
     public class MapResourcePelloma(bool isOpening) : MapResourceLoader(isOpening)
     {
         public const string DownloadPath = "Map/Pelloma/";
@@ -29,7 +29,7 @@ namespace Brevant
         protected override IEnumerable<IMapAsset> Assets => m_Objects;
     }
 
-    /// Voices of the rank-up screen, which plays them by itself.
+    /// <summary>Voices of the rank-up screen, which plays them by itself.</summary>
     public class MapResourceSound(bool isOpening) : MapResourceLoader(isOpening)
     {
         public const string VoiceDownloadPath = "Audio/Voice/";
@@ -44,7 +44,7 @@ namespace Brevant
 
 namespace Map.Scripts.Remake
 {
-    /// Digits and effect of the rank-up screen, which loads them by itself.
+    /// <summary>Digits and effect of the rank-up screen, which loads them by itself.</summary>
     public class MapResourceUI(bool isOpening) : MapResourceLoader(isOpening)
     {
         public const string RankFontDownloadPath = "Map/Textures/RankFonts/";

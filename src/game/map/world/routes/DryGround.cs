@@ -2,18 +2,18 @@ using Country;
 
 namespace Brevant;
 
-/// The ground round a place in small squares, those that one crosses with dry feet and the others. Lengths are in units of the country.
+/// <summary>The ground round a place in small squares, those that one crosses with dry feet and the others. Lengths are in units of the country.</summary>
 sealed class DryGround
 {
     const double Side = 16;
 
-    /// Water is crossed only where the way round it is so many times longer.
+    /// <summary>Water is crossed only where the way round it is so many times longer.</summary>
     const float WetFeet = 60;
 
-    /// Where so much water lies on every way, it is the sea, and the straight way is as good as any.
+    /// <summary>Where so much water lies on every way, it is the sea, and the straight way is as good as any.</summary>
     const double Sea = 1000;
 
-    /// Nobody walks right at the edge.
+    /// <summary>Nobody walks right at the edge.</summary>
     const double Edge = 4,
         BridgeWidth = 16;
 
@@ -35,7 +35,7 @@ sealed class DryGround
     readonly bool[] m_Bridges;
     readonly HashSet<Tile> m_Asked = [];
 
-    /// How much longer a step counts there; 0 before it has been asked for.
+    /// <summary>How much longer a step counts there; 0 before it has been asked for.</summary>
     readonly float[] m_Costs;
 
     public DryGround(Spot middle, double reach)
@@ -47,7 +47,7 @@ sealed class DryGround
         m_Costs = new float[m_Row * m_Row];
     }
 
-    /// Only tiles in which water is in the way are asked for their bridges.
+    /// <summary>Only tiles in which water is in the way are asked for their bridges.</summary>
     void FindBridges(Tile tile)
     {
         if (!m_Asked.Add(tile))
@@ -82,7 +82,7 @@ sealed class DryGround
         return cost = isDry || m_Bridges[y * m_Row + x] ? 1 : WetFeet;
     }
 
-    /// The corners of the shortest way from the middle to the goal, or to the edge of the ground on the way there.
+    /// <summary>The corners of the shortest way from the middle to the goal, or to the edge of the ground on the way there.</summary>
     public Spot[] WayTo(Spot goal)
     {
         var lengths = new float[m_Row * m_Row];
@@ -122,7 +122,7 @@ sealed class DryGround
         return [m_Middle, goal];
     }
 
-    /// Leaves out all squares that one passes anyway on the straight way between two others.
+    /// <summary>Leaves out all squares that one passes anyway on the straight way between two others.</summary>
     Spot[] Corners(int[] before, int last, Spot end)
     {
         var squares = new List<int>();
@@ -143,7 +143,7 @@ sealed class DryGround
         return [.. corners];
     }
 
-    /// Whether the straight way is as dry as its ends.
+    /// <summary>Whether the straight way is as dry as its ends.</summary>
     bool IsStraight(int from, int to)
     {
         var (a, b) = (PlaceOf(from % m_Row, from / m_Row), PlaceOf(to % m_Row, to / m_Row));

@@ -2,35 +2,35 @@ using Country;
 
 namespace Brevant;
 
-/// Leads on foot to a place, over dry ground and bridges. A way once found is kept until it is walked or left. Lengths are in units of the country.
+/// <summary>Leads on foot to a place, over dry ground and bridges. A way once found is kept until it is walked or left. Lengths are in units of the country.</summary>
 sealed class DryWay
 {
-    /// Ways are looked for up to there, and so far round a near goal.
+    /// <summary>Ways are looked for up to there, and so far round a near goal.</summary>
     const double Reach = 8000,
         Round = 3000;
 
-    /// A far goal is aimed at anew when the way found so far is as short as this.
+    /// <summary>A far goal is aimed at anew when the way found so far is as short as this.</summary>
     const double NearEnd = 700;
 
-    /// So far beside the way the robot has left it, and so far a goal has moved to be another one.
+    /// <summary>So far beside the way the robot has left it, and so far a goal has moved to be another one.</summary>
     const double Aside = 200;
 
-    /// A corner is passed from here on.
+    /// <summary>A corner is passed from here on.</summary>
     const double Passed = 20;
     const double Step = 6;
 
     Task<Spot[]>? m_Search;
 
-    /// Its corners, those behind the robot too; `m_Corner` is the next.
+    /// <summary>Its corners, those behind the robot too; `m_Corner` is the next.</summary>
     Spot[] m_Way = [];
     int m_Corner;
 
-    /// The goal for which the way was looked for.
+    /// <summary>The goal for which the way was looked for.</summary>
     Spot? m_Goal;
     (Spot Here, Spot Goal)? m_Known;
     Spot m_Next;
 
-    /// Where to head for first: the goal itself if nothing lies between, or no way is known yet.
+    /// <summary>Where to head for first: the goal itself if nothing lies between, or no way is known yet.</summary>
     public Spot Next(Spot here, Spot goal)
     {
         if (m_Known is { } known && (known.Here - here).Length < Step && (known.Goal - goal).Length < Step)

@@ -1,16 +1,16 @@
 namespace Brevant;
 
-/// A net of ways, with the next point from each one to each other worked out beforehand.
+/// <summary>A net of ways, with the next point from each one to each other worked out beforehand.</summary>
 public class MapRouteData : DataAsset
 {
     public const int ZoomLevel = 18;
 
     public LatLng[] Latlng = [];
 
-    /// The tile of each point at `ZoomLevel`.
+    /// <summary>The tile of each point at `ZoomLevel`.</summary>
     public RoutePosition[] Position = [];
 
-    /// The point to go to next, at the place goal x number of points + current one.
+    /// <summary>The point to go to next, at the place goal x number of points + current one.</summary>
     public ushort[] Matrix = [];
     public float BlockPenalty = 5;
     public float DirPenalty = 2;
@@ -24,7 +24,7 @@ public class MapRouteData : DataAsset
 
     public record struct PointInfo(long Distance, int Result);
 
-    /// The numbers of the best points near a tile; those that lie ahead count as much nearer.
+    /// <summary>The numbers of the best points near a tile; those that lie ahead count as much nearer.</summary>
     public int[] GetNearPoint((int X, int Y) position, (int X, int Y) direction, int range)
     {
         var near = new PointInfo[range * 2];

@@ -3,7 +3,7 @@ using Country;
 
 namespace Brevant;
 
-/// Builds meshes that lie flat: strips along lines and areas between rings. Places are units of a tile from its upper left corner; the mesh has its origin at the lower left one.
+/// <summary>Builds meshes that lie flat: strips along lines and areas between rings. Places are units of a tile from its upper left corner; the mesh has its origin at the lower left one.</summary>
 sealed class FlatMesh(double side, float height)
 {
     readonly List<Vector3> m_Points = [];
@@ -32,7 +32,7 @@ sealed class FlatMesh(double side, float height)
         );
     }
 
-    /// Fills what lies in an odd number of the rings, in bands between their corners.
+    /// <summary>Fills what lies in an odd number of the rings, in bands between their corners.</summary>
     public void AddArea(IReadOnlyList<Spot[]> rings)
     {
         double[] levels = [.. rings.SelectMany(ring => ring).Select(at => at.Y).Distinct().Order()];
@@ -61,7 +61,7 @@ sealed class FlatMesh(double side, float height)
 
     static double At(Spot a, Spot b, double level) => a.X + (b.X - a.X) * (level - a.Y) / (b.Y - a.Y);
 
-    /// Makes the mesh. Can be called on any thread.
+    /// <summary>Makes the mesh. Can be called on any thread.</summary>
     public Mesh Make()
     {
         var mesh = new Mesh();

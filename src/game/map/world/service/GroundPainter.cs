@@ -2,9 +2,11 @@ using Country;
 
 namespace Brevant;
 
+/// <summary>
 /// Paints a tile's ground as a mask that the shader colours. Red: how far inside a road. Green: how far inside anything paved. Alpha: how far in the water.
 /// Blue: the kind of green, or how far inside a marking where it is paved. "How far" is a half on the edge and changes evenly over `Soft` units on either side,
 /// so that edges stay sharp at any size.
+/// </summary>
 sealed class GroundPainter
 {
     const float Soft = 3;
@@ -13,25 +15,25 @@ sealed class GroundPainter
         Blue = 2,
         Alpha = 3;
 
-    /// Units of a tile's side.
+    /// <summary>Units of a tile's side.</summary>
     const float Side = 512;
 
-    /// Units of pavement round water, and beside streets of two lanes and narrower ones.
+    /// <summary>Units of pavement round water, and beside streets of two lanes and narrower ones.</summary>
     const float Bank = 4.5f,
         WideKerb = 4.2f,
         Kerb = 2.7f;
 
-    /// Half the width of a street from which on it has two lanes.
+    /// <summary>Half the width of a street from which on it has two lanes.</summary>
     const float TwoLanes = 5;
 
-    /// Units from a railway's middle to its rails, and of the dashes between two lanes: away from corners, long, and apart.
+    /// <summary>Units from a railway's middle to its rails, and of the dashes between two lanes: away from corners, long, and apart.</summary>
     const double Gauge = 2.4,
         FirstDash = 14,
         Dash = 6,
         DashStep = 13,
         LastDash = 10;
 
-    /// Between the stripes of a crossing, and half their length.
+    /// <summary>Between the stripes of a crossing, and half their length.</summary>
     const double StripeStep = 2.3,
         HalfStripe = 2.2;
 
@@ -52,7 +54,7 @@ sealed class GroundPainter
         Array.Clear(mask);
     }
 
-    /// `mask` has four bytes for each of `size` x `size` dots, from the lower left. On any thread.
+    /// <summary>`mask` has four bytes for each of `size` x `size` dots, from the lower left. On any thread.</summary>
     public static void Paint(TileMap map, byte[] mask, int size)
     {
         var painter = new GroundPainter(mask, size);
@@ -91,7 +93,7 @@ sealed class GroundPainter
         FillOdd(map.Woods, at => m_Mask[at + Blue] = Forest);
     }
 
-    /// Paints water with a light shore round it.
+    /// <summary>Paints water with a light shore round it.</summary>
     void PaintWater(IReadOnlyList<Spot[]> rings)
     {
         FillOdd(rings, at => m_Mask[at + Alpha] = 255);
@@ -110,7 +112,7 @@ sealed class GroundPainter
                     });
     }
 
-    /// Rings are closed along the tile's border; these edges are no shore.
+    /// <summary>Rings are closed along the tile's border; these edges are no shore.</summary>
     static bool IsBorder(Spot a, Spot b) => a.X == b.X && (a.X is 0 or Side) || a.Y == b.Y && (a.Y is 0 or Side);
 
     void Pave(Spot a, Spot b, RoadKind kind)
@@ -135,7 +137,7 @@ sealed class GroundPainter
         });
     }
 
-    /// Paints the dashes in the middle of wide streets, and rails.
+    /// <summary>Paints the dashes in the middle of wide streets, and rails.</summary>
     void Mark(Spot a, Spot b, RoadKind kind)
     {
         var way = (b - a).Unit;
@@ -147,7 +149,7 @@ sealed class GroundPainter
                 Line(a + way * at, a + way * (at + Dash), .5f);
     }
 
-    /// Paints a crossing for people on foot.
+    /// <summary>Paints a crossing for people on foot.</summary>
     void Cross(Thing thing)
     {
         for (var off = 1 - thing.Size; off < thing.Size; off += StripeStep)
@@ -167,7 +169,7 @@ sealed class GroundPainter
 
     static byte Level(float deep) => (byte)Math.Clamp(127.5f + deep * (127.5f / Soft), 0, 255);
 
-    /// Calls for each dot within `reach` of a line, with how far away it is.
+    /// <summary>Calls for each dot within `reach` of a line, with how far away it is.</summary>
     void Along(Spot a, Spot b, float reach, Action<int, float> dot)
     {
         var length = (float)(b - a).Length;
@@ -200,7 +202,7 @@ sealed class GroundPainter
         }
     }
 
-    /// Keeps the part of a row where slope x at is no less than `least`.
+    /// <summary>Keeps the part of a row where slope x at is no less than `least`.</summary>
     static void Cut(float slope, float least, ref float from, ref float to)
     {
         if (slope > 1e-6f)
@@ -211,7 +213,7 @@ sealed class GroundPainter
             to = float.NegativeInfinity;
     }
 
-    /// Calls for each dot in a convex ring and up to `reach` round it, with how deep inside it lies.
+    /// <summary>Calls for each dot in a convex ring and up to `reach` round it, with how deep inside it lies.</summary>
     void FillConvex(Spot[] ring, float reach, Action<int, float> dot)
     {
         var edges = new (float X, float Y, float Off)[ring.Length];
@@ -248,7 +250,7 @@ sealed class GroundPainter
         }
     }
 
-    /// Calls for each dot in an odd number of the rings.
+    /// <summary>Calls for each dot in an odd number of the rings.</summary>
     void FillOdd(IReadOnlyList<Spot[]> rings, Action<int> dot)
     {
         if (rings.Count == 0)

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Brevant;
 
-/// Painted masks and their textures, used again and again while there is a map: fresh memory is slow.
+/// <summary>Painted masks and their textures, used again and again while there is a map: fresh memory is slow.</summary>
 static class GroundPictures
 {
     static readonly ConcurrentBag<byte[]> s_Masks = [];
@@ -11,7 +11,7 @@ static class GroundPictures
 
     public static void Begin() => s_Maps++;
 
-    /// Ends a map's use of the pictures. All of them go with the last map.
+    /// <summary>Ends a map's use of the pictures. All of them go with the last map.</summary>
     public static void End()
     {
         if (--s_Maps > 0)
@@ -21,7 +21,7 @@ static class GroundPictures
             texture.Free();
     }
 
-    /// A mask of `size` x `size` dots. Can be called on any thread.
+    /// <summary>A mask of `size` x `size` dots. Can be called on any thread.</summary>
     public static byte[] Borrow(int size) =>
         s_Masks.TryTake(out var mask) && mask.Length == size * size * 4 ? mask : new byte[size * size * 4];
 

@@ -3,7 +3,7 @@ using Country;
 
 namespace Brevant;
 
-/// All Japan's tiles, for every view of the map and for any thread.
+/// <summary>All Japan's tiles, for every view of the map and for any thread.</summary>
 public static class MapData
 {
     const int KeptTiles = 200;
@@ -12,7 +12,7 @@ public static class MapData
 
     public static Atlas Atlas => Atlas.Shared;
 
-    /// All who ask get the same tile, so nobody may change it.
+    /// <summary>All who ask get the same tile, so nobody may change it.</summary>
     public static TileMap Get(Tile tile)
     {
         if (s_Tiles.Count > KeptTiles)

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A feature of the map data, before and after it is made.
+/// <summary>A feature of the map data, before and after it is made.</summary>
 public sealed class MapFeatureArgs
 {
     public MapFeatureKind Kind;
@@ -9,18 +9,18 @@ public sealed class MapFeatureArgs
     public string PlaceId = "";
     public MapTileCoord Tile;
 
-    /// Straight pieces of a segment, longest first, or the rings of an area. From the lower left corner of the tile, in map units: x to the east, y to the north.
+    /// <summary>Straight pieces of a segment, longest first, or the rings of an area. From the lower left corner of the tile, in map units: x to the east, y to the north.</summary>
     public Vector2[][] Lines = [];
 
-    /// Listeners of `WillCreate` may choose another look, or leave the feature out with `Cancel`.
+    /// <summary>Listeners of `WillCreate` may choose another look, or leave the feature out with `Cancel`.</summary>
     public MapFeatureStyle Style;
     public bool Cancel;
 
-    /// The feature's object; none before it is made.
+    /// <summary>The feature's object; none before it is made.</summary>
     public SceneObject? Object;
 }
 
-/// What features look like. Without materials they can't be seen and only be met.
+/// <summary>What features look like. Without materials they can't be seen and only be met.</summary>
 public record struct MapFeatureStyle(
     Material? Fill,
     float Width = 0,
@@ -28,14 +28,14 @@ public record struct MapFeatureStyle(
     Layer Layer = Layer.Default
 );
 
-/// The looks of all features, for one load.
+/// <summary>The looks of all features, for one load.</summary>
 public class MapObjectOptions
 {
     public MapFeatureStyle Segment;
     public MapFeatureStyle Region;
     public MapFeatureStyle AreaWater;
 
-    /// Dots of the painted mask for each unit of the map.
+    /// <summary>Dots of the painted mask for each unit of the map.</summary>
     public float AlphaMapResolution = 2;
     public Material? TerrainMaterial;
 }

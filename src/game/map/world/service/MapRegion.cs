@@ -1,15 +1,15 @@
 namespace Brevant;
 
-/// A part of the map that shall be there: round a place, and as far as a camera looks. Places are map units from the floating origin.
+/// <summary>A part of the map that shall be there: round a place, and as far as a camera looks. Places are map units from the floating origin.</summary>
 public sealed class MapRegion
 {
     readonly List<Func<Vector2, float, float>> m_Parts = [];
 
-    /// The corners of a box round the whole region.
+    /// <summary>The corners of a box round the whole region.</summary>
     public Vector2 Low { get; private set; } = new(float.PositiveInfinity);
     public Vector2 High { get; private set; } = new(float.NegativeInfinity);
 
-    /// How far the nearest part of it lies from a square's middle, 0 inside; infinite where nothing of it is near.
+    /// <summary>How far the nearest part of it lies from a square's middle, 0 inside; infinite where nothing of it is near.</summary>
     public float DistanceTo(Vector2 middle, float half)
     {
         var nearest = float.PositiveInfinity;
@@ -38,7 +38,7 @@ public sealed class MapRegion
         return this;
     }
 
-    /// What the camera sees of the ground up to a distance. `root` carries the map.
+    /// <summary>What the camera sees of the ground up to a distance. `root` carries the map.</summary>
     public MapRegion AddView(Camera camera, Transform root, float distance)
     {
         var eye = root.PointToLocal(camera.Transform.Position);

@@ -4,11 +4,13 @@ using Country;
 
 namespace Brevant;
 
+/// <summary>
 /// The map data as features of the world: the one place that knows where it comes from. Tiles are prepared on other threads, nearest first, and made into objects a
 /// little in each frame. All that it makes lies below its own object, in map units from the floating origin.
+/// </summary>
 public class MapService : Component
 {
-    /// How much farther than asked for a tile may lie before it goes, so that turning round loads nothing again.
+    /// <summary>How much farther than asked for a tile may lie before it goes, so that turning round loads nothing again.</summary>
     const float Slack = 500;
 
     readonly Dictionary<Tile, MapServiceTile> m_Tiles = [];
@@ -17,17 +19,17 @@ public class MapService : Component
     int m_Wanted;
     bool m_IsLoading;
 
-    /// The zoom of the tiles that the service makes. Only those of 16 have houses and heights.
+    /// <summary>The zoom of the tiles that the service makes. Only those of 16 have houses and heights.</summary>
     public int ZoomLevel { get; set; } = 16;
     public bool MakesTerrain { get; set; }
 
-    /// How many threads prepare tiles.
+    /// <summary>How many threads prepare tiles.</summary>
     public int TilesAtOnce { get; set; } = 3;
 
-    /// Shows what lies in the tiles, if anything does.
+    /// <summary>Shows what lies in the tiles, if anything does.</summary>
     public ITileDrawer? Drawer { get; set; }
 
-    /// Milliseconds of a frame for making objects.
+    /// <summary>Milliseconds of a frame for making objects.</summary>
     public long ObjectCreationFrameBudget { get; set; } = 2;
 
     public event Action? MapLoaded;
@@ -38,14 +40,14 @@ public class MapService : Component
     public event Action<MapFeatureArgs>? DidCreate;
     public event Action<MapBuildingArgs>? WillCreateExtrudedStructure;
 
-    /// All streets of a tile, for those who look for crossings.
+    /// <summary>All streets of a tile, for those who look for crossings.</summary>
     public event Action<TileMap>? DidModifyRoadLattice;
     public event Action<MapTerrain>? DidCreateTerrain;
     public event Action<MapTerrain>? DidPaintTerrain;
 
     public void InitFloatingOrigin(LatLng place) => m_Origin = Globe.ToSpot(place.Lat, place.Lng);
 
-    /// Moves all that is there, and tells by how much.
+    /// <summary>Moves all that is there, and tells by how much.</summary>
     public Vector3 MoveFloatingOrigin(LatLng place)
     {
         var before = m_Origin;
@@ -68,7 +70,7 @@ public class MapService : Component
 
     Spot ToSpot(Vector3 position) => new(m_Origin.X + position.X, m_Origin.Y - position.Z);
 
-    /// Where the tile's lower left corner lies.
+    /// <summary>Where the tile's lower left corner lies.</summary>
     public Vector3 GetPositionFromTileCoord(MapTileCoord tile) => CornerOf(new(tile.X, tile.Y, tile.Zoom));
 
     public Bounds GetBoundsFromTileCoord(MapTileCoord tile)
@@ -79,7 +81,7 @@ public class MapService : Component
 
     Vector3 CornerOf(Tile tile) => ToMap(tile.Corner + new Spot(0, tile.Side));
 
-    /// Loads what isn't there yet. `MapLoaded` comes when all of the region is there, but never from this call.
+    /// <summary>Loads what isn't there yet. `MapLoaded` comes when all of the region is there, but never from this call.</summary>
     public void Load(MapRegion region, MapObjectOptions options)
     {
         m_Options = options;
@@ -155,7 +157,7 @@ public class MapService : Component
         MapLoaded?.Invoke();
     }
 
-    /// False when the frame has no more time for it.
+    /// <summary>False when the frame has no more time for it.</summary>
     bool Finish(MapServiceTile entry, long start)
     {
         if (entry.Work!.Exception?.InnerException is { } error)

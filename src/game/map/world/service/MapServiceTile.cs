@@ -3,7 +3,7 @@ using Country;
 
 namespace Brevant;
 
-/// A tile on its way into the world, and what has become of it.
+/// <summary>A tile on its way into the world, and what has become of it.</summary>
 sealed class MapServiceTile(Tile tile, int number)
 {
     public readonly List<SceneObject> Objects = [];
@@ -16,14 +16,14 @@ sealed class MapServiceTile(Tile tile, int number)
     public MapTerrain? Terrain;
     public Texture? Picture;
 
-    /// The last load has asked for it.
+    /// <summary>The last load has asked for it.</summary>
     public bool IsWanted;
     public bool IsDone;
 
-    /// How far the tile is from the middle of what was asked for.
+    /// <summary>How far the tile is from the middle of what was asked for.</summary>
     public float Distance;
 
-    /// `pictureSize` is 0 without ground.
+    /// <summary>`pictureSize` is 0 without ground.</summary>
     public void Start(int pictureSize, ITileDrawer? drawer) =>
         Work = Task.Run(() =>
         {

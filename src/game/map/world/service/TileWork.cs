@@ -2,7 +2,7 @@ using Country;
 
 namespace Brevant;
 
-/// What other threads prepare of one tile: meshes and a painted mask, but no objects.
+/// <summary>What other threads prepare of one tile: meshes and a painted mask, but no objects.</summary>
 sealed class TileWork
 {
     public const double Side = 512;
@@ -15,10 +15,10 @@ sealed class TileWork
     public MapTerrainHeights? Heights;
     public byte[]? Mask;
 
-    /// What the drawer wants to show.
+    /// <summary>What the drawer wants to show.</summary>
     public object? Drawn;
 
-    /// Where its houses stand, for those who look for a free place.
+    /// <summary>Where its houses stand, for those who look for a free place.</summary>
     public Mesh? Footprints;
 
     public static TileWork Prepare(Tile tile)
@@ -51,7 +51,7 @@ sealed class TileWork
     MapTileCoord Coord => new(Map.Tile.X, Map.Tile.Y, Map.Tile.Zoom);
     double MapSide => Map.Tile.Side;
 
-    /// The height of flat features: above the ground, so that casts from the sky to any place meet them.
+    /// <summary>The height of flat features: above the ground, so that casts from the sky to any place meet them.</summary>
     float Top => Map.Heights.Length > 0 ? Map.Heights.Max() + 1 : 0;
 
     void AddSegments()
@@ -143,7 +143,7 @@ sealed class TileWork
 
     Vector2 ToTile(Spot at) => new((float)at.X, (float)(MapSide - at.Y));
 
-    /// The ground's own mesh, in map units.
+    /// <summary>The ground's own mesh, in map units.</summary>
     public void MakeGround()
     {
         var heights = new float[HeightSide * HeightSide];
@@ -173,7 +173,7 @@ sealed class TileWork
         MeshCollider.LookThrough(Ground);
     }
 
-    /// The height of the ground as it is drawn: the country's own heights are smoother.
+    /// <summary>The height of the ground as it is drawn: the country's own heights are smoother.</summary>
     public static float HeightAt(TileMap map, double x, double y)
     {
         double u = Math.Clamp(x / 32, 0, HeightSide - 1.001),

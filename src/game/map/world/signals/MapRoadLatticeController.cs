@@ -2,7 +2,7 @@ using Country;
 
 namespace Brevant;
 
-/// Finds the crossings where wide roads meet, and has a signal put there.
+/// <summary>Finds the crossings where wide roads meet, and has a signal put there.</summary>
 public class MapRoadLatticeController : Component
 {
     const int LeastRoads = 3,
@@ -28,7 +28,7 @@ public class MapRoadLatticeController : Component
         m_LatticeListener = latticeListener;
     }
 
-    /// Called when the streets of one more tile are known.
+    /// <summary>Called when the streets of one more tile are known.</summary>
     internal void OnModified(TileMap map, MapService service)
     {
         if (m_LatticeListener is not { IsCreateSignal: true })
@@ -77,7 +77,7 @@ public class MapRoadLatticeController : Component
         return item.OnAddAction;
     }
 
-    /// Hides an item in a signal. It waits for the next one when all have something hidden already.
+    /// <summary>Hides an item in a signal. It waits for the next one when all have something hidden already.</summary>
     public void CreateSignalItem(MapItemSignal item)
     {
         if (m_LatticeListener is not { IsCreateSignal: true } || SignalCreator is null)
@@ -98,7 +98,7 @@ public class MapRoadLatticeController : Component
 
     public void DestroyAll() => DestroyBeyond(default, -1);
 
-    /// `distance` is in units of the world, over the ground.
+    /// <summary>`distance` is in units of the world, over the ground.</summary>
     public void DestroyBeyond(Vector3 pos, float distance)
     {
         foreach (var node in Object.Children)
@@ -106,7 +106,7 @@ public class MapRoadLatticeController : Component
                 node.Destroy();
     }
 
-    /// `offset` is in units of the world.
+    /// <summary>`offset` is in units of the world.</summary>
     public void MoveFloatOrigin(Vector3 offset)
     {
         foreach (var node in Object.Children)

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A traffic signal, plainer from afar, and perhaps with something hidden in it.
+/// <summary>A traffic signal, plainer from afar, and perhaps with something hidden in it.</summary>
 public class MapSignalBehaviour : Component
 {
     const string HitPoint = "HitPoint";
@@ -46,7 +46,7 @@ public class MapSignalBehaviour : Component
             m_NearObject.ActiveSelf = !isFar;
     }
 
-    /// True when the signal stands neither on a road nor in water.
+    /// <summary>True when the signal stands neither on a road nor in water.</summary>
     public bool CheckFloor()
     {
         foreach (var child in Object.Children)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Puts traffic signals from a pool beside the crossings.
+/// <summary>Puts traffic signals from a pool beside the crossings.</summary>
 public class MapSignalCreator : Component
 {
     public const int PoolSize = 30;
@@ -12,7 +12,7 @@ public class MapSignalCreator : Component
     const float MapSignalScale = 0.21f;
     const string HitPoint = "HitPoint";
 
-    /// Squared.
+    /// <summary>Squared.</summary>
     readonly float UpdateDistance = 60;
     readonly List<MapSignalBehaviour> m_Behaviours = new(PoolSize);
     readonly MapObjectPoolController m_PoolCtrl = new();
@@ -76,7 +76,7 @@ public class MapSignalCreator : Component
         SoundManager.I.PlaySe(SoundId.SE.MapHitSignal);
     }
 
-    /// `neighbours` are the next corners of the roads that meet at the node. Only a signal that has found its place takes a gift.
+    /// <summary>`neighbours` are the next corners of the roads that meet at the node. Only a signal that has found its place takes a gift.</summary>
     public void Create(
         SceneObject node,
         Vector3[] neighbours,
@@ -123,7 +123,7 @@ public class MapSignalCreator : Component
                 < Distance
         );
 
-    /// Turns the signal towards the first neighbour that leaves its foot off the road.
+    /// <summary>Turns the signal towards the first neighbour that leaves its foot off the road.</summary>
     static bool Face(SceneObject signal, Vector3[] neighbours)
     {
         var foot = signal.Find(HitPoint)?.Transform ?? signal.Transform;
@@ -150,7 +150,7 @@ public class MapSignalCreator : Component
         return false;
     }
 
-    /// Hides something in a signal. False when all that stand have something already.
+    /// <summary>Hides something in a signal. False when all that stand have something already.</summary>
     public bool SetAddAction(Action<Collider, Vector3> action)
     {
         if (
@@ -180,7 +180,7 @@ public class MapSignalCreator : Component
 
     public void ResetPosition() => m_PoolRoot.Transform.LocalPosition = default;
 
-    /// `offset` is in units of the world.
+    /// <summary>`offset` is in units of the world.</summary>
     public void MoveFloatOrigin(Vector3 offset) => m_PoolCtrl.MoveFloatOrigin(offset / m_PoolRoot.Transform.WorldScale);
 
     protected override void OnDestroyed()

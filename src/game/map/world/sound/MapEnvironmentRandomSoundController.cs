@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Plays one of some sounds now and then.
+/// <summary>Plays one of some sounds now and then.</summary>
 class MapEnvironmentRandomSoundController(Component owner)
 {
     RunningTask? m_Task;
     SoundId.SE[] m_Ids = [];
 
-    /// Waits are in seconds. Sounds that play already go on as they are.
+    /// <summary>Waits are in seconds. Sounds that play already go on as they are.</summary>
     public void Play(SoundId.SE[] ids, float waitTimeMin, float waitTimeMax)
     {
         if (ids == m_Ids && m_Task is { IsRunning: true })

@@ -4,13 +4,13 @@ using Map.Controller;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
-/// What one hears of the surroundings: the hum of the day or night, now and then a bird or a crow, the river near by, and in a dungeon what belongs there.
+/// <summary>What one hears of the surroundings: the hum of the day or night, now and then a bird or a crow, the river near by, and in a dungeon what belongs there.</summary>
 public class MapEnvironmentSoundManager : Component
 {
     const float FadeOutTime = 1.5f;
     const float SnapshotTime = 0.1f;
 
-    /// Sounds that go on and on, with how loud each would be.
+    /// <summary>Sounds that go on and on, with how loud each would be.</summary>
     readonly Dictionary<SoundId.SE, SoundInfo> m_EnvSoundList = [];
     MapEnvironmentWaterSoundController m_Water;
     MapEnvironmentRandomSoundController m_Random;
@@ -22,7 +22,7 @@ public class MapEnvironmentSoundManager : Component
     bool m_IsInFacility;
     bool m_IsStoped;
 
-    /// The surroundings are silent at first, while the episode loads.
+    /// <summary>The surroundings are silent at first, while the episode loads.</summary>
     Pause m_Pauses = Pause.LoadingEpisode;
 
     public enum ReceiveEvent
@@ -30,7 +30,7 @@ public class MapEnvironmentSoundManager : Component
         PlayEnvSound = 0,
     }
 
-    /// Why the surroundings are silent.
+    /// <summary>Why the surroundings are silent.</summary>
     [Flags]
     enum Pause
     {
@@ -54,7 +54,7 @@ public class MapEnvironmentSoundManager : Component
         dispatcher.Bind(this);
     }
 
-    /// Brings what plays in line with where the robot is.
+    /// <summary>Brings what plays in line with where the robot is.</summary>
     void Refresh()
     {
         SoundId.SE[] wanted =
@@ -106,7 +106,7 @@ public class MapEnvironmentSoundManager : Component
             sound.Context.FadeOut(FadeOutTime);
     }
 
-    /// How loud the river is and from which side it comes; none far from it.
+    /// <summary>How loud the river is and from which side it comes; none far from it.</summary>
     internal void SetRiver((float Volume, float Pan)? river)
     {
         if (river is not { } heard || m_Pauses != 0)
@@ -121,7 +121,7 @@ public class MapEnvironmentSoundManager : Component
         sound.Context.Pan = heard.Pan;
     }
 
-    /// Makes all sounds silent, though they go on.
+    /// <summary>Makes all sounds silent, though they go on.</summary>
     void Mute(bool isMuted)
     {
         m_IsStoped = isMuted;

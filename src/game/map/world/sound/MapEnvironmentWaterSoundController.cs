@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Finds the water near the robot.
+/// <summary>Finds the water near the robot.</summary>
 class MapEnvironmentWaterSoundController(MapEnvironmentSoundManager manager, IMapPlayerListener player, Camera camera)
 {
     const float CHECK_WATER_RADIUS = 15;
@@ -9,7 +9,7 @@ class MapEnvironmentWaterSoundController(MapEnvironmentSoundManager manager, IMa
     Vector3 m_CheckedAt = new(float.PositiveInfinity);
     Vector3? m_Water;
 
-    /// The camera asks with each frame, so the place is looked up only when the robot has moved on.
+    /// <summary>The camera asks with each frame, so the place is looked up only when the robot has moved on.</summary>
     public void Check()
     {
         var robot = player.PlayerPos;

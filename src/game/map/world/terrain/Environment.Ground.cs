@@ -4,7 +4,7 @@ public partial class Environment
 {
     const int GroundMask = GoogleMapManager.TerrainMask | GoogleMapManager.FootMask;
 
-    /// In which surroundings a battle at this place is fought. `mountainHeight` is in units of the world.
+    /// <summary>In which surroundings a battle at this place is fought. `mountainHeight` is in units of the world.</summary>
     public static FieldEnvironmentType GetFieldEnvironmentType(Vector3 position, float mountainHeight)
     {
         if (CheckWater(position))

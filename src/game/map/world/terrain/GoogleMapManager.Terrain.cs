@@ -12,10 +12,10 @@ public partial class GoogleMapManager
     const float CastHeight = 5000;
     const string Extruded = "Extruded";
 
-    /// A cast may fall through exactly where two triangles meet.
+    /// <summary>A cast may fall through exactly where two triangles meet.</summary>
     static readonly Vector3 BesideSeam = new(.05f, 0, .03f);
 
-    /// Where kinds of ground overlap, the later one counts.
+    /// <summary>Where kinds of ground overlap, the later one counts.</summary>
     static readonly FieldType[] HIGH_PRIORITY_FIELDTYPE =
     [
         FieldType.Grass,
@@ -29,7 +29,7 @@ public partial class GoogleMapManager
 
     public static bool IsHitTerrain(Vector3 pos) => Cast(pos, TerrainMask, s_Hits) > 0;
 
-    /// Fills the array as far as it has room, with what is nearest to the sky first.
+    /// <summary>Fills the array as far as it has room, with what is nearest to the sky first.</summary>
     public static int RayCastNonAllocTerrain(Vector3 pos, Hit[] rayCastHit, int layerMask)
     {
         var count = Math.Min(Cast(pos, layerMask, s_Hits), rayCastHit.Length);
@@ -38,7 +38,7 @@ public partial class GoogleMapManager
         return count;
     }
 
-    /// The ground below or above a place; the place itself where there is no ground.
+    /// <summary>The ground below or above a place; the place itself where there is no ground.</summary>
     public static Vector3 GetObjectPosFromTerrain(Vector3 pos, float offset = 0) =>
         GetRayCastPosition(TerrainMask, pos, out var ground) ? ground with { Y = ground.Y + offset } : pos;
 
@@ -125,14 +125,14 @@ public partial class GoogleMapManager
         return false;
     }
 
-    /// True where there is water, but not on a bridge.
+    /// <summary>True where there is water, but not on a bridge.</summary>
     public static bool IsHitWater(Vector3 pos) =>
         Cast(pos, FeatureMask, s_Hits) > 0 && !ContainSegment(s_Hits) && ContainWater(s_Hits);
 
     public static bool IsHitWaterAround(Vector3 pos, float radius) =>
         ContainWater(SphereCastAllTerrain(pos, radius, FeatureMask));
 
-    /// Whether at least this share of the places on rings round the middle, and the middle itself, is water. `radius` and `space` are map units.
+    /// <summary>Whether at least this share of the places on rings round the middle, and the middle itself, is water. `radius` and `space` are map units.</summary>
     public static bool IsHitWaterDetectedNum(
         Vector3 pos,
         float radius,
@@ -170,7 +170,7 @@ public partial class GoogleMapManager
         return water is { Kind: MapFeatureKind.AreaWater } ? FieldType.Water : FieldType.Grass;
     }
 
-    /// The rank of a kind of ground; -1 for kinds that no place on the map has.
+    /// <summary>The rank of a kind of ground; -1 for kinds that no place on the map has.</summary>
     public static int GetFieldTypeIndex(FieldType fieldType) => Array.IndexOf(HIGH_PRIORITY_FIELDTYPE, fieldType);
 
     public static FieldType GetTopFootType(IReadOnlyList<Hit> hits)
@@ -186,7 +186,7 @@ public partial class GoogleMapManager
         return HIGH_PRIORITY_FIELDTYPE[best];
     }
 
-    /// The kind of ground at a place; `None` where there is no ground.
+    /// <summary>The kind of ground at a place; `None` where there is no ground.</summary>
     public static FieldType GetTopFootType(Vector3 pos)
     {
         if (Cast(pos, FootMask, s_Hits) > 0)
@@ -194,13 +194,13 @@ public partial class GoogleMapManager
         return IsHitTerrain(pos) ? FieldType.Grass : FieldType.None;
     }
 
-    /// `None` where nothing but lawn is.
+    /// <summary>`None` where nothing but lawn is.</summary>
     public static FieldType GetTopFieldType(Vector3 pos) =>
         Cast(pos, FeatureMask, s_Hits) > 0 ? GetTopFootType(s_Hits) : FieldType.None;
 
     public static bool IsTopTargetField(FieldType targetType, Vector3 pos) => GetTopFieldType(pos) == targetType;
 
-    /// The kind of the highest floor that has one.
+    /// <summary>The kind of the highest floor that has one.</summary>
     public static FieldType GetDungeonFootType(IReadOnlyList<Hit> hits)
     {
         var (type, height) = (FieldType.Grass, float.NegativeInfinity);

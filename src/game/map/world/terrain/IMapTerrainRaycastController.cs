@@ -1,18 +1,18 @@
 namespace Brevant;
 
-/// Keeps an object on the ground.
+/// <summary>Keeps an object on the ground.</summary>
 public interface IMapTerrainRaycastController
 {
-    /// Looks for the ground anew and at once, after the object was put elsewhere.
+    /// <summary>Looks for the ground anew and at once, after the object was put elsewhere.</summary>
     void Reset();
 
-    /// The object has stood on the ground since the last `Reset`.
+    /// <summary>The object has stood on the ground since the last `Reset`.</summary>
     bool IsHitTerrain { get; }
 
     void Enable();
     void Disable();
 
-    /// Goes on asking for roads and water after it has found some.
+    /// <summary>Goes on asking for roads and water after it has found some.</summary>
     bool IsLoopComponentRay { get; set; }
     Action? OnNoHitComponent { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The ground of one tile, with its lower left corner at its object's place.
+/// <summary>The ground of one tile, with its lower left corner at its object's place.</summary>
 public class MapTerrain : Component
 {
     public MapTileCoord Tile { get; internal set; }
@@ -12,12 +12,12 @@ public class MapTerrain : Component
     protected override void OnDestroyed() => WhenDestroyed?.Invoke();
 }
 
-/// Heights on an even grid, rows from south to north.
+/// <summary>Heights on an even grid, rows from south to north.</summary>
 public sealed class MapTerrainHeights(float[] heights, int resolution)
 {
     public int Resolution => resolution;
 
-    /// How far the grid reaches; a height of 1 is y.
+    /// <summary>How far the grid reaches; a height of 1 is y.</summary>
     public Vector3 Size { get; set; }
 
     public float GetHeight(int x, int z) =>

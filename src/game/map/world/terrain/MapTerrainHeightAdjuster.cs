@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Lifts its object onto the water below its parent.
+/// <summary>Lifts its object onto the water below its parent.</summary>
 public class MapTerrainHeightAdjuster : Component
 {
     int m_Layer = GoogleMapManager.TerrainMask;

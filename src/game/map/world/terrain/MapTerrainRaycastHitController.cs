@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Keeps its object on the ground, and looks for roads and water there until it has found some.
+/// <summary>Keeps its object on the ground, and looks for roads and water there until it has found some.</summary>
 public class MapTerrainRaycastHitController : Component, IMapTerrainRaycastController
 {
     const float WaitTime = 3;
@@ -19,7 +19,7 @@ public class MapTerrainRaycastHitController : Component, IMapTerrainRaycastContr
     public bool IsHitTerrain { get; private set; }
     public bool IsLoopComponentRay { get; set; }
 
-    /// `radius` is how far round the object roads and water count, `offset` how high above the ground it stands. With `isBounds` all corners of its box clear the ground.
+    /// <summary>`radius` is how far round the object roads and water count, `offset` how high above the ground it stands. With `isBounds` all corners of its box clear the ground.</summary>
     public static MapTerrainRaycastHitController Attach(
         SceneObject src,
         float radius,

@@ -2,7 +2,7 @@ using Brevant;
 
 public partial class MapTilesLoader
 {
-    /// The least area of buildings that listeners are told of.
+    /// <summary>The least area of buildings that listeners are told of.</summary>
     const int DefaultStructureMinSize = 700;
 
     void Listen()
@@ -69,7 +69,7 @@ public partial class MapTilesLoader
             m_Param.LabelListener?.CreateLabel(args, m_Param.Coord);
     }
 
-    /// The area of the polygons. Each ring repeats its first two corners at its end, so that every edge counts.
+    /// <summary>The area of the polygons. Each ring repeats its first two corners at its end, so that every edge counts.</summary>
     static float AreaOf(MapFeatureArgs args) =>
         args.Lines.Sum(ring => MapMathUtil.CulculateStructureAreaSize([.. ring, .. ring.Take(2)]));
 
@@ -84,7 +84,7 @@ public partial class MapTilesLoader
 
     static void AddCollider(SceneObject made) => made.Add<MeshCollider>().Mesh = made.Get<MapFeature>()!.Mesh;
 
-    /// A mesh that can't be drawn or met is left out, and the log says where it lies.
+    /// <summary>A mesh that can't be drawn or met is left out, and the log says where it lies.</summary>
     bool IsError(SceneObject made)
     {
         List<Vector3> points = [];
@@ -103,7 +103,7 @@ public partial class MapTilesLoader
     static int StructureMinSize =>
         MasterDataManager.I?.ClientMapSetting?.MinumumDisplayBuildingSize ?? DefaultStructureMinSize;
 
-    /// Houses are drawn by the town. Large ones have their names.
+    /// <summary>Houses are drawn by the town. Large ones have their names.</summary>
     void WillCreateExtrudedStructure(MapBuildingArgs args)
     {
         args.Cancel = true;

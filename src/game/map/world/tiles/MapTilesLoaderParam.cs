@@ -2,28 +2,28 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// What a tile loader is made of.
+/// <summary>What a tile loader is made of.</summary>
 public class MapTilesLoaderParam
 {
     public string Name = "";
     public Transform Parent;
 
-    /// World units per map unit, and the world's origin.
+    /// <summary>World units per map unit, and the world's origin.</summary>
     public Vector3 MapScale;
     public LatLng LatLng;
 
-    /// The loader makes ground, streets, water and parks. The other kind only hears of buildings.
+    /// <summary>The loader makes ground, streets, water and parks. The other kind only hears of buildings.</summary>
     public bool IsGround;
 
-    /// The loader also makes trees, flowers and signals.
+    /// <summary>The loader also makes trees, flowers and signals.</summary>
     public bool HasPlants;
     public MapResourceGoogleMap Resource;
 
-    /// With a `MapService`.
+    /// <summary>With a `MapService`.</summary>
     public SceneObject Template;
     public Camera Camera;
 
-    /// The radius in which tiles are loaded, in map units.
+    /// <summary>The radius in which tiles are loaded, in map units.</summary>
     public float MapLoadRadius;
     public float HideObjectDistance;
     public IGoogleMapLabelListener? LabelListener;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A house, a tree or a thing that makes itself small and springs up again.
+/// <summary>A house, a tree or a thing that makes itself small and springs up again.</summary>
 sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
 {
     const float Lowest = 0.06f,
@@ -18,10 +18,10 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
     public Vector3 At => m_At;
     public CrowdGroup Group => group;
 
-    /// From the house's middle to its farthest corner.
+    /// <summary>From the house's middle to its farthest corner.</summary>
     public float Radius { get; } = house.HalfSize.Length();
 
-    /// Whether a way over the ground leads through the house or the tree's crown, as wide as `margin` to either side.
+    /// <summary>Whether a way over the ground leads through the house or the tree's crown, as wide as `margin` to either side.</summary>
     public bool StandsOn(Vector3 from, Vector3 to, float margin)
     {
         // seen from the house, with its front ahead
@@ -30,11 +30,11 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
         return Crosses(start, way, house.HalfSize + new Vector2(margin));
     }
 
-    /// Whether somebody at this place treads on the house's foot.
+    /// <summary>Whether somebody at this place treads on the house's foot.</summary>
     public bool IsTrodOn(Vector3 at, float margin) =>
         Crosses(Turned(at), default, house.HalfSize * house.Foot + new Vector2(margin));
 
-    /// Whether a way leads over ground that reaches so far from the middle to both sides.
+    /// <summary>Whether a way leads over ground that reaches so far from the middle to both sides.</summary>
     public static bool Crosses(Vector2 start, Vector2 way, Vector2 half)
     {
         float first = 0,
@@ -59,13 +59,13 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
         return first < last;
     }
 
-    /// Something else was built where the house stands.
+    /// <summary>Something else was built where the house stands.</summary>
     public bool IsCleared { get; set; }
 
-    /// One sees the robot over the house.
+    /// <summary>One sees the robot over the house.</summary>
     public bool IsLow => house.Height < EyeLine;
 
-    /// The house stands as it was built.
+    /// <summary>The house stands as it was built.</summary>
     public bool IsAtRest => m_Share == 1 && m_Speed == 0;
 
     public void Move(Vector3 offset) => m_At += offset;

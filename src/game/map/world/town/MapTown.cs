@@ -3,17 +3,17 @@ using Country;
 
 namespace Brevant;
 
-/// Draws the houses, trees and small things of the country. They rise from the ground where one hardly sees it, and houses duck out of the robot's way.
+/// <summary>Draws the houses, trees and small things of the country. They rise from the ground where one hardly sees it, and houses duck out of the robot's way.</summary>
 public class MapTown : Component, ITileDrawer
 {
     // All in units of the world.
 
-    /// Draw distances of houses, things and trees.
+    /// <summary>Draw distances of houses, things and trees.</summary>
     const float HouseReach = 175,
         ThingReach = 95,
         TreeReach = 130;
 
-    /// The distance from which on each kind shows its plain model.
+    /// <summary>The distance from which on each kind shows its plain model.</summary>
     const float PlainHouse = 50,
         PlainThing = 28;
     const float DuckReach = 26,
@@ -22,15 +22,15 @@ public class MapTown : Component, ITileDrawer
 
     const float TileHalf = (float)TileWork.Side / 2 * GoogleMapManager.MapScale_x;
 
-    /// From a tile's middle to what ducks beyond its corner.
+    /// <summary>From a tile's middle to what ducks beyond its corner.</summary>
     const float TileReach = (float)TileWork.Side * GoogleMapManager.MapScale_x * 0.71f + DuckReach * 2;
 
-    /// How far a battle's room goes to the camera's side, behind the enemy and to either side.
+    /// <summary>How far a battle's room goes to the camera's side, behind the enemy and to either side.</summary>
     const float RoomBefore = 16,
         RoomBehind = 7,
         RoomWidth = 5;
 
-    /// Performers so near to a stage would stand in its picture.
+    /// <summary>Performers so near to a stage would stand in its picture.</summary>
     const float StageReach = 8;
 
     readonly Dictionary<Tile, TownTile> m_Tiles = [];
@@ -48,7 +48,7 @@ public class MapTown : Component, ITileDrawer
 
     public bool IsLoaded => m_Models.IsLoaded;
 
-    /// Houses have been built on new ground.
+    /// <summary>Houses have been built on new ground.</summary>
     public event Action? Grown;
 
     sealed class TownTile
@@ -57,7 +57,7 @@ public class MapTown : Component, ITileDrawer
         public readonly List<DuckingHouse> Houses = [];
         public Vector3 Middle;
 
-        /// Something in the tile ducks, or has just done so.
+        /// <summary>Something in the tile ducks, or has just done so.</summary>
         public bool IsAwake;
     }
 
@@ -75,10 +75,10 @@ public class MapTown : Component, ITileDrawer
         m_Crowds = new Crowd?[m_Models.All.Count];
     }
 
-    /// Elsewhere, as at home, the town's models stand in the light of day.
+    /// <summary>Elsewhere, as at home, the town's models stand in the light of day.</summary>
     protected override void OnDestroyed() => ApplySituation(Situation.DayTime);
 
-    /// Houses duck from the robot and from between him and the camera.
+    /// <summary>Houses duck from the robot and from between him and the camera.</summary>
     public void Init(IMapPlayerListener? player, Camera camera)
     {
         m_Player = player;
@@ -86,7 +86,7 @@ public class MapTown : Component, ITileDrawer
         m_Traffic.Init(m_Models, m_Material, player, m_Performers);
     }
 
-    /// Windows and lamps glow at night, and the first ones at sunset.
+    /// <summary>Windows and lamps glow at night, and the first ones at sunset.</summary>
     public void ApplySituation(Situation situation) =>
         Drawing.Global.Set(
             "_Night",
@@ -125,7 +125,7 @@ public class MapTown : Component, ITileDrawer
         || !house.IsLow && house.StandsOn(robot, eye, RobotRadius)
         || IsUnderPerformer(house);
 
-    /// Whoever waits on a pavement doesn't stand in a bench.
+    /// <summary>Whoever waits on a pavement doesn't stand in a bench.</summary>
     bool IsUnderPerformer(DuckingHouse house)
     {
         foreach (var performer in m_Performers)
@@ -142,7 +142,7 @@ public class MapTown : Component, ITileDrawer
 
     bool IsCleared(Vector3 place) => m_Clearings.Exists(site => site.Exists() && site.Covers(place));
 
-    /// Removes what stands on this site, and builds nothing there.
+    /// <summary>Removes what stands on this site, and builds nothing there.</summary>
     public void KeepFree(IMapClearing site)
     {
         m_Clearings.RemoveAll(known => !known.Exists() || known == site);
@@ -155,14 +155,14 @@ public class MapTown : Component, ITileDrawer
         }
     }
 
-    /// Lets cars and people go round a performer.
+    /// <summary>Lets cars and people go round a performer.</summary>
     public void KeepFree(MapPellomaChara performer)
     {
         m_Performers.RemoveAll(known => !known.Exists());
         m_Performers.Add(performer);
     }
 
-    /// Hides performers near this place, until it is null.
+    /// <summary>Hides performers near this place, until it is null.</summary>
     public void ClearStage(Vector3? at)
     {
         foreach (var performer in m_Performers)
@@ -171,7 +171,7 @@ public class MapTown : Component, ITileDrawer
                     at is not { } stage || Vector3.Distance(performer.Transform.Position, stage) > StageReach;
     }
 
-    /// Clears the view from the camera to this place, and the room around it, until `FillRoom`.
+    /// <summary>Clears the view from the camera to this place, and the room around it, until `FillRoom`.</summary>
     public void MakeRoom(Vector3 at)
     {
         var way = (m_Camera!.Transform.Forward with { Y = 0 }).Unit();
@@ -219,7 +219,7 @@ public class MapTown : Component, ITileDrawer
         Grown?.Invoke();
     }
 
-    /// Whether a house stands nearer to this place than `room`, in units of the world.
+    /// <summary>Whether a house stands nearer to this place than `room`, in units of the world.</summary>
     public bool IsBuilt(Vector3 place, float room)
     {
         foreach (var tile in m_Tiles.Values)
@@ -239,7 +239,7 @@ public class MapTown : Component, ITileDrawer
             m_Crowds[model]?.Remove(group);
     }
 
-    /// `offset` is in units of the world.
+    /// <summary>`offset` is in units of the world.</summary>
     public void MoveFloatOrigin(Vector3 offset)
     {
         m_Traffic.MoveFloatOrigin(offset);

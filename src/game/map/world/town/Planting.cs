@@ -2,12 +2,12 @@ using Country;
 
 namespace Brevant;
 
-/// Grows what the map data leaves out: woods, parks and gardens.
+/// <summary>Grows what the map data leaves out: woods, parks and gardens.</summary>
 sealed class Planting(TownPlan plan, TileMap map)
 {
     const int Side = 512;
 
-    /// Units between two chances for a plant.
+    /// <summary>Units between two chances for a plant.</summary>
     const int Grid = 15;
     const int Cell = 4;
     const int Cells = Side / Cell;

@@ -2,7 +2,7 @@ using Country;
 
 namespace Brevant;
 
-/// The colours of the country's things, as numbers that the crowds understand.
+/// <summary>The colours of the country's things, as numbers that the crowds understand.</summary>
 static class TownLooks
 {
     static readonly string[] s_Roofs =
@@ -19,7 +19,7 @@ static class TownLooks
     static readonly string[] s_Walls = ["#FFF9EE", "#FFF1D6", "#E3EEFA", "#FBE3DA"];
     static readonly string[] s_Things = ["#F0523F", "#2F7FD8", "#FFC22E", "#FFFFFF", "#4FB98A"];
 
-    /// The colours by their numbers. The first leaves every model as it was built.
+    /// <summary>The colours by their numbers. The first leaves every model as it was built.</summary>
     public static readonly ShaderValues[] All =
     [
         new(),

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// The models of all that stands in the country, by the names of its kinds: `HouseGable` has as many as were built.
+/// <summary>The models of all that stands in the country, by the names of its kinds: `HouseGable` has as many as were built.</summary>
 public sealed class TownModels
 {
     const string Folder = "Town/";
@@ -12,7 +12,7 @@ public sealed class TownModels
     public List<TownModel> All { get; } = [];
     public bool IsLoaded { get; private set; }
 
-    /// Loads the models, as a task.
+    /// <summary>Loads the models, as a task.</summary>
     public IEnumerator Load()
     {
         string[] paths =
@@ -52,10 +52,10 @@ public sealed class TownModels
 
     static Mesh MeshOf(SceneObject model) => model.GetInChildren<MeshRenderer>(inactiveToo: true)!.Mesh!;
 
-    /// A model of the family, always the same for the same luck. None when nothing of that name was built.
+    /// <summary>A model of the family, always the same for the same luck. None when nothing of that name was built.</summary>
     public TownModel? Find(string family, int luck) =>
         m_Families.TryGetValue(family, out var models) ? models[luck % models.Count] : null;
 }
 
-/// `Size` is what the model was built for: half the width, the height, half the depth.
+/// <summary>`Size` is what the model was built for: half the width, the height, half the depth.</summary>
 public sealed record TownModel(int Number, string Name, Mesh Near, Mesh Far, Vector3 Size);

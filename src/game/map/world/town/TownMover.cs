@@ -2,20 +2,20 @@ using Country;
 
 namespace Brevant;
 
-/// Somebody or something on his way through the town. He follows a point that runs ahead of him, and so takes corners softly.
+/// <summary>Somebody or something on his way through the town. He follows a point that runs ahead of him, and so takes corners softly.</summary>
 sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manner, TownWays.Way way, double along)
 {
-    /// Which ways he takes, how far left of their middle he keeps, and how fast he is, in metres a second.
+    /// <summary>Which ways he takes, how far left of their middle he keeps, and how fast he is, in metres a second.</summary>
     public sealed record Manner(Func<RoadKind, bool> Takes, Func<RoadKind, double> Lane, float Speed, float Hop = 0);
 
-    /// Seconds by which he follows; to rise from the ground and to go under.
+    /// <summary>Seconds by which he follows; to rise from the ground and to go under.</summary>
     const float Behind = 0.4f,
         RiseTime = 0.6f;
 
-    /// Hops a second for a metre a second.
+    /// <summary>Hops a second for a metre a second.</summary>
     const float HopRate = 0.55f;
 
-    /// Metres before and behind somebody in the street on which he turns out, and within which he is beside him.
+    /// <summary>Metres before and behind somebody in the street on which he turns out, and within which he is beside him.</summary>
     const double TurnsOut = 16,
         Beside = 6;
 
@@ -28,14 +28,14 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     public bool IsGone => m_IsLeaving && m_Share == 0;
     public Spot At => m_At;
 
-    /// Metres by which he is longer than a car, before and behind.
+    /// <summary>Metres by which he is longer than a car, before and behind.</summary>
     public float Overhang => overhang;
     public Spot Ahead => way.Ahead;
 
-    /// Lets him sink into the ground where he is.
+    /// <summary>Lets him sink into the ground where he is.</summary>
     public void Leave() => m_IsLeaving = true;
 
-    /// `free` is 0 where something stands in his way. He goes round those who stay `standing`, so many metres from their middles.
+    /// <summary>`free` is 0 where something stands in his way. He goes round those who stay `standing`, so many metres from their middles.</summary>
     public void Go(TownWays ways, float seconds, float free, List<Spot> standing, double room)
     {
         var step = manner.Speed * free * seconds;
@@ -58,7 +58,7 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
         m_Share = Math.Clamp(m_Share + (m_IsLeaving ? -seconds : seconds) / RiseTime, 0, 1);
     }
 
-    /// The place beside those who stand in his way, on the side on which he is already.
+    /// <summary>The place beside those who stand in his way, on the side on which he is already.</summary>
     Spot AsideFrom(Spot place, double room)
     {
         var off = m_Goal - place;
@@ -69,7 +69,7 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
             : default;
     }
 
-    /// Somebody large pushes him aside; he comes back when there is room.
+    /// <summary>Somebody large pushes him aside; he comes back when there is room.</summary>
     public void MakeRoom(Spot middle, double room)
     {
         var off = m_At - middle;
@@ -81,7 +81,7 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     static Spot PlaceOn(Manner manner, TownWays.Way way, double along) =>
         way.From + way.Ahead * along - way.Ahead.Right * manner.Lane(way.Kind);
 
-    /// `height` is a share of his own height.
+    /// <summary>`height` is a share of his own height.</summary>
     public void Show(Func<Spot, double, Vector3> toWorld, float scale, float height)
     {
         Vector3 at = toWorld(m_At, way.HeightAt(m_At)),

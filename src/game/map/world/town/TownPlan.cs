@@ -3,13 +3,13 @@ using Country;
 
 namespace Brevant;
 
-/// Where the houses, trees and small things of one tile stand, as the crowds draw them. Made on any thread.
+/// <summary>Where the houses, trees and small things of one tile stand, as the crowds draw them. Made on any thread.</summary>
 sealed class TownPlan
 {
-    /// Whatever is higher than this is pressed, so that the camera sees over the towns.
+    /// <summary>Whatever is higher than this is pressed, so that the camera sees over the towns.</summary>
     const double Tall = 9;
 
-    /// Trees and lamps are widest above: so much of them stands on the ground.
+    /// <summary>Trees and lamps are widest above: so much of them stands on the ground.</summary>
     const float ThingFoot = 0.4f;
 
     readonly TileMap m_Map;
@@ -17,13 +17,13 @@ sealed class TownPlan
     readonly Climate m_Region;
     readonly MapSeason m_Season;
 
-    /// By the models' numbers; places from the tile's lower left corner, in units of the world.
+    /// <summary>By the models' numbers; places from the tile's lower left corner, in units of the world.</summary>
     public readonly Dictionary<int, (List<Matrix4x4> Places, List<byte> Looks)> Crowds = [];
 
-    /// Houses, trees and things: all that ducks from the robot.
+    /// <summary>Houses, trees and things: all that ducks from the robot.</summary>
     public readonly List<House> Houses = [];
 
-    /// A thing of a crowd. Half sizes across and along its front and the height are units of the world; `Foot` is the share of its width that stands on the ground.
+    /// <summary>A thing of a crowd. Half sizes across and along its front and the height are units of the world; `Foot` is the share of its width that stands on the ground.</summary>
     public readonly record struct House(
         int Model,
         int Index,
@@ -83,7 +83,7 @@ sealed class TownPlan
     public string[] Trees { get; }
     public string[] WoodTrees => m_Region.WoodTrees;
 
-    /// Out of its time a flower gives way to what is there all year.
+    /// <summary>Out of its time a flower gives way to what is there all year.</summary>
     string InSeason(string family) =>
         (family, m_Season) switch
         {
@@ -92,7 +92,7 @@ sealed class TownPlan
             _ => family,
         };
 
-    /// A number by chance that is the same for the same place on every machine.
+    /// <summary>A number by chance that is the same for the same place on every machine.</summary>
     public static int Luck(Spot at, int salt = 0)
     {
         var mixed = (uint)(at.X * 8) * 73856093 ^ (uint)(at.Y * 8) * 19349663 ^ (uint)salt * 83492791;
@@ -134,7 +134,7 @@ sealed class TownPlan
         );
     }
 
-    /// Puts a model on its place, stretched to half its width, its height and half its depth.
+    /// <summary>Puts a model on its place, stretched to half its width, its height and half its depth.</summary>
     void Stand(TownModel model, Spot place, double floor, Spot front, (double X, double Y, double Z) size, byte look)
     {
         var stretched = new Vector3((float)size.X, (float)size.Y, (float)size.Z) * GoogleMapManager.MapScale;
@@ -204,7 +204,7 @@ sealed class TownPlan
             Add(model, thing.At, thing.Front, (float)thing.Size, TownLooks.OfThing(thing.Kind, luck));
     }
 
-    /// `size` is half its length.
+    /// <summary>`size` is half its length.</summary>
     public void Add(TownModel model, Spot at, Spot front, float size, byte look)
     {
         var scale = size / model.Size.X * GoogleMapManager.MapScale_x;

@@ -2,11 +2,13 @@ using Country;
 
 namespace Brevant;
 
-/// Cars, trains and people round the robot, so that the town lives. They come and go where one hardly sees it, and make room for him.
+/// <summary>Cars, trains and people round the robot, so that the town lives. They come and go where one hardly sees it, and make room for him.</summary>
 public class TownTraffic : Component
 {
+    /// <summary>
     /// `Nearest` and `Farthest` are units of the world from the robot, between which they come; behind the last they go.
     /// Carriages go in a row, `Apart` metres from middle to middle. Who `Waits` stops before others; who `Ducks` isn't pushed aside.
+    /// </summary>
     sealed record Sort(
         string[] Families,
         TownMover.Manner Manner,
@@ -45,7 +47,7 @@ public class TownTraffic : Component
         Ducks: true
     );
 
-    /// People, who walk on the pavement.
+    /// <summary>People, who walk on the pavement.</summary>
     readonly Sort m_People = new(
         ["Person"],
         new(
@@ -61,28 +63,28 @@ public class TownTraffic : Component
 
     const double Scale = GoogleMapManager.MapScale_x;
 
-    /// Whoever is so much farther away than `Farthest` is given up.
+    /// <summary>Whoever is so much farther away than `Farthest` is given up.</summary>
     const float Slack = 12;
 
-    /// How many places in a frame are tried for somebody to come.
+    /// <summary>How many places in a frame are tried for somebody to come.</summary>
     const int Tries = 6;
 
-    /// Metres: a car stops before the robot or another car, brakes before that, and doesn't mind what is so far beside it.
+    /// <summary>Metres: a car stops before the robot or another car, brakes before that, and doesn't mind what is so far beside it.</summary>
     const double StopsAt = 8,
         BrakesAt = 17,
         Width = 2.6;
 
-    /// Metres from a car's middle to its end.
+    /// <summary>Metres from a car's middle to its end.</summary>
     const float HalfCar = 2.2f;
 
-    /// Metres round the robot's middle that he needs for himself.
+    /// <summary>Metres round the robot's middle that he needs for himself.</summary>
     const double Room = 6.5;
 
-    /// The same round a performer, and the share of their speed that cars keep as they pass her.
+    /// <summary>The same round a performer, and the share of their speed that cars keep as they pass her.</summary>
     const double PerformerRoom = 5;
     const float Passing = 0.4f;
 
-    /// Units of the world: a train that he treads on makes itself flat.
+    /// <summary>Units of the world: a train that he treads on makes itself flat.</summary>
     const float TreadNear = 1.5f,
         TreadFar = 3;
 
@@ -93,16 +95,16 @@ public class TownTraffic : Component
     Spot m_Origin;
     List<MapPellomaChara> m_Performers = [];
 
-    /// Where performers stand in this frame.
+    /// <summary>Where performers stand in this frame.</summary>
     readonly List<Spot> m_Standing = [];
 
-    /// Kept here because each mover asks for it in each frame.
+    /// <summary>Kept here because each mover asks for it in each frame.</summary>
     Func<Spot, double, Vector3> m_ToWorld;
 
-    /// While it is true all make way, and nobody comes.
+    /// <summary>While it is true all make way, and nobody comes.</summary>
     public bool IsClosed { get; set; }
 
-    /// Cars and people go round `performers` who stand in a street.
+    /// <summary>Cars and people go round `performers` who stand in a street.</summary>
     public void Init(TownModels models, Material material, IMapPlayerListener? player, List<MapPellomaChara> performers)
     {
         m_Performers = performers;
@@ -112,7 +114,7 @@ public class TownTraffic : Component
         m_ToWorld = ToWorld;
     }
 
-    /// `corner` is the tile's lower left one, in map units.
+    /// <summary>`corner` is the tile's lower left one, in map units.</summary>
     public void Show(TileMap map, Vector3 corner)
     {
         m_Ways.Add(map);
@@ -121,7 +123,7 @@ public class TownTraffic : Component
 
     public void Hide(Tile tile) => m_Ways.Remove(tile);
 
-    /// `offset` is in units of the world.
+    /// <summary>`offset` is in units of the world.</summary>
     public void MoveFloatOrigin(Vector3 offset) => m_Origin += new Spot(-offset.X, offset.Z) * (1 / Scale);
 
     Vector3 ToWorld(Spot at, double height) =>
@@ -152,7 +154,7 @@ public class TownTraffic : Component
         }
     }
 
-    /// Lets somebody of this sort come. Does nothing where no way of that kind is.
+    /// <summary>Lets somebody of this sort come. Does nothing where no way of that kind is.</summary>
     void Bring(Sort sort, Spot robot)
     {
         var (sine, cosine) = MathF.SinCos(Dice.Range(0, MathF.Tau));
@@ -179,7 +181,7 @@ public class TownTraffic : Component
         return new(shape, overhang, sort.Manner, way, along);
     }
 
-    /// How free the way is for a car: 1 where it may go on, 0 where it has to wait.
+    /// <summary>How free the way is for a car: 1 where it may go on, 0 where it has to wait.</summary>
     float FreeBefore(TownMover car, Spot robot)
     {
         var free = Free(robot);

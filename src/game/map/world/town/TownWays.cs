@@ -2,20 +2,20 @@ using Country;
 
 namespace Brevant;
 
-/// The streets and railways of all shown tiles as one net, to go along. Places are those of the whole country.
+/// <summary>The streets and railways of all shown tiles as one net, to go along. Places are those of the whole country.</summary>
 sealed class TownWays
 {
-    /// Ways that turn back more sharply than this aren't taken.
+    /// <summary>Ways that turn back more sharply than this aren't taken.</summary>
     const double SharpestTurn = -0.3,
         StraightOn = 0.9;
 
-    /// A straight piece, one way. The last two are how high it lies over the ground at its ends.
+    /// <summary>A straight piece, one way. The last two are how high it lies over the ground at its ends.</summary>
     public sealed record Way(TileMap Map, Spot From, Spot To, RoadKind Kind, float FromRise, float ToRise)
     {
         public double Length { get; } = (To - From).Length;
         public Spot Ahead { get; } = (To - From).Unit;
 
-        /// The way's height in metres, also for a place beside it.
+        /// <summary>The way's height in metres, also for a place beside it.</summary>
         public double HeightAt(Spot at)
         {
             var inTile = at - Map.Tile.Corner;
@@ -60,11 +60,11 @@ sealed class TownWays
                 m_Starts.Remove(way.From);
     }
 
-    /// One of the tile's ways, if there are some.
+    /// <summary>One of the tile's ways, if there are some.</summary>
     public Way? In(Tile tile) =>
         m_Tiles.GetValueOrDefault(tile) is { Length: > 0 } ways ? ways[Dice.Range(0, ways.Length)] : null;
 
-    /// The way that follows; none where the net ends. Rails lead on as straight as they can; on a street one may turn off.
+    /// <summary>The way that follows; none where the net ends. Rails lead on as straight as they can; on a street one may turn off.</summary>
     public Way? After(Way way, Func<RoadKind, bool> takes)
     {
         Way? best = null;

@@ -2,17 +2,17 @@ using Country;
 
 namespace Brevant;
 
-/// Expressways run on pillars over the streets that they meet, and come down where they end.
+/// <summary>Expressways run on pillars over the streets that they meet, and come down where they end.</summary>
 static class Viaduct
 {
-    /// Metres.
+    /// <summary>Metres.</summary>
     const float Deck = 5.2f,
         Longest = 22;
 
-    /// A piece of an expressway, with its height over the ground at both ends.
+    /// <summary>A piece of an expressway, with its height over the ground at both ends.</summary>
     public readonly record struct Piece(Spot From, Spot To, float FromRise, float ToRise);
 
-    /// How high expressways lie over the ground at each node of the tile; 0 where none leads over it.
+    /// <summary>How high expressways lie over the ground at each node of the tile; 0 where none leads over it.</summary>
     public static float[] Rises(TileMap map)
     {
         var arms = new int[map.Nodes.Count];

@@ -3,7 +3,7 @@ using Quorix.MathfXZ;
 
 namespace Brevant;
 
-/// Ties a water area to who measures shores, as long as it is there.
+/// <summary>Ties a water area to who measures shores, as long as it is there.</summary>
 public class MapAreaWaterObject : Component
 {
     public event Action<MapAreaWaterObject>? OnDispose;
@@ -11,7 +11,7 @@ public class MapAreaWaterObject : Component
     protected override void OnDestroyed() => OnDispose?.Invoke(this);
 }
 
-/// Tells how far the nearest shore is. It follows the water areas wherever the world's origin goes.
+/// <summary>Tells how far the nearest shore is. It follows the water areas wherever the world's origin goes.</summary>
 public class WaterAreaResolver : Component
 {
     readonly Dictionary<MapAreaWaterObject, SegmentXZ[]> m_Outlines = [];
@@ -24,7 +24,7 @@ public class WaterAreaResolver : Component
 
     public void Unbind(MapAreaWaterObject water) => m_Outlines.Remove(water);
 
-    /// The edges of an area that are shores. Areas are cut along the borders of tiles, where no shore is.
+    /// <summary>The edges of an area that are shores. Areas are cut along the borders of tiles, where no shore is.</summary>
     static IEnumerable<SegmentXZ> ShoresOf(MapFeature feature)
     {
         var side = (float)new Tile(0, 0, feature.Tile.Zoom).Side;
@@ -39,7 +39,7 @@ public class WaterAreaResolver : Component
         bool IsEnd(float at) => at == 0 || at == side;
     }
 
-    /// The distance to the nearest shore over the ground, in units of the world. The largest number there is when none is near.
+    /// <summary>The distance to the nearest shore over the ground, in units of the world. The largest number there is when none is near.</summary>
     public float Distance(Vector3 point)
     {
         var nearest = float.MaxValue;

@@ -299,7 +299,7 @@ public class VrAuthCode
     public string LinkCode;
     public string ClientToken;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public int Ttl;
 }
 

@@ -94,7 +94,7 @@ public class ClientErrorRegisterMultipleRequest
 [Serializable]
 public class ClientErrorRegisterMultipleResponse : ResponseBase
 {
-    /// The client keeps its errors for so long before it sends the next ones.
+    /// <summary>The client keeps its errors for so long before it sends the next ones.</summary>
     public int NextRequestIntervalSeconds;
     public int NextMaxNumOfErrors;
 }

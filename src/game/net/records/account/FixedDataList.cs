@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// One master table: the list of the table that was asked for is filled, the others are absent.
+/// <summary>One master table: the list of the table that was asked for is filled, the others are absent.</summary>
 [Serializable]
 public class FixedDataList
 {
@@ -44,7 +44,7 @@ public class FixedDataSummary
 {
     public FixedDataType Type;
 
-    /// SHA-256 of the table's body, 64 lower-case hexadecimal digits.
+    /// <summary>SHA-256 of the table's body, 64 lower-case hexadecimal digits.</summary>
     public string Hash;
 }
 
@@ -92,7 +92,7 @@ public enum FixedDataPlatformType
     Vr = 5,
 }
 
-/// A cell of the map's hexagon grid.
+/// <summary>A cell of the map's hexagon grid.</summary>
 [Serializable]
 public class MasterHex
 {

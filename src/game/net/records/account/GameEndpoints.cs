@@ -16,14 +16,14 @@ public class GameProvisionResponse : ResponseBase, IMaxRetryAfterResponse
     public bool RecommendVersionUpdate;
     public DateTime Time;
 
-    /// Milliseconds.
+    /// <summary>Milliseconds.</summary>
     public int MaxRetryAfter;
     public bool IsExcessiveVrUser;
     public bool IsStopUserRegister;
     public ImportantNews TwitterContent;
     public int FixedDataVersion;
 
-    /// The master tables of the version; the client loads those it doesn't have.
+    /// <summary>The master tables of the version; the client loads those it doesn't have.</summary>
     public FixedDataSummary[] FixedDataSummaries;
     public FixedDataPlatformType FixedDataPlatformType;
 

@@ -21,7 +21,7 @@ public class GeneralNotification
     public string Message;
 }
 
-/// A live of the opening.
+/// <summary>A live of the opening.</summary>
 [Serializable]
 public class TutorialLiveDataSet
 {

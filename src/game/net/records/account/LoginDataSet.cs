@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// All that the client needs once after login.
+/// <summary>All that the client needs once after login.</summary>
 [Serializable]
 public class LoginDataSet
 {
@@ -23,7 +23,7 @@ public class LoginDataSet
     public Heliport[] Heliports;
     public MainEpisode Episode;
 
-    /// Colour types by colour number, counted from 1.
+    /// <summary>Colour types by colour number, counted from 1.</summary>
     public int[] DefaultColors;
     public LiveShopItemCategoryInfo[] LiveShopItemCategoryInfoList;
     public DateTime Time;
@@ -34,7 +34,7 @@ public class LoginDataSet
     public bool IsActiveMileage;
 }
 
-/// A number that a designer tunes, as "name:value".
+/// <summary>A number that a designer tunes, as "name:value".</summary>
 [Serializable]
 public class ClientConstantData
 {
@@ -42,7 +42,7 @@ public class ClientConstantData
     public string Value;
 }
 
-/// What users of an age may spend in a month.
+/// <summary>What users of an age may spend in a month.</summary>
 [Serializable]
 public class AgeLimitationSettings
 {
@@ -52,7 +52,7 @@ public class AgeLimitationSettings
     public int ChargeLimit;
 }
 
-/// What skill points make of one parameter of the robot.
+/// <summary>What skill points make of one parameter of the robot.</summary>
 [Serializable]
 public class UserParameterInfo
 {

@@ -32,7 +32,7 @@ public class ImportantNews
     public DateTime CreatedAt;
 }
 
-/// A block of a page.
+/// <summary>A block of a page.</summary>
 [Serializable]
 public class NewsContent
 {
@@ -40,7 +40,7 @@ public class NewsContent
     public string ImagePath;
     public string Text;
 
-    /// What a tap does, as a link action.
+    /// <summary>What a tap does, as a link action.</summary>
     public string Action;
     public int Parameter;
     public int? NewsId;

@@ -51,13 +51,13 @@ public class PresentReceiveRequest
 [Serializable]
 public class PresentReceiveResponse : ResponseBase, IStopGoldCountSEResponse
 {
-    /// Applied by the caller, not by the request layer.
+    /// <summary>Applied by the caller, not by the request layer.</summary>
     public UserDataSet Data;
     public string[] ReceivedIds;
     public CommonItem[] ReceivedItems;
 }
 
-/// An entry of the present box.
+/// <summary>An entry of the present box.</summary>
 [Serializable]
 public class UserPresent
 {
@@ -79,7 +79,7 @@ public class UserPresentHistory
     public DateTime CreatedAt;
 }
 
-/// A text of the message tables with what it is filled with.
+/// <summary>A text of the message tables with what it is filled with.</summary>
 [Serializable]
 public class TextData
 {

@@ -51,13 +51,13 @@ public class ProfileUploadRequest
 {
     public byte[] Image;
 
-    /// A PNG.
+    /// <summary>A PNG.</summary>
     public string ImageBase64;
 
-    /// The picture came from the device's pictures.
+    /// <summary>The picture came from the device's pictures.</summary>
     public bool IsLocalImage;
 
-    /// The user's gold as the client knows it.
+    /// <summary>The user's gold as the client knows it.</summary>
     public int BeforeGoldAmount;
 }
 

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// What a user writes to support.
+/// <summary>What a user writes to support.</summary>
 [Serializable]
 public partial class SendContactForm
 {

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A loading tip.
+/// <summary>A loading tip.</summary>
 [Serializable]
 public class Tip
 {
@@ -12,7 +12,7 @@ public class Tip
     public DateTime? StartAt;
     public DateTime? EndAt;
 
-    /// Returns whether the tip can appear now, on a transition of this kind. `EndAt` itself still counts.
+    /// <summary>Returns whether the tip can appear now, on a transition of this kind. `EndAt` itself still counts.</summary>
     public bool IsShow(TipTransitionCategory category)
     {
         var now = TimeManager.I.CurrentTime;

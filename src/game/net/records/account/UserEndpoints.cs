@@ -25,7 +25,7 @@ public class UserRegisterRequest
 {
     public string Name;
 
-    /// The device's own id.
+    /// <summary>The device's own id.</summary>
     public string Ud;
     public string Code;
     public string Param;

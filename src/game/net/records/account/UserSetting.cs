@@ -7,7 +7,7 @@ public class UserSetting
     public bool IsCommunity;
     public bool IsParentPassword;
 
-    /// The user has stopped spending.
+    /// <summary>The user has stopped spending.</summary>
     public bool IsStopper;
     public UserNotificationSetting NotificationSetting;
     public bool IsRejectCall;

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// What a won battle brings.
+/// <summary>What a won battle brings.</summary>
 [Serializable]
 public class BattleResultResponse : ResponseBase
 {
@@ -16,14 +16,14 @@ public class BattleResultResponse : ResponseBase
     public Quest[] ClearedQuests;
 }
 
-/// A bonus for a won battle. Its names, and those of the logs, are the protocol's own; endpoints call a list of these `Yboiveth`.
+/// <summary>A bonus for a won battle. Its names, and those of the logs, are the protocol's own; endpoints call a list of these `Yboiveth`.</summary>
 [Serializable]
 public class BattleBonus
 {
-    /// What it is given for.
+    /// <summary>What it is given for.</summary>
     public BattleBonusType Sloutly;
 
-    /// How many pieces of memory it brings.
+    /// <summary>How many pieces of memory it brings.</summary>
     public int? Itather;
 }
 
@@ -49,13 +49,13 @@ public class BattleStartLog
 [Serializable]
 public class BattleEndLog
 {
-    /// Seconds that were left at the end.
+    /// <summary>Seconds that were left at the end.</summary>
     public float Ancefuls;
 
-    /// How many sparks were broken.
+    /// <summary>How many sparks were broken.</summary>
     public int Harriblex;
 
-    /// How many shots it took, and what is known of each.
+    /// <summary>How many shots it took, and what is known of each.</summary>
     public int Doallup;
     public ShotLog[] Comphoman;
 }
@@ -63,14 +63,14 @@ public class BattleEndLog
 [Serializable]
 public class ShotLog
 {
-    /// Seconds that were left when it was fired.
+    /// <summary>Seconds that were left when it was fired.</summary>
     public float Vanchr;
 
-    /// The sparks that it broke.
+    /// <summary>The sparks that it broke.</summary>
     public int[] Specons;
 }
 
-/// How far a battle brought the collection of a gift.
+/// <summary>How far a battle brought the collection of a gift.</summary>
 [Serializable]
 public class ProgressRateInfo
 {

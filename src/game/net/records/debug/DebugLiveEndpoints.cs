@@ -157,7 +157,7 @@ public class DebugGiftMessageRegisterOtherUserGiftMessagesRequest
 [Serializable]
 public class DebugGiftMessageRegisterOtherUserGiftMessagesResponse : ResponseBase;
 
-/// A user as the editor of performers' messages shows him.
+/// <summary>A user as the editor of performers' messages shows him.</summary>
 [Serializable]
 public class EditMessageUserDetail
 {

@@ -252,14 +252,14 @@ public class DebugVrVersionUpdateSupportedVersionRequest
 [Serializable]
 public class DebugVrVersionUpdateSupportedVersionResponse : ResponseBase;
 
-/// Testers who live in another time.
+/// <summary>Testers who live in another time.</summary>
 [Serializable]
 public class TimeShiftGroup
 {
     public int TimeShiftGroupId;
     public string Name;
 
-    /// How far their clock is ahead.
+    /// <summary>How far their clock is ahead.</summary>
     public int OffsetSeconds;
     public string Content;
 }

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// Any thing that can be given, paid or shown: a kind and its id.
+/// <summary>Any thing that can be given, paid or shown: a kind and its id.</summary>
 [Serializable]
 public class CommonItem
 {
@@ -56,7 +56,7 @@ public class CommonItem
 
     public bool IsLimitedTicket() => MasterDataManager.I.FindItem(Id)?.Type == ItemType.LimitedTicket;
 
-    /// The user can pay this.
+    /// <summary>The user can pay this.</summary>
     public bool IsEnoughCost() =>
         Type == CommonItemType.Gold ? UserManager.I.IsEnoughGold(Amount) : UserManager.I.IsEnoughItem(Id, Amount);
 
@@ -71,7 +71,7 @@ public class CommonItem
             _ => "",
         };
 
-    /// The path of what lies on the ground when the item is dropped.
+    /// <summary>The path of what lies on the ground when the item is dropped.</summary>
     public static string GetItemObjectExternalPath(CommonItemType itemType, int id) =>
         itemType == CommonItemType.QuestHint ? $"ItemObjects/MysteryHint/{id}" : $"ItemObjects/{id}";
 
@@ -95,7 +95,7 @@ public class CommonItem
             Amount = amount,
         };
 
-    /// True when the user can pay this; else a dialog says what is missing.
+    /// <summary>True when the user can pay this; else a dialog says what is missing.</summary>
     public bool IsEnoughItemWithNotice(Action? onComplete)
     {
         if (IsEnoughCost())
@@ -108,7 +108,7 @@ public class CommonItem
         return false;
     }
 
-    /// What the client believes the user to have of it, for the server to compare.
+    /// <summary>What the client believes the user to have of it, for the server to compare.</summary>
     public int GetHeldAmount() =>
         Type switch
         {
@@ -117,7 +117,7 @@ public class CommonItem
             _ => -1,
         };
 
-    /// The path of the icon's bundle. Ornaments lie in a folder for each performer; what fits all lies with the first.
+    /// <summary>The path of the icon's bundle. Ornaments lie in a folder for each performer; what fits all lies with the first.</summary>
     public string GetItemIconExternalPath() =>
         Type switch
         {
@@ -149,7 +149,7 @@ public class CommonItem
             _ => "",
         };
 
-    /// The icon's name in its bundle; empty, with an error in the log, when there is none.
+    /// <summary>The icon's name in its bundle; empty, with an error in the log, when there is none.</summary>
     public static string GetItemIconName(CommonItemType itemType, int id, IconSizeType size)
     {
         switch (itemType)
@@ -220,7 +220,7 @@ public enum CommonItemType
     QuestHint = 23,
 }
 
-/// Keys dictionaries by what an item is, whatever its amount.
+/// <summary>Keys dictionaries by what an item is, whatever its amount.</summary>
 public sealed class CommonItemComparer : IEqualityComparer<CommonItem>
 {
     public bool Equals(CommonItem? a, CommonItem? b) => a?.Id == b?.Id;

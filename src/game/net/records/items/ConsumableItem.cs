@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// An item that is used up on the map.
+/// <summary>An item that is used up on the map.</summary>
 [Serializable]
 public class ConsumableItem
 {
@@ -26,10 +26,10 @@ public class ConsumableItem
         Large = 3,
     }
 
-    /// The value of a ticket that leads to where the player is going; others lead to the nearest town.
+    /// <summary>The value of a ticket that leads to where the player is going; others lead to the nearest town.</summary>
     public const int TicketToGoal = 1;
 
-    /// The largest of the recovery items.
+    /// <summary>The largest of the recovery items.</summary>
     public const int MaxRecoverItemID = 4000002;
 
     static readonly Dictionary<int, RecoveryItemType> RECOVERY_ITEM_DICT = new()
@@ -51,7 +51,7 @@ public enum ItemEffectType
     Search = 5,
 }
 
-/// Keys dictionaries without boxing.
+/// <summary>Keys dictionaries without boxing.</summary>
 public sealed class ItemEffectTypeComparer : IEqualityComparer<ItemEffectType>
 {
     public bool Equals(ItemEffectType a, ItemEffectType b) => a == b;

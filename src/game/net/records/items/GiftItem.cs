@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A yell: a gift that viewers throw to a performer in a live.
+/// <summary>A yell: a gift that viewers throw to a performer in a live.</summary>
 [Serializable]
 public class GiftItem
 {
@@ -32,7 +32,7 @@ public class GiftItem
 
     public bool IsFirework => LocationIndex > 3;
 
-    /// The size in which screens show it.
+    /// <summary>The size in which screens show it.</summary>
     public GiftItemObjectSize ObjectUISize =>
         ObjectSize switch
         {
@@ -105,7 +105,7 @@ public enum GiftItemTag
     Gimmick = 3,
 }
 
-/// How long thrown gifts stay in a live, in seconds.
+/// <summary>How long thrown gifts stay in a live, in seconds.</summary>
 [Serializable]
 public class GiftItemLifespanInfo
 {
@@ -124,7 +124,7 @@ public static class GiftExtension
         gifts?.FirstOrDefault(gift => gift.Id == giftId);
 }
 
-/// Keys dictionaries without boxing.
+/// <summary>Keys dictionaries without boxing.</summary>
 public sealed class IGiftItemObjectSizeComparer : IEqualityComparer<GiftItemObjectSize>
 {
     public bool Equals(GiftItemObjectSize a, GiftItemObjectSize b) => a == b;

@@ -10,7 +10,7 @@ public class Item
     public string Description;
     public int ItemEffectType;
 
-    /// The most that a user can hold.
+    /// <summary>The most that a user can hold.</summary>
     public int Capacity;
     public int Value;
     public int AttentionDay;

@@ -54,7 +54,7 @@ public class ItemUseConsumableRequest : MovementReportRequest
     public MiniMapIconType DestinationMiniMapIconType;
     public int? DestinationQuestId;
 
-    /// Where the player has chosen to go; 0 when the story leads him.
+    /// <summary>Where the player has chosen to go; 0 when the story leads him.</summary>
     public double DestinationLatitude,
         DestinationLongitude;
 }

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// What a performer can wear.
+/// <summary>What a performer can wear.</summary>
 [Serializable]
 public class OrnamentItem
 {
@@ -20,7 +20,7 @@ public class OrnamentItem
     public string GetIconExternalPath(int pellomaId) => $"OrnamentIcon/{pellomaId}/{OrnamentItemId:D08}";
 }
 
-/// Ornaments that are worn together.
+/// <summary>Ornaments that are worn together.</summary>
 [Serializable]
 public class OrnamentItemSet
 {

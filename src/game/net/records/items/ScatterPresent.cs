@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// Rewards that are thrown about.
+/// <summary>Rewards that are thrown about.</summary>
 [Serializable]
 public class ScatterPresent
 {

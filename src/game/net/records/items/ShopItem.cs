@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// An article of the shop inside a live.
+/// <summary>An article of the shop inside a live.</summary>
 [Serializable]
 public class ShopItem
 {
@@ -22,7 +22,7 @@ public class ShopItem
 
     public string PriceStr => Price.ToString();
 
-    /// The user can pay it; false while nobody is logged in.
+    /// <summary>The user can pay it; false while nobody is logged in.</summary>
     public bool isEnoughPayment() =>
         UserManager.IsValid()
         && (ShopPaymentType)PaymentType switch
@@ -33,7 +33,7 @@ public class ShopItem
         };
 }
 
-/// A tab of the shop inside a live.
+/// <summary>A tab of the shop inside a live.</summary>
 [Serializable]
 public class LiveShopItemCategoryInfo
 {
@@ -67,7 +67,7 @@ public static class ShopItemExtension
     public static ShopItem? FindByType_ItemId(this ShopItem[]? articles, CommonItemType type, int itemId) =>
         articles?.FirstOrDefault(article => article.ItemType == type && article.ItemId == itemId);
 
-    /// Returns false for an article that isn't worn.
+    /// <summary>Returns false for an article that isn't worn.</summary>
     public static bool GetOrnamentType(this ShopItem? article, out OrnamentType type)
     {
         var found = !MasterDataManager.IsValid()

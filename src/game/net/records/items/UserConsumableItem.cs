@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// One consumable of the user's. Several can be of the same kind.
+/// <summary>One consumable of the user's. Several can be of the same kind.</summary>
 [Serializable]
 public class UserConsumableItem
 {
@@ -10,7 +10,7 @@ public class UserConsumableItem
     public int ConsumableItemId;
     public ConsumableItemType ConsumableItemType;
 
-    /// Uses that are left; -1 for ever.
+    /// <summary>Uses that are left; -1 for ever.</summary>
     public int UsageNum;
     public int Priority;
     public bool IsNew;
@@ -29,7 +29,7 @@ public class UserConsumableItem
     public void ApplyConsumableItem(ConsumableItem[] masters) =>
         ConsumableItem = masters.FirstOrDefault(master => master.ConsumableItemId == ConsumableItemId);
 
-    /// Of several masters with one id the last counts.
+    /// <summary>Of several masters with one id the last counts.</summary>
     public static void ApplyConsumableItem(List<UserConsumableItem> items, ConsumableItem[] masters)
     {
         foreach (var held in items)
@@ -53,7 +53,7 @@ public static class UserConsumableItemExtension
         int consumableItemId
     ) => items?.FindAll(item => item.ConsumableItemId == consumableItemId);
 
-    /// Every entry must have its master attached.
+    /// <summary>Every entry must have its master attached.</summary>
     public static List<UserConsumableItem>? GetUserConsumableItemList(
         this List<UserConsumableItem>? items,
         ItemEffectType effectType

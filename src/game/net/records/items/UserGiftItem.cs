@@ -22,7 +22,7 @@ public class UserGiftItem
 
     public void ApplyGift(GiftItem[] masters) => gift = masters.GetGift(GiftItemId);
 
-    /// Of several masters with one id the last counts.
+    /// <summary>Of several masters with one id the last counts.</summary>
     public static void ApplyGift(List<UserGiftItem> gifts, GiftItem[] masters)
     {
         foreach (var held in gifts)
@@ -36,7 +36,7 @@ public enum GiftItemLimitedType
     Live = 1,
 }
 
-/// Pieces that add up to a gift.
+/// <summary>Pieces that add up to a gift.</summary>
 [Serializable]
 public class UserGiftPiece
 {
@@ -57,7 +57,7 @@ public class UserGiftPiece
 
     public void ApplyGift(GiftItem[] masters) => Gift = masters.GetGift(GiftItemId);
 
-    /// Of several masters with one id the last counts.
+    /// <summary>Of several masters with one id the last counts.</summary>
     public static void ApplyPiece(List<UserGiftPiece> pieces, GiftItem[] masters)
     {
         foreach (var held in pieces)
@@ -70,7 +70,7 @@ public static class UserGiftExtension
     public static UserGiftItem? GetUserGift(this List<UserGiftItem>? gifts, int giftId) =>
         gifts?.Find(gift => gift.GiftItemId == giftId);
 
-    /// True when both lists hold the same gifts, in any order.
+    /// <summary>True when both lists hold the same gifts, in any order.</summary>
     public static bool EqualList(this List<UserGiftItem> a, List<UserGiftItem> b) =>
         a.Count == b.Count
         && a.TrueForAll(x =>

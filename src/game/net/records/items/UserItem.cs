@@ -20,7 +20,7 @@ public class UserItem
 
     public void ApplyItem(Item master) => item = master;
 
-    /// Of several masters with one id the last counts.
+    /// <summary>Of several masters with one id the last counts.</summary>
     public static void ApplyItem(List<UserItem> items, Item[] masters)
     {
         foreach (var held in items)
@@ -33,7 +33,7 @@ public static class UserItemExtension
     public static UserItem? GetUserItem(this List<UserItem>? items, int itemId) =>
         items?.Find(item => item.ItemId == itemId);
 
-    /// An item that the user doesn't hold comes as a record of none, which joins no list.
+    /// <summary>An item that the user doesn't hold comes as a record of none, which joins no list.</summary>
     public static UserItem? GetUserItemIncludeEmpty(this List<UserItem>? items, int itemId) =>
         items is null ? null : items.GetUserItem(itemId) ?? new UserItem { ItemId = itemId };
 }

@@ -18,7 +18,7 @@ public class UserOrnamentItem
 
     public void ApplyOrnament(OrnamentItem[] masters) => ornament = masters.GetOrnament(OrnamentItemId);
 
-    /// Of several masters with one id the last counts.
+    /// <summary>Of several masters with one id the last counts.</summary>
     public static void ApplyOrnament(List<UserOrnamentItem> ornaments, OrnamentItem[] masters)
     {
         foreach (var held in ornaments)
@@ -45,7 +45,7 @@ public class UserOrnamentItemSet
 
     public void ApplyOrnamentSet(OrnamentItemSet[] masters) => ornamentSet = masters.GetOrnamentSet(OrnamentItemSetId);
 
-    /// Of several masters with one id the last counts.
+    /// <summary>Of several masters with one id the last counts.</summary>
     public static void ApplyOrnamentSet(List<UserOrnamentItemSet> sets, OrnamentItemSet[] masters)
     {
         foreach (var held in sets)

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// Addresses of a live's media, and the keys to them.
+/// <summary>Addresses of a live's media, and the keys to them.</summary>
 [Serializable]
 public class CdnResource
 {

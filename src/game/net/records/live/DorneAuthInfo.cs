@@ -2,7 +2,7 @@ using Quorix.Pelloma;
 
 namespace Brevant.Net;
 
-/// Credentials for the live sync service. They stay in memory and out of logs.
+/// <summary>Credentials for the live sync service. They stay in memory and out of logs.</summary>
 [Serializable]
 public class DorneAuthInfo : IAuthInfo
 {

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// An entry of a list that is a live, or the archive of one. An archive id of 0 means a live.
+/// <summary>An entry of a list that is a live, or the archive of one. An archive id of 0 means a live.</summary>
 public interface ILiveInfoData
 {
     LiveStatusState GetLiveStatusState();

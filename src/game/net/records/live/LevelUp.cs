@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A level before and after.
+/// <summary>A level before and after.</summary>
 [Serializable]
 public class LevelUp
 {

@@ -102,10 +102,10 @@ public class LiveConsumeItemRequest
     public bool IsTransmit;
     public GiftItemTransmitType TransmitType;
 
-    /// What the client holds of the paying currency.
+    /// <summary>What the client holds of the paying currency.</summary>
     public int BeforeAmount;
 
-    /// New for each purchase: the server knows a repeated one by it.
+    /// <summary>New for each purchase: the server knows a repeated one by it.</summary>
     public string Token;
 }
 

@@ -19,7 +19,7 @@ public class LiveArchive : ILiveInfoData
     public CommonItem CostItem;
     public bool CanPlayGame;
 
-    /// Milliseconds.
+    /// <summary>Milliseconds.</summary>
     public long PlayTime;
     public int PlayableHour;
     public DateTime? ExpiredAt;
@@ -27,7 +27,7 @@ public class LiveArchive : ILiveInfoData
 
     public long PlayTimeSeconds => PlayTime / 1000;
 
-    /// Returns the play time as text, without hours below one.
+    /// <summary>Returns the play time as text, without hours below one.</summary>
     public string GetPlayTime() =>
         TimeSpan.FromSeconds(PlayTimeSeconds).ToString(PlayTimeSeconds >= 3600 ? @"hh\:mm\:ss" : @"mm\:ss");
 
@@ -35,7 +35,7 @@ public class LiveArchive : ILiveInfoData
 
     public LiveStatusState GetLiveStatusState() => LiveStatusState.Finish;
 
-    /// 1 for an archive without a live.
+    /// <summary>1 for an archive without a live.</summary>
     public int GetLiveId() => Live?.Id ?? 1;
 
     public int GetLiveArchiveId() => LiveArchiveId;
@@ -72,6 +72,6 @@ public class UserLiveArchive
     public bool Unlocked;
     public DateTime PlayExpiredAt;
 
-    /// Where the user left off.
+    /// <summary>Where the user left off.</summary>
     public long SeekTime;
 }

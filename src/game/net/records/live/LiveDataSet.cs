@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A live as it is when a viewer comes in.
+/// <summary>A live as it is when a viewer comes in.</summary>
 [Serializable]
 public class LiveDataSet
 {
@@ -25,7 +25,7 @@ public class LiveDataSet
 
     public bool IsExistPresents => MessagePresentInfo?.Presents is { Length: > 0 };
 
-    /// Also true when there is nothing to receive.
+    /// <summary>Also true when there is nothing to receive.</summary>
     public bool IsGiftReceived =>
         !IsExistPresents || MessagePresentInfo.PresentStatus == UserGiftMessagePresentStatus.Received;
 }
@@ -62,7 +62,7 @@ public class PellomaOrnamentSetting
 [Serializable]
 public class CrackerSetting
 {
-    /// After so many crackers the counter shows an effect.
+    /// <summary>After so many crackers the counter shows an effect.</summary>
     public int CounterEffectIntervalCount;
 }
 
@@ -84,7 +84,7 @@ public class UserCommentLevelSetting
     public int Point;
 }
 
-/// Seconds.
+/// <summary>Seconds.</summary>
 [Serializable]
 public class CutInBannerSetting
 {
@@ -94,7 +94,7 @@ public class CutInBannerSetting
     public float DisplayOutSeconds;
 }
 
-/// A featured live.
+/// <summary>A featured live.</summary>
 [Serializable]
 public class LivePickup
 {
@@ -105,14 +105,14 @@ public class LivePickup
 
 public static class UsedOrnamentItemExtension
 {
-    /// The performers who wear an ornament.
+    /// <summary>The performers who wear an ornament.</summary>
     public static List<int>? GetPellomaIds(this UsedOrnamentItem[]? items, int ornamentId) =>
         items?.Where(item => item.OrnamentItemId == ornamentId).Select(item => item.PellomaId).ToList();
 }
 
 public static class UsedOrnamentItemSetExtension
 {
-    /// The performers who wear a set.
+    /// <summary>The performers who wear a set.</summary>
     public static List<int> GetPellomaIds(this UsedOrnamentItemSet[] items, int ornamentSetId) =>
         items.Where(item => item.OrnamentItemSetId == ornamentSetId).Select(item => item.PellomaId).ToList();
 }

@@ -58,7 +58,7 @@ public class LiveJoinRequest
     public int LiveId;
     public LiveType PrevLiveType;
 
-    /// The viewer comes back over the CDN since the sync service failed.
+    /// <summary>The viewer comes back over the CDN since the sync service failed.</summary>
     public bool Fallback;
     public LiveSettingLog Log;
 }
@@ -137,7 +137,7 @@ public class LiveEndViewingResponse : ResponseBase
     public string[] Rewards;
     public CommonItem[] RewardItems;
 
-    /// Applied by the caller, not by the request layer.
+    /// <summary>Applied by the caller, not by the request layer.</summary>
     public UserDataSet Data;
     public Trailer[] Trailers;
 }
@@ -175,7 +175,7 @@ public class LiveBuyLiveRequest
     public int LiveId;
     public int BeforeAmount;
 
-    /// New for each purchase: the server knows a repeated one by it.
+    /// <summary>New for each purchase: the server knows a repeated one by it.</summary>
     public string Token;
 }
 

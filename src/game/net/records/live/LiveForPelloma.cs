@@ -3,7 +3,7 @@ using Brevant.Share;
 
 namespace Brevant.Net;
 
-/// A live as a performer's page lists it.
+/// <summary>A live as a performer's page lists it.</summary>
 [Serializable]
 public class LiveForPelloma : ILiveInfoData
 {
@@ -59,13 +59,13 @@ public class LiveForPelloma : ILiveInfoData
 
     public bool IsPickUp => Pickup && TimeManager.I.CurrentTime < OnAirScheduleEndAt;
 
-    /// True while the live is on by its schedule.
+    /// <summary>True while the live is on by its schedule.</summary>
     public bool IsOnAired =>
         TimeManager.I.CurrentTime is var now && OnAirScheduleStartAt <= now && now < OnAirScheduleEndAt;
 
     public bool IsLived => Pickup && IsOnAired;
 
-    /// All that must be loaded before the live starts, but for its music.
+    /// <summary>All that must be loaded before the live starts, but for its music.</summary>
     public IEnumerable<string> GetAssetNames()
     {
         var characters = CharacterData.Load();

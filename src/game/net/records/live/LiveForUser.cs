@@ -1,16 +1,16 @@
 namespace Brevant.Net;
 
-/// A live as lists and the live itself show it.
+/// <summary>A live as lists and the live itself show it.</summary>
 [Serializable]
 public class LiveForUser : ILiveInfoData
 {
-    /// True once its pop-up was shown.
+    /// <summary>True once its pop-up was shown.</summary>
     [NonSerialized]
     public bool m_hasShowPopup;
     public int Id;
     public string Title;
 
-    /// Whose live it is; `PellomaIds` are all who are on the stage.
+    /// <summary>Whose live it is; `PellomaIds` are all who are on the stage.</summary>
     public int PellomaId;
     public int[] PellomaIds;
     public string Description;
@@ -43,7 +43,7 @@ public class LiveForUser : ILiveInfoData
 
     public void OnPopup() => m_hasShowPopup = true;
 
-    /// True when the live is on, its pop-up wasn't shown yet, and the user has the ticket if it needs one.
+    /// <summary>True when the live is on, its pop-up wasn't shown yet, and the user has the ticket if it needs one.</summary>
     public bool CanPopup() =>
         !m_hasShowPopup
         && State is (LiveStatusState.Live or LiveStatusState.LivePrivate or LiveStatusState.Ready)
@@ -56,7 +56,7 @@ public class LiveForUser : ILiveInfoData
 
     public string GetCrackerCount() => CrackerCount?.ToString("#,0", Japanese) ?? "";
 
-    /// Days and months have their Japanese names. The time must be present.
+    /// <summary>Days and months have their Japanese names. The time must be present.</summary>
     public static string GetDate(DateTime? date, string format) => date!.Value.ToString(format, Japanese);
 
     public static string GetTime(DateTime? time, string format) => GetDate(time, format);
@@ -65,7 +65,7 @@ public class LiveForUser : ILiveInfoData
 
     public string GetLiveScheduleStartTime(string format) => GetTime(OnAirScheduleStartAt, format);
 
-    /// The format takes the start and the end.
+    /// <summary>The format takes the start and the end.</summary>
     public string GetLiveScheduleTime(string format) =>
         string.Format(format, GetTime(OnAirScheduleStartAt, "HH:mm"), GetTime(OnAirScheduleEndAt, "HH:mm"));
 
@@ -83,7 +83,7 @@ public class LiveForUser : ILiveInfoData
 
     public string GetChannelId() => ChannelId;
 
-    /// True for a featured live, until its end.
+    /// <summary>True for a featured live, until its end.</summary>
     public bool IsPickUp => Pickup && TimeManager.I.CurrentTime < OnAirScheduleEndAt;
 }
 

@@ -21,7 +21,7 @@ public class LiveHeartbeatHeartbeatResponse : ResponseBase, IMaxRetryAfterRespon
 {
     public int NextHeartbeatIntervalSeconds;
 
-    /// Seconds, as `CurrentRealUnixtime` is.
+    /// <summary>Seconds, as `CurrentRealUnixtime` is.</summary>
     public long CurrentUnixtime;
     public long CurrentRealUnixtime;
     public RankingUser MyRankingUser;
@@ -129,7 +129,7 @@ public class RuravazoAllowStreamResponse : ResponseBase
     public string UserId;
 }
 
-/// How well a live played, for the people who run the servers.
+/// <summary>How well a live played, for the people who run the servers.</summary>
 [Serializable]
 public class PlayQuality
 {

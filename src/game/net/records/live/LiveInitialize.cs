@@ -4,7 +4,7 @@ using Brevant.Share;
 
 namespace Brevant.Net;
 
-/// The resources that must be loaded before a live starts.
+/// <summary>The resources that must be loaded before a live starts.</summary>
 [Serializable]
 public class LiveInitialize
 {
@@ -21,11 +21,11 @@ public class LiveInitialize
     public long[] SingColorAssetIds;
     public string[] AssetPaths;
 
-    /// The opening's film, or none.
+    /// <summary>The opening's film, or none.</summary>
     public Movie[] GetMovies() =>
         OpeningMovie is null ? [] : [new Movie { Name = OpeningMovie.Name, Version = OpeningMovie.Version }];
 
-    /// All that must be loaded before the live starts.
+    /// <summary>All that must be loaded before the live starts.</summary>
     public IEnumerable<string> GetAssetNames(LiveForUser liveData)
     {
         var characters = CharacterData.Load();
@@ -50,7 +50,7 @@ public class LiveInitialize
     public IEnumerable<string> GetServiceAssetPath(int pellomaId) =>
         GetServiceAssetPath(pellomaId, LiveGameSettingList);
 
-    /// What the games need, each with its music.
+    /// <summary>What the games need, each with its music.</summary>
     public static IEnumerable<string> GetServiceAssetPath(int pellomaId, LiveGameSettingForUser[] settings)
     {
         foreach (var setting in settings)
@@ -62,7 +62,7 @@ public class LiveInitialize
         }
     }
 
-    /// Viewers may dress the performer in anything that there is.
+    /// <summary>Viewers may dress the performer in anything that there is.</summary>
     static IEnumerable<string> OrnamentBundles(int pellomaId)
     {
         string[] folders = [$"ornamenticon/{pellomaId}/", "character/accessory/", $"character/model/2{pellomaId:D2}"];
@@ -71,7 +71,7 @@ public class LiveInitialize
     }
 }
 
-/// The scene on which a live takes place.
+/// <summary>The scene on which a live takes place.</summary>
 [Serializable]
 public class LiveStage
 {
@@ -90,7 +90,7 @@ public enum StageInitializeType
     SetUpAudio = 1,
 }
 
-/// A film by its name.
+/// <summary>A film by its name.</summary>
 [Serializable]
 public class Movie
 {

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// All that is announced inside a live.
+/// <summary>All that is announced inside a live.</summary>
 [Serializable]
 public class LiveNoticeList
 {

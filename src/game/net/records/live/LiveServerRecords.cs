@@ -7,7 +7,7 @@ public class LiveHeartbeat
     public string Params;
 }
 
-/// Why a viewer fell out of a live.
+/// <summary>Why a viewer fell out of a live.</summary>
 [Serializable]
 public class LiveFailInfo
 {

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// What comes after a live.
+/// <summary>What comes after a live.</summary>
 [Serializable]
 public class Trailer
 {

@@ -53,7 +53,7 @@ public class TrialLiveArchiveShowResponse : ResponseBase
     public LiveInitialize LiveInitialize;
 }
 
-/// The catalogue for a visitor without an account.
+/// <summary>The catalogue for a visitor without an account.</summary>
 [Serializable]
 public class TrialDataSet
 {

@@ -2,7 +2,7 @@ using Quorix.Vantu;
 
 namespace Brevant.Net;
 
-/// Credentials for a realtime room. They stay in memory and out of logs.
+/// <summary>Credentials for a realtime room. They stay in memory and out of logs.</summary>
 [Serializable]
 public class VantuAuthInfo
 {
@@ -10,7 +10,7 @@ public class VantuAuthInfo
     public string UnreliableToken;
     public VantuConnection Connection;
 
-    /// Creates the settings with which a realtime client connects.
+    /// <summary>Creates the settings with which a realtime client connects.</summary>
     public ServerSettings Create(ISslVerifier verifier) =>
         new()
         {

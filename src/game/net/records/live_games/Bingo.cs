@@ -72,7 +72,7 @@ public class AppLiveGameBingoBingoRequest : LiveGameRequestBase
 {
     public int RoundSettingId;
 
-    /// How many numbers had been drawn.
+    /// <summary>How many numbers had been drawn.</summary>
     public int DrawCount;
 }
 
@@ -133,7 +133,7 @@ public class LiveGameUserBingoCard
     public int RoundSettingId;
     public BingoCardRank Rank;
 
-    /// In the order of the card.
+    /// <summary>In the order of the card.</summary>
     public int[] Numbers;
     public UserBingoCardStatus Status;
     public int[] ExtraHoles;

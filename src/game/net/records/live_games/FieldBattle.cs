@@ -77,7 +77,7 @@ public class LiveGameFieldBattleRoundSetting
     public LiveGameFieldBattleRelationShipType RelationShipType;
     public float ItemBoxHiddenRate;
 
-    /// The performer's.
+    /// <summary>The performer's.</summary>
     public string TalentUserId;
     public LiveGameFieldBattleItemSetting[] ItemBoxDropList;
     public LiveGameFieldBattleItemSetting[] ItemBoxDropListStartingFloor;
@@ -93,7 +93,7 @@ public class LiveGameFieldBattleItemSetting
 {
     public int LiveGameFieldBattleItemSettingId;
 
-    /// Its share in the draw.
+    /// <summary>Its share in the draw.</summary>
     public int Weight;
 }
 

@@ -31,10 +31,10 @@ public class AppLiveGameKingdomStartResponse : ResponseBase
 {
     public LiveGameKingdomShopSetting[] ShopSettings;
 
-    /// The client reports where its character is.
+    /// <summary>The client reports where its character is.</summary>
     public bool ShouldSendTransition;
 
-    /// The characters that the viewer has bought.
+    /// <summary>The characters that the viewer has bought.</summary>
     public int[] BuyShopSettingIds;
     public int CurrentRankingPoint;
     public int[] LiveShopCategoryList;
@@ -63,7 +63,7 @@ public class AppLiveGameKingdomCompleteResponse : ResponseBase
     public int Point;
     public int TotalPoint;
 
-    /// The viewer's.
+    /// <summary>The viewer's.</summary>
     public int Rank;
 }
 
@@ -123,7 +123,7 @@ public class AppLiveGameKingdomBuyRequest : LiveGameRequestBase
     public int RoundSettingId;
     public int BeforeAmount;
 
-    /// New for each purchase: the server knows a repeated one by it.
+    /// <summary>New for each purchase: the server knows a repeated one by it.</summary>
     public string Token;
 }
 
@@ -167,7 +167,7 @@ public class LiveGameKingdomExtraRoundSetting
     public LiveGameKingdomShopSetting[] ShopSettings;
 }
 
-/// A character that the viewer can play.
+/// <summary>A character that the viewer can play.</summary>
 [Serializable]
 public class LiveGameKingdomShopSetting
 {

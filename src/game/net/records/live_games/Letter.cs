@@ -82,7 +82,7 @@ public class LiveGameLetterRoundSetting
     public CommonItem[] Rewards;
 }
 
-/// A theme with the letters that came for it.
+/// <summary>A theme with the letters that came for it.</summary>
 [Serializable]
 public class LiveGameLetterSet
 {
@@ -90,7 +90,7 @@ public class LiveGameLetterSet
     public Letter[] LetterList;
 }
 
-/// A viewer's letter.
+/// <summary>A viewer's letter.</summary>
 [Serializable]
 public class Letter
 {

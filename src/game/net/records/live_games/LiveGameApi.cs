@@ -2,7 +2,7 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-/// A step of a game that runs inside a live.
+/// <summary>A step of a game that runs inside a live.</summary>
 public abstract class LiveGameApi<TReq, TRes>(
     ApiMethod method,
     string path,

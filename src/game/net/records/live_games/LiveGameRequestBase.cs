@@ -1,29 +1,29 @@
 namespace Brevant.Net;
 
-/// All requests of games inside lives name the live and the game in it.
+/// <summary>All requests of games inside lives name the live and the game in it.</summary>
 [Serializable]
 public class LiveGameRequestBase
 {
     public int LiveId;
 
-    /// The `Id` of its `LiveGameSetting`.
+    /// <summary>The `Id` of its `LiveGameSetting`.</summary>
     public int LiveGameSettingId;
 }
 
-/// A played round.
+/// <summary>A played round.</summary>
 [Serializable]
 public class LiveGameScoredRequest : LiveGameRequestBase
 {
     public int RoundSettingId;
 
-    /// The answer or the score; each game has its own form.
+    /// <summary>The answer or the score; each game has its own form.</summary>
     public string Result;
 
-    /// The viewer took part, not only watched.
+    /// <summary>The viewer took part, not only watched.</summary>
     public bool PlayedGame;
 }
 
-/// What a round brought.
+/// <summary>What a round brought.</summary>
 [Serializable]
 public class LiveGameScoredResponse : ResponseBase
 {
@@ -33,7 +33,7 @@ public class LiveGameScoredResponse : ResponseBase
     public int TotalPoint;
 }
 
-/// What a game brought.
+/// <summary>What a game brought.</summary>
 [Serializable]
 public class LiveGamePointResponse : ResponseBase
 {
@@ -41,14 +41,14 @@ public class LiveGamePointResponse : ResponseBase
     public int TotalPoint;
 }
 
-/// The tabs of the shop that stay open during the game.
+/// <summary>The tabs of the shop that stay open during the game.</summary>
 [Serializable]
 public class LiveGameShopResponse : ResponseBase
 {
     public int[] LiveShopCategoryList;
 }
 
-/// Points for the scores `FromScore` to `ToScore`.
+/// <summary>Points for the scores `FromScore` to `ToScore`.</summary>
 [Serializable]
 public class LiveGameScoreBoard
 {

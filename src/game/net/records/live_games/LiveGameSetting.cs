@@ -1,10 +1,10 @@
 namespace Brevant.Net;
 
-/// A game inside a live.
+/// <summary>A game inside a live.</summary>
 [Serializable]
 public class LiveGameSetting
 {
-    /// Requests send it as `LiveGameSettingId`.
+    /// <summary>Requests send it as `LiveGameSettingId`.</summary>
     public int Id;
     public LiveGameType Type;
     public int BgmId;

@@ -75,7 +75,7 @@ public class AppLiveGameMinorityUpdateParamRequest : LiveGameRequestBase
 {
     public int RoundSettingId;
 
-    /// The choice at the moment, counted from 1.
+    /// <summary>The choice at the moment, counted from 1.</summary>
     public int Index;
 }
 

@@ -75,7 +75,7 @@ public class LiveGameMoleRoundSetting
     public LiveGameMoleDetailSetting[] DetailSettings;
 }
 
-/// A wave.
+/// <summary>A wave.</summary>
 [Serializable]
 public class LiveGameMoleDetailSetting
 {

@@ -15,11 +15,11 @@ public class AppLiveGamePrivateLivePrepareRequest : LiveGameRequestBase;
 [Serializable]
 public class AppLiveGamePrivateLivePrepareResponse : ResponseBase
 {
-    /// When false, the client leaves.
+    /// <summary>When false, the client leaves.</summary>
     public bool CanViewing;
     public int[] LiveShopCategoryList;
 
-    /// Where the private live goes on.
+    /// <summary>Where the private live goes on.</summary>
     public CdnResource CdnResource;
 }
 

@@ -82,7 +82,7 @@ public class LiveGameRocketRoundSetting
     public float ScrollaccelerationDuration;
 }
 
-/// A level.
+/// <summary>A level.</summary>
 [Serializable]
 public class LiveGameRocketDetailSetting
 {

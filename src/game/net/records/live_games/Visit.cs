@@ -71,7 +71,7 @@ public class LiveGameVisitRoundSetting
     public MyRoomVisitDataSet MyRoomVisitDataSet;
 }
 
-/// The room that the performer visits.
+/// <summary>The room that the performer visits.</summary>
 [Serializable]
 public class MyRoomVisitDataSet
 {

@@ -67,7 +67,7 @@ public class LiveGameZombieRoundSetting
 {
     public int RoundSettingId;
 
-    /// The performer's.
+    /// <summary>The performer's.</summary>
     public int TalentHp;
     public LiveGameZombieStageSetting[] StageSettings;
     public LiveStage LiveStage;
@@ -77,7 +77,7 @@ public class LiveGameZombieRoundSetting
     public LiveGameZombieSupportPointSetting SupportPointSetting;
 }
 
-/// A floor.
+/// <summary>A floor.</summary>
 [Serializable]
 public class LiveGameZombieStageSetting
 {

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A part of the robot.
+/// <summary>A part of the robot.</summary>
 [Serializable]
 public class Equipment
 {
@@ -41,7 +41,7 @@ public class Equipment
     public DateTime StartAt;
     public DateTime EndAt;
 
-    /// The constant of the master data that says what a backpack holds.
+    /// <summary>The constant of the master data that says what a backpack holds.</summary>
     public const string BACKPACK_DEFAULT_CAPACITY_KEY = "BackpackBaseCapacity";
     public const string PARTS_ICON_PATH = "Textures/Map/Custom/";
     public const string LOWER_NAME = "LowerParts";
@@ -50,7 +50,7 @@ public class Equipment
     public const int JET_MODEL_ID = 9000001;
     public const int JETITEM_MODEL_ID = 6000025;
 
-    /// The folder of the icons of a kind of part; bodies have none.
+    /// <summary>The folder of the icons of a kind of part; bodies have none.</summary>
     public static string? GetEquipmentIconPath(EquipmentType type) =>
         type switch
         {
@@ -61,7 +61,7 @@ public class Equipment
             _ => null,
         };
 
-    /// Converts the type. A colour is a pattern; any other item counts as a body.
+    /// <summary>Converts the type. A colour is a pattern; any other item counts as a body.</summary>
     public static EquipmentType ConvertCommonItemTypeToEquipmentType(CommonItemType commonItemType) =>
         commonItemType switch
         {
@@ -74,12 +74,12 @@ public class Equipment
             _ => EquipmentType.Body,
         };
 
-    /// 0 until the constants have arrived.
+    /// <summary>0 until the constants have arrived.</summary>
     public static int BackpackDefaultCapacity =>
         MasterDataManager.IsValid() ? (int)MasterDataManager.I.GetTmpDataFromKey(BACKPACK_DEFAULT_CAPACITY_KEY) : 0;
 }
 
-/// A kind of part.
+/// <summary>A kind of part.</summary>
 [Serializable]
 public class EquipmentInfo
 {

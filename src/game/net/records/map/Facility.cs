@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A building that can be entered.
+/// <summary>A building that can be entered.</summary>
 [Serializable]
 public class Facility
 {
@@ -30,7 +30,7 @@ public enum FacilityType
     Heliport = 8,
 }
 
-/// A railway line between two named areas.
+/// <summary>A railway line between two named areas.</summary>
 [Serializable]
 public class StationRoute
 {
@@ -43,7 +43,7 @@ public class StationRoute
     public DateTime EndAt;
 }
 
-/// How the ground of a region slows and tires the robot.
+/// <summary>How the ground of a region slows and tires the robot.</summary>
 [Serializable]
 public class Field
 {
@@ -86,7 +86,7 @@ public enum FieldEnvironmentType
     Water = 4,
 }
 
-/// Keys dictionaries without boxing.
+/// <summary>Keys dictionaries without boxing.</summary>
 public sealed class IFieldEnvironmentType : IEqualityComparer<FieldEnvironmentType>
 {
     public bool Equals(FieldEnvironmentType a, FieldEnvironmentType b) => a == b;

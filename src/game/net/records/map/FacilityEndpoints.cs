@@ -62,7 +62,7 @@ public class FacilityDataSet
     public UserMyRoomDecorationBlock[] UserMyRoomDecorationBlocks;
 }
 
-/// An article of a shop on the map.
+/// <summary>An article of a shop on the map.</summary>
 [Serializable]
 public class MapShopItem
 {

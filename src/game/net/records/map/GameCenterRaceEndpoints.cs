@@ -111,7 +111,7 @@ public class CommonMission
     public ActionButton ActionButton;
 }
 
-/// Missions with a reward for all of them.
+/// <summary>Missions with a reward for all of them.</summary>
 [Serializable]
 public class CommonMissionSet
 {

@@ -6,11 +6,11 @@ public class MapDataSet
     public ClientMapSetting ClientMapSetting;
     public BoostCampaign[] BoostCampaignList;
 
-    /// When to ask for a new one.
+    /// <summary>When to ask for a new one.</summary>
     public DateTime? NextUpdateAt;
 }
 
-/// What a designer tunes of the map.
+/// <summary>What a designer tunes of the map.</summary>
 [Serializable]
 public class ClientMapSetting
 {
@@ -61,7 +61,7 @@ public class ClientMapSetting
     public float ShootingCameraHeight;
 }
 
-/// A boost that runs for all.
+/// <summary>A boost that runs for all.</summary>
 [Serializable]
 public class BoostCampaign
 {
@@ -73,7 +73,7 @@ public class BoostCampaign
 
     public string GetIconPath() => IconResourcePath + (int)BoostType;
 
-    /// The amount with all that these campaigns add to it.
+    /// <summary>The amount with all that these campaigns add to it.</summary>
     public static int Boost(IEnumerable<BoostCampaign> campaigns, BoostType type, int amount) =>
         amount
         + campaigns.Where(campaign => campaign.BoostType == type).Sum(campaign => amount * campaign.Percentage / 100);

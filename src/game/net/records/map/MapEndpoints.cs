@@ -184,7 +184,7 @@ public class MapEntitiesRequest
     public double Velocity;
     public double Azimuth;
 
-    /// The boss of whom the client asks whether he still stands.
+    /// <summary>The boss of whom the client asks whether he still stands.</summary>
     public int HealthcheckNationalwideEnemyLiveId;
     public int HealthcheckNationalwideEnemyId;
 }

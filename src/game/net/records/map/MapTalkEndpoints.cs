@@ -11,7 +11,7 @@ public class MapGetMapGeneralTalkRequest
 {
     public MapGeneralTalkType MapGeneralTalkType;
 
-    /// The post box at which the robot stands, for talk about it.
+    /// <summary>The post box at which the robot stands, for talk about it.</summary>
     public int PostId;
 }
 
@@ -81,6 +81,6 @@ public class SignboardShowResponse : ResponseBase
     public Quest[] OpenedQuests;
     public QuestLocation[] OpenQuestLocations;
 
-    /// Signs to which this one leads.
+    /// <summary>Signs to which this one leads.</summary>
     public Signboard[] Signboards;
 }

@@ -66,7 +66,7 @@ public class WalkStepRequest
 [Serializable]
 public class WalkStepResponse : ResponseBase;
 
-/// An article that is paid with walked steps.
+/// <summary>An article that is paid with walked steps.</summary>
 [Serializable]
 public class MileageShopItem
 {

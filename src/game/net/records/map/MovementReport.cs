@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// Where the robot stands, and how it came there since the last report.
+/// <summary>Where the robot stands, and how it came there since the last report.</summary>
 [Serializable]
 public class MovementReportRequest
 {
@@ -11,7 +11,7 @@ public class MovementReportRequest
     public PositionData[] PassedPositions;
 }
 
-/// How far the robot went on one kind of ground.
+/// <summary>How far the robot went on one kind of ground.</summary>
 [Serializable]
 public class UserMovement
 {
@@ -59,7 +59,7 @@ public class TimestampedLocation
     public double Longitude;
 }
 
-/// Steps that were walked between two moments.
+/// <summary>Steps that were walked between two moments.</summary>
 [Serializable]
 public class TimestampedSteps
 {

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// What lay in a treasure box, and the quests that it cleared.
+/// <summary>What lay in a treasure box, and the quests that it cleared.</summary>
 [Serializable]
 public abstract class OpenTreasureResponse : ResponseBase
 {
@@ -14,7 +14,7 @@ public abstract class OpenTreasureResponse : ResponseBase
     [NonSerialized]
     Quest[]? m_CachedClearedRewardQuests;
 
-    /// The cleared quests with rewards, always the same list; absent without cleared quests.
+    /// <summary>The cleared quests with rewards, always the same list; absent without cleared quests.</summary>
     public Quest[]? ClearedRewardQuests() =>
         m_CachedClearedRewardQuests ??= ClearedQuests?.Where(quest => quest.HasReward).ToArray();
 

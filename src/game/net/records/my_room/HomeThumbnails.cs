@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// The live that the home shows.
+/// <summary>The live that the home shows.</summary>
 [Serializable]
 public class HomeLiveThumbnail
 {
@@ -9,13 +9,13 @@ public class HomeLiveThumbnail
     public string ThumbnailPath;
     public LiveStatusState State;
 
-    /// Stands for no live at all.
+    /// <summary>Stands for no live at all.</summary>
     public static readonly HomeLiveThumbnail EndingThumb = new();
 
     public string AssetPath =>
         this == EndingThumb ? "Textures/MyRoom/Live/Thumbnail/End" : $"Textures/LiveSelect/Thumbnail/{ThumbnailId}";
 
-    /// Whether both show the same.
+    /// <summary>Whether both show the same.</summary>
     public static bool IsEqual(HomeLiveThumbnail? a, HomeLiveThumbnail? b)
     {
         if (a is null || b is null)
@@ -30,7 +30,7 @@ public class HomeMapThumbnail
     public string[] ThumbnailAssetPathList;
 }
 
-/// A message of the server that is shown once.
+/// <summary>A message of the server that is shown once.</summary>
 [Serializable]
 public class CommonDialog
 {

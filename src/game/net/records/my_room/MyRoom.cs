@@ -18,7 +18,7 @@ public enum MyRoomStatus
     UnLocked = 3,
 }
 
-/// The grid on which rooms are built.
+/// <summary>The grid on which rooms are built.</summary>
 [Serializable]
 public class MyRoomSetting
 {

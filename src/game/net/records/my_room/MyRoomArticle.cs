@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// The values by which the room's lists are sorted.
+/// <summary>The values by which the room's lists are sorted.</summary>
 public interface IMyRoomSortElement
 {
     int ThemeValue { get; }
@@ -9,7 +9,7 @@ public interface IMyRoomSortElement
     int IDValue { get; }
 }
 
-/// A piece of furniture or a decoration as a list shows it. Its master record is looked up once.
+/// <summary>A piece of furniture or a decoration as a list shows it. Its master record is looked up once.</summary>
 [Serializable]
 public abstract class MyRoomArticle
 {
@@ -21,7 +21,7 @@ public abstract class MyRoomArticle
 
     public abstract bool IsObject { get; }
 
-    /// The id of the master record.
+    /// <summary>The id of the master record.</summary>
     protected abstract uint MasterId { get; }
 
     public string AssetPath => $"MyRoom/{(IsObject ? "Object" : "Decoration")}/Thumb/{MasterId}";
@@ -36,7 +36,7 @@ public abstract class MyRoomArticle
 
     int[] Categories => IsObject ? Object!.ShopItemCategoies : Decoration!.ShopItemCategoies;
 
-    /// A bit for each shop category, the first for category 1.
+    /// <summary>A bit for each shop category, the first for category 1.</summary>
     public int Category => CalcCategory(Categories);
     public int CategoryTop => Categories[0];
 
@@ -48,6 +48,6 @@ public abstract class MyRoomArticle
     public int ThemeID => ThemeIDs.FirstOrDefault();
     public int ThemeValue => ThemeID;
 
-    /// Cells of the floor. Decorations come after all furniture.
+    /// <summary>Cells of the floor. Decorations come after all furniture.</summary>
     protected int AreaOr(int decoration) => IsObject ? Object!.Width * Object.Depth : decoration;
 }

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A wallpaper or a floor.
+/// <summary>A wallpaper or a floor.</summary>
 [Serializable]
 public class MyRoomDecoration
 {

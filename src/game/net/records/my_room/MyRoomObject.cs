@@ -1,24 +1,24 @@
 namespace Brevant.Net;
 
-/// A piece of furniture.
+/// <summary>A piece of furniture.</summary>
 [Serializable]
 public class MyRoomObject
 {
     public uint MyRoomObjectId;
 
-    /// Counted from 1.
+    /// <summary>Counted from 1.</summary>
     public int[] ShopItemCategoies;
     public string Name;
     public int ThemeId;
     public int[] ThemeIds;
     public MyRoomObjectCategory Category;
 
-    /// Width, depth and height in floor cells.
+    /// <summary>Width, depth and height in floor cells.</summary>
     public byte Width;
     public byte Height;
     public byte Depth;
 
-    /// For each cell of its top, whether things can stand there.
+    /// <summary>For each cell of its top, whether things can stand there.</summary>
     public bool[] TopDeploymentFlags;
     public bool CanSell;
     public bool CanDeploymentPelloma;
@@ -34,7 +34,7 @@ public class MyRoomObject
     public bool IsUnder => Category == MyRoomObjectCategory.Under;
     public bool IsUpper => Category == MyRoomObjectCategory.Upper;
 
-    /// True for objects that replace a fixed part of a building, such as its clerk.
+    /// <summary>True for objects that replace a fixed part of a building, such as its clerk.</summary>
     public bool IsReplaceCategory => (int)Category > 99;
 
     public bool IsWidthEven => Width % 2 == 0;
@@ -44,7 +44,7 @@ public class MyRoomObject
     public bool IsAreaEven => (Width + Depth) % 2 == 0;
     public bool IsAreaOdd => !IsAreaEven;
 
-    /// The robot itself stands in the room as this object.
+    /// <summary>The robot itself stands in the room as this object.</summary>
     public bool IsActor => MyRoomObjectId == 1210001;
 }
 

@@ -11,7 +11,7 @@ public class MyRoomShopItem : MyRoomArticle, IMyRoomSortElement
     public uint Amount;
     public uint CatalogId;
 
-    /// The price.
+    /// <summary>The price.</summary>
     public ItemSet[] RequiredItemList;
     public int RequiredRank;
     public int GroupId;
@@ -36,7 +36,7 @@ public class MyRoomShopItem : MyRoomArticle, IMyRoomSortElement
     public int AreaValue => Area;
     public int IDValue => (int)MyRoomShopItemId;
 
-    /// The part of the price that is paid with this type of item.
+    /// <summary>The part of the price that is paid with this type of item.</summary>
     public ItemSet? FindItem(ItemType type) =>
         RequiredItemList.FirstOrDefault(price => MasterDataManager.I.FindItem((int)price.ItemId)?.Type == type);
 
@@ -45,7 +45,7 @@ public class MyRoomShopItem : MyRoomArticle, IMyRoomSortElement
 
     public ItemSet? GetCoinItem() => m_coinItem ??= FindItem(Brevant.Net.ItemType.Coin);
 
-    /// What the article costs besides coins: materials first, then tools.
+    /// <summary>What the article costs besides coins: materials first, then tools.</summary>
     public ItemSet[] GetMaterialItem()
     {
         if (m_materialItem is not null)

@@ -8,7 +8,7 @@ public class UserMyRoomInfo
     public ushort RoomNumber;
     public string RoomName;
 
-    /// For each tile of the floor, whether it is open.
+    /// <summary>For each tile of the floor, whether it is open.</summary>
     public sbyte[] UnlockStatusMap;
     public UserMyRoomObject[] ObjectList;
     public UserMyRoomDecorationSet DecorationSet;
@@ -36,7 +36,7 @@ public class UserMyRoomDecorationSet
     public UserMyRoomDecoration Floor;
 }
 
-/// The walls and floor of one block of the room.
+/// <summary>The walls and floor of one block of the room.</summary>
 [Serializable]
 public class UserMyRoomDecorationBlock
 {

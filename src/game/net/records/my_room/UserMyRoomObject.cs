@@ -1,13 +1,13 @@
 namespace Brevant.Net;
 
-/// A piece of furniture that stands in a room.
+/// <summary>A piece of furniture that stands in a room.</summary>
 [Serializable]
 public class UserMyRoomObject
 {
     public ushort RoomNumber;
     public string UserMyRoomObjectId;
 
-    /// What it stands on.
+    /// <summary>What it stands on.</summary>
     public string ParentId;
     public uint MyRoomObjectId;
     public int PositionX;
@@ -18,7 +18,7 @@ public class UserMyRoomObject
     [NonSerialized]
     MyRoomObject? m_object;
 
-    /// The scene's own handles of this object and of what it stands on; 0 for none.
+    /// <summary>The scene's own handles of this object and of what it stands on; 0 for none.</summary>
     public int ManageId { get; private set; }
     public int ParentManageId { get; set; }
 
@@ -28,7 +28,7 @@ public class UserMyRoomObject
 
     public bool IsExistParent => ParentManageId != 0;
 
-    /// Layers on walls and on floors; lower ones are drawn below.
+    /// <summary>Layers on walls and on floors; lower ones are drawn below.</summary>
     public int WallLayer => MyRoomObject.IsWallRug ? 0 : 1;
     public int FloorLayer =>
         MyRoomObject.IsRug ? 0
@@ -51,15 +51,15 @@ public class UserMyRoomObject
 
     public void ResetObject() => m_object = null;
 
-    /// The form in which a placement travels to the server.
+    /// <summary>The form in which a placement travels to the server.</summary>
     public string GenerateEditString() =>
         $"{UserMyRoomObjectId}:{MyRoomObjectId}:{PositionX}:{PositionY}:{PositionZ}:{(int)Direction}";
 
-    /// The cells it covers, as it is turned.
+    /// <summary>The cells it covers, as it is turned.</summary>
     public (int X, int Y) GetSize() =>
         IsTurnedSideways ? (MyRoomObject.Depth, MyRoomObject.Width) : (MyRoomObject.Width, MyRoomObject.Depth);
 
-    /// Its position is its middle cell. When one side is even and one odd, two of the four directions lie a cell further.
+    /// <summary>Its position is its middle cell. When one side is even and one odd, two of the four directions lie a cell further.</summary>
     public void GetRect(out (int X, int Y) pos, out (int X, int Y) size)
     {
         size = GetSize();
@@ -80,7 +80,7 @@ public class UserMyRoomObject
         pos = (PositionX - (size.X + x) / 2, PositionZ - (size.Y + y) / 2);
     }
 
-    /// Copies everything but what the piece stands on.
+    /// <summary>Copies everything but what the piece stands on.</summary>
     public void Copy(UserMyRoomObject source)
     {
         ManageId = source.ManageId;

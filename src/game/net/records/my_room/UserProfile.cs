@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// What others see of a user.
+/// <summary>What others see of a user.</summary>
 [Serializable]
 public class UserProfile
 {
@@ -56,7 +56,7 @@ public class UserGameRecord
 
     const string Thousands = "#,0.##";
 
-    /// The text of a line of the profile's list of records; empty behind its end.
+    /// <summary>The text of a line of the profile's list of records; empty behind its end.</summary>
     public string GetValue(int index) =>
         index switch
         {

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A page of the yell book.
+/// <summary>A page of the yell book.</summary>
 [Serializable]
 public class GiftItemBook
 {

@@ -47,7 +47,7 @@ public class GiftMessagePlayResponse : ResponseBase
     public GiftMessageAssetNameInfo GiftMessageAssetNameInfo;
     public GiftMessagePresent[] Presents;
 
-    /// Positions on the message's timeline, in milliseconds.
+    /// <summary>Positions on the message's timeline, in milliseconds.</summary>
     public long? SkipTick;
     public long? StartTick;
 }
@@ -138,7 +138,7 @@ public class GiftMessageSet
     public UserGiftMessage[] UserGiftMessages;
 }
 
-/// What a message needs to be played.
+/// <summary>What a message needs to be played.</summary>
 [Serializable]
 public class GiftMessageAssetNameInfo
 {

@@ -30,7 +30,7 @@ public class LetterLetterSettingListApi()
 [Serializable]
 public class LetterLetterSettingListRequest
 {
-    /// True at a post box, false in a post office.
+    /// <summary>True at a post box, false in a post office.</summary>
     public bool IsPost;
 }
 
@@ -61,7 +61,7 @@ public class LetterSendRequest
     public string Message;
     public int BeforeGoldAmount;
 
-    /// New for each letter: the server knows a repeated one by it.
+    /// <summary>New for each letter: the server knows a repeated one by it.</summary>
     public string Token;
 }
 
@@ -70,14 +70,14 @@ public class LetterSendResponse : ResponseBase
 {
     public User User;
 
-    /// The one in which the letter will be read, where it is known.
+    /// <summary>The one in which the letter will be read, where it is known.</summary>
     public LiveForUser? Live;
 
-    /// The theme for the next letter; null when there are no more.
+    /// <summary>The theme for the next letter; null when there are no more.</summary>
     public LetterSetting? LetterSetting;
 }
 
-/// A theme on which the user can write to a performer.
+/// <summary>A theme on which the user can write to a performer.</summary>
 [Serializable]
 public class LetterSetting
 {
@@ -109,7 +109,7 @@ public enum LetterSettingThemeType
     Image = 3,
 }
 
-/// The themes of one live.
+/// <summary>The themes of one live.</summary>
 [Serializable]
 public class LiveLetterSettingSet
 {

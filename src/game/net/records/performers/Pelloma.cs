@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A performer. Colours are hexadecimal, without a number sign.
+/// <summary>A performer. Colours are hexadecimal, without a number sign.</summary>
 [Serializable]
 public class Pelloma
 {

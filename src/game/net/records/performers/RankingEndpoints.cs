@@ -42,7 +42,7 @@ public enum RankingAcquisitionType
     Near = 2,
 }
 
-/// What the ranks `From` to `To` get.
+/// <summary>What the ranks `From` to `To` get.</summary>
 [Serializable]
 public class RankingRewardInfo
 {
@@ -67,7 +67,7 @@ public enum RankingRewardItemType
     RankingPlate = 2,
 }
 
-/// A ranking that has ended, with the user's rank.
+/// <summary>A ranking that has ended, with the user's rank.</summary>
 [Serializable]
 public class PellomaRankingResult
 {

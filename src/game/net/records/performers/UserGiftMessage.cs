@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A performer's recorded message to the user.
+/// <summary>A performer's recorded message to the user.</summary>
 [Serializable]
 public class UserGiftMessage
 {
@@ -20,7 +20,7 @@ public class UserGiftMessage
     public DateTime ReceivedAt;
     public bool IsFirstPriority;
 
-    /// There is something in it that the user hasn't seen, or hasn't taken.
+    /// <summary>There is something in it that the user hasn't seen, or hasn't taken.</summary>
     public bool HasNews => !IsRead || PresentStatus != UserGiftMessagePresentStatus.Received && PresentItems is [_, ..];
 }
 
@@ -47,7 +47,7 @@ public enum GiftMessagePresentItemType
     Accessory = 3,
 }
 
-/// The presents of a recorded message, on their way into the live that plays it.
+/// <summary>The presents of a recorded message, on their way into the live that plays it.</summary>
 [Serializable]
 public class MessagePresentInfo
 {
@@ -56,7 +56,7 @@ public class MessagePresentInfo
     public UserGiftMessagePresentStatus PresentStatus;
     public GiftMessagePresent[] Presents;
 
-    /// -1 when the server gave none, as with `SkipTick`.
+    /// <summary>-1 when the server gave none, as with `SkipTick`.</summary>
     public long StartTick;
     public long SkipTick;
 

@@ -31,7 +31,7 @@ public class MapCommonObject : HexPlace
     public float OffsetHeight;
 }
 
-/// A place with a name.
+/// <summary>A place with a name.</summary>
 [Serializable]
 public class POIData
 {
@@ -46,7 +46,7 @@ public class POIData
     public bool IsFirstPriority;
 }
 
-/// A cell that the user has been to.
+/// <summary>A cell that the user has been to.</summary>
 [Serializable]
 public class UserHex
 {

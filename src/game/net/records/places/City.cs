@@ -18,7 +18,7 @@ public class City : MapPlace, IMiniMapIconInfo
     public double StationLatitude;
     public double StationLongitude;
 
-    /// Position on the picture of all stations.
+    /// <summary>Position on the picture of all stations.</summary>
     public float Pos2dX;
     public float Pos2dY;
     public int[] FacilityIds;
@@ -28,7 +28,7 @@ public class City : MapPlace, IMiniMapIconInfo
 
     public string FullName => Name + Suffix;
 
-    /// Position on the picture of all stations.
+    /// <summary>Position on the picture of all stations.</summary>
     public Vector2 Position2D => new(Pos2dX, Pos2dY);
 
     public bool IsCity => CityType is CityType.City or CityType.MegaCity;
@@ -60,12 +60,12 @@ public class PrefectureInfo
     public DateTime StartAt;
     public DateTime EndAt;
 
-    /// The area's name with a line break after each character.
+    /// <summary>The area's name with a line break after each character.</summary>
     public string AreaNameVertical => string.Join('\n', AreaName.AsEnumerable());
 
     static readonly Color UnknownRegionColor = new(0.5f, 0.5f, 0.5f);
 
-    /// The region's colour, from the message tables.
+    /// <summary>The region's colour, from the message tables.</summary>
     public Color RegionColor =>
         Color.TryParse(RegionType.GetMessageArg("Color"), out var color) ? color : UnknownRegionColor;
 }
@@ -83,7 +83,7 @@ public enum RegionType
     Okinawa = 9,
 }
 
-/// The prefectures by their official numbers.
+/// <summary>The prefectures by their official numbers.</summary>
 public enum AreaType
 {
     HOKKAIDO = 1,
@@ -135,7 +135,7 @@ public enum AreaType
     OKINAWA = 47,
 }
 
-/// Keys dictionaries without boxing.
+/// <summary>Keys dictionaries without boxing.</summary>
 public sealed class ICityTypeComparer : IEqualityComparer<CityType>
 {
     public bool Equals(CityType a, CityType b) => a == b;

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// An enemy with all that his battle needs.
+/// <summary>An enemy with all that his battle needs.</summary>
 [Serializable]
 public class Enemy
 {
@@ -47,7 +47,7 @@ public class Enemy
 
     public static bool ContainNewEnemy(Enemy[] enemies) => enemies.Any(enemy => enemy.NewFlag);
 
-    /// Puts new enemies first.
+    /// <summary>Puts new enemies first.</summary>
     public static void SortOrderNewEnemy(Enemy[] enemies) =>
         Array.Sort(enemies, (a, b) => b.NewFlag.CompareTo(a.NewFlag));
 }
@@ -64,7 +64,7 @@ public enum EnemyCategory
     Local = 2,
 }
 
-/// The look of his eyes.
+/// <summary>The look of his eyes.</summary>
 public enum EnemyEyeType
 {
     Mad = 1,

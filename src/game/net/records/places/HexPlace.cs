@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A place that is found by the hexagons in which it lies, from the largest to the smallest.
+/// <summary>A place that is found by the hexagons in which it lies, from the largest to the smallest.</summary>
 [Serializable]
 public abstract class HexPlace : MapPlace
 {

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A place as the minimap draws it.
+/// <summary>A place as the minimap draws it.</summary>
 public interface IMiniMapIconInfo
 {
     string ID { get; }

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// An episode of the main story.
+/// <summary>An episode of the main story.</summary>
 [Serializable]
 public class MainEpisode
 {
@@ -33,10 +33,10 @@ public class MainEpisode
     public int KizunaPoint;
     public UnlockCondition[] UnlockConditions;
 
-    /// Between the last part and this one the player had something to do elsewhere.
+    /// <summary>Between the last part and this one the player had something to do elsewhere.</summary>
     public bool FollowsErrand;
 
-    /// The one episode that leads nowhere on the map.
+    /// <summary>The one episode that leads nowhere on the map.</summary>
     public const int NoDestinationEpisodeNum = 12;
 
     public MainEpisode Copy() => (MainEpisode)MemberwiseClone();
@@ -49,7 +49,7 @@ public class MainEpisode
 
     public bool IsExistTargetItem => CollectGiftItemSetList is { Length: > 0 };
 
-    /// The gift to collect, else that of the first enemy, else 0.
+    /// <summary>The gift to collect, else that of the first enemy, else 0.</summary>
     public int TargetId
     {
         get
@@ -68,20 +68,20 @@ public class MainEpisode
 
     public bool IsClearBattleCount => ClearConditionType == ClearConditionType.BattleSpecifiedTimes;
 
-    /// The days after the story's end, which never end: it leads nowhere any more.
+    /// <summary>The days after the story's end, which never end: it leads nowhere any more.</summary>
     public bool IsAfterStory => ClearConditionType == ClearConditionType.WorldAfterClear;
 
-    /// Enemies, not a place, are what the user looks for.
+    /// <summary>Enemies, not a place, are what the user looks for.</summary>
     public bool IsEnemyTarget() =>
         (IsClearCompleteGiftItem || IsClearBattleCount) && EpisodeNum != NoDestinationEpisodeNum;
 
-    /// True when the enemies lie all over the town; only fish have a place.
+    /// <summary>True when the enemies lie all over the town; only fish have a place.</summary>
     internal bool IsParcelTarget =>
         IsEnemyTarget() && ClearConditionType != ClearConditionType.CompleteGiftItemByFishing;
 
     public bool IsDestinationMarker() => DestinationGuideObjectType != GuideObjectType.None && !IsEnemyTarget();
 
-    /// How many of the enemies that count for it the user has beaten: all of them, or those who bring its gift.
+    /// <summary>How many of the enemies that count for it the user has beaten: all of them, or those who bring its gift.</summary>
     public int KillCount() =>
         IsClearBattleCount ? UserManager.I.UserDataSet?.UserMainEpisode?.BattleNum ?? 0
         : IsExistTargetItem

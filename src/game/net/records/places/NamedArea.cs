@@ -6,11 +6,11 @@ public class NamedArea
     public int Id;
 }
 
-/// The entrance of a dungeon, of the lasting or the passing kind.
+/// <summary>The entrance of a dungeon, of the lasting or the passing kind.</summary>
 [Serializable]
 public class NamedAreaCommon : MapPlace, IMiniMapIconInfo
 {
-    /// A prefix, a colon and the id of the named area.
+    /// <summary>A prefix, a colon and the id of the named area.</summary>
     public string NamedAreaCommonId;
     public LocationSourceType LocationSourceType;
     public string Name;
@@ -37,12 +37,12 @@ public class NamedAreaCommon : MapPlace, IMiniMapIconInfo
     public bool IsLimited => TimeLimitedNamedArea is not null;
     public bool IsAlter => DungeonGimmickType == DungeonGimmickType.Altar;
 
-    /// The id behind the prefix.
+    /// <summary>The id behind the prefix.</summary>
     public string NamedAreaId => NamedAreaCommonId.Split(':')[1];
 
     public bool IsAppear => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
 
-    /// Destinations name an area by either id.
+    /// <summary>Destinations name an area by either id.</summary>
     public bool IsSameNamedArea(MapDestination destination) =>
         destination.IsTargetEntityId(NamedAreaCommonId) || destination.IsTargetEntityId(NamedAreaId);
 }

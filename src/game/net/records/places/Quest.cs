@@ -35,16 +35,16 @@ public class Quest
     public string OpenText;
     public bool? IsCurrentPrefecture;
 
-    /// Only the time of day counts; the same twice means always.
+    /// <summary>Only the time of day counts; the same twice means always.</summary>
     public DateTime AppearStartAt;
     public DateTime AppearEndAt;
 
-    /// One colour for all categories.
+    /// <summary>One colour for all categories.</summary>
     const string CategoryColor = "#FF009F";
 
     public AreaType AreaType => PrefectureCode;
 
-    /// The server hides a place at 0, 0.
+    /// <summary>The server hides a place at 0, 0.</summary>
     public bool IsHiddenDest => Latitude == 0 && Longitude == 0;
     public bool IsFound => !IsHiddenDest;
     public bool IsLocal => Category == QuestCategory.Local;
@@ -55,7 +55,7 @@ public class Quest
     public bool IsTimeLimited => AppearStartAt != AppearEndAt;
     public bool HasReward => Rewards is { Length: > 0 };
 
-    /// The hours in which it can be played, such as 9:05〜18:00.
+    /// <summary>The hours in which it can be played, such as 9:05〜18:00.</summary>
     public string AppearTimeText =>
         $"{AppearStartAt.Hour}:{AppearStartAt.Minute:D2}〜{AppearEndAt.Hour}:{AppearEndAt.Minute:D2}";
 
@@ -66,7 +66,7 @@ public class Quest
 
     public static string GetQuestCategoryColorString(QuestCategory category) => CategoryColor;
 
-    /// A local quest exists once in each of its cells.
+    /// <summary>A local quest exists once in each of its cells.</summary>
     public string UniqueId() => IsLocal ? $"{QuestId}{HexCode}" : QuestId.ToString();
 
     public bool TryGetThumbnail(int index, out string path)
@@ -100,7 +100,7 @@ public enum QuestDifficultyLevel
     HARD = 3,
 }
 
-/// Where a quest against the clock begins.
+/// <summary>Where a quest against the clock begins.</summary>
 [Serializable]
 public class TimeAttackStartPoint
 {

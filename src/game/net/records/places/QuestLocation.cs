@@ -24,6 +24,6 @@ public class QuestLocation : MapPlace, IMiniMapIconInfo
                 or MiniMapIconType.MegaCity;
     public bool IsLocal => Category == QuestCategory.Local;
 
-    /// The server hides a place at 0, 0.
+    /// <summary>The server hides a place at 0, 0.</summary>
     public bool IsFound => (float)Latitude != 0 || (float)Longitude != 0;
 }

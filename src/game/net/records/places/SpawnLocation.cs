@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// An enemy on the map.
+/// <summary>An enemy on the map.</summary>
 [Serializable]
 public class SpawnLocation : MapPlace
 {
@@ -19,16 +19,16 @@ public class SpawnLocation : MapPlace
     public bool TreasureBossFlag;
     public bool CanBattleUntilDefeating;
 
-    /// True when the story has told the player that this enemy stands here.
+    /// <summary>True when the story has told the player that this enemy stands here.</summary>
     public bool IsAwaited;
     public DateTime AppearStartAt;
     public DateTime AppearEndAt;
     public DateTime ExpireAt;
 
-    /// True when a quest placed it.
+    /// <summary>True when a quest placed it.</summary>
     public bool IsFixedPositionEnemy => QuestId > 0;
 
-    /// True when it appears at this time of the day.
+    /// <summary>True when it appears at this time of the day.</summary>
     public bool IsAppear => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
 }
 
@@ -50,7 +50,7 @@ public enum SpawnLocationAppearanceType
     Enemy = 5,
 }
 
-/// Keys dictionaries without boxing.
+/// <summary>Keys dictionaries without boxing.</summary>
 public sealed class ISpawnRarityComparer : IEqualityComparer<SpawnRarity>
 {
     public bool Equals(SpawnRarity a, SpawnRarity b) => a == b;

@@ -46,7 +46,7 @@ public class Heliport : MapPlace, IMiniMapIconInfo
     public string Name;
     public int CityId;
 
-    /// Where the flight goes.
+    /// <summary>Where the flight goes.</summary>
     public int ToHeliportId;
     public int FacilityId;
     public float Rotate;
@@ -68,7 +68,7 @@ public class Heliport : MapPlace, IMiniMapIconInfo
     public LocationSourceType SourceType => LocationSourceType.Heliport;
 }
 
-/// Where a trip starts or ends.
+/// <summary>Where a trip starts or ends.</summary>
 [Serializable]
 public class Transportation : MapPlace
 {

@@ -19,7 +19,7 @@ public class TimeLimitedNamedArea
 
     public bool IsOpen(DateTime now) => ExpiredAt > now;
 
-    /// The days that are left, and on the last one hours, minutes and seconds.
+    /// <summary>The days that are left, and on the last one hours, minutes and seconds.</summary>
     public string TimeLeft(DateTime now)
     {
         var left = IsOpen(now) ? ExpiredAt - now : TimeSpan.Zero;
@@ -55,7 +55,7 @@ public class RemainingNumber
     public int Total;
 }
 
-/// A boss who stands somewhere in the country during a live.
+/// <summary>A boss who stands somewhere in the country during a live.</summary>
 [Serializable]
 public class NationalwideEnemy : MapPlace, IMiniMapIconInfo
 {

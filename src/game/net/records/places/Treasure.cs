@@ -9,17 +9,17 @@ public class Treasure : MapPlace
     public string UniqueId;
     public int? QuestId;
 
-    /// True when the player opened the box but left something in it.
+    /// <summary>True when the player opened the box but left something in it.</summary>
     public bool OpenedFlag;
     public bool TreasureBossFlag;
     public DateTime AppearStartAt;
     public DateTime AppearEndAt;
     public DateTime ExpireAt;
 
-    /// True when a quest placed it.
+    /// <summary>True when a quest placed it.</summary>
     public bool IsQuestTreasure => QuestId > 0;
 
-    /// True when it appears at this time of the day.
+    /// <summary>True when it appears at this time of the day.</summary>
     public bool IsAppear => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
 }
 
@@ -31,7 +31,7 @@ public enum TreasureAppearanceType
     StoneBoard = 4,
 }
 
-/// Things that lie on the ground.
+/// <summary>Things that lie on the ground.</summary>
 [Serializable]
 public class MapItem : MapPlace
 {
@@ -72,7 +72,7 @@ public class RecoverySpot : MapPlace
     public ulong Seed;
     public bool ActiveFlag;
 
-    /// Null means that it stays until a response leaves it out.
+    /// <summary>Null means that it stays until a response leaves it out.</summary>
     public DateTime? ExpireAt;
 }
 

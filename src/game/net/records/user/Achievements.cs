@@ -23,11 +23,11 @@ public class AchievementDetail
     public int Rarity;
     public CommonItem Reward;
 
-    /// True for a rank in a monthly ranking, which is either reached or not.
+    /// <summary>True for a rank in a monthly ranking, which is either reached or not.</summary>
     public bool IsPlace => Type is >= CommonMissionType.MonthlyRanking1 and <= CommonMissionType.MonthlyRanking3;
 }
 
-/// An achievement that was just received.
+/// <summary>An achievement that was just received.</summary>
 [Serializable]
 public class ReceiveAchievement
 {

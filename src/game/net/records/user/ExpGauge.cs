@@ -1,20 +1,20 @@
 namespace Brevant.Net;
 
-/// A level, and how far it has come to the next.
+/// <summary>A level, and how far it has come to the next.</summary>
 [Serializable]
 public class ExpGauge
 {
     public int Level;
 
-    /// In all.
+    /// <summary>In all.</summary>
     public int Exp;
 
-    /// Where this level began.
+    /// <summary>Where this level began.</summary>
     public int Prev;
 
-    /// Where the next level begins.
+    /// <summary>Where the next level begins.</summary>
     public int Next;
 
-    /// The filled part of the bar, 0 to 1. The last level, which has no next one, is full.
+    /// <summary>The filled part of the bar, 0 to 1. The last level, which has no next one, is full.</summary>
     public float CalculateCurrentRatio() => Next == Prev ? 1 : (float)(Exp - Prev) / (Next - Prev);
 }

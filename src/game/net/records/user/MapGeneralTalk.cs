@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A talk that the map plays on an occasion.
+/// <summary>A talk that the map plays on an occasion.</summary>
 [Serializable]
 public class MapGeneralTalk
 {
@@ -10,7 +10,7 @@ public class MapGeneralTalk
     public string Params;
     public int Ttl;
 
-    /// The map itself chooses the moment of such a talk.
+    /// <summary>The map itself chooses the moment of such a talk.</summary>
     public bool IsPlayTimingControl =>
         Type
             is MapGeneralTalkType.FirstEnterPrefecture

@@ -56,7 +56,7 @@ public enum ItemExpireAttentionType
     Letter = 1,
 }
 
-/// A reward on the way of a live's points.
+/// <summary>A reward on the way of a live's points.</summary>
 [Serializable]
 public class LiveGaugeReward
 {

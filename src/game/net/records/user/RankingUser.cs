@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A row of a ranking.
+/// <summary>A row of a ranking.</summary>
 [Serializable]
 public class RankingUser
 {
@@ -11,7 +11,7 @@ public class RankingUser
     public int Score;
     public string ScoreUnit;
 
-    /// -1 outside the ranking.
+    /// <summary>-1 outside the ranking.</summary>
     public int Rank;
     public UserRankingPlate RankingPlate;
     public bool IsMaintenance;
@@ -21,7 +21,7 @@ public class RankingUser
     public bool IsAttended => Score != 0;
 }
 
-/// A plate beside a user's name.
+/// <summary>A plate beside a user's name.</summary>
 [Serializable]
 public class UserRankingPlate
 {

@@ -10,7 +10,7 @@ public class Stamina
     public int RecoverIntervalSec;
     public bool AutoRecoveryStopped;
 
-    /// The most that it can hold.
+    /// <summary>The most that it can hold.</summary>
     public int Limit;
     public int LeftRecoverySec;
     public bool AutoRecovered;

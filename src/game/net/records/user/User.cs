@@ -10,10 +10,10 @@ public class User
     public string ProfileImageUrl;
     public string ProfileHeaderImageUrl;
 
-    /// The performer whose fan the user is.
+    /// <summary>The performer whose fan the user is.</summary>
     public int BelongPellomaId;
 
-    /// A bit for each `DividedTutorialFlag` that is done, the first for step 1.
+    /// <summary>A bit for each `DividedTutorialFlag` that is done, the first for step 1.</summary>
     public long DividedTutorialFlag;
     public int TutorialState;
     public int TutorialEndState;
@@ -22,7 +22,7 @@ public class User
     public DateTime LastLoginAt;
     public DateTime CreatedAt;
 
-    /// The profile's picture, once a screen has loaded it.
+    /// <summary>The profile's picture, once a screen has loaded it.</summary>
     public Texture? IconTexture { get; set; }
 
     public bool IsEndDividedTutorial(DividedTutorialFlag flag) => (DividedTutorialFlag & 1L << (int)flag - 1) != 0;
@@ -41,11 +41,11 @@ public class UserRank
 {
     public int Rank;
 
-    /// In all.
+    /// <summary>In all.</summary>
     public int Exp;
 }
 
-/// The currency that is bought.
+/// <summary>The currency that is bought.</summary>
 [Serializable]
 public class UserCurrentGold
 {
@@ -54,7 +54,7 @@ public class UserCurrentGold
     public int FreeGold;
 }
 
-/// The bond with the performers, which story episodes raise.
+/// <summary>The bond with the performers, which story episodes raise.</summary>
 [Serializable]
 public class UserKizunaPoint
 {
@@ -83,7 +83,7 @@ public class UserLive
     public bool EnabledPushNotification;
 }
 
-/// Gold and items as the server holds them.
+/// <summary>Gold and items as the server holds them.</summary>
 [Serializable]
 public class DeviceSyncInfo
 {

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// The robot as the user dressed it. Each id names an owned part.
+/// <summary>The robot as the user dressed it. Each id names an owned part.</summary>
 [Serializable]
 public class UserCharacter
 {
@@ -13,11 +13,11 @@ public class UserCharacter
     public string UserBackpackId;
     public string UserPatternId;
 
-    /// Colour types by colour number, counted from 1.
+    /// <summary>Colour types by colour number, counted from 1.</summary>
     public int[] Colors;
     public int TextureType;
 
-    /// Returns null or an empty text where the robot wears nothing.
+    /// <summary>Returns null or an empty text where the robot wears nothing.</summary>
     public string? PartId(EquipmentType type) =>
         type switch
         {
@@ -59,7 +59,7 @@ public class UserCharacter
         }
     }
 
-    /// Sets a colour. Numbers count from 1; unknown ones are ignored.
+    /// <summary>Sets a colour. Numbers count from 1; unknown ones are ignored.</summary>
     public void ApplyColor(int colorNum, int colorType)
     {
         if (colorNum <= Colors?.Length)
@@ -68,7 +68,7 @@ public class UserCharacter
 
     public void ApplyMatCap(int matCapType) => TextureType = matCapType;
 
-    /// The copy shares nothing with this one.
+    /// <summary>The copy shares nothing with this one.</summary>
     public void CopyTo(out UserCharacter copy)
     {
         copy = (UserCharacter)MemberwiseClone();

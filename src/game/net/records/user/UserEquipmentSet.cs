@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A part of the robot that the user owns.
+/// <summary>A part of the robot that the user owns.</summary>
 [Serializable]
 public class UserEquipmentSet
 {
@@ -12,7 +12,7 @@ public class UserEquipmentSet
     public int Color;
     public bool IsNew;
 
-    /// The part's master record.
+    /// <summary>The part's master record.</summary>
     public Equipment? Equipment() => MasterDataManager.I.FindEquipment(EquipmentType, EquipmentId);
 }
 

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// The user's page of a gift in the yell book.
+/// <summary>The user's page of a gift in the yell book.</summary>
 [Serializable]
 public class UserGiftItemBook
 {
@@ -8,7 +8,7 @@ public class UserGiftItemBook
     public int KillEnemyCount;
     public int SendGiftItemCount;
 
-    /// Percent.
+    /// <summary>Percent.</summary>
     public float ProgressRate;
     public ExpGauge GiftItemLevelGauge;
     public bool IsNew;
@@ -16,7 +16,7 @@ public class UserGiftItemBook
     public bool HasTransmitEvenOnce;
     public int[] HasTransmitEvenOnceList;
 
-    /// One for each mission type, in their order.
+    /// <summary>One for each mission type, in their order.</summary>
     public UserGiftItemBookMissionStatus[] MissionStatuses;
     public DateTime? RegisteredAt;
     public int TransmitMemorialPieceAmount;

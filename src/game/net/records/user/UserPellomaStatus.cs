@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// How the user stands with a performer.
+/// <summary>How the user stands with a performer.</summary>
 [Serializable]
 public class UserPellomaStatus
 {
@@ -9,7 +9,7 @@ public class UserPellomaStatus
     public ExpGauge LevelGauge;
     public UserSideEpisode[] UserSideEpisodeList;
 
-    /// Applies the values that a live or an episode raises.
+    /// <summary>Applies the values that a live or an episode raises.</summary>
     public void Apply(UserPellomaStatus status)
     {
         LevelGauge = status.LevelGauge;
@@ -68,7 +68,7 @@ public static class UserPellomaStatusExtension
     public static UserPellomaStatus? GetPellomaStatus(this UserPellomaStatus[]? list, int pellomaId) =>
         list?.FirstOrDefault(status => status.PellomaId == pellomaId);
 
-    /// Applies the change to the entry of the same performer. Does nothing without one.
+    /// <summary>Applies the change to the entry of the same performer. Does nothing without one.</summary>
     public static void FindApply(this UserPellomaStatus[]? list, UserPellomaStatus? apply)
     {
         if (apply is not null)

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// Where the robot and the user are, in degrees.
+/// <summary>Where the robot and the user are, in degrees.</summary>
 [Serializable]
 public class UserLocation
 {
@@ -21,7 +21,7 @@ public class UserLocation
     public bool HasNotClearPrefectureQuest;
 }
 
-/// Boosts that run on the map.
+/// <summary>Boosts that run on the map.</summary>
 [Serializable]
 public class UserMapAttribute
 {
@@ -36,7 +36,7 @@ public class UserMapAttribute
     public int NumOfWarpsRemainingToday;
 }
 
-/// How far the user is in an episode of the main story.
+/// <summary>How far the user is in an episode of the main story.</summary>
 [Serializable]
 public class UserMainEpisode
 {

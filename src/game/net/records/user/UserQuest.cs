@@ -19,12 +19,12 @@ public class UserQuest
     [NonSerialized]
     bool m_IsNewUnlockQuest = true;
 
-    /// True for an open quest that the user hasn't seen yet.
+    /// <summary>True for an open quest that the user hasn't seen yet.</summary>
     public bool IsNewUnlockQuest => m_IsNewUnlockQuest && Status == QuestStatus.NotClear;
 
     public void SetOldUnlock() => m_IsNewUnlockQuest = false;
 
-    /// 0 and 1: the talk and the chat when the quest opens; 2 and 3: when it is done.
+    /// <summary>0 and 1: the talk and the chat when the quest opens; 2 and 3: when it is done.</summary>
     public string GetEventAssetName(int eventType) => string.Format(EventAssetNameFormats[eventType], QuestId);
 
     public void ApplyUserQuest(UserQuest other)
@@ -43,7 +43,7 @@ public enum QuestStatus
     NotOpen = 3,
 }
 
-/// What a quest wants brought, and what the user has of it.
+/// <summary>What a quest wants brought, and what the user has of it.</summary>
 [Serializable]
 public class QuestDeliveryItem
 {

@@ -49,7 +49,7 @@ public sealed class DynamicArrayHandler<T>(SerializationContext context) : TypeH
     }
 }
 
-/// Always read as a plain `List`.
+/// <summary>Always read as a plain `List`.</summary>
 public sealed class DynamicListHandler<TList, T>(SerializationContext context) : TypeHandler<TList?>
     where TList : IList
 {
@@ -83,7 +83,7 @@ public sealed class DynamicListHandler<TList, T>(SerializationContext context) :
     }
 }
 
-/// Nil is read as an empty one. A key that comes twice is an error.
+/// <summary>Nil is read as an empty one. A key that comes twice is an error.</summary>
 public sealed class DynamicDictionaryHandler<TDictionary, TKey, TValue>(SerializationContext context)
     : TypeHandler<TDictionary?>
     where TDictionary : class, IDictionary, new()

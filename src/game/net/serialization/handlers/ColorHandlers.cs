@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// Colours are read from a map with r, g, b and a, from an array of four, and from a text such as "#FF8800".
+/// <summary>Colours are read from a map with r, g, b and a, from an array of four, and from a text such as "#FF8800".</summary>
 public abstract class ColorHandlerBase<T, TChannel>(SerializationContext context) : TypeHandler<T>
 {
     TypeHandler<Dictionary<string, TChannel>>? maps;
@@ -48,7 +48,7 @@ public sealed class ColorHandler(SerializationContext context) : ColorHandlerBas
     }
 }
 
-/// Written as four bytes.
+/// <summary>Written as four bytes.</summary>
 public sealed class Color32Handler(SerializationContext context) : ColorHandlerBase<Color32, byte>(context)
 {
     readonly TypeHandler<byte[]?> binaries = context.TypeHandlers.Get<byte[]?>();

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// Written as a number or by name, as the context's options say; both are read.
+/// <summary>Written as a number or by name, as the context's options say; both are read.</summary>
 public sealed class DynamicEnumHandler<T>(SerializationContext context) : TypeHandler<T>
     where T : struct, Enum
 {

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// Records as maps from the names of their fields to the values. A field whose key doesn't come keeps what the constructor gave it.
+/// <summary>Records as maps from the names of their fields to the values. A field whose key doesn't come keeps what the constructor gave it.</summary>
 public sealed class DynamicMapHandler<T>(SerializationContext context) : TypeHandler<T?>
 {
     // Made on first use, since records may hold records of their own kind.

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// Reads the integer forms up to its own width; the signed ones only when it is signed. Nil is 0, and a number that doesn't fit is an overflow.
+/// <summary>Reads the integer forms up to its own width; the signed ones only when it is signed. Nil is 0, and a number that doesn't fit is an overflow.</summary>
 public abstract class IntegerHandler<T> : TypeHandler<T>
     where T : struct, IBinaryInteger<T>, IMinMaxValue<T>
 {
@@ -113,7 +113,7 @@ public sealed class FloatHandler : TypeHandler<float>
     }
 }
 
-/// Four integers: the low, middle and high part of the number, then its sign and scale.
+/// <summary>Four integers: the low, middle and high part of the number, then its sign and scale.</summary>
 public sealed class DecimalHandler(SerializationContext context) : TypeHandler<decimal>
 {
     TypeHandler<int[]>? words;

@@ -1,6 +1,6 @@
 namespace Tidewell.Serialization.MessagePack;
 
-/// Values whose type isn't declared: written by what they are, read by what their marker says.
+/// <summary>Values whose type isn't declared: written by what they are, read by what their marker says.</summary>
 public sealed class ObjectHandler(SerializationContext context) : TypeHandler<object?>
 {
     public override void Write(object? value, FormatWriter writer)

@@ -29,7 +29,7 @@ public sealed class StringHandler : TypeHandler<string?>
     }
 }
 
-/// Nil is read as an empty array.
+/// <summary>Nil is read as an empty array.</summary>
 public sealed class ByteArrayHandler : TypeHandler<byte[]?>
 {
     public override void Write(byte[]? value, FormatWriter writer) => writer.Write(value);
@@ -45,7 +45,7 @@ public sealed class ByteArrayHandler : TypeHandler<byte[]?>
         };
 }
 
-/// One UTF-16 unit as a number.
+/// <summary>One UTF-16 unit as a number.</summary>
 public sealed class CharHandler : TypeHandler<char>
 {
     readonly UShortHandler units = new();
@@ -55,7 +55,7 @@ public sealed class CharHandler : TypeHandler<char>
     public override char Read(Format format, FormatReader reader) => (char)units.Read(format, reader);
 }
 
-/// Written as 16 bytes; a text is read as well.
+/// <summary>Written as 16 bytes; a text is read as well.</summary>
 public sealed class GuidHandler : TypeHandler<Guid>
 {
     public override void Write(Guid value, FormatWriter writer) => writer.Write(value.ToByteArray());

@@ -11,7 +11,7 @@ public sealed class TimeSpanHandler(SerializationContext context) : TypeHandler<
     public override TimeSpan Read(Format format, FormatReader reader) => new(ticks.Read(format, reader));
 }
 
-/// Written as the context's options say, read from every form, as local time.
+/// <summary>Written as the context's options say, read from every form, as local time.</summary>
 public sealed class DateTimeHandler(SerializationContext context) : TypeHandler<DateTime>, IExtTypeHandler
 {
     const int NanosecondsPerTick = 100;
@@ -89,7 +89,7 @@ public sealed class DateTimeHandler(SerializationContext context) : TypeHandler<
         }
     }
 
-    /// Converts a time. The smallest date means none, whatever the time zone.
+    /// <summary>Converts a time. The smallest date means none, whatever the time zone.</summary>
     static DateTime FromUnix(long seconds, uint nanoseconds)
     {
         var time = DateTime.UnixEpoch.AddTicks(

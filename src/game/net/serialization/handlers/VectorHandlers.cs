@@ -4,7 +4,7 @@ using Quorix;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// A value that consists of numbers only, written as an array. Surplus numbers are ignored; missing ones are an error.
+/// <summary>A value that consists of numbers only, written as an array. Surplus numbers are ignored; missing ones are an error.</summary>
 public abstract class RowHandler<T, TPart>(SerializationContext context) : TypeHandler<T>
     where T : unmanaged
     where TPart : unmanaged

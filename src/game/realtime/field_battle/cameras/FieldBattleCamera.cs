@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// A view of the fight: a joint that turns, and an arm on which the view sits.
+/// <summary>A view of the fight: a joint that turns, and an arm on which the view sits.</summary>
 public abstract class FieldBattleCamera : Component
 {
     const float Turn = 0.05f,
@@ -25,7 +25,7 @@ public abstract class FieldBattleCamera : Component
 
     public float CameraRotV { get; private set; }
 
-    /// How far the view has been lifted since the beginning.
+    /// <summary>How far the view has been lifted since the beginning.</summary>
     public float CameraRotVforAction => CameraRotV - m_initPitch;
     protected bool m_isInputEnable { get; private set; }
     protected IDispatcher? m_Dispatcher { get; private set; }
@@ -44,11 +44,11 @@ public abstract class FieldBattleCamera : Component
         m_isBeginMove &= enable;
     }
 
-    /// Turns the view by so many degrees. Only cameras that turn sideways too use `y`.
+    /// <summary>Turns the view by so many degrees. Only cameras that turn sideways too use `y`.</summary>
     public virtual void AddCameraLocalRotation(float x, float y, float z) =>
         CameraRotV = Math.Clamp(CameraRotV + x, m_cameraRotV_min, m_cameraRotV_max);
 
-    /// One finger turns where the camera allows it, two come nearer, as the mouse's wheel does. What begins on a button is none of its business.
+    /// <summary>One finger turns where the camera allows it, two come nearer, as the mouse's wheel does. What begins on a button is none of its business.</summary>
     protected void UpdateEditCamera(bool canRotate)
     {
         var touches = Input.Touches;

@@ -2,12 +2,12 @@ using Brevant.Live;
 
 namespace Brevant;
 
-/// Day over the town as long as a viewer looks at it. The stage that hangs above it gives it neither its colours nor its shadow.
+/// <summary>Day over the town as long as a viewer looks at it. The stage that hangs above it gives it neither its colours nor its shadow.</summary>
 sealed class FieldBattleDaylight : IDisposable
 {
     const float ShadowDistance = 24;
 
-    /// The sky as those in the fight see it.
+    /// <summary>The sky as those in the fight see it.</summary>
     static readonly Color Sky = new(0.75f, 0.88f, 0.96f);
 
     readonly Camera m_Camera = LiveCameraManager.I.MainCamera;

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Follows a fighter for those who watch: they turn it and come nearer as they like.
+/// <summary>Follows a fighter for those who watch: they turn it and come nearer as they like.</summary>
 public sealed class FieldBattleGalleryCamera : FieldBattleCamera
 {
     const int Chosen = 100;
@@ -26,7 +26,7 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
         Transform.LocalPosition = Place;
     }
 
-    /// A camera that is hidden stays as it is.
+    /// <summary>A camera that is hidden stays as it is.</summary>
     public void SetVirtualCameraEnable(bool enable)
     {
         if (!Object.Active)
@@ -38,7 +38,7 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
             m_Dispatcher?.Dispatch(UIFieldBattle_InGameHeader_PlayerState.Event.CameraSelected, m_PlayerInfo.UserID);
     }
 
-    /// Holds the stage's own camera: fingers turn this one meanwhile, and a cut doesn't take the viewer back there.
+    /// <summary>Holds the stage's own camera: fingers turn this one meanwhile, and a cut doesn't take the viewer back there.</summary>
     void HoldStageCamera(bool isHeld)
     {
         m_StageLock?.Dispose();
@@ -70,7 +70,7 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
         LookOverRoofs();
     }
 
-    /// Raises the camera while a house hides the fighter.
+    /// <summary>Raises the camera while a house hides the fighter.</summary>
     void LookOverRoofs()
     {
         var turn = m_Adjust1.LocalAngles;
@@ -92,7 +92,7 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
     protected override void OnDestroyed() => HoldStageCamera(false);
 }
 
-/// Holds the camera of the battle scene.
+/// <summary>Holds the camera of the battle scene.</summary>
 public sealed class FieldBattleRealtimeCameraManager : Component
 {
     Camera m_Camera;

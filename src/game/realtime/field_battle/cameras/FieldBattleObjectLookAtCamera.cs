@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// A camera that follows a stage object, once the object's text names this viewer.
+/// <summary>A camera that follows a stage object, once the object's text names this viewer.</summary>
 public sealed class FieldBattleObjectLookAtCamera : FieldBattleCamera
 {
     const int Chosen = 101;
@@ -31,7 +31,7 @@ public sealed class FieldBattleObjectLookAtCamera : FieldBattleCamera
         SetVirtualCameraEnable(false);
     }
 
-    /// A camera that is hidden stays as it is.
+    /// <summary>A camera that is hidden stays as it is.</summary>
     public void SetVirtualCameraEnable(bool enable)
     {
         if (!Object.Active)

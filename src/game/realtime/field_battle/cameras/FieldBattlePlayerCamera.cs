@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Looks over the fighter's shoulder. With a blowpipe it looks along that.
+/// <summary>Looks over the fighter's shoulder. With a blowpipe it looks along that.</summary>
 public sealed class FieldBattlePlayerCamera : FieldBattleCamera
 {
     const float Ease = 0.5f,
@@ -18,13 +18,13 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
         m_fov;
     readonly List<Hit> m_Hits = [];
 
-    /// Hidden objects, with the time at which each is shown again.
+    /// <summary>Hidden objects, with the time at which each is shown again.</summary>
     readonly Dictionary<SceneObject, double> m_Hidden = [];
     Transform? m_cameraOverrideTransform;
 
     public enum Event
     {
-        /// Payload: the strength.
+        /// <summary>Payload: the strength.</summary>
         RequestCameraShake = 0,
     }
 
@@ -62,7 +62,7 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
 
     public void SetFovDefault(bool immediate) => SetFov(m_fovDefault, immediate);
 
-    /// Looking down it goes round the fighter; looking up it stays above the ground.
+    /// <summary>Looking down it goes round the fighter; looking up it stays above the ground.</summary>
     public override void AddCameraLocalRotation(float x, float y, float z)
     {
         base.AddCameraLocalRotation(x, y, z);
@@ -94,7 +94,7 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
         m_virtualCamera.FieldOfView += (m_fov - m_virtualCamera.FieldOfView) * Ease;
     }
 
-    /// Hides the objects between the camera and the fighter for a while.
+    /// <summary>Hides the objects between the camera and the fighter for a while.</summary>
     void ClearSight()
     {
         // The joint is ahead of him, and often in a wall: a ray from there wouldn't meet it.
@@ -106,7 +106,7 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
                 m_Hidden[hit.Collider.Object] = Clock.Time + HiddenTime;
     }
 
-    /// Brings back what no longer stands in the way, also to who looks along a blowpipe by now.
+    /// <summary>Brings back what no longer stands in the way, also to who looks along a blowpipe by now.</summary>
     void ShowHidden()
     {
         foreach (var (thing, until) in m_Hidden.ToArray())

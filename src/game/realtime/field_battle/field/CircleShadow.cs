@@ -2,7 +2,7 @@ using Quorix.FutureEx;
 
 namespace Brevant.Live.Service.FieldBattle;
 
-/// A round shadow on the ground below something.
+/// <summary>A round shadow on the ground below something.</summary>
 public sealed class CircleShadow : Component
 {
     const int ObjectId = 3;

@@ -2,7 +2,7 @@ using Brevant.Realtime.FieldBattle;
 
 namespace Brevant.Live.Service.FieldBattle;
 
-/// A house or a fence of the field: it shakes when it is hit, and breaks when the field says so.
+/// <summary>A house or a fence of the field: it shakes when it is hit, and breaks when the field says so.</summary>
 public sealed class FieldActionObject : Component, ICollisionEnter, ITriggerEnter
 {
     Field? m_SyncField;
@@ -12,7 +12,7 @@ public sealed class FieldActionObject : Component, ICollisionEnter, ITriggerEnte
     bool m_isBroke;
     public eBreakType m_BreakType;
 
-    /// A hit shows the object broken at once, on this device alone.
+    /// <summary>A hit shows the object broken at once, on this device alone.</summary>
     public bool m_isBreakLocalHit = true;
 
     public enum eBreakType
@@ -64,7 +64,7 @@ public sealed class FieldActionObject : Component, ICollisionEnter, ITriggerEnte
         Transform.Angles = m_rotFirst + m_rot * swing;
     }
 
-    /// Breaks the object, once.
+    /// <summary>Breaks the object, once.</summary>
     public void PlayAction()
     {
         if (m_isBroke)
@@ -101,7 +101,7 @@ public sealed class FieldActionObject : Component, ICollisionEnter, ITriggerEnte
     }
 }
 
-/// Breaks the field objects that it touches.
+/// <summary>Breaks the field objects that it touches.</summary>
 public sealed class FieldActionObjectSterter : Component, ITriggerEnter
 {
     public void OnTriggerEnter(Collider other)

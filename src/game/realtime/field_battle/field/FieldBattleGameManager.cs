@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant.Live.Service;
 
-/// Sets up the battle's objects on the live's stage, as their `PrefabExtendText` says.
+/// <summary>Sets up the battle's objects on the live's stage, as their `PrefabExtendText` says.</summary>
 public sealed class FieldBattleGameManager : Singleton<FieldBattleGameManager>
 {
     const float Interval = 0.5f;

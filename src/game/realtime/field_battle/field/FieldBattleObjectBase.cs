@@ -1,19 +1,19 @@
 namespace Brevant.Live.Service.FieldBattle;
 
-/// Moves, turns and grows by itself, and goes when its time is over: what flies, and what flashes.
+/// <summary>Moves, turns and grows by itself, and goes when its time is over: what flies, and what flashes.</summary>
 public sealed class FieldBattleObjectBase : Component, ICollisionEnter, ITriggerEnter
 {
     float LifeTime;
     float m_controllLifeTimeMax = -1;
 
-    /// Movement along its own sides, upwards and forwards, in a second.
+    /// <summary>Movement along its own sides, upwards and forwards, in a second.</summary>
     public Vector3 ParamAddLocalPosition;
 
-    /// Degrees.
+    /// <summary>Degrees.</summary>
     public Vector3 ParamAddLocalEulerAngles;
     public Vector3 ParamAddLocalScale;
 
-    /// The object that is moved and destroyed; null for this one itself.
+    /// <summary>The object that is moved and destroyed; null for this one itself.</summary>
     public SceneObject? Root;
     public SceneObject? Owner;
     public int BattleSide = -1;
@@ -21,7 +21,7 @@ public sealed class FieldBattleObjectBase : Component, ICollisionEnter, ITrigger
     public Action<Collision>? actionOnCollisionEnter;
     public Action<Collider>? actionOnTriggerEnter;
 
-    /// Removes the object after so many seconds; 0 or less lets it stay for ever.
+    /// <summary>Removes the object after so many seconds; 0 or less lets it stay for ever.</summary>
     public void SetLifeTime(float seconds) => m_controllLifeTimeMax = seconds;
 
     protected override void OnFrame()
@@ -44,14 +44,14 @@ public sealed class FieldBattleObjectBase : Component, ICollisionEnter, ITrigger
     public void OnTriggerEnter(Collider other) => actionOnTriggerEnter?.Invoke(other);
 }
 
-/// The health of an object in the battle.
+/// <summary>The health of an object in the battle.</summary>
 public sealed class ElementBase : Component
 {
     public float Hp = 1,
         HpMax = 1;
 }
 
-/// The point at which one aims: what lies ahead, and if nothing does, a point at some distance.
+/// <summary>The point at which one aims: what lies ahead, and if nothing does, a point at some distance.</summary>
 public sealed class PositioningCollisionHit : Component
 {
     const float Speed = 2;

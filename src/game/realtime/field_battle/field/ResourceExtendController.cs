@@ -4,14 +4,14 @@ using Brevant.Realtime.FieldBattle;
 
 namespace Brevant.Live.Service.FieldBattle;
 
-/// Text in a prefab that describes the object's role in the battle.
+/// <summary>Text in a prefab that describes the object's role in the battle.</summary>
 public sealed class PrefabExtendText : Component
 {
     public string info = "";
     public int version = 1;
 }
 
-/// Parses a `PrefabExtendText` once, and adds the components that it names.
+/// <summary>Parses a `PrefabExtendText` once, and adds the components that it names.</summary>
 public sealed class ResourceExtendController : Component
 {
     const char Line = '\n',
@@ -19,7 +19,7 @@ public sealed class ResourceExtendController : Component
         Next = ',',
         Size = ':';
 
-    /// Returns null when the object has no extension text, or has a controller already.
+    /// <summary>Returns null when the object has no extension text, or has a controller already.</summary>
     public static ResourceExtendController? CheckAndCreate(SceneObject thing) =>
         thing.Get<PrefabExtendText>() is not null && thing.Get<ResourceExtendController>() is null
             ? thing.Add<ResourceExtendController>()

@@ -8,13 +8,13 @@ namespace Brevant.Live.Service;
 // What hangs on him: things to throw with, jackets, and bare hands.
 public sealed partial class FieldBattlePlayerController
 {
-    /// The thrower that he holds; none for bare hands.
+    /// <summary>The thrower that he holds; none for bare hands.</summary>
     public ElementInfomation? Weapon => m_HeldWeapon.Info;
 
-    /// Called by a tap on the right stick.
+    /// <summary>Called by a tap on the right stick.</summary>
     public void Attack() => m_HeldWeapon.Attack();
 
-    /// Called by the button in the middle.
+    /// <summary>Called by the button in the middle.</summary>
     public void SwitchScope() => m_HeldWeapon.SwitchScope();
 
     void CreateEquipment(int id)
@@ -72,7 +72,7 @@ public sealed partial class FieldBattlePlayerController
 
     internal void SetActiveDefaultWeapon(bool active) => SetActiveEquipment(m_EquipmentObjectID_DefaultWeapon, active);
 
-    /// A fighter with bare hands pushes.
+    /// <summary>A fighter with bare hands pushes.</summary>
     void UpdateActionDefaultWeapon()
     {
         if (FindEquipmentObject(m_EquipmentObjectID_DefaultWeapon) is not { } hands || Record is not { } record)

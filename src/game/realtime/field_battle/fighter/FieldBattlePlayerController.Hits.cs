@@ -27,7 +27,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
     static readonly Vector3 SnowmanPlace = new(0, 0.75f, 0),
         PopupWay = new(0, 100, 0);
 
-    /// The ball that hit him last: each counts once.
+    /// <summary>The ball that hit him last: each counts once.</summary>
     Element? m_LastHit;
 
     public void OnTriggerEnter(Collider other) => OnHitEnter(other);
@@ -136,7 +136,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         );
     }
 
-    /// Fighters can't hurt themselves. They can hurt their own side only in a battle of rivals.
+    /// <summary>Fighters can't hurt themselves. They can hurt their own side only in a battle of rivals.</summary>
     bool IsDamage(Identifier who, string userId, int side) =>
         who != Record!.PlayerRealtimeIdentifier
         && userId != Record.UserID
@@ -209,7 +209,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         Record?.ActionParams?[(int)Player.ActionParamsType.EquipBulletproofVest] = active ? 1 : 0;
     }
 
-    /// A jacket wards off one hit, then it is gone.
+    /// <summary>A jacket wards off one hit, then it is gone.</summary>
     bool UseBulletproofVest()
     {
         var isWorn = FindEquipmentObject(m_EquipmentObjectID_BulletproofVest) is { ActiveSelf: true };
@@ -247,7 +247,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         m_Dispatcher!.Dispatch(UIFieldBattle_InGame_Cutin_Dead_LocalPlayer.Event.LocalPlayerDead);
     }
 
-    /// A fighter who is out stands there as a snowman.
+    /// <summary>A fighter who is out stands there as a snowman.</summary>
     void CreateDeathObject()
     {
         var name = $"{DeathObjectID}";

@@ -22,7 +22,7 @@ public sealed partial class FieldBattlePlayerController
 
     public void SetInGameUI(UIFieldBattle_InGame ui) => m_objUiInGame = ui;
 
-    /// Gives all others in the room a controller. The player's own does that, and where a device plays several, the performer's: nobody could push her else.
+    /// <summary>Gives all others in the room a controller. The player's own does that, and where a device plays several, the performer's: nobody could push her else.</summary>
     void FindOthers()
     {
         if (m_SyncScene is null && m_talentPellomaID < 0)
@@ -79,7 +79,7 @@ public sealed partial class FieldBattlePlayerController
         );
     }
 
-    /// Prepares a fighter of another device, in the battle's room or on the stage of a viewer.
+    /// <summary>Prepares a fighter of another device, in the battle's room or on the stage of a viewer.</summary>
     public void SetupRemotePlayer(FieldBattleSyncPlayerInfo info, bool isRealtime)
     {
         Transform.LocalPosition = default;
@@ -219,7 +219,7 @@ public sealed partial class FieldBattlePlayerController
         }
     }
 
-    /// In a recording somebody who was out fights on when one goes back.
+    /// <summary>In a recording somebody who was out fights on when one goes back.</summary>
     void StandUp()
     {
         m_isCheckDead = true;

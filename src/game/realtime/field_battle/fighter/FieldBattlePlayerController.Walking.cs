@@ -98,7 +98,7 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
         }
     }
 
-    /// Puts the fighter on his starting place, looking to the middle of the field.
+    /// <summary>Puts the fighter on his starting place, looking to the middle of the field.</summary>
     public void GoToStart(Field field)
     {
         if (
@@ -144,7 +144,7 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
             m_timerShowDangerArea = DangerTime;
     }
 
-    /// Shows the performer to all towards the end: then she can't hide any more.
+    /// <summary>Shows the performer to all towards the end: then she can't hide any more.</summary>
     [EventHandler(SyncMain.Event.ChangeStatusRestTime)]
     void OnChangeStatusRestTime(int milliseconds)
     {
@@ -161,7 +161,7 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
             sign?.ActiveSelf = milliseconds < times[(int)time] * 1000;
     }
 
-    /// Viewers send drinks and jackets.
+    /// <summary>Viewers send drinks and jackets.</summary>
     [EventHandler(SyncMain.Event.ChangeStatusPlayerScoreALL)]
     void OnChangeStatusPlayerScoreALL(FieldBattleSyncPlayerScoresSetParam param)
     {

@@ -6,14 +6,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Two sticks: where a fighter walks, and where he turns and aims.
+/// <summary>Two sticks: where a fighter walks, and where he turns and aims.</summary>
 public interface IFighterPad
 {
     Vector3 GetStickLeft();
     Vector3 GetStickRight();
 }
 
-/// One fighter. On the device of whoever plays him he walks, throws and is hurt; on all others he shows what his record says.
+/// <summary>One fighter. On the device of whoever plays him he walks, throws and is hurt; on all others he shows what his record says.</summary>
 public sealed partial class FieldBattlePlayerController : Component
 {
     const int MostPlayers = 2,
@@ -81,7 +81,7 @@ public sealed partial class FieldBattlePlayerController : Component
         GalleryCameraSetActive = 3,
     }
 
-    /// The user who plays the fighter, if this device moves it for somebody else.
+    /// <summary>The user who plays the fighter, if this device moves it for somebody else.</summary>
     public (string Id, string Name)? User { get; set; }
     public FieldBattlePlayerCamera? PlayerCamera { get; set; }
     public FieldBattleGalleryCamera? GalleryCamera { get; set; }
@@ -115,10 +115,10 @@ public sealed partial class FieldBattlePlayerController : Component
 
     public void SetPellomaID(int id) => m_talentPellomaID = id;
 
-    /// Takes orders from this pad in place of the one on the screen.
+    /// <summary>Takes orders from this pad in place of the one on the screen.</summary>
     public void SetPad(IFighterPad pad) => m_objUiGamepad = pad;
 
-    /// The host lets this device's player in: his figure is made, for all to see.
+    /// <summary>The host lets this device's player in: his figure is made, for all to see.</summary>
     [EventHandler(SyncMain.Event.AssignPlayer)]
     void OnAssignPlayer(SyncMain.ParamPlayerSetup param)
     {
@@ -194,7 +194,7 @@ public sealed partial class FieldBattlePlayerController : Component
             );
     }
 
-    /// On his own device the player sees his robot as it is at home; all others see one of the town's.
+    /// <summary>On his own device the player sees his robot as it is at home; all others see one of the town's.</summary>
     void ShowOwnRobot()
     {
         var toy = FieldBattleUtil.FindTransform(m_gobjCharacterModel!.Transform, "Toy")!;
@@ -252,7 +252,7 @@ public sealed partial class FieldBattlePlayerController : Component
         UpdateActionDefaultWeapon();
     }
 
-    /// Builds the figure of somebody whom this device only watches.
+    /// <summary>Builds the figure of somebody whom this device only watches.</summary>
     public void Watch(Player player, FieldBattleSyncPlayerInfo info, Action onComplete)
     {
         m_ePlayerType = PlayerType.Remote;
@@ -266,7 +266,7 @@ public sealed partial class FieldBattlePlayerController : Component
         player.CreateModel(info.CharacterModelID);
     }
 
-    /// The transforms of the aim marker and of the name plate.
+    /// <summary>The transforms of the aim marker and of the name plate.</summary>
     public Transform AimPoint => m_goActionTargetSight.Transform;
     public Transform StatusAnchor => m_goUiPlayerStatus.Transform;
 
@@ -286,7 +286,7 @@ public sealed partial class FieldBattlePlayerController : Component
 
     public bool IsShowDangerArea => m_timerShowDangerArea > 0 && !IsDead();
 
-    /// The ground trembles: the player feels it in his hands.
+    /// <summary>The ground trembles: the player feels it in his hands.</summary>
     public void Shake(Collider by)
     {
         if (m_ePlayerType == PlayerType.Local)

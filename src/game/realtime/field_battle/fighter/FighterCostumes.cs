@@ -5,17 +5,17 @@ using Holder = Quorix.AssetBundles.Holder;
 
 namespace Brevant.Live.Service;
 
-/// Dresses the performer during the fight as the viewer of this device chose.
+/// <summary>Dresses the performer during the fight as the viewer of this device chose.</summary>
 internal sealed class FighterCostumes(FieldBattlePlayerController fighter) : IDestroyable
 {
     ModelCombine? m_ModelCombine;
     Holder? m_TippingHolder;
     AvatarOrnament? m_AvatarOrnament;
 
-    /// Its events reach it as long as the fighter is there.
+    /// <summary>Its events reach it as long as the fighter is there.</summary>
     public bool IsDestroyed => fighter.IsDestroyed;
 
-    /// A guest's robot has none of these.
+    /// <summary>A guest's robot has none of these.</summary>
     public void KeepModel(ModelCombine? combine, Holder? holder, AvatarOrnament? ornament)
     {
         m_ModelCombine = combine;

@@ -3,18 +3,18 @@ using Quorix.Sync;
 
 namespace Brevant.Live.Service;
 
-/// Balls that are too fast for the pictures of a fighter's device.
+/// <summary>Balls that are too fast for the pictures of a fighter's device.</summary>
 internal sealed class FighterFlights(FieldBattlePlayerController fighter)
 {
-    /// Half the width and height of a fighter, together with a ball.
+    /// <summary>Half the width and height of a fighter, together with a ball.</summary>
     static readonly Vector2 HalfSize = new(0.7f, 1);
     const float Middle = 0.65f;
 
-    /// The positions of the balls in this frame and in the last.
+    /// <summary>The positions of the balls in this frame and in the last.</summary>
     Dictionary<Element, Vector3> m_Flights = [],
         m_FlightsBefore = [];
 
-    /// On a slow device a ball is before him in one picture and behind him in the next, or shows only when it has passed him. It hits all the same.
+    /// <summary>On a slow device a ball is before him in one picture and behind him in the next, or shows only when it has passed him. It hits all the same.</summary>
     public void Check()
     {
         (m_Flights, m_FlightsBefore) = (m_FlightsBefore, m_Flights);
@@ -38,7 +38,7 @@ internal sealed class FighterFlights(FieldBattlePlayerController fighter)
         }
     }
 
-    /// Returns the position of the fighter who threw the ball.
+    /// <summary>Returns the position of the fighter who threw the ball.</summary>
     static Vector3? PlaceOf(Identifier id) =>
         SceneObject
             .FindAll<Player>()

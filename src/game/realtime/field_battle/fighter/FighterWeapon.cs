@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The weapon in a fighter's hand, and the throw with it.
+/// <summary>The weapon in a fighter's hand, and the throw with it.</summary>
 internal sealed class FighterWeapon(FieldBattlePlayerController fighter)
 {
     const float NormalWait = 1,
@@ -15,7 +15,7 @@ internal sealed class FighterWeapon(FieldBattlePlayerController fighter)
         SpentTime = 1,
         ScopeFov = 20;
 
-    /// Throws are counted, so that others see each.
+    /// <summary>Throws are counted, so that others see each.</summary>
     const int MostNumber = 100;
 
     SceneObject? m_equipment1;
@@ -26,7 +26,7 @@ internal sealed class FighterWeapon(FieldBattlePlayerController fighter)
         m_controllParamAction1_WaitTimer;
     int m_controllParamAction1_Burst = 1;
 
-    /// Null when the fighter holds no weapon.
+    /// <summary>Null when the fighter holds no weapon.</summary>
     public ElementInfomation? Info => m_equipment1_ElementInfo;
 
     IDispatcher Dispatcher => fighter.Dispatcher;
@@ -41,7 +41,7 @@ internal sealed class FighterWeapon(FieldBattlePlayerController fighter)
             : Math.Clamp(pending + m_controllParamAction1_Burst, 1, m_controllParamAction1_Burst);
     }
 
-    /// Called in each frame of a fighter who lives.
+    /// <summary>Called in each frame of a fighter who lives.</summary>
     public void Update(FieldBattleSyncPlayerInfo record)
     {
         m_controllParamAction1_WaitTimer = MathF.Max(0, m_controllParamAction1_WaitTimer - Clock.Delta);
@@ -122,7 +122,7 @@ internal sealed class FighterWeapon(FieldBattlePlayerController fighter)
                 done?.Invoke();
             });
 
-    /// How far it is to the first obstacle, at most `range`. What is the fighter's own is none.
+    /// <summary>How far it is to the first obstacle, at most `range`. What is the fighter's own is none.</summary>
     float RangeOf(Transform from, float range)
     {
         var hits = new List<Hit>();
@@ -138,7 +138,7 @@ internal sealed class FighterWeapon(FieldBattlePlayerController fighter)
         return range;
     }
 
-    /// A projectile hits once, at the first thing that it meets.
+    /// <summary>A projectile hits once, at the first thing that it meets.</summary>
     void OnHitProjectile(
         FieldBattleObjectBase flight,
         ElementInfomation.ProjectileData data,
@@ -187,7 +187,7 @@ internal sealed class FighterWeapon(FieldBattlePlayerController fighter)
             });
     }
 
-    /// The fighter picks the weapon up from the ground; what he held is gone.
+    /// <summary>The fighter picks the weapon up from the ground; what he held is gone.</summary>
     public void TakeWeapon(FieldBattleSyncElementInfo found)
     {
         DetachEquipmentObject();

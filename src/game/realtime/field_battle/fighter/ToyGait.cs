@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// A toy has no knees: it hops along, and leans into the way it takes.
+/// <summary>A toy has no knees: it hops along, and leans into the way it takes.</summary>
 public sealed class ToyGait : Component
 {
     const float HopLength = 0.9f,

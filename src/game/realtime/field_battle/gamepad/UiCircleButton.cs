@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// A round button that also feels a finger beside it. What lies below it in the template may be larger and take pointers for it.
+/// <summary>A round button that also feels a finger beside it. What lies below it in the template may be larger and take pointers for it.</summary>
 public sealed class UiCircleButton : Button
 {
     public override void OnPointerClick(Pointer pointer)
@@ -9,7 +9,7 @@ public sealed class UiCircleButton : Button
             base.OnPointerClick(pointer);
     }
 
-    /// True for a finger up to two of the button's own widths away.
+    /// <summary>True for a finger up to two of the button's own widths away.</summary>
     public bool IsRaycastLocationValid(Vector2 point, Camera? camera)
     {
         var center = camera?.WorldToScreen(Transform.Position) ?? Transform.Position;

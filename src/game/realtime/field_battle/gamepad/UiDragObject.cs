@@ -1,9 +1,9 @@
 namespace Brevant.Live.Service;
 
-/// The knob of a stick: it follows the finger within a circle, and springs back.
+/// <summary>The knob of a stick: it follows the finger within a circle, and springs back.</summary>
 public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
 {
-    /// How far it goes; without a ring round it, below 0 for any way.
+    /// <summary>How far it goes; without a ring round it, below 0 for any way.</summary>
     float MaxMoveDistance = -1;
     public Box? RectForMaxMoveDistance;
     Vector3 m_moveValue,
@@ -24,7 +24,7 @@ public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
         m_Finger = default;
     }
 
-    /// A finger beyond the circle comes back before the knob does.
+    /// <summary>A finger beyond the circle comes back before the knob does.</summary>
     public void OnDrag(Pointer pointer) => Move(m_Finger += new Vector3(pointer.Delta, 0) / Shown);
 
     public void OnDragEnd(Pointer pointer)
@@ -33,14 +33,14 @@ public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
         Transform.LocalPosition = default;
     }
 
-    /// Moves the stick as keys push it, while no finger holds it: 1 is all the way.
+    /// <summary>Moves the stick as keys push it, while no finger holds it: 1 is all the way.</summary>
     public void Lean(Vector3 way)
     {
         if (!m_isHeld)
             Move(way * MathF.Max(MaxMoveDistance, 1));
     }
 
-    /// Pixels for a unit of the screen.
+    /// <summary>Pixels for a unit of the screen.</summary>
     float Shown => MathF.Max(Transform.WorldScale.X, float.Epsilon);
 
     void Move(Vector3 to)
@@ -55,6 +55,6 @@ public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
         (m_moveValue.X, m_moveValue.Y) = (place.X, place.Y);
     }
 
-    /// Returns the direction of the stick, with a length of at most 1. Up and right are positive.
+    /// <summary>Returns the direction of the stick, with a length of at most 1. Up and right are positive.</summary>
     public Vector3 Get() => Object.Active ? m_moveValue : m_moveValue = default;
 }

@@ -3,8 +3,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
+/// <summary>
 /// How a fighter is moved: the left stick walks, the right one turns and aims, and a tap on it throws.
 /// The gamepad on the screen. With a keyboard, WASD or the arrow keys walk and the space bar throws, because the pad needs two fingers and a mouse is only one.
+/// </summary>
 public sealed class UiGamepadTpsVertical : Component, IFighterPad
 {
     public const string AssetPath = "UI/FieldBattle/UiGamepadTpsVertical";

@@ -1,16 +1,16 @@
 namespace Brevant.Live.Service;
 
-/// Explains a control, and fades once the player has used it.
+/// <summary>Explains a control, and fades once the player has used it.</summary>
 public sealed class UiGuidePop : Component
 {
     public CanvasGroup? target_canvas_group;
 
-    /// The part that the player moves: then he has understood.
+    /// <summary>The part that the player moves: then he has understood.</summary>
     public Transform? check_target;
     public eCheckTargetType check_target_type;
     public float show_rate = 1;
 
-    /// How much of `show_rate` goes in a second, or with each use.
+    /// <summary>How much of `show_rate` goes in a second, or with each use.</summary>
     public float bias = 1;
     public float check_target_param = 10;
     float show_rate_post = 1;

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.FieldBattle;
 
-/// A state of the fight. It receives the fight's events and the host's commands while it is active.
+/// <summary>A state of the fight. It receives the fight's events and the host's commands while it is active.</summary>
 abstract class InGameState : State<SyncMain>
 {
     protected override void Start()
@@ -19,7 +19,7 @@ abstract class InGameState : State<SyncMain>
         GameSync.Handler?.Remove<FieldBattleChangeInGameStateSyncCommand>(Receive);
     }
 
-    /// The sender gets his own broadcast too, and leaves it out.
+    /// <summary>The sender gets his own broadcast too, and leaves it out.</summary>
     void Receive(FieldBattleChangeInGameStateSyncCommand command)
     {
         if (command.Origin != GameSync.SelfPeer?.Identifier)
@@ -31,7 +31,7 @@ abstract class InGameState : State<SyncMain>
     protected void Take(FieldBattleChangeInGameStateSyncCommand command) =>
         Owner.Dispatcher.Dispatch(SyncMain.Event.ChangeGuestSyncState, command);
 
-    /// Goes on to the next step when the host is there; other news are only taken over.
+    /// <summary>Goes on to the next step when the host is there; other news are only taken over.</summary>
     protected void FollowTo(FieldBattleInGameStatus next, FieldBattleChangeInGameStateSyncCommand command)
     {
         if (command.State == next)
@@ -41,7 +41,7 @@ abstract class InGameState : State<SyncMain>
     }
 }
 
-/// A step from which the host goes on by himself after a while.
+/// <summary>A step from which the host goes on by himself after a while.</summary>
 abstract class InGameStateWait(float seconds, FieldBattleInGameStatus next) : InGameState
 {
     float m_timerNextWait = seconds;
@@ -86,7 +86,7 @@ sealed class InGameStateStartWait() : InGameStateWait(3, FieldBattleInGameStatus
     }
 }
 
-/// Introduces both sides.
+/// <summary>Introduces both sides.</summary>
 sealed class InGameStateStartTitle() : InGameStateWait(5, FieldBattleInGameStatus.Playing)
 {
     protected override void Follow(FieldBattleChangeInGameStateSyncCommand command)
@@ -106,7 +106,7 @@ sealed class InGameStatePlaying : InGameState
     [EventHandler(SyncMain.RecvEvent.Process)]
     void OnProcess() => Owner.Go(FieldBattleInGameStatus.Finish);
 
-    /// Ends the fight when the rules report a result.
+    /// <summary>Ends the fight when the rules report a result.</summary>
     [EventHandler(SyncMain.Event.RequestInGameFinish)]
     void OnFinish(int result)
     {
@@ -120,7 +120,7 @@ sealed class InGameStatePlaying : InGameState
         Owner.Dispatcher.Dispatch(SyncMain.Event.UpdateStatusSend, (int)FieldBattleInGameStatus.Playing);
 }
 
-/// The fight has ended: nobody throws any more, and the prize is asked for.
+/// <summary>The fight has ended: nobody throws any more, and the prize is asked for.</summary>
 sealed class InGameStateFinish : InGameState
 {
     const float DelayTime = 1;
@@ -151,7 +151,7 @@ sealed class InGameStateResult : InGameState
 
     double m_StartTime;
 
-    /// The host tells the step twice: whoever changes his step doesn't read the values that come with it.
+    /// <summary>The host tells the step twice: whoever changes his step doesn't read the values that come with it.</summary>
     protected override void Start()
     {
         base.Start();

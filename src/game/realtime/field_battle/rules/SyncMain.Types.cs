@@ -16,7 +16,7 @@ public sealed partial class SyncMain
         ChangeStatusResultReward = 4,
         ChangeGuestSyncState = 5,
 
-        /// Milliseconds.
+        /// <summary>Milliseconds.</summary>
         ChangeStatusRestTime = 6,
         ChangeStatusMissionType = 7,
         ChangeStatusRelationshipType = 8,
@@ -65,7 +65,7 @@ public sealed partial class SyncMain
     {
         None = 0,
 
-        /// The performer's side.
+        /// <summary>The performer's side.</summary>
         Justice = 1,
         Enemy = 2,
         Max = 3,
@@ -76,7 +76,7 @@ public sealed partial class SyncMain
         Default = 0,
         InGameRanking = 1000001,
 
-        /// The fighter has put the performer out.
+        /// <summary>The fighter has put the performer out.</summary>
         Killed = 1000002,
         GiftItemGetAddHP = 2000101,
         GiftItemGetBulletproof = 2000102,

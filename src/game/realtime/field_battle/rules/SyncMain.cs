@@ -7,12 +7,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.FieldBattle;
 
-/// The rules of the snowball fight, as a state machine on all devices. The host changes the state, the others follow.
+/// <summary>The rules of the snowball fight, as a state machine on all devices. The host changes the state, the others follow.</summary>
 public sealed partial class SyncMain : IRealtimeGameService
 {
     public const float JoinTimeOut = 5;
 
-    /// Volume of what others do, who are farther away than the player's own hands.
+    /// <summary>Volume of what others do, who are farther away than the player's own hands.</summary>
     const float OthersVolume = 0.5f;
 
     readonly FieldBattleServiceInfo ServiceInfo = new();
@@ -39,7 +39,7 @@ public sealed partial class SyncMain : IRealtimeGameService
         SetupState();
     }
 
-    /// Plays sounds sent by other devices. The sender has already played its own.
+    /// <summary>Plays sounds sent by other devices. The sender has already played its own.</summary>
     void OnSound(SyncSeCommand command)
     {
         if (command.Origin != GameSync.SelfPeer?.Identifier)
@@ -143,7 +143,7 @@ public sealed partial class SyncMain : IRealtimeGameService
     public InGameRelationshipType GetRelationShipType() =>
         (InGameRelationshipType)m_inGameStatus.InGameRelationshipType;
 
-    /// Null when there is no prize.
+    /// <summary>Null when there is no prize.</summary>
     public RewardItemInfo? GetRewardItem() =>
         m_RewardItems is [var item, ..]
             ? ServiceInfo.RewardItem = new RewardItemInfo
@@ -176,7 +176,7 @@ public sealed partial class SyncMain : IRealtimeGameService
     [EventHandler(Event.ChangeStatusPlayerScoreALL)]
     void OnScores(FieldBattleSyncPlayerScoresSetParam param) => m_inGameStatus.PlayerScore = param.scores!;
 
-    /// A status below 0 leaves the present one.
+    /// <summary>A status below 0 leaves the present one.</summary>
     [EventHandler(Event.UpdateStatusSend)]
     void OnUpdateStatusSend(int status)
     {

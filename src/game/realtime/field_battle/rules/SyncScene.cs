@@ -10,7 +10,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Realtime.FieldBattle;
 
-/// The snowball fight, for those who are in it.
+/// <summary>The snowball fight, for those who are in it.</summary>
 public sealed class SyncScene : RealtimeGameScene<SyncScene.Parameter>
 {
     SceneObject? LocalRoot2D,
@@ -58,7 +58,7 @@ public sealed class SyncScene : RealtimeGameScene<SyncScene.Parameter>
         CreatePlayer(Param.Info);
     }
 
-    /// Settings and profiles open over the field as they do over the live.
+    /// <summary>Settings and profiles open over the field as they do over the live.</summary>
     IEnumerator CreateLiveScreens(Transform layer, int liveId)
     {
         yield return UILiveOption.Create(layer, Dispatcher, liveId, isRealtime: false).WaitForCompletion();

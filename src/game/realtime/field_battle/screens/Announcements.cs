@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Says for a moment what has happened. A newer one takes its place at once.
+/// <summary>Says for a moment what has happened. A newer one takes its place at once.</summary>
 public abstract class FieldBattleAnnouncement : Component
 {
     const float Time = 2.6f;
@@ -48,16 +48,16 @@ public abstract class FieldBattleAnnouncement : Component
         m_atlasSpriteSetter?.Dispose();
     }
 
-    /// Shows the item of that number.
+    /// <summary>Shows the item of that number.</summary>
     protected void SetSpriteIcon(Image image, int id) => SetPicture(image, $"fieldbattle_Icon_{id:D8}");
 
-    /// Shows the performer of that number.
+    /// <summary>Shows the performer of that number.</summary>
     protected void SetSpriteActor(Image image, int id) => SetPicture(image, $"FieldBattle_Catin_Actor_{id:D8}");
 
     void SetPicture(Image image, string name) =>
         (m_atlasSpriteSetter ??= new AtlasSpriteSetter(AtlasType.LiveFieldBattle, image)).Set(name);
 
-    /// Without a new picture the one before stays.
+    /// <summary>Without a new picture the one before stays.</summary>
     protected static void Set(Image image, Sprite? sprite) => image.Sprite = sprite ?? image.Sprite;
 
     protected static void ShowRest(Text text, int rest)
@@ -67,7 +67,7 @@ public abstract class FieldBattleAnnouncement : Component
     }
 }
 
-/// A fighter, and the item that he has found.
+/// <summary>A fighter, and the item that he has found.</summary>
 public class ParamGetItem
 {
     public string ItemName = "";
@@ -184,7 +184,7 @@ public sealed class UIFieldBattle_InGame_Cutin_CenterMessage_Damage : FieldBattl
     }
 }
 
-/// Announces that a viewer is out.
+/// <summary>Announces that a viewer is out.</summary>
 public class ParamUserPlayerKilled
 {
     public int RestNum;
@@ -236,7 +236,7 @@ public sealed class UIFieldBattle_InGame_Cutin_Kill_Player_By_Bomb : FieldBattle
     void OnUserPlayerKilled(ParamUserPlayerKilled param) => Show(param);
 }
 
-/// Shows the performer's words to the fighters.
+/// <summary>Shows the performer's words to the fighters.</summary>
 public sealed class UIFieldBattle_InGame_Talk : FieldBattleAnnouncement
 {
     Text m_Words;

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Base of the markers over a fighter, or over the point at which he aims.
+/// <summary>Base of the markers over a fighter, or over the point at which he aims.</summary>
 public abstract class FieldBattleMarker : Component
 {
     IDispatcher? m_Dispatcher;
@@ -44,7 +44,7 @@ public abstract class FieldBattleMarker : Component
     }
 }
 
-/// Shows the player's aim, and the time until his next throw.
+/// <summary>Shows the player's aim, and the time until his next throw.</summary>
 public sealed class UIFieldBattle_InGameScreen_PlayerActionTargetSight : FieldBattleMarker
 {
     public const string AssetPath = "UI/FieldBattle/UIFieldBattle_InGameScreen_PlayerActionTargetSight";
@@ -101,7 +101,7 @@ public sealed class UIFieldBattle_InGameScreen_PlayerActionTargetSight : FieldBa
     }
 }
 
-/// Name and strength over the others, for those who watch.
+/// <summary>Name and strength over the others, for those who watch.</summary>
 public sealed class UIFieldBattle_InGameScreen_PlayerState : FieldBattleMarker
 {
     public const string AssetPath = "UI/FieldBattle/UIFieldBattle_InGameScreen_PlayerState";
@@ -129,7 +129,7 @@ public sealed class UIFieldBattle_InGameScreen_PlayerState : FieldBattleMarker
     }
 }
 
-/// Warns the player of what may come down on him.
+/// <summary>Warns the player of what may come down on him.</summary>
 public sealed class UIFieldBattle_InGameScreen_PlayerSubState : FieldBattleMarker
 {
     public const string AssetPath = "UI/FieldBattle/UIFieldBattle_InGameScreen_PlayerSubState";
@@ -142,7 +142,7 @@ public sealed class UIFieldBattle_InGameScreen_PlayerSubState : FieldBattleMarke
         m_goAlertDangerArea.ActiveSelf = player.IsShowDangerArea;
 }
 
-/// Shows a player who was hit from which side that came, until he has had time to turn.
+/// <summary>Shows a player who was hit from which side that came, until he has had time to turn.</summary>
 public sealed class UIFieldBattle_InGame_HitSide : Component
 {
     const float ShowTime = 2.5f,
@@ -178,7 +178,7 @@ public sealed class UIFieldBattle_InGame_HitSide : Component
     }
 }
 
-/// Words that rise from where something happened.
+/// <summary>Words that rise from where something happened.</summary>
 public sealed class UIFieldBattle_InGameScreen_PopupText : Component
 {
     public const string AssetPath = "UI/FieldBattle/UIFieldBattle_InGameScreen_PopupText";
@@ -218,7 +218,7 @@ public sealed class UIFieldBattle_InGameScreen_PopupText : Component
         m_text.Transform.LocalPosition += param.offset;
     }
 
-    /// Removes the words after so many seconds; 0 or less lets them stay for ever.
+    /// <summary>Removes the words after so many seconds; 0 or less lets them stay for ever.</summary>
     public void SetLifeTime(float seconds) => m_controllLifeTimeMax = seconds;
 
     protected override void OnFrame()
@@ -233,7 +233,7 @@ public sealed class UIFieldBattle_InGameScreen_PopupText : Component
     }
 }
 
-/// How strong somebody still is. What he loses can be seen for a moment.
+/// <summary>How strong somebody still is. What he loses can be seen for a moment.</summary>
 public sealed class HpBar : Component
 {
     const float Full = 1000,
@@ -256,7 +256,7 @@ public sealed class HpBar : Component
         set => m_Front.Color = value;
     }
 
-    /// `hp` is in thousandths. Above a thousand the bar grows.
+    /// <summary>`hp` is in thousandths. Above a thousand the bar grows.</summary>
     public void Show(int hp)
     {
         var share = hp < 1 ? 0 : hp / Full;

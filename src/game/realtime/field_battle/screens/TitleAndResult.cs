@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// A row of fighters in the middle of the screen.
+/// <summary>A row of fighters in the middle of the screen.</summary>
 static class FighterRow
 {
     public static void Lay(IReadOnlyList<SceneObject> places, int count, float width, Action<int> fill)
@@ -17,7 +17,7 @@ static class FighterRow
     }
 }
 
-/// Introduces both sides.
+/// <summary>Introduces both sides.</summary>
 public sealed class UIFieldBattle_InGame_StartingTitle : Component
 {
     List<Text> m_PlayerTeamNameText = [],
@@ -70,7 +70,7 @@ public sealed class UIFieldBattle_InGame_StartingTitle : Component
     }
 }
 
-/// Shows the winner.
+/// <summary>Shows the winner.</summary>
 public sealed class UIFieldBattle_InGame_Result : Component
 {
     SceneObject m_PlayersRoot,

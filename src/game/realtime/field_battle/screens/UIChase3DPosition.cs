@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service.FieldBattle;
 
-/// Keeps a part of the screen over a point of the field.
+/// <summary>Keeps a part of the screen over a point of the field.</summary>
 public sealed class UIChase3DPosition : Component
 {
     public SceneObject? Root;

@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live.Service;
 
-/// The snowball fight's screen for all who watch the live.
+/// <summary>The snowball fight's screen for all who watch the live.</summary>
 public sealed class UIFieldBattle : StackableUIBase<UIFieldBattle.Param>, IUILiveDescription
 {
     public const string AssetPath = "UI/FieldBattle/UIFieldBattle";
@@ -51,7 +51,7 @@ public sealed class UIFieldBattle : StackableUIBase<UIFieldBattle.Param>, IUILiv
         yield return null;
     }
 
-    /// The live answers the back key, not this screen.
+    /// <summary>The live answers the back key, not this screen.</summary>
     public override void OnEscape(Action? onComplete) { }
 
     public override IEnumerator OnClose()

@@ -38,7 +38,7 @@ public sealed partial class UIFieldBattle_InGame
         m_uiStartingTitle.Set(param);
     }
 
-    /// Shows those who aren't called who is.
+    /// <summary>Shows those who aren't called who is.</summary>
     [EventHandler(Event.ShowCallLotteryMultiUI)]
     void OnShowCallLotteryMulti(UIStacker? stacker)
     {
@@ -79,7 +79,7 @@ public sealed partial class UIFieldBattle_InGame
         Show((int)m_ServiceInfo.InGameStatus);
     }
 
-    /// The player who defeated the performer becomes the MVP.
+    /// <summary>The player who defeated the performer becomes the MVP.</summary>
     [EventHandler(Player.Event.OnSync)]
     void OnReceivedRealtimePlayer(FieldBattleSyncPlayerInfo info)
     {

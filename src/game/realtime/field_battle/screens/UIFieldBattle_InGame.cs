@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live.Service;
 
-/// The screen of the battle, for fighters and viewers: the fighters, the remaining time and the result.
+/// <summary>The screen of the battle, for fighters and viewers: the fighters, the remaining time and the result.</summary>
 public sealed partial class UIFieldBattle_InGame : Component
 {
     public const string AssetPath = "UI/FieldBattle/UIFieldBattle_InGame";
@@ -71,10 +71,10 @@ public sealed partial class UIFieldBattle_InGame : Component
         Max = 4,
     }
 
-    /// The canvas on which the screen lies.
+    /// <summary>The canvas on which the screen lies.</summary>
     public Canvas canvas;
 
-    /// The parent of the gamepad.
+    /// <summary>The parent of the gamepad.</summary>
     public SceneObject LayerDefault;
     UIFieldBattle_InGameHeader_PlayerState ActorEntry => m_uiHeaderPlayerStateList[0];
     IEnumerable<UIFieldBattle_InGameHeader_PlayerState> Guests => m_uiHeaderPlayerStateList.Skip(1);
@@ -147,7 +147,7 @@ public sealed partial class UIFieldBattle_InGame : Component
         Show((int)info.InGameStatus);
     }
 
-    /// Replaces the called players who didn't come by those who fight in their place.
+    /// <summary>Replaces the called players who didn't come by those who fight in their place.</summary>
     static string[] Present(string[] called)
     {
         var here = SceneObject
@@ -216,7 +216,7 @@ public sealed partial class UIFieldBattle_InGame : Component
     [EventHandler(Event.SetLocalPlayerController)]
     void OnLocalPlayer(FieldBattlePlayerController player) => (m_localPlayer = player).SetInGameUI(this);
 
-    /// Viewers follow the performer as soon as she appears, unless they have chosen another fighter.
+    /// <summary>Viewers follow the performer as soon as she appears, unless they have chosen another fighter.</summary>
     [EventHandler(Event.SetRemotePlayerController)]
     void OnRemotePlayer(FieldBattlePlayerController player)
     {
@@ -233,7 +233,7 @@ public sealed partial class UIFieldBattle_InGame : Component
     [EventHandler(Event.ShowPlayerCameraChangeButton)]
     void OnShowCameraButton() => m_PlayerCameraSelect?.ActiveSelf = true;
 
-    /// A player who is out sees himself as a snowman, and then the others.
+    /// <summary>A player who is out sees himself as a snowman, and then the others.</summary>
     [EventHandler(FieldBattlePlayerController.Event.LocalPlayerDead)]
     void OnLocalPlayerOut() =>
         Tween.Call(
@@ -246,7 +246,7 @@ public sealed partial class UIFieldBattle_InGame : Component
             Transform
         );
 
-    /// Changes to the next fighter who can be watched.
+    /// <summary>Changes to the next fighter who can be watched.</summary>
     public void OnClickPlayerCameraChange()
     {
         var chosen = m_uiHeaderPlayerStateList.FindIndex(entry => entry.IsCameraSelected);
@@ -273,7 +273,7 @@ public sealed partial class UIFieldBattle_InGame : Component
     public Sprite? GetUserProfileImageSprite(string userId) =>
         Find(entry => entry.PlayerInfo?.UserID == userId)?.GetUserProfileImageSprite();
 
-    /// The number of viewers who are still in the fight.
+    /// <summary>The number of viewers who are still in the fight.</summary>
     public int GetUserPlayerRestNum() =>
         m_uiHeaderPlayerStateList.Count(entry =>
             entry.PlayerInfo is { CharacterType: (int)SyncMain.CharacterType.GuestPlayer, Hp: > 0 }
@@ -343,7 +343,7 @@ public sealed partial class UIFieldBattle_InGame : Component
         m_CurrentResult = m_checkRewardShowTwice = -1;
     }
 
-    /// The screen closes.
+    /// <summary>The screen closes.</summary>
     public void Finish()
     {
         if (m_Dispatcher is null)

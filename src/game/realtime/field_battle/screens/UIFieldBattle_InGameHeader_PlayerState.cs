@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// One fighter in the header: who he is, how strong he still is, and, for those who watch, the way to his camera.
+/// <summary>One fighter in the header: who he is, how strong he still is, and, for those who watch, the way to his camera.</summary>
 public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
 {
     const float LowHp = 0.75f,
@@ -91,7 +91,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         m_txtHeader.Value = m_name.Value = "";
     }
 
-    /// An empty id frees the place.
+    /// <summary>An empty id frees the place.</summary>
     public void RequestUserProfile(string? userId, bool isShow, bool isCameraChange)
     {
         if (string.IsNullOrEmpty(userId))
@@ -110,7 +110,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         NetworkManager.I.Request(api);
     }
 
-    /// Shows the performer from the master data: she has no profile at the servers.
+    /// <summary>Shows the performer from the master data: she has no profile at the servers.</summary>
     public void ShowPerformer(string userId, int pellomaId, bool isShow, bool isCameraChange)
     {
         m_isLoadedCameraChange = isCameraChange;
@@ -151,7 +151,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         OnLoaded();
     }
 
-    /// Called at the end of loading; without a picture the default one stays.
+    /// <summary>Called at the end of loading; without a picture the default one stays.</summary>
     void OnLoaded()
     {
         IsLoaded = true;
@@ -243,7 +243,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         m_pinch_guide?.ActiveSelf = !m_isRealTime;
     }
 
-    /// Shows those who gave a gift whom it has reached.
+    /// <summary>Shows those who gave a gift whom it has reached.</summary>
     void ShowGift(string words)
     {
         m_gift.ActiveSelf = false;
@@ -288,7 +288,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     [EventHandler(LiveCameraManager.CameraMode.RuravazoCamera)]
     void OnDirector() => m_camera_selected_root.ActiveSelf = false;
 
-    /// The performer has no profile to open.
+    /// <summary>The performer has no profile to open.</summary>
     public void OnClickUserIcon()
     {
         if (PlayerInfo is not null && PlayerInfo.CharacterType != (int)SyncMain.CharacterType.ActorPlayer)

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Shows those who watch how all fighters are: each figure on the stage gets what its fighter has.
+/// <summary>Shows those who watch how all fighters are: each figure on the stage gets what its fighter has.</summary>
 public class FieldBattleGameTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<FieldBattleGameMediaData> m_Receiver;
@@ -20,7 +20,7 @@ public class FieldBattleGameTrackPlayer : TrackPlayer
         Field = 4,
     }
 
-    /// `findTrack` returns the stage object of a track.
+    /// <summary>`findTrack` returns the stage object of a track.</summary>
     public void Setup(IDispatcher dispatcher, Func<int, SceneObject?> findTrack)
     {
         m_Dispatcher = dispatcher;
@@ -49,7 +49,7 @@ public class FieldBattleGameTrackPlayer : TrackPlayer
                 field.SyncData = info;
     }
 
-    /// The object itself, below its track.
+    /// <summary>The object itself, below its track.</summary>
     SceneObject? Find(int track) => m_FindTrack!(track) is { Children: [var thing, ..] } ? thing : null;
 
     void UpdatePlayer(FieldBattleSyncPlayerInfo info, IDispatcher dispatcher)

@@ -7,15 +7,15 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A performer's snowball fight against a few viewers, as the whole live has it: those who are called may go in, all others watch.
+/// <summary>A performer's snowball fight against a few viewers, as the whole live has it: those who are called may go in, all others watch.</summary>
 public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattleServiceInfo, FieldBattleStatus>
 {
-    /// Seconds that the phone rings, for a viewer and for the performer; then the number of a roof's snow.
+    /// <summary>Seconds that the phone rings, for a viewer and for the performer; then the number of a roof's snow.</summary>
     const int CallTime = 10,
         ActorCallTime = 999,
         RoofSnow = 1000004;
 
-    /// While somebody watches the fight the comments leave it room.
+    /// <summary>While somebody watches the fight the comments leave it room.</summary>
     const float CommentHeight = 80;
     const string ActorCallPath = "UI/RealTimeCommon/UICallForActor";
 
@@ -47,7 +47,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
 
     public record ParamCreatedInstrumentTrack(SceneObject target_object, string target_name, string extend_string);
 
-    /// A gift has loosened the snow of a roof: its giver's view follows that. `extend_string` is who watches here.
+    /// <summary>A gift has loosened the snow of a roof: its giver's view follows that. `extend_string` is who watches here.</summary>
     public void onCreatedInstrumentTrack(ParamCreatedInstrumentTrack param)
     {
         if (
@@ -118,7 +118,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         steps.Add(FieldBattleStatus.Close, new GameStep<FieldBattleService>(_ => Close()));
     }
 
-    /// Hides the banner at the top, where the fighters' icons appear.
+    /// <summary>Hides the banner at the top, where the fighters' icons appear.</summary>
     void Choose()
     {
         IsReadyConnect = true;
@@ -160,7 +160,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         Dispatcher.Dispatch(SyncMain.Event.ChangeStatus, info);
     }
 
-    /// Drinks and jackets arrive only while they fight.
+    /// <summary>Drinks and jackets arrive only while they fight.</summary>
     void UpdateGiftButton() =>
         Dispatcher.Dispatch(
             UILiveFooter.ReceivedEvent.EnableGiftButton,
@@ -173,7 +173,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         UpdateGiftButton();
     }
 
-    /// Calls the chosen ones, once in each fight. A viewer who comes later only hears who was called.
+    /// <summary>Calls the chosen ones, once in each fight. A viewer who comes later only hears who was called.</summary>
     void Call()
     {
         var isCalled = Info.CurrentBattleUserIDList?.Contains(UserManager.I.UserData.Id) == true;
@@ -223,7 +223,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     [EventHandler(CallUI.Event.Battle)]
     void OnBattle() => OnJoinRealTimeGame(canTalk: false);
 
-    /// Leads into the fight. The call's screen closes itself.
+    /// <summary>Leads into the fight. The call's screen closes itself.</summary>
     void OnJoinRealTimeGame(bool canTalk)
     {
         var main = new SyncMain();
@@ -278,7 +278,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         );
     }
 
-    /// Requests the points of a player who fought.
+    /// <summary>Requests the points of a player who fought.</summary>
     void RequestResult(int liveId)
     {
         var api = new FieldBattleResultApi { Param = { LiveId = liveId } };
@@ -289,7 +289,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
 
     protected override void RequestPrepare() => Prepare(new AppLiveGameFieldBattlePrepareApi());
 
-    /// A viewer who comes back from a fight that has ended needn't hear that it is taken away.
+    /// <summary>A viewer who comes back from a fight that has ended needn't hear that it is taken away.</summary>
     protected override void OnAutoDispose()
     {
         if (Info.Status != FieldBattleStatus.Close)

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// A battle with realtime shooting, of performers and viewers.
+/// <summary>A battle with realtime shooting, of performers and viewers.</summary>
 [LiveData(42300)]
 public class FieldBattleServiceInfo : GameServiceTrackInfo
 {

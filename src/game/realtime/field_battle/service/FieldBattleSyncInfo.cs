@@ -97,7 +97,7 @@ public class FieldBattleSyncFieldInfo
     public int[] ActionParams;
 }
 
-/// The whole battle at one moment, for those who watch.
+/// <summary>The whole battle at one moment, for those who watch.</summary>
 [LiveData(42325)]
 public class FieldBattleGameMediaData : MediaTrackData
 {

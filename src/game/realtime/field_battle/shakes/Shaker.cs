@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service.FieldBattle.DramaticEffect;
 
-/// A zone in which the ground trembles: it shakes cameras, and the pad of the player who walks into it.
+/// <summary>A zone in which the ground trembles: it shakes cameras, and the pad of the player who walks into it.</summary>
 public sealed class Shaker : Component, ITriggerEnter
 {
     const float Roll = 0.25f;

@@ -1,18 +1,18 @@
 namespace Brevant.Live.Service.FieldBattle.DramaticEffect;
 
-/// Shakes its object for a moment, ever less, and removes itself. Whoever wants it stronger again sets the widths anew.
+/// <summary>Shakes its object for a moment, ever less, and removes itself. Whoever wants it stronger again sets the widths anew.</summary>
 public abstract class Shaking : Component
 {
-    /// Squared width of a shake that nobody sees any more.
+    /// <summary>Squared width of a shake that nobody sees any more.</summary>
     const float Still = 0.01f;
 
-    /// How much of its width each axis loses a second.
+    /// <summary>How much of its width each axis loses a second.</summary>
     public float TimeBias = 2;
 
-    /// How fast it goes to and fro.
+    /// <summary>How fast it goes to and fro.</summary>
     public float SinBias = 5;
 
-    /// Seconds that the shaking lasts at least.
+    /// <summary>Seconds that the shaking lasts at least.</summary>
     float m_destroyWait = 0.5f;
     Vector3 m_Width;
 
@@ -39,10 +39,10 @@ public abstract class Shaking : Component
     float Wane(ref float width) => width > 0 ? width -= Clock.Delta * TimeBias : 0;
 }
 
-/// Turns a camera to and fro.
+/// <summary>Turns a camera to and fro.</summary>
 public sealed class ShakeCamera : Shaking
 {
-    /// Degrees.
+    /// <summary>Degrees.</summary>
     public ref Vector3 Rot => ref Width;
 
     protected override void Move(Vector3 offset) => Transform.LocalAngles = offset;
@@ -63,10 +63,10 @@ public sealed class ShakePosition : Shaking
     protected override void OnDestroyed() => Transform.Position = m_positionFirst;
 }
 
-/// Shakes a part of a screen; anything else it leaves alone.
+/// <summary>Shakes a part of a screen; anything else it leaves alone.</summary>
 public sealed class ShakeRectPosition : Shaking
 {
-    /// Each axis's share of the width, in units of the screen.
+    /// <summary>Each axis's share of the width, in units of the screen.</summary>
     public Vector3 ShakeSize = Vector3.One;
     Vector3 m_positionFirst;
 

@@ -2,7 +2,7 @@ using Brevant.Live.Service;
 
 namespace Brevant.Realtime.FieldBattle;
 
-/// Something that fighters find, carry, wear or throw.
+/// <summary>Something that fighters find, carry, wear or throw.</summary>
 public sealed class Element : SyncRecordHolder<FieldBattleSyncElementInfo>
 {
     public enum Event

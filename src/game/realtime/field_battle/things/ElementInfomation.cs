@@ -2,12 +2,12 @@ using Brevant.Realtime.FieldBattle;
 
 namespace Brevant.Share.FieldBattle;
 
-/// The abilities of an object in the battle.
+/// <summary>The abilities of an object in the battle.</summary>
 public sealed class ElementInfomation : Component
 {
     public ElementData elementData = new();
 
-    /// The joint that carries it; empty for none.
+    /// <summary>The joint that carries it; empty for none.</summary>
     public string GetAttachName() =>
         elementData.ElementType switch
         {
@@ -32,14 +32,14 @@ public sealed class ElementInfomation : Component
         public Element.ElementSubType_Weapon ElementSubType;
         public float DropShowScale = 1;
 
-        /// How often it throws before it is empty.
+        /// <summary>How often it throws before it is empty.</summary>
         public int AttackCountMax = 6;
         public int AttackValue = 1000;
 
-        /// Milliseconds.
+        /// <summary>Milliseconds.</summary>
         public int AttackIntervalTime = 1000;
 
-        /// Throws for one press.
+        /// <summary>Throws for one press.</summary>
         public int AttackBurst;
         public string AttachName = "";
     }
@@ -47,19 +47,19 @@ public sealed class ElementInfomation : Component
     [Serializable]
     public class ProjectileData
     {
-        /// Milliseconds.
+        /// <summary>Milliseconds.</summary>
         public int LifeTime = 2000;
 
-        /// Thousandths of a metre a second.
+        /// <summary>Thousandths of a metre a second.</summary>
         public int VelocityFwd;
         public int ShootSe,
             HitSe;
 
-        /// Numbers of the effects; 0 for none.
+        /// <summary>Numbers of the effects; 0 for none.</summary>
         public int HitEffectObjID,
             HitProjectileObjID;
 
-        /// The farthest reach; a shot ends at the first obstacle.
+        /// <summary>The farthest reach; a shot ends at the first obstacle.</summary>
         public int ShootRange = 200;
     }
 
@@ -69,14 +69,14 @@ public sealed class ElementInfomation : Component
         public Element.ElementSubType_Wear ElementSubType;
         public float DropShowScale = 1;
 
-        /// The damage that the object absorbs from each hit while it is worn.
+        /// <summary>The damage that the object absorbs from each hit while it is worn.</summary>
         public int WearValue;
         public int Hp = 1;
         public string AttachName = "";
     }
 }
 
-/// Tells what the collider on its object does to whom it touches.
+/// <summary>Tells what the collider on its object does to whom it touches.</summary>
 public sealed class ActionCollisionController : Component
 {
     public ActionType m_ActionType;

@@ -3,14 +3,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.FieldBattle;
 
-/// The battlefield. Its record lists the breakable objects that still stand.
+/// <summary>The battlefield. Its record lists the breakable objects that still stand.</summary>
 public sealed class Field : SyncRecordHolder<FieldBattleSyncFieldInfo>
 {
     public enum Event
     {
         OnReceived = 0,
 
-        /// Payload: the action to run with the field.
+        /// <summary>Payload: the action to run with the field.</summary>
         CallBack = 1,
     }
 

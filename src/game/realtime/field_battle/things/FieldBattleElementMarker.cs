@@ -2,7 +2,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.FieldBattle;
 
-/// Marks an item that fighters can pick up. The marker stays upright above it.
+/// <summary>Marks an item that fighters can pick up. The marker stays upright above it.</summary>
 public sealed class FieldBattleElementMarker : Component
 {
     Element? element;

@@ -8,10 +8,10 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.FieldBattle;
 
-/// A fighter as all devices know him. His own device writes the record.
+/// <summary>A fighter as all devices know him. His own device writes the record.</summary>
 public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
 {
-    /// Our robots and performers carry their weapons here.
+    /// <summary>Our robots and performers carry their weapons here.</summary>
     static readonly string[] LeftHandles = ["weapon_l"],
         RightHandles = ["weapon_r", "EquipRightHand"];
     static readonly Vector3 PackPlace = new(0, 0.04f, -0.02f),
@@ -19,7 +19,7 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
     const float PackLean = 8.9f;
     const int PlayerLayer = 26;
 
-    /// The controller for the model's animator.
+    /// <summary>The controller for the model's animator.</summary>
     public AnimatorController? RacPlayer;
     Action<ModelCombine?, Holder?, AvatarOrnament?>? m_OnCompleteCreateModel;
     ModelCombine? m_ModelCombine;
@@ -70,7 +70,7 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
             CreateModel(SyncData.CharacterModelID);
     }
 
-    /// Reports the fighter's state, once he is set up.
+    /// <summary>Reports the fighter's state, once he is set up.</summary>
     protected override void OnBeforeSync()
     {
         if (SyncData is null || SyncData.PlayerRealtimeIdentifier == Identifier.Empty)
@@ -89,7 +89,7 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
         Dispatcher?.Dispatch(Event.OnSync, data);
     }
 
-    /// Builds a performer's figure. A guest has none: his own object is it.
+    /// <summary>Builds a performer's figure. A guest has none: his own object is it.</summary>
     public void CreateModel(int pellomaId)
     {
         if (pellomaId < 0)
@@ -180,7 +180,7 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
         base.OnDestroyed();
     }
 
-    /// Calls back once the model is there; at once if it is already.
+    /// <summary>Calls back once the model is there; at once if it is already.</summary>
     public void SetOnCompleteCreateModel(Action<ModelCombine?, Holder?, AvatarOrnament?> callback)
     {
         m_OnCompleteCreateModel = callback;

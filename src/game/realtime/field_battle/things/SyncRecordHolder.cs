@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.FieldBattle;
 
-/// Holds the synchronised record of an object in the battle. Once bound, it reports changes to its dispatcher.
+/// <summary>Holds the synchronised record of an object in the battle. Once bound, it reports changes to its dispatcher.</summary>
 public abstract class SyncRecordHolder<T> : SyncTrackHandlerBase<T>
     where T : class, new()
 {

@@ -4,18 +4,18 @@ namespace Brevant.Realtime;
 
 // What shows on a replica what its handler has received.
 
-/// `SyncSpriteList` is the one record in which all pictures of an object travel.
+/// <summary>`SyncSpriteList` is the one record in which all pictures of an object travel.</summary>
 public interface ISpriteApplier
 {
     SyncSpriteListData SyncSpriteList { get; }
     Transform Root { get; }
 
-    /// The bundle of the picture; empty for none.
+    /// <summary>The bundle of the picture; empty for none.</summary>
     string Path { get; }
     void Set(uint id, Sprite? sprite);
 }
 
-/// `SyncTextList` is the one record in which all texts of an object travel.
+/// <summary>`SyncTextList` is the one record in which all texts of an object travel.</summary>
 public interface ITextApplier
 {
     SyncTextListData SyncTextList { get; }

@@ -2,13 +2,13 @@ using Brevant.Live.Service;
 
 namespace Brevant.Realtime;
 
-/// Receives the content of a ranking board.
+/// <summary>Receives the content of a ranking board.</summary>
 public sealed class SyncGameRankingHandler : SyncTrackHandlerBase<GameRankingTrackInfo>
 {
     Action<GameRankingTrackInfo>? m_Applier;
     GameRankingTrackInfo? m_Received;
 
-    /// Shows it on the board.
+    /// <summary>Shows it on the board.</summary>
     public void SetApplyer(Action<GameRankingTrackInfo> board) => m_Applier = board;
 
     public void Set(GameRankingTrackInfo info) => UpdateValue(info);

@@ -3,7 +3,7 @@ using Brevant.Share;
 
 namespace Brevant.Realtime;
 
-/// Synchronises an object's flag, and the effects with which it appears and disappears.
+/// <summary>Synchronises an object's flag, and the effects with which it appears and disappears.</summary>
 public sealed class SyncInstrumentInfoHandler : SyncTrackHandlerBase<InstrumentTrackInfo>
 {
     ITrackFlagReceiver? m_FlagReceiver;
@@ -26,7 +26,7 @@ public sealed class SyncInstrumentInfoHandler : SyncTrackHandlerBase<InstrumentT
             }
         );
 
-    /// A record that comes late changes nothing.
+    /// <summary>A record that comes late changes nothing.</summary>
     protected override void OnReceive(InstrumentTrackInfo data)
     {
         if (data.Tick <= m_lastReceived)

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// Synchronises the live's points.
+/// <summary>Synchronises the live's points.</summary>
 public sealed class SyncLiveDataHandelr : SyncTrackHandlerBase<LiveMediaData>
 {
     int m_PrevSupportPoint;

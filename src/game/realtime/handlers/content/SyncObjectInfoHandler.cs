@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// Synchronises an object's flag, to which its parts react.
+/// <summary>Synchronises an object's flag, to which its parts react.</summary>
 public sealed class SyncObjectInfoHandler : SyncTrackHandlerBase<ObjectTrackInfo>
 {
     ITrackFlagReceiver? m_FlagReceiver;

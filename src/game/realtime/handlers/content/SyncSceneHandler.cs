@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// Synchronises the scenes of a stage.
+/// <summary>Synchronises the scenes of a stage.</summary>
 public sealed class SyncSceneHandler : SyncTrackHandlerBase<SceneTrackInfo>
 {
     SceneHandler? m_Handler;

@@ -6,12 +6,12 @@ using Played = Quorix.Sequences.Sequence;
 
 namespace Brevant.Realtime;
 
-/// Plays a sequence of an object on all devices at the same moment.
+/// <summary>Plays a sequence of an object on all devices at the same moment.</summary>
 public sealed class SyncSimpleSequenceTrack : SyncTrackHandlerBase<InstrumentSequenceEventData>
 {
     const float ShortestDelay = 0.01f;
 
-    /// Milliseconds: a beginning that was missed by less is played whole.
+    /// <summary>Milliseconds: a beginning that was missed by less is played whole.</summary>
     const long Lateness = 100;
 
     SequenceInformation? m_Information;
@@ -39,7 +39,7 @@ public sealed class SyncSimpleSequenceTrack : SyncTrackHandlerBase<InstrumentSeq
         m_LastLoopSequence = information.LastLoopSequence;
     }
 
-    /// Plays the sequence on all devices, this one included.
+    /// <summary>Plays the sequence on all devices, this one included.</summary>
     public void Set(InstrumentSequenceEventData data)
     {
         UpdateValue(data);

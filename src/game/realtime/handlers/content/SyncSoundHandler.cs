@@ -3,7 +3,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// Synchronises the playing sounds. The device that started one doesn't play it again.
+/// <summary>Synchronises the playing sounds. The device that started one doesn't play it again.</summary>
 public sealed class SyncSoundHandler : SyncTrackHandlerBase<SyncSoundMediaData>
 {
     readonly SoundPlayerImpl m_Impl = new();

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// Synchronises one sprite of an object, identified by the checksum of its path.
+/// <summary>Synchronises one sprite of an object, identified by the checksum of its path.</summary>
 public sealed class SyncSpriteListHandler : SyncTrackHandlerBase<SyncSpriteListData>
 {
     ISpriteApplier? m_spriteApplier;

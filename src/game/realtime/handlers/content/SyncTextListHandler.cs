@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// Synchronises one text of an object, identified by its name.
+/// <summary>Synchronises one text of an object, identified by its name.</summary>
 public sealed class SyncTextListHandler : SyncTrackHandlerBase<SyncTextListData>
 {
     Text? m_text;

@@ -5,7 +5,7 @@ namespace Brevant.Realtime;
 
 // The handlers here share one record: an object with several of them shows the same on all.
 
-/// The text of an object that has only one.
+/// <summary>The text of an object that has only one.</summary>
 public sealed class SyncTextMeshHandler : SyncTrackHandlerBase<SyncTextValueData>
 {
     Text? m_Mesh;
@@ -23,7 +23,7 @@ public sealed class SyncTextMeshHandler : SyncTrackHandlerBase<SyncTextValueData
     protected override void OnReceive(SyncTextValueData data) => m_Applier?.Set(data.Value);
 }
 
-/// An address without the server, which each device completes.
+/// <summary>An address without the server, which each device completes.</summary>
 public abstract class SyncUrlHandler : SyncTrackHandlerBase<SyncTextValueData>
 {
     string m_Url = "";

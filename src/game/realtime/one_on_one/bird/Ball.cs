@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// The honey pot in the slingshot. It is visible only after the shot.
+/// <summary>The honey pot in the slingshot. It is visible only after the shot.</summary>
 public class Ball : StagePart<BirdSyncBallInfo>, ICollisionEnter, ITriggerEnter
 {
     Body? m_Rigid;

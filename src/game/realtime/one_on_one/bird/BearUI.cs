@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant.Realtime.Bird;
 
-/// A bear beside the picture: it lets go when its side shoots.
+/// <summary>A bear beside the picture: it lets go when its side shoots.</summary>
 public class BearUI : Component
 {
     const float ShotSeconds = 3;

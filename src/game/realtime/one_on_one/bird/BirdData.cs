@@ -1,11 +1,11 @@
 namespace Brevant.Realtime.Bird;
 
-/// Settings of the bird game.
+/// <summary>Settings of the bird game.</summary>
 public class BirdData : DataAsset
 {
     public float StickMass = 1.5f,
         BoxMass = 1;
 
-    /// Seconds for aiming.
+    /// <summary>Seconds for aiming.</summary>
     public int PlayTime = 30;
 }

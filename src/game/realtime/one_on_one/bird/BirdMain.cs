@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// The performer and a viewer shoot boxes off a table in turns, three times each. The side that makes the stick fall loses.
+/// <summary>The performer and a viewer shoot boxes off a table in turns, three times each. The side that makes the stick fall loses.</summary>
 public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand>
 {
     public enum Event
@@ -40,7 +40,7 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
     public OneOnOneTurn CurrentTurn { get; private set; }
     public int TurnCount { get; private set; }
 
-    /// How the viewer has shot in this turn. His device may say so a moment before the host's is at his turn.
+    /// <summary>How the viewer has shot in this turn. His device may say so a moment before the host's is at his turn.</summary>
     public BirdControlCommand? ViewerShot { get; private set; }
     public GameStage? GameStage { get; private set; }
     public GameCamera? GameCamera { get; private set; }
@@ -105,7 +105,7 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
 
     public void Go(BirdInGameStatus status) => m_StateManager?.Dispatch(status);
 
-    /// Notes the new step, and tells the other device of it.
+    /// <summary>Notes the new step, and tells the other device of it.</summary>
     public void ChangeIngameState(BirdInGameStatus state)
     {
         var before = Info.InGameStatus;
@@ -174,7 +174,7 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
             }
         );
 
-    /// Without a winner the points decide; when they are equal, the viewer has won.
+    /// <summary>Without a winner the points decide; when they are equal, the viewer has won.</summary>
     public void SetResult(OneOnOneWinner winner, bool isFailure)
     {
         if (winner == OneOnOneWinner.None)
@@ -184,7 +184,7 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
         Dispatcher.Dispatch(Event.ResultApi, Info);
     }
 
-    /// Called when the server has sent the winner's prize.
+    /// <summary>Called when the server has sent the winner's prize.</summary>
     public void UpdateResult(CommonItem[]? items)
     {
         if (IsHost)
@@ -214,7 +214,7 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
 
     public RewardItemInfo? GetRewardItem() => m_RewardItems is [var first, ..] ? RewardOf(first) : null;
 
-    /// Ends the game for a viewer whose performer has left, because only she could decide it.
+    /// <summary>Ends the game for a viewer whose performer has left, because only she could decide it.</summary>
     protected override void OnLonely()
     {
         if (ResultData is not null || !IsHost)

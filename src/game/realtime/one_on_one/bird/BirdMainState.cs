@@ -7,13 +7,13 @@ public abstract class InGameState : ServiceState<BirdMain>
 {
     protected bool IsHost => Owner.IsHost;
 
-    /// True while it is the turn of this device's side.
+    /// <summary>True while it is the turn of this device's side.</summary>
     protected bool IsOwnTurn => Owner.CurrentTurn == (IsHost ? OneOnOneTurn.Actor : OneOnOneTurn.Player);
 
     protected void After(float seconds, BirdInGameStatus next) => Owner.After(seconds, () => Owner.Go(next));
 }
 
-/// The states of the game.
+/// <summary>The states of the game.</summary>
 public class BirdMainState : InGameState
 {
     readonly List<InGameState> m_StateList = [];

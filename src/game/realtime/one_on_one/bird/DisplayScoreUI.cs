@@ -2,17 +2,17 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// Points that rise where a box was knocked out, over the camera's picture.
+/// <summary>Points that rise where a box was knocked out, over the camera's picture.</summary>
 public class DisplayScoreUI : Component
 {
     static readonly Vector3 Scale = new(0.8f);
 
-    /// How far from the middle points may rise, to stay in the picture, and below the names and the bears.
+    /// <summary>How far from the middle points may rise, to stay in the picture, and below the names and the bears.</summary>
     const float Side = 130,
         Top = 560,
         Bottom = 50;
 
-    /// The points that are copied for each box.
+    /// <summary>The points that are copied for each box.</summary>
     SceneObject m_ScoreBase;
     readonly List<Score> m_ScoreList = [];
     Box? CanvasRect;

@@ -5,7 +5,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.Bird;
 
-/// Moves round the table with the slingshot in front of it. The side that shoots controls it.
+/// <summary>Moves round the table with the slingshot in front of it. The side that shoots controls it.</summary>
 public class GameCamera : StagePart<BirdSyncCameraInfo>
 {
     public enum Event
@@ -26,7 +26,7 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
         m_LookPosition = new(0, 3, 0);
     Camera m_Camera;
 
-    /// The position of the ball in the slingshot.
+    /// <summary>The position of the ball in the slingshot.</summary>
     Transform m_BallPos;
     Transform m_SlingShot;
     Animator m_SlingShotActorAnimator,
@@ -35,7 +35,7 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
         m_SlingShotActor;
     BirdSyncCameraInfo? m_Info;
 
-    /// Hundredths of a radian.
+    /// <summary>Hundredths of a radian.</summary>
     float m_Radian;
     Vector3 m_prevPos;
     bool m_IsInit;
@@ -105,7 +105,7 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
     [EventHandler(InGameStateShot.Event.SetAuthority)]
     void SetAuthority(Authority authority) => Root?.SetAuthority(authority);
 
-    /// Turns the slingshot as far as the lever is pushed.
+    /// <summary>Turns the slingshot as far as the lever is pushed.</summary>
     [EventHandler(InGameStateShot.Event.Rotate)]
     public void UpdateSlingshotRotate(Vector2 input)
     {

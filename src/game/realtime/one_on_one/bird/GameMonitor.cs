@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// Shows what the game's camera sees, with the two bears.
+/// <summary>Shows what the game's camera sees, with the two bears.</summary>
 public class GameMonitor : StagePart<BirdSyncMonitorInfo>
 {
     public enum ReceiveEvent

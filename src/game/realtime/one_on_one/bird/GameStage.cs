@@ -9,7 +9,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.Bird;
 
-/// The table with its objects, the ball and the guide line. The host creates them.
+/// <summary>The table with its objects, the ball and the guide line. The host creates them.</summary>
 public class GameStage : StagePart<BirdSyncStageInfo>
 {
     const float PlatformDepth = 0.6f,
@@ -17,7 +17,7 @@ public class GameStage : StagePart<BirdSyncStageInfo>
 
     BirdData m_BirdData;
 
-    /// The position of the stick, and the default target of the slingshot.
+    /// <summary>The position of the stick, and the default target of the slingshot.</summary>
     Transform m_StartTrans,
         m_ShotTrans;
     Ball? m_Ball;
@@ -37,7 +37,7 @@ public class GameStage : StagePart<BirdSyncStageInfo>
     public IReadOnlyList<ITargetObject> Targets => m_TargetList;
     public Transform ShotTrans => m_ShotTrans;
 
-    /// False as long as a shot would find no ball in the slingshot.
+    /// <summary>False as long as a shot would find no ball in the slingshot.</summary>
     public bool CanShoot => !m_IsLoadingBall;
 
     public void Init(IDispatcher dispatcher, GameCamera? camera)
@@ -64,7 +64,7 @@ public class GameStage : StagePart<BirdSyncStageInfo>
         m_ObjectSettings = [.. objectsettings];
     }
 
-    /// Puts stick and boxes on the table. What can't be loaded is left out.
+    /// <summary>Puts stick and boxes on the table. What can't be loaded is left out.</summary>
     public IFuture<bool> CreateStage()
     {
         ClearTargets();
@@ -118,7 +118,7 @@ public class GameStage : StagePart<BirdSyncStageInfo>
 
     public void GameStart() => Run(_GameStart());
 
-    /// Puts a ball into the slingshot.
+    /// <summary>Puts a ball into the slingshot.</summary>
     public IEnumerator _GameStart()
     {
         m_IsLoadingBall = true;

@@ -5,14 +5,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// Shows the ball's trajectory, up to the first object in its way.
+/// <summary>Shows the ball's trajectory, up to the first object in its way.</summary>
 public class GuideLine : StagePart<BirdSyncGuideLineInfo>
 {
     const int m_MaxPoints = 20;
     const float predictionTime = 2,
         Step = predictionTime / m_MaxPoints;
 
-    /// The only layer that stops it.
+    /// <summary>The only layer that stops it.</summary>
     const int Layers = 1 << 13;
 
     LineRenderer m_Line;

@@ -2,19 +2,19 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// An object on the table that can be shot at.
+/// <summary>An object on the table that can be shot at.</summary>
 public interface ITargetObject
 {
     void Init(IDispatcher dispatcher, Transform? cameraTrans);
     void Setup(float mass, float score, Stats.BoxType type);
 
-    /// Takes the object out of the game.
+    /// <summary>Takes the object out of the game.</summary>
     void Terminate();
     void Dispose();
 
-    /// Called when all objects stand in their places.
+    /// <summary>Called when all objects stand in their places.</summary>
     void Startup();
 
-    /// True when the object is at rest or out of the game.
+    /// <summary>True when the object is at rest or out of the game.</summary>
     bool CheckStability();
 }

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// Introduces both sides, until the performer begins.
+/// <summary>Introduces both sides, until the performer begins.</summary>
 public class InGameStatePrepare : InGameState
 {
     const float WaitTime = 6;

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// Shows the winner until the performer ends the game.
+/// <summary>Shows the winner until the performer ends the game.</summary>
 public class InGameStateResult : InGameState
 {
     protected override void Start()
@@ -24,7 +24,7 @@ public class InGameStateResult : InGameState
     protected override void Finish() => Owner.Dispatcher.Unbind(this);
 }
 
-/// The host is the last to leave.
+/// <summary>The host is the last to leave.</summary>
 public class InGameStateEnd : InGameState
 {
     protected override void Start()

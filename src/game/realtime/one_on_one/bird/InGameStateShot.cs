@@ -4,7 +4,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.Bird;
 
-/// The active side aims and shoots. Its device controls the camera; the host simulates the ball.
+/// <summary>The active side aims and shoots. Its device controls the camera; the host simulates the ball.</summary>
 public class InGameStateShot : InGameState
 {
     public enum Event
@@ -17,7 +17,7 @@ public class InGameStateShot : InGameState
         PushController = 5,
     }
 
-    /// Pushed farther than this, the lever turns the camera round the table.
+    /// <summary>Pushed farther than this, the lever turns the camera round the table.</summary>
     const float OrbitInput = 0.9f;
 
     readonly BirdControlCommand m_ControlCommand = new();

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// The ball flies, boxes fall and count, until all is at rest.
+/// <summary>The ball flies, boxes fall and count, until all is at rest.</summary>
 public class InGameStateStability : InGameState
 {
     public enum Event

@@ -2,5 +2,5 @@ using Brevant.Live.Service;
 
 namespace Brevant.Realtime.Bird;
 
-/// The table top below boxes and stick.
+/// <summary>The table top below boxes and stick.</summary>
 public class Platform : SyncTrackHandlerBase<BirdSyncPlatformInfo>;

@@ -2,7 +2,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Realtime.Bird;
 
-/// The points of one box, for a moment.
+/// <summary>The points of one box, for a moment.</summary>
 public class Score : Component
 {
     const float ShownSeconds = 1.5f;
@@ -10,7 +10,7 @@ public class Score : Component
     Text m_Score;
     TextGradient m_TextGradient;
 
-    /// Colours by the kind of the box, which counts from 1.
+    /// <summary>Colours by the kind of the box, which counts from 1.</summary>
     Color[] m_Colors;
 
     public bool IsPlaying { get; private set; }

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// Turns each box that is knocked out into points at its place in the camera's picture, once.
+/// <summary>Turns each box that is knocked out into points at its place in the camera's picture, once.</summary>
 public class ScoreManager : Component
 {
     public enum Event
@@ -25,7 +25,7 @@ public class ScoreManager : Component
         public bool m_IsShow;
     }
 
-    /// The points rise above the box.
+    /// <summary>The points rise above the box.</summary>
     const float OffsetY = 2;
     const float SamePlace = 0.00001f;
 

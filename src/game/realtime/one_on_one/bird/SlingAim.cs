@@ -1,9 +1,9 @@
 namespace Brevant.Realtime.Bird;
 
-/// Aims the slingshot, at the middle of the table by default, and from there with the lever.
+/// <summary>Aims the slingshot, at the middle of the table by default, and from there with the lever.</summary>
 struct SlingAim
 {
-    /// The rotation while the lever is at rest.
+    /// <summary>The rotation while the lever is at rest.</summary>
     Vector3 m_PreRotate;
     Transform? m_FirstTargetPos;
     Vector2 m_PrevInput;

@@ -1,6 +1,6 @@
 namespace Brevant.Realtime.Bird;
 
-/// The numbers and names of the bird game.
+/// <summary>The numbers and names of the bird game.</summary>
 public static class Stats
 {
     public const int MonitorTextureWidth = 304,
@@ -13,27 +13,27 @@ public static class Stats
         StabilityCheckDelay = 5,
         LonelyCheckDelay = 3;
 
-    /// Squared speed below which a box counts as at rest.
+    /// <summary>Squared speed below which a box counts as at rest.</summary>
     public const float StabilityThreshold = 0.001f;
 
-    /// Degrees that the slingshot's aim turns with the lever fully over.
+    /// <summary>Degrees that the slingshot's aim turns with the lever fully over.</summary>
     public const float InputScale = 35;
 
-    /// How far around a box that is hit others are pushed away, and how hard.
+    /// <summary>How far around a box that is hit others are pushed away, and how hard.</summary>
     public const float AddForceRadius = 1,
         OutForce = 0.7f;
     public const float StickFriction = 0.8f;
     public const float BallMass = 0.6f,
         BallSpeed = 500;
 
-    /// Each side shoots once in a round.
+    /// <summary>Each side shoots once in a round.</summary>
     public const int MaxTurnCount = 3;
 
     public const string GameMonitorName = "BirdGameMonitor",
         GameCameraName = "BirdGameCamera",
         GameStageName = "BirdGameStage";
 
-    /// The shared objects that a device fetches when it joins.
+    /// <summary>The shared objects that a device fetches when it joins.</summary>
     public static readonly string[] SyncObjectNames = [GameMonitorName, GameCameraName, GameStageName];
 
     public const string HitCharacter = "BirdHitEffect",
@@ -44,7 +44,7 @@ public static class Stats
         Platform = "BirdPlatform",
         Stick = "BirdStick";
 
-    /// The kinds of objects on the table. Boxes are named by their value.
+    /// <summary>The kinds of objects on the table. Boxes are named by their value.</summary>
     public enum BoxType
     {
         Normal = 1,
@@ -53,6 +53,6 @@ public static class Stats
         Stick = 4,
     }
 
-    /// The speed with which a ball leaves the slingshot.
+    /// <summary>The speed with which a ball leaves the slingshot.</summary>
     public static float StartSpeed => BallSpeed / BallMass * Clock.FixedDelta;
 }

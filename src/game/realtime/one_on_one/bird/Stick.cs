@@ -1,12 +1,12 @@
 namespace Brevant.Realtime.Bird;
 
-/// The stick in the middle of the table. The side that makes it fall loses.
+/// <summary>The stick in the middle of the table. The side that makes it fall loses.</summary>
 public class Stick : Target
 {
     TargetDeadBall m_DeadBall;
     Surface m_Mat;
 
-    /// Always looks at the viewer.
+    /// <summary>Always looks at the viewer.</summary>
     Transform m_BeeEffect;
 
     public override void Setup(float mass, float score, Stats.BoxType type)
@@ -21,7 +21,7 @@ public class Stick : Target
 
     public override void Terminate() => m_Dispatcher?.Dispatch(InGameStateStability.RecieveEvent.Faild);
 
-    /// Does nothing: the stick stands by itself until the first shot.
+    /// <summary>Does nothing: the stick stands by itself until the first shot.</summary>
     public override void Startup() { }
 
     protected override void OnFrame()

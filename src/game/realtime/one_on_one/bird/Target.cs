@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// A box on the table. Only the host simulates it and counts its points.
+/// <summary>A box on the table. Only the host simulates it and counts its points.</summary>
 public class Target : StagePart<BirdSyncTargetInfo>, ITargetObject
 {
     public enum Event
@@ -76,7 +76,7 @@ public class Target : StagePart<BirdSyncTargetInfo>, ITargetObject
         m_Dispatcher.Dispatch(Event.SyncScore, info);
     }
 
-    /// Called when the ball is at the box: whatever stands near is pushed away.
+    /// <summary>Called when the ball is at the box: whatever stands near is pushed away.</summary>
     public virtual void Explosion()
     {
         if (IsOut)

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// The weight in the stick: when it touches the table, the stick has fallen.
+/// <summary>The weight in the stick: when it touches the table, the stick has fallen.</summary>
 public class TargetDeadBall : Component, ITriggerEnter
 {
     IDispatcher? m_Dispatcher;

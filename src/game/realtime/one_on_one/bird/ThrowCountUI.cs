@@ -1,6 +1,6 @@
 namespace Brevant.Realtime.Bird;
 
-/// Which shot it is, and of how many.
+/// <summary>Which shot it is, and of how many.</summary>
 public class ThrowCountUI : Component
 {
     Text m_MaxText,

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Fruits;
 
-/// The bowl. It hangs from the stage and leans to where the fruit lies.
+/// <summary>The bowl. It hangs from the stage and leans to where the fruit lies.</summary>
 public class Bawl : StagePart<FruitsSyncBawlInfo>
 {
     Body m_Rigidbody;

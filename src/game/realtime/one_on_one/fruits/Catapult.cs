@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Fruits;
 
-/// Throws a fruit in a high curve, and lets go of it before the end: from there it falls by itself.
+/// <summary>Throws a fruit in a high curve, and lets go of it before the end: from there it falls by itself.</summary>
 public class Catapult : StagePart<FruitsSyncCatapultInfo>
 {
     public enum ReceiveEvent
@@ -47,7 +47,7 @@ public class Catapult : StagePart<FruitsSyncCatapultInfo>
         m_BeforePosition = start;
     }
 
-    /// The point that bends the curve: the farther the throw, the higher it lies.
+    /// <summary>The point that bends the curve: the farther the throw, the higher it lies.</summary>
     public static Vector3 CalculateControlPoint(Vector3 startPoint, Vector3 endPoint)
     {
         var way = endPoint - startPoint;

@@ -4,19 +4,19 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Fruits;
 
-/// Marks the point where the fruit will land, and draws its trajectory.
+/// <summary>Marks the point where the fruit will land, and draws its trajectory.</summary>
 public class EndPoint : StagePart<FruitsSyncEndPointInfo>
 {
     const int GuideLinePositionCount = 10;
 
-    /// The fraction of the trajectory at which the line begins. The part before it would run through the camera.
+    /// <summary>The fraction of the trajectory at which the line begins. The part before it would run through the camera.</summary>
     const float GuideLineBegin = 0.55f;
 
-    /// The mark lies on the first thing met from above.
+    /// <summary>The mark lies on the first thing met from above.</summary>
     const float SearchHeight = 10,
         SearchDepth = 10.5f;
 
-    /// A bit for each layer that the mark can lie on.
+    /// <summary>A bit for each layer that the mark can lie on.</summary>
     int m_LayerMask;
     LineRenderer m_GuideLine;
     SceneObject m_EndPointObject;

@@ -3,10 +3,10 @@ using Brevant.Realtime.OneOnOne;
 
 namespace Brevant.Realtime.Fruits;
 
-/// Held by the catapult until it flies freely.
+/// <summary>Held by the catapult until it flies freely.</summary>
 public class Fruit : StagePart<FruitsSyncStageInfo>, ICollisionEnter
 {
-    /// Squared speed.
+    /// <summary>Squared speed.</summary>
     const float StabilityThreshold = 0.01f;
 
     Body m_Rigidbody;
@@ -31,7 +31,7 @@ public class Fruit : StagePart<FruitsSyncStageInfo>, ICollisionEnter
         m_Rigidbody.Velocity = velocity;
     }
 
-    /// Only its first touch of the bowl is heard.
+    /// <summary>Only its first touch of the bowl is heard.</summary>
     public void OnCollisionEnter(Collision collision)
     {
         if (m_isBawlHit || collision.Other.Object.GetInParents<Bawl>() is null)

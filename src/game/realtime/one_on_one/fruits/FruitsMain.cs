@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Fruits;
 
-/// The performer and a viewer throw fruit into a swaying bowl. The side that makes a fruit fall out loses.
+/// <summary>The performer and a viewer throw fruit into a swaying bowl. The side that makes a fruit fall out loses.</summary>
 public class FruitsMain
     : TurnMain<
         FruitsMain,
@@ -58,7 +58,7 @@ public class FruitsMain
         new() { BattlePleyerInfo = new FruitsCurrentBattlePlayerInfo(), RewardItem = new RewardItemInfo() };
     public FruitsSyncObjects? SyncObjects { get; private set; }
 
-    /// The fruits in the order in which they were thrown.
+    /// <summary>The fruits in the order in which they were thrown.</summary>
     public List<Fruit> FruitList { get; } = [];
     public Catapult? Catapult { get; private set; }
     public Bawl? Bawl { get; private set; }
@@ -71,7 +71,7 @@ public class FruitsMain
         set => Info.RewardItem = value;
     }
 
-    /// The side that throws a fruit out of the bowl loses, also when a fruit falls out before the next throw.
+    /// <summary>The side that throws a fruit out of the bowl loses, also when a fruit falls out before the next throw.</summary>
     protected override OneOnOneWinner HeardWinner =>
         WinnerAgainst(Info.InGameStatus == FruitsInGameStatus.Stability ? CurrentTurn : Opposite(CurrentTurn));
 
@@ -169,11 +169,11 @@ public class FruitsMain
 
     public void SetFruitsObjectSettings(LiveGameFruitsObjectSetting[] settings) => m_FruitsObjectSettings = settings;
 
-    /// The kinds of fruit come one after the other, and then again from the first.
+    /// <summary>The kinds of fruit come one after the other, and then again from the first.</summary>
     public LiveGameFruitsObjectSetting GetCurrentFruitsObjectSetting() =>
         m_FruitsObjectSettings[Math.Max(0, TurnCount - 1) % m_FruitsObjectSettings.Length];
 
-    /// Decides the game on the host, which tells the others.
+    /// <summary>Decides the game on the host, which tells the others.</summary>
     [EventHandler(Stage.Event.FallFruit)]
     void OnFall()
     {
@@ -189,7 +189,7 @@ public class FruitsMain
         FruitList.Clear();
     }
 
-    /// Begins the game again, with an empty bowl.
+    /// <summary>Begins the game again, with an empty bowl.</summary>
     public void BeginAgain()
     {
         UpdateTurn(OneOnOneTurn.None);

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Fruits;
 
-/// Looks at the bowl along z, so that the lever's directions match the picture.
+/// <summary>Looks at the bowl along z, so that the lever's directions match the picture.</summary>
 public class GameCamera : ScreenCamera<FruitsSyncCameraInfo>
 {
     public enum ReceiveEvent

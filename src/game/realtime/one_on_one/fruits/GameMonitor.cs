@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Fruits;
 
-/// Shows what the game's camera sees, with the two gorillas.
+/// <summary>Shows what the game's camera sees, with the two gorillas.</summary>
 public class GameMonitor : StagePart<FruitsSyncMonitorInfo>
 {
     public enum ReceiveEvent

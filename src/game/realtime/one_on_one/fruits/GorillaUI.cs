@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant.Realtime.Fruits;
 
-/// A gorilla beside the picture. The longer the game lasts, the more its mouth waters.
+/// <summary>A gorilla beside the picture. The longer the game lasts, the more its mouth waters.</summary>
 public class GorillaUI : Component
 {
     const int TurnThresholdS = 1,

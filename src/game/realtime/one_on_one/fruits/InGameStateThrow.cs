@@ -4,13 +4,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Fruits;
 
-/// The active side chooses where the fruit will land. Both sides see the mark.
+/// <summary>The active side chooses where the fruit will land. Both sides see the mark.</summary>
 public class InGameStateThrow : TurnState<FruitsMain>
 {
     const string EndPointPath = "FruitsEndPoint";
     const int ThrowRemainTime = 15;
 
-    /// The distance from the middle at which a fruit lands with the lever at its limit, still inside the bowl.
+    /// <summary>The distance from the middle at which a fruit lands with the lever at its limit, still inside the bowl.</summary>
     public const float Reach = 1.5f;
 
     EndPoint? m_EndPointObject;

@@ -7,7 +7,7 @@ namespace Brevant.Realtime.Fruits;
 
 public class InGameStatePrepared : TurnStatePrepared<FruitsMain>;
 
-/// Settles the round's fruits.
+/// <summary>Settles the round's fruits.</summary>
 public class InGameStateStart : TurnState<FruitsMain>
 {
     const float DelayTime = 2;
@@ -29,7 +29,7 @@ public class InGameStateStart : TurnState<FruitsMain>
 
 public class InGameStateNextTurn() : TurnStateNextTurn<FruitsMain>(nameof(FruitsInGameStatus.StandBy));
 
-/// Puts the turn's fruit into the catapult.
+/// <summary>Puts the turn's fruit into the catapult.</summary>
 public class InGameStateStandBy : TurnState<FruitsMain>
 {
     protected override void Start()
@@ -53,7 +53,7 @@ public class InGameStateStandBy : TurnState<FruitsMain>
     }
 }
 
-/// The fruit flies and settles.
+/// <summary>The fruit flies and settles.</summary>
 public class InGameStateStability : TurnState<FruitsMain>
 {
     const float CheckTime = 3;

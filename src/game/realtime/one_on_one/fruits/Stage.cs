@@ -5,7 +5,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.Fruits;
 
-/// The ground below the bowl: no fruit may reach it.
+/// <summary>The ground below the bowl: no fruit may reach it.</summary>
 public class Stage : StagePart<FruitsSyncStageInfo>, ITriggerEnter
 {
     public enum Event
@@ -13,7 +13,7 @@ public class Stage : StagePart<FruitsSyncStageInfo>, ITriggerEnter
         FallFruit = 0,
     }
 
-    /// Degrees to each side; the spring brings the bowl back.
+    /// <summary>Degrees to each side; the spring brings the bowl back.</summary>
     const float Lean = 35,
         Spring = 100,
         Damper = 10;
@@ -22,7 +22,7 @@ public class Stage : StagePart<FruitsSyncStageInfo>, ITriggerEnter
 
     public void Bind(IDispatcher dispatcher) => Listen(dispatcher);
 
-    /// Attaches the bowl to the stage with a spring joint. Only the host simulates it.
+    /// <summary>Attaches the bowl to the stage with a spring joint. Only the host simulates it.</summary>
     public void JointBawl(Body bawlRigidbody)
     {
         if (Authority != Authority.Master)

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Penguin;
 
-/// The arrow over the active penguin, which shows the direction and strength of the push.
+/// <summary>The arrow over the active penguin, which shows the direction and strength of the push.</summary>
 public class Arrow : StagePart<PenguinSyncCharacterInfo>
 {
     public enum ReceiveEvent

@@ -6,7 +6,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.Penguin;
 
-/// A penguin on its belly. It slides away from where the lever is pulled.
+/// <summary>A penguin on its belly. It slides away from where the lever is pulled.</summary>
 public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, ITriggerEnter
 {
     public enum Event
@@ -16,14 +16,14 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
 
     public record Param(OneOnOneTurn Turn, Vector3 Input);
 
-    /// Tags of the stage's zones: the water's surface, and what lies below.
+    /// <summary>Tags of the stage's zones: the water's surface, and what lies below.</summary>
     const string Respawn = "Respawn",
         FinishZone = "Finish";
     const string HitCharacter = "PenguinHitCharacter",
         DropOut = "PenguinDropOut";
     const float m_MinPower = 1.5f;
 
-    /// Squared speed below which it counts as still, and for how long it must be.
+    /// <summary>Squared speed below which it counts as still, and for how long it must be.</summary>
     const float VelocityStopThreshold = 0.5f,
         VelocityStopedTimeThreshold = 1;
     const float WaterHeight = 0.1f;
@@ -58,7 +58,7 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
 
     void GoToStart() => Transform.Place(m_OriginTrans!.Position, m_OriginTrans.Rotation);
 
-    /// Pushes the penguin. Without aim it moves a little, straight ahead.
+    /// <summary>Pushes the penguin. Without aim it moves a little, straight ahead.</summary>
     public void Impacted(Param param)
     {
         var pull = Math.Min(param.Input.Length(), 1);
@@ -71,7 +71,7 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
         );
     }
 
-    /// True when the penguin is at rest. The call also stops the last slow drifting.
+    /// <summary>True when the penguin is at rest. The call also stops the last slow drifting.</summary>
     public bool IsStop()
     {
         if (m_IsFall || m_StopedTime < VelocityStopedTimeThreshold)
@@ -85,7 +85,7 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
     protected override void OnFrame() =>
         m_StopedTime = m_Rigid.Velocity.LengthSquared() < VelocityStopThreshold ? m_StopedTime + Clock.Delta : 0;
 
-    /// A penguin that leans against something touches it again and again: that is no hit.
+    /// <summary>A penguin that leans against something touches it again and again: that is no hit.</summary>
     public void OnCollisionEnter(Collision collision)
     {
         if (!IsInitialized || Authority != Authority.Master || m_Rigid.Velocity.LengthSquared() < VelocityStopThreshold)
@@ -105,7 +105,7 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
         m_StopedTime = 0;
     }
 
-    /// Detects the fall, on the master's device only.
+    /// <summary>Detects the fall, on the master's device only.</summary>
     public void OnTriggerEnter(Collider other)
     {
         if (!IsInitialized || Authority != Authority.Master || m_IsFall)

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Penguin;
 
-/// Looks at the floe along z, so that the lever's directions match the picture.
+/// <summary>Looks at the floe along z, so that the lever's directions match the picture.</summary>
 public class GameCamera : ScreenCamera<PenguinSyncCameraInfo>
 {
     public enum ReceiveEvent

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Penguin;
 
-/// Shows what the game's camera sees, and who plays.
+/// <summary>Shows what the game's camera sees, and who plays.</summary>
 public class GameMonitor : StagePart<PenguinSyncMonitorInfo>
 {
     public enum ReceiveEvent

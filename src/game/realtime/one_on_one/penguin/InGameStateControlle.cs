@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Penguin;
 
-/// The active side aims and pushes its penguin. Both sides see the arrow over it.
+/// <summary>The active side aims and pushes its penguin. Both sides see the arrow over it.</summary>
 public class InGameStateControlle : TurnState<PenguinMain>
 {
     const string PlayerArrowPath = "PenguinPlayerArrow",

@@ -6,7 +6,7 @@ namespace Brevant.Realtime.Penguin;
 
 public class InGameStatePrepared : TurnStatePrepared<PenguinMain>;
 
-/// Brings the obstacles.
+/// <summary>Brings the obstacles.</summary>
 public class InGameStateStart : TurnState<PenguinMain>
 {
     const float StartDelayTime = 2;
@@ -34,13 +34,13 @@ public class InGameStateStart : TurnState<PenguinMain>
 
 public class InGameStateNextTurn() : TurnStateNextTurn<PenguinMain>(nameof(PenguinInGameStatus.Controll));
 
-/// The penguins slide, until both are at rest.
+/// <summary>The penguins slide, until both are at rest.</summary>
 public class InGameStateStability : TurnState<PenguinMain>
 {
     const float WaitTimeFirst = 3,
         WaitTimeLoop = 1.5f;
 
-    /// The number of checks after which objects that still tremble are stopped.
+    /// <summary>The number of checks after which objects that still tremble are stopped.</summary>
     const int MostChecks = 8;
 
     int m_Checks;
@@ -64,7 +64,7 @@ public class InGameStateStability : TurnState<PenguinMain>
     }
 }
 
-/// A short pause between two turns.
+/// <summary>A short pause between two turns.</summary>
 public class InGameStateStageSetup : TurnState<PenguinMain>
 {
     const float WaitTime = 1;

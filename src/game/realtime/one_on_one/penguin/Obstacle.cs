@@ -4,7 +4,7 @@ using Brevant.Realtime.OneOnOne;
 
 namespace Brevant.Realtime.Penguin;
 
-/// A block of ice. With each hit it gets smaller, until it is gone.
+/// <summary>A block of ice. With each hit it gets smaller, until it is gone.</summary>
 public class Obstacle : StagePart<PenguinSyncStageInfo>
 {
     public enum Type
@@ -27,10 +27,10 @@ public class Obstacle : StagePart<PenguinSyncStageInfo>
 
     const string EffectName = "PenguinHitObstacle";
 
-    /// Scale for each hit that it can still take.
+    /// <summary>Scale for each hit that it can still take.</summary>
     const float Per = 0.5f;
 
-    /// Squared speed below which a hit is only a touch.
+    /// <summary>Squared speed below which a hit is only a touch.</summary>
     const float IgnoreVelocity = 1;
 
     int m_Health;
@@ -60,7 +60,7 @@ public class Obstacle : StagePart<PenguinSyncStageInfo>
         Run(Shrink());
     }
 
-    /// The hit itself still counts with its old size.
+    /// <summary>The hit itself still counts with its old size.</summary>
     IEnumerator Shrink()
     {
         yield return null;

@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Penguin;
 
-/// The performer and a viewer push their penguins on an ice floe in turns. The side whose penguin falls into the water loses.
+/// <summary>The performer and a viewer push their penguins on an ice floe in turns. The side whose penguin falls into the water loses.</summary>
 public class PenguinMain
     : TurnMain<
         PenguinMain,
@@ -51,7 +51,7 @@ public class PenguinMain
         MonitorTextureHeight = 544;
     const float JoinTimeOutCount = 5;
 
-    /// How far from the middle the round's obstacles stand, and the obstacle that is always there.
+    /// <summary>How far from the middle the round's obstacles stand, and the obstacle that is always there.</summary>
     const float ObstacleCircle = 3.5f;
     const string ExtraObstacle = "PenguinDynamicObstacle";
     const int ExtraHits = 2;
@@ -168,7 +168,7 @@ public class PenguinMain
         Dispatcher.Dispatch(Event.UpdateTurnCount, count);
     }
 
-    /// Decides the game on the host only, because the others may see a fall late, or one that didn't happen.
+    /// <summary>Decides the game on the host only, because the others may see a fall late, or one that didn't happen.</summary>
     [EventHandler(Character.Event.Fall)]
     void OnFailed(Character character)
     {
@@ -179,7 +179,7 @@ public class PenguinMain
             );
     }
 
-    /// Puts obstacles evenly about the middle, and one more. What can't be loaded is left out.
+    /// <summary>Puts obstacles evenly about the middle, and one more. What can't be loaded is left out.</summary>
     public void CreateObstacle(LiveGamePenguinObstacleSetting[] settings)
     {
         for (var i = 0; i < settings.Length; i++)

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Penguin;
 
-/// The ice floe.
+/// <summary>The ice floe.</summary>
 public class Stage : StagePart<PenguinSyncStageInfo>
 {
     public enum Event
@@ -12,7 +12,7 @@ public class Stage : StagePart<PenguinSyncStageInfo>
         ShrinkCompleted = 0,
     }
 
-    /// The start positions of the penguins.
+    /// <summary>The start positions of the penguins.</summary>
     public Transform ActorStartTrans,
         PlayerStartTrans;
     SceneObject m_Collider;
@@ -25,6 +25,6 @@ public class Stage : StagePart<PenguinSyncStageInfo>
             collider.Surface = m_Mat;
     }
 
-    /// The stage keeps its size as yet: this only says that it is done.
+    /// <summary>The stage keeps its size as yet: this only says that it is done.</summary>
     public void Shrink() => m_Dispatcher?.Dispatch(Event.ShrinkCompleted);
 }

@@ -10,7 +10,7 @@ public class BirdSlingshotAngleMediaData : MediaTrackData
     public float SlingAngle;
 }
 
-/// Points that were made at the moment. None at all starts the display anew.
+/// <summary>Points that were made at the moment. None at all starts the display anew.</summary>
 [LiveData(43622)]
 public class BirdScoreMediaData : MediaTrackData
 {

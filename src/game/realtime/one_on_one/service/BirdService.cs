@@ -4,7 +4,7 @@ using Quorix;
 
 namespace Brevant.Live.Service;
 
-/// Two bears shoot honey pots off a table with a slingshot.
+/// <summary>Two bears shoot honey pots off a table with a slingshot.</summary>
 public class BirdService : OneOnOneService<BirdService, BirdServiceInfo, BirdStatus>
 {
     public enum Event

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// The performer and one viewer shoot at boxes with a slingshot in turns.
+/// <summary>The performer and one viewer shoot at boxes with a slingshot in turns.</summary>
 [LiveData(43600)]
 public class BirdServiceInfo : GameServiceTrackInfo
 {

@@ -4,14 +4,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Uses the newest of the bird game's own samples, once.
+/// <summary>Uses the newest of the bird game's own samples, once.</summary>
 public abstract class BirdTrackPlayer<T> : TrackPlayer
     where T : MediaTrackData
 {
     TrackDataReceiver<T> m_Receiver;
     long m_PrevRevision;
 
-    /// False when it can't be used yet.
+    /// <summary>False when it can't be used yet.</summary>
     protected abstract bool Use(T data);
 
     protected override void OnInitialize() => m_Receiver = AddReceiver<T>();
@@ -26,7 +26,7 @@ public abstract class BirdTrackPlayer<T> : TrackPlayer
     }
 }
 
-/// Points that rise from the table.
+/// <summary>Points that rise from the table.</summary>
 public class BirdScoreTrackPlayer : BirdTrackPlayer<BirdScoreMediaData>
 {
     IDispatcher? m_Dispatcher;
@@ -45,7 +45,7 @@ public class BirdScoreTrackPlayer : BirdTrackPlayer<BirdScoreMediaData>
     }
 }
 
-/// How the slingshot is turned.
+/// <summary>How the slingshot is turned.</summary>
 public class BirdSlingshotAngleTrackPlayer : BirdTrackPlayer<BirdSlingshotAngleMediaData>
 {
     GameCamera? m_GameCamera;

@@ -1,8 +1,8 @@
 namespace Brevant.Live.Service;
 
-/// Remembers the live in which this player joined a duel, because the live's scene is reloaded when he comes back.
+/// <summary>Remembers the live in which this player joined a duel, because the live's scene is reloaded when he comes back.</summary>
 static class DuelVisit
 {
-    /// 0 when he couldn't join. He then watches the player who took his place.
+    /// <summary>0 when he couldn't join. He then watches the player who took his place.</summary>
     public static int LiveId { get; set; }
 }

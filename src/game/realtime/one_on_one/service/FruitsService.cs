@@ -4,7 +4,7 @@ using Quorix;
 
 namespace Brevant.Live.Service;
 
-/// Two gorillas throw fruit into a bowl that sways.
+/// <summary>Two gorillas throw fruit into a bowl that sways.</summary>
 public class FruitsService : OneOnOneService<FruitsService, FruitsServiceInfo, FruitsStatus>
 {
     public enum Event

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// The performer and one viewer throw fruits in turns.
+/// <summary>The performer and one viewer throw fruits in turns.</summary>
 [LiveData(42800)]
 public class FruitsServiceInfo : GameServiceTrackInfo
 {

@@ -3,7 +3,7 @@ using Quorix.Sync;
 
 namespace Brevant.Live.Service;
 
-/// The synced objects of a game, for the device that joins it.
+/// <summary>The synced objects of a game, for the device that joins it.</summary>
 [LiveData(42820)]
 public class FruitsSyncObjects
 {

@@ -22,7 +22,7 @@ public class OneOnOneControllerInputParam
     public float InputY;
 }
 
-/// The state of synced objects that only exist and have no values.
+/// <summary>The state of synced objects that only exist and have no values.</summary>
 [LiveData(42950)]
 public class OneOnOneSyncControllerInfo;
 

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// The data that the live sends about a duel of any kind.
+/// <summary>The data that the live sends about a duel of any kind.</summary>
 /// <param name="Player">The viewer who is called; none until he is chosen.</param>
 /// <param name="CameraTrackID">Of the object on the stage with the game's camera; 0 for none.</param>
 public record OneOnOneInfo(

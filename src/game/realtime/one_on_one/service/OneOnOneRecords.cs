@@ -2,7 +2,7 @@ using Quorix.Pelloma;
 
 namespace Brevant.Live.Service;
 
-/// How a device takes part in a game of one against one.
+/// <summary>How a device takes part in a game of one against one.</summary>
 [LiveData(42900)]
 public enum OneOnOneJoinStatus
 {

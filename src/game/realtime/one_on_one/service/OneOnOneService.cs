@@ -8,13 +8,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A duel of the performer with one viewer, as part of the live. All viewers see it on a monitor on the stage; the called one plays in his own scene.
+/// <summary>A duel of the performer with one viewer, as part of the live. All viewers see it on a monitor on the stage; the called one plays in his own scene.</summary>
 public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameService<TService, TInfo, TStatus>
     where TService : OneOnOneService<TService, TInfo, TStatus>
     where TInfo : GameServiceTrackInfo
     where TStatus : struct, Enum
 {
-    /// Seconds that the phone rings; a later answer doesn't count.
+    /// <summary>Seconds that the phone rings; a later answer doesn't count.</summary>
     public const int CallingReceptionTime = 10;
 
     protected static readonly SoundId.SE[] Sounds =
@@ -26,13 +26,13 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     ];
     const string TooLate = "指定時間以上を経過しました : {0} > {1}";
 
-    /// The data last sent to the screen.
+    /// <summary>The data last sent to the screen.</summary>
     TInfo? m_ShownInfo;
     IFuture m_Opening;
     bool m_IsMonitorSetup,
         m_IsPlaying;
 
-    /// True: viewers of a recording may jump into the middle of a duel.
+    /// <summary>True: viewers of a recording may jump into the middle of a duel.</summary>
     public override bool IsArchiveSeekable => true;
 
     protected abstract SoundId.SE TitleSound { get; }
@@ -41,14 +41,14 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     protected abstract OneOnOneInfo Read(TInfo info);
     protected abstract IFuture PushScreen(TInfo info);
 
-    /// Closes all screens over the game's own.
+    /// <summary>Closes all screens over the game's own.</summary>
     protected abstract void PopToScreen();
 
-    /// Informs the screen of changes of the status, and of events within the game.
+    /// <summary>Informs the screen of changes of the status, and of events within the game.</summary>
     protected abstract void Show(TInfo info);
     protected abstract void ShowInGame(TInfo before, TInfo info);
 
-    /// Connects the game's camera to the monitor on the stage. False while one of them is missing.
+    /// <summary>Connects the game's camera to the monitor on the stage. False while one of them is missing.</summary>
     protected abstract bool SetupMonitor(SceneObject camera, SceneObject monitor);
     protected abstract IRealtimeGameParam CreateParameter(bool isTalk, CutInBannerSetting? banner);
     protected abstract void RequestEnd();
@@ -103,33 +103,33 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
         Run(WaitCreateRequiredObjects(now.CameraTrackID, now.MonitorTrackID));
     }
 
-    /// Skips the result for a viewer who comes back from the game.
+    /// <summary>Skips the result for a viewer who comes back from the game.</summary>
     void ShowStep(TInfo before, TInfo info)
     {
         if (!HasPlayed || !IsOver(Read(info)))
             ShowInGame(before, info);
     }
 
-    /// True when this viewer comes from his own scene of the duel, or is on his way there.
+    /// <summary>True when this viewer comes from his own scene of the duel, or is on his way there.</summary>
     bool HasPlayed => Comm is { IsRealtimeLive: true } live && live.LiveID == DuelVisit.LiveId;
 
     static bool IsOver(OneOnOneInfo game) => Math.Max(game.Status, game.InGameStatus) >= (int)BirdStatus.Result;
 
-    /// Shows no message to a viewer who played, or who joined after the end of the game.
+    /// <summary>Shows no message to a viewer who played, or who joined after the end of the game.</summary>
     protected override void OnAutoDispose()
     {
         if (!HasPlayed && !IsOver(Game))
             base.OnAutoDispose();
     }
 
-    /// Closes the other screens, unless the viewer is leaving the live: they are inactive then.
+    /// <summary>Closes the other screens, unless the viewer is leaving the live: they are inactive then.</summary>
     void CloseOthers()
     {
         if (UIStacker.Exists() && UIStacker.Object.Active)
             PopToScreen();
     }
 
-    /// Shows both sides' names instead of the camera buttons and the live's banner.
+    /// <summary>Shows both sides' names instead of the camera buttons and the live's banner.</summary>
     void ShowPlay(bool isPlaying)
     {
         m_IsPlaying = isPlaying;
@@ -138,7 +138,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
         Dispatcher.Dispatch(UILiveHeader.ReceivedEvent.SetActiveRightButtons, !isPlaying);
     }
 
-    /// The called viewer's phone rings; all others read whom the performer calls.
+    /// <summary>The called viewer's phone rings; all others read whom the performer calls.</summary>
     void Calling()
     {
         var (game, called) = (Game, Game.Player);

@@ -4,7 +4,7 @@ using Quorix;
 
 namespace Brevant.Live.Service;
 
-/// Two penguins push each other off an ice floe.
+/// <summary>Two penguins push each other off an ice floe.</summary>
 public class PenguinService : OneOnOneService<PenguinService, PenguinServiceInfo, PenguinStatus>
 {
     public enum Event

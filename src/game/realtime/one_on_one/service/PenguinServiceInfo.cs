@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// The performer and one viewer push their penguins at each other in turns.
+/// <summary>The performer and one viewer push their penguins at each other in turns.</summary>
 [LiveData(43400)]
 public class PenguinServiceInfo : GameServiceTrackInfo
 {

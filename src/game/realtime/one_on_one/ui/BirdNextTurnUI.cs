@@ -4,7 +4,7 @@ using Brevant.Realtime.OneOnOne;
 
 namespace Brevant.Realtime.Bird;
 
-/// Announces whose turn comes, and which it is.
+/// <summary>Announces whose turn comes, and which it is.</summary>
 public class BirdNextTurnUI : OneOnOnePanel
 {
     NextTurnUI m_NextTurn;

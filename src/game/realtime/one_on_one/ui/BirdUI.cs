@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// The bird game's screen, with the points of both sides.
+/// <summary>The bird game's screen, with the points of both sides.</summary>
 public class BirdUI : OneOnOneScreen<BirdUI.Param>
 {
     public const string AssetPath = "UI/Bird/UIBird";
@@ -18,11 +18,11 @@ public class BirdUI : OneOnOneScreen<BirdUI.Param>
     DecideWinnerUI m_DecideWinnerUI;
     BirdServiceInfo? m_Info;
 
-    /// Scores before the shot that is being played.
+    /// <summary>Scores before the shot that is being played.</summary>
     int m_PrevActorScore,
         m_PrevPlayerScore;
 
-    /// False for a viewer who hasn't seen the shot: he isn't told what it brought.
+    /// <summary>False for a viewer who hasn't seen the shot: he isn't told what it brought.</summary>
     bool m_IsShowAcquisitionScoreUI;
 
     public class Param : OneOnOneScreenParam
@@ -146,7 +146,7 @@ public class BirdUI : OneOnOneScreen<BirdUI.Param>
         yield return m_NextTurnUI.Play(info.Turn, icon, name, info.TurnCount, Stats.MaxTurnCount);
     }
 
-    /// Shows what the last shot of that side has brought.
+    /// <summary>Shows what the last shot of that side has brought.</summary>
     IEnumerator ShowGain(OneOnOneInfo info, OneOnOneTurn side)
     {
         var gain =

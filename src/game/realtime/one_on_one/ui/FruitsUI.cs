@@ -8,7 +8,7 @@ namespace Brevant.Live.Service;
 
 public class CommonFruitsUIParam : OneOnOneScreenParam;
 
-/// The screen of the fruit game. It praises each throw, and comforts the loser.
+/// <summary>The screen of the fruit game. It praises each throw, and comforts the loser.</summary>
 public class FruitsUI : TurnScreen<CommonFruitsUIParam>
 {
     public const string AssetPath = "UI/Fruits/FruitsUI";

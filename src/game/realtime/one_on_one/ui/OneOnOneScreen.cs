@@ -14,14 +14,14 @@ public class OneOnOneScreenParam : UIStacker.DefaultParam
 {
     public required IDispatcher Dispatcher;
 
-    /// The performer who plays.
+    /// <summary>The performer who plays.</summary>
     public int PellomaID;
 
-    /// True in the called viewer's own scene, false in the live.
+    /// <summary>True in the called viewer's own scene, false in the live.</summary>
     public bool IsPlayer;
 }
 
-/// The screen over a duel, with the players, the current turn, the winner and the prize. Viewers see it in the live, the called one in his own scene.
+/// <summary>The screen over a duel, with the players, the current turn, the winner and the prize. Viewers see it in the live, the called one in his own scene.</summary>
 public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveDescription
     where TParam : OneOnOneScreenParam
 {
@@ -38,7 +38,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
     protected FaildUI m_FaildUI;
     protected ResultUI m_ResultUI;
 
-    /// The panel of each status, indexed by its number. No element may be null.
+    /// <summary>The panel of each status, indexed by its number. No element may be null.</summary>
     SceneObject[] m_StatusUIs,
         m_InGameStatusUIs;
     IconLoader.Data? m_ActorIcon,
@@ -58,13 +58,13 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
     protected Sprite? ActorIcon => m_ActorIcon?.Sprite;
     protected Sprite? PlayerIcon => m_PlayerIcon?.Sprite;
 
-    /// Updates the screen for a new step within the game. `before` is the previous step.
+    /// <summary>Updates the screen for a new step within the game. `before` is the previous step.</summary>
     protected abstract IEnumerator Play(int before, OneOnOneInfo info);
 
-    /// Called when the status of the live has changed; `isInGame` while they play.
+    /// <summary>Called when the status of the live has changed; `isInGame` while they play.</summary>
     protected abstract void OnStatus(bool isInGame);
 
-    /// Lets the monitor show both sides.
+    /// <summary>Lets the monitor show both sides.</summary>
     protected abstract void ShowVersus(string actorName, string playerName);
 
     public override IEnumerator OnOpen(TParam? param)
@@ -92,7 +92,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
         return base.OnClose();
     }
 
-    /// This screen doesn't handle the back key; the live or the scene does.
+    /// <summary>This screen doesn't handle the back key; the live or the scene does.</summary>
     public override void OnEscape(Action? onComplete) { }
 
     protected void ChangeStatus(int status)
@@ -135,7 +135,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
         m_BattlePlayerInfoUI.SetActive(true);
     }
 
-    /// Introduces both sides.
+    /// <summary>Introduces both sides.</summary>
     protected void ShowBattle(OneOnOnePlayer player)
     {
         SoundManager.I.PlaySe(SoundId.SE.ShoothingCoreBreak);
@@ -148,7 +148,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
     protected (Sprite? Icon, string Name) SideOf(OneOnOneInfo info, OneOnOneTurn side) =>
         side == OneOnOneTurn.Actor ? (ActorIcon, PerformerName) : (PlayerIcon, info.Player!.PlayerName);
 
-    /// The pictures and the name for the result, by who has won.
+    /// <summary>The pictures and the name for the result, by who has won.</summary>
     protected (Sprite? Winner, Sprite? Loser, string Name) Outcome(OneOnOneInfo info) =>
         info.Winner switch
         {
@@ -162,7 +162,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
         && UserManager.IsValid()
         && UserManager.I.UserData.Id == info.Player!.UserID;
 
-    /// Moves the comments back behind the screens.
+    /// <summary>Moves the comments back behind the screens.</summary>
     protected void LowerChat() => Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, false);
 
     protected void ShowReward(RewardItemInfo? item, string winnerName)

@@ -8,10 +8,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// The screens of a called player's scene: comments and gifts as in the live, the game's own screen, and the lever when it is his turn.
+/// <summary>The screens of a called player's scene: comments and gifts as in the live, the game's own screen, and the lever when it is his turn.</summary>
 public abstract class OneOnOneUIController : Component
 {
-    /// How much lower room the lever takes from comments and gifts, and the lever with the line that explains it.
+    /// <summary>How much lower room the lever takes from comments and gifts, and the lever with the line that explains it.</summary>
     const float ControllerHeight = 200,
         HeightWithHint = 320;
 
@@ -25,10 +25,10 @@ public abstract class OneOnOneUIController : Component
     public AppUIStacker? Stacker => m_Stacker;
     protected IDispatcher? Dispatcher { get; private set; }
 
-    /// The offset of the remaining time from its usual position.
+    /// <summary>The offset of the remaining time from its usual position.</summary>
     protected virtual Vector2 RemainTimePositionOffset => default;
 
-    /// The text that explains the lever in this game.
+    /// <summary>The text that explains the lever in this game.</summary>
     protected abstract string LeverHint { get; }
 
     protected abstract IFuture PushScreen(int pellomaId);
@@ -74,7 +74,7 @@ public abstract class OneOnOneUIController : Component
         PushScreen(pellomaId).ObserveComplete(() => opened.Success(true));
     }
 
-    /// Shows the lever and the button for so many seconds.
+    /// <summary>Shows the lever and the button for so many seconds.</summary>
     protected void PushController(int remainTime)
     {
         LeaveRoomBelow(m_HasUsedLever ? ControllerHeight : HeightWithHint);
@@ -110,7 +110,7 @@ public abstract class OneOnOneUIController : Component
             m_EscapeFunctions_LiveUI.Add(param.func);
     }
 
-    /// Passes the back key to the topmost screen, or to the panel that was opened last.
+    /// <summary>Passes the back key to the topmost screen, or to the panel that was opened last.</summary>
     public bool Escape()
     {
         var isTaken = false;

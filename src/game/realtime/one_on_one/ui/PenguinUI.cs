@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The penguins' screen.
+/// <summary>The penguins' screen.</summary>
 public class PenguinUI : TurnScreen<PenguinUI.Param>
 {
     public const string AssetPath = "UI/Penguin/UIPenguin";
@@ -42,7 +42,7 @@ public class PenguinUI : TurnScreen<PenguinUI.Param>
             Dispatcher?.Dispatch(GameMonitor.ReceiveEvent.DeactiveVsInfo);
     }
 
-    /// The monitor fills the player's own screen, where the plates above tell the names.
+    /// <summary>The monitor fills the player's own screen, where the plates above tell the names.</summary>
     protected override void ShowVersus(string actorName, string playerName)
     {
         if (!IsPlayer)

@@ -3,7 +3,7 @@ using Brevant.Live.Service;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// The screen of a duel without points, with a marker for the side whose turn it is.
+/// <summary>The screen of a duel without points, with a marker for the side whose turn it is.</summary>
 public abstract class TurnScreen<TParam> : OneOnOneScreen<TParam>
     where TParam : OneOnOneScreenParam
 {
@@ -23,22 +23,22 @@ public abstract class TurnScreen<TParam> : OneOnOneScreen<TParam>
 
     protected virtual bool IsWinnerMe(OneOnOneInfo info) => IsMe(info);
 
-    /// Lets the monitor show the side whose turn it is.
+    /// <summary>Lets the monitor show the side whose turn it is.</summary>
     protected abstract void SwapCharacter(int turn);
 
-    /// Runs before the next turn is announced.
+    /// <summary>Runs before the next turn is announced.</summary>
     protected virtual IEnumerator PraiseTurn(Sprite? icon)
     {
         yield break;
     }
 
-    /// Runs before the winner is announced.
+    /// <summary>Runs before the winner is announced.</summary>
     protected virtual IEnumerator Mourn(Sprite? loser)
     {
         yield break;
     }
 
-    /// Runs together with the winner.
+    /// <summary>Runs together with the winner.</summary>
     protected virtual void Celebrate() { }
 
     protected virtual void PlayStep(OneOnOneInfo info) { }

@@ -1,6 +1,6 @@
 namespace Brevant.Vantu;
 
-/// A command of a game, on its way. `Hash` is its id.
+/// <summary>A command of a game, on its way. `Hash` is its id.</summary>
 public sealed class CommandMessage : RoomRecord
 {
     public string? FromId;
@@ -27,7 +27,7 @@ public sealed class CommandRequest : RoomRecord
     }
 }
 
-/// `FromId` has received the command of `To`.
+/// <summary>`FromId` has received the command of `To`.</summary>
 public sealed class CommandAckRequest : RoomRecord
 {
     public string? To;

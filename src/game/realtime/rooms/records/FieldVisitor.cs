@@ -2,7 +2,7 @@ using Quorix.Vantu.Serialization;
 
 namespace Brevant.Vantu;
 
-/// Walks over a record's fields and counts, writes, reads or resets them.
+/// <summary>Walks over a record's fields and counts, writes, reads or resets them.</summary>
 public ref struct FieldVisitor
 {
     readonly IWriter? m_Writer;
@@ -24,10 +24,10 @@ public ref struct FieldVisitor
 
     public static FieldVisitor Writing(IWriter writer, bool skipsDefault) => new(writer, null, 0, false, skipsDefault);
 
-    /// Fills the field of that number from the value that comes next.
+    /// <summary>Fills the field of that number from the value that comes next.</summary>
     public static FieldVisitor Reading(IReader reader, uint key) => new(null, reader, key, false, false);
 
-    /// How many fields it counted or read.
+    /// <summary>How many fields it counted or read.</summary>
     public int Count { get; private set; }
 
     public void Field(int number, ref int value)
@@ -115,7 +115,7 @@ public ref struct FieldVisitor
         return true;
     }
 
-    /// True when the value itself is to be written now, behind its number.
+    /// <summary>True when the value itself is to be written now, behind its number.</summary>
     bool Writes(int number, bool isDefault)
     {
         if (isDefault && m_SkipsDefault)

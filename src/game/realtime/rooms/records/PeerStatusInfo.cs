@@ -1,6 +1,6 @@
 namespace Brevant.Vantu;
 
-/// `Close` means that the peer has left on purpose.
+/// <summary>`Close` means that the peer has left on purpose.</summary>
 public enum PeerStatus
 {
     Disconnect = 0,
@@ -8,7 +8,7 @@ public enum PeerStatus
     Close = 2,
 }
 
-/// The status of one participant of a room. The status with the higher revision is newer.
+/// <summary>The status of one participant of a room. The status with the higher revision is newer.</summary>
 public sealed class PeerStatusInfo : RoomRecord
 {
     public string? PeerId;
@@ -16,7 +16,7 @@ public sealed class PeerStatusInfo : RoomRecord
     public int Status;
     public int Revision;
 
-    /// The role in the format of `RoleUtil`. Only the server sets it; records sent by peers have none.
+    /// <summary>The role in the format of `RoleUtil`. Only the server sets it; records sent by peers have none.</summary>
     public string? Role;
 
     protected override void Visit(ref FieldVisitor fields)

@@ -1,20 +1,20 @@
 namespace Brevant.Vantu;
 
-/// Whether the sound is as the microphone gave it, or as it is sent to those who talk along.
+/// <summary>Whether the sound is as the microphone gave it, or as it is sent to those who talk along.</summary>
 public enum VoiceDataType
 {
     BeforeFilter = 1,
     AfterFilter = 2,
 }
 
-/// One encoded chunk of somebody's voice.
+/// <summary>One encoded chunk of somebody's voice.</summary>
 public sealed class VoiceData : RoomRecord
 {
     public int SamplingRate;
     public int Channel;
     public byte[]? Data;
 
-    /// Counted by the sender, also for chunks that could not be sent.
+    /// <summary>Counted by the sender, also for chunks that could not be sent.</summary>
     public int Seq;
     public int Type;
 
@@ -35,7 +35,7 @@ public sealed class ObjSyncData : RoomRecord
     protected override void Visit(ref FieldVisitor fields) => fields.Field(1, ref Data);
 }
 
-/// A message from peer to peer, outside the room. It carries either object data or voice.
+/// <summary>A message from peer to peer, outside the room. It carries either object data or voice.</summary>
 public sealed class RelayMessage : RoomRecord
 {
     public ObjSyncData? Data;

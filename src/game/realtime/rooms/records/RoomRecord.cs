@@ -2,7 +2,7 @@ using Quorix.Vantu.Serialization;
 
 namespace Brevant.Vantu;
 
-/// A record that the participants of a room exchange: a map of numbered fields. Each class names its fields once, in the order in which they are written.
+/// <summary>A record that the participants of a room exchange: a map of numbered fields. Each class names its fields once, in the order in which they are written.</summary>
 public abstract class RoomRecord : IMessage
 {
     protected abstract void Visit(ref FieldVisitor fields);
@@ -16,7 +16,7 @@ public abstract class RoomRecord : IMessage
         Visit(ref writing);
     }
 
-    /// Replaces the whole content of the record. Unknown fields are skipped.
+    /// <summary>Replaces the whole content of the record. Unknown fields are skipped.</summary>
     public void Read(IReader r)
     {
         r.Read();

@@ -1,6 +1,6 @@
 namespace Brevant.Vantu;
 
-/// Which of the rooms carries the live, as its owner last announced it.
+/// <summary>Which of the rooms carries the live, as its owner last announced it.</summary>
 public sealed class MainRoomInfo : RoomRecord
 {
     public string? OwnerId;
@@ -17,7 +17,7 @@ public sealed class MainRoomInfo : RoomRecord
     }
 }
 
-/// The users who take part in one game. Without an id there is no such game.
+/// <summary>The users who take part in one game. Without an id there is no such game.</summary>
 public sealed class InstanceRoomInfo : RoomRecord
 {
     public string? Id;
@@ -84,13 +84,13 @@ public sealed class SimpleResponse : RoomRecord
     protected override void Visit(ref FieldVisitor fields) => fields.Field(1, ref Success);
 }
 
-/// Asks a peer to delete those of the listed objects that it doesn't own.
+/// <summary>Asks a peer to delete those of the listed objects that it doesn't own.</summary>
 public sealed class SyncDeleteObjectRequest : RoomRecord
 {
     public string? To;
     public string? From;
 
-    /// The 16 bytes of each object's GUID.
+    /// <summary>The 16 bytes of each object's GUID.</summary>
     public byte[]?[]? CurrentObjList;
 
     protected override void Visit(ref FieldVisitor fields)

@@ -1,9 +1,9 @@
 namespace Quorix.Sync;
 
-/// Reaches its far side by address and port.
+/// <summary>Reaches its far side by address and port.</summary>
 public abstract class IPTransport : Transport
 {
-    /// The server's address in digits.
+    /// <summary>The server's address in digits.</summary>
     public string ServerAddr { get; private set; } = "";
     public int ServerPort { get; private set; }
     public abstract int LocalPort { get; }

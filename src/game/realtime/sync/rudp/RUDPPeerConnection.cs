@@ -2,10 +2,10 @@ using Quorix.RUDP;
 
 namespace Quorix.Sync;
 
-/// Sends operations in batches: their count, then one after another.
+/// <summary>Sends operations in batches: their count, then one after another.</summary>
 public sealed class RUDPPeerConnection(RUDPTransport transport, RUDPConnection connection) : PeerConnection
 {
-    /// A batch is only longer when a single operation is.
+    /// <summary>A batch is only longer when a single operation is.</summary>
     const int MaxBatchSize = 1024;
 
     readonly Queue<Operation> m_ReliableQueue = [],
@@ -18,7 +18,7 @@ public sealed class RUDPPeerConnection(RUDPTransport transport, RUDPConnection c
 
     public override void SendUnreliable(Operation operation) => Add(m_UnreliableQueue, operation);
 
-    /// A batch that can't be read is dropped alone.
+    /// <summary>A batch that can't be read is dropped alone.</summary>
     public override void Dispatch(Peer peer)
     {
         while (connection.Read() is { } batch)
@@ -34,7 +34,7 @@ public sealed class RUDPPeerConnection(RUDPTransport transport, RUDPConnection c
             }
     }
 
-    /// Sends the queued operations, the reliable ones first.
+    /// <summary>Sends the queued operations, the reliable ones first.</summary>
     public void Process()
     {
         while (ProcessQueue(m_ReliableQueue))
@@ -52,7 +52,7 @@ public sealed class RUDPPeerConnection(RUDPTransport transport, RUDPConnection c
         transport.Schedule(this);
     }
 
-    /// Fills the writer with as many operations as fit.
+    /// <summary>Fills the writer with as many operations as fit.</summary>
     bool ProcessQueue(Queue<Operation> queue)
     {
         if (queue.Count == 0)

@@ -3,14 +3,14 @@ using Quorix.RUDP;
 
 namespace Quorix.Sync;
 
-/// Carries operations by reliable UDP: between a client and its server, whichever side it is made on.
+/// <summary>Carries operations by reliable UDP: between a client and its server, whichever side it is made on.</summary>
 public sealed class RUDPTransport(RUDPManager manager) : IPTransport
 {
     readonly RUDPManager m_Manager = manager;
     readonly HashSet<RUDPPeerConnection> m_Schedules = [];
     readonly List<RUDPPeerConnection> m_Connections = [];
 
-    /// Port 0 takes a free one.
+    /// <summary>Port 0 takes a free one.</summary>
     public RUDPTransport(ushort port)
         : this(new RUDPManager(port)) { }
 
@@ -56,7 +56,7 @@ public sealed class RUDPTransport(RUDPManager manager) : IPTransport
 
     internal void Schedule(RUDPPeerConnection connection) => m_Schedules.Add(connection);
 
-    /// Simulates a bad network.
+    /// <summary>Simulates a bad network.</summary>
     public void Debug(float delay, float dropRate) => m_Manager.Debug(delay, dropRate);
 
     RUDPPeerConnection Add(RUDPConnection connection)

@@ -2,14 +2,14 @@ using Quorix.Logging;
 
 namespace Quorix.Sync;
 
-/// The far side of the object synchronisation: introduces its peers to one another. What becomes of their operations is its subclasses' choice.
+/// <summary>The far side of the object synchronisation: introduces its peers to one another. What becomes of their operations is its subclasses' choice.</summary>
 public abstract class ObjSyncServer : ObjSyncProtocol, IServerTransportHandler, ITransportHandler, IDisposable
 {
     protected static readonly LogContext Log = ObjSync.Log;
 
     Transport? m_Transport;
 
-    /// The peers, the newest first.
+    /// <summary>The peers, the newest first.</summary>
     protected LinkedList<Peer> Peers { get; } = [];
 
     public void SetTransport(Transport transport) => m_Transport = transport;
@@ -18,15 +18,15 @@ public abstract class ObjSyncServer : ObjSyncProtocol, IServerTransportHandler, 
 
     protected abstract ObjSyncProfile GetProfile();
 
-    /// Called when the peer knows all others, and they know it.
+    /// <summary>Called when the peer knows all others, and they know it.</summary>
     protected virtual void OnConnect(Peer peer) { }
 
-    /// Called while the peer is still among the others.
+    /// <summary>Called while the peer is still among the others.</summary>
     protected virtual void OnDisconnect(Peer peer) { }
 
     protected virtual void OnOperation(Operation operation, Reader reader, Peer from) { }
 
-    /// Does one step: takes what has come and sends what it leads to.
+    /// <summary>Does one step: takes what has come and sends what it leads to.</summary>
     public void Dispatch()
     {
         m_Transport!.Dispatch(this);
@@ -96,7 +96,7 @@ public abstract class ObjSyncServer : ObjSyncProtocol, IServerTransportHandler, 
     }
 }
 
-/// Passes everything on to all others, who pick what is theirs.
+/// <summary>Passes everything on to all others, who pick what is theirs.</summary>
 public sealed class RelayServer : ObjSyncServer
 {
     protected override ObjSyncProfile GetProfile() => ObjSyncProfile.Relay;
@@ -108,7 +108,7 @@ public sealed class RelayServer : ObjSyncServer
     }
 }
 
-/// Lets peers in and passes nothing on.
+/// <summary>Lets peers in and passes nothing on.</summary>
 public sealed class NullServer : ObjSyncServer
 {
     protected override ObjSyncProfile GetProfile() => ObjSyncProfile.Relay;

@@ -1,11 +1,11 @@
 namespace Quorix.Sync;
 
-/// An object as a server keeps it: how it is made, and the latest bytes of each value, whatever they mean.
+/// <summary>An object as a server keeps it: how it is made, and the latest bytes of each value, whatever they mean.</summary>
 public sealed class ServerIdentity
 {
     const int MaxBits = 32;
 
-    /// Values by the numbers of their behaviour and their own.
+    /// <summary>Values by the numbers of their behaviour and their own.</summary>
     readonly SortedDictionary<int, SortedDictionary<int, byte[]>> m_Data = [];
 
     public Identifier Identifier { get; private init; }
@@ -15,7 +15,7 @@ public sealed class ServerIdentity
     public string[] ExtraBehaviours { get; private init; } = [];
     public bool UseMigration { get; private init; }
 
-    /// Reads the body of the object's creation, up to the owner.
+    /// <summary>Reads the body of the object's creation, up to the owner.</summary>
     public static ServerIdentity Read(Reader reader, Identifier owner) =>
         new()
         {
@@ -46,7 +46,7 @@ public sealed class ServerIdentity
         writer.Write(Identifier);
     }
 
-    /// Takes the changed values from an object's state.
+    /// <summary>Takes the changed values from an object's state.</summary>
     public void SetData(uint behaviourMask, Reader reader)
     {
         for (var behaviour = 0; behaviour < MaxBits; behaviour++)
@@ -67,7 +67,7 @@ public sealed class ServerIdentity
         values[value] = bytes;
     }
 
-    /// The whole state, as the behaviours would write it.
+    /// <summary>The whole state, as the behaviours would write it.</summary>
     public void WriteData(Writer writer, bool reliable)
     {
         writer.Write(true);

@@ -1,6 +1,6 @@
 namespace Quorix.Sync;
 
-/// Runs a server, a step every 30 ms, until it is disposed.
+/// <summary>Runs a server, a step every 30 ms, until it is disposed.</summary>
 public class ServerWrapper<T> : IDisposable
     where T : ObjSyncServer, new()
 {

@@ -1,6 +1,6 @@
 namespace Quorix.Sync;
 
-/// Keeps every object with its latest values, for those who come later, and finds new owners for those whose owner leaves.
+/// <summary>Keeps every object with its latest values, for those who come later, and finds new owners for those whose owner leaves.</summary>
 public sealed class StatefulServer : ObjSyncServer
 {
     readonly Dictionary<Identifier, ServerIdentity> m_Objects = [];
@@ -140,7 +140,7 @@ public sealed class StatefulServer : ObjSyncServer
         return creation;
     }
 
-    /// Copies an operation for the same receivers, in the name of who really sent it.
+    /// <summary>Copies an operation for the same receivers, in the name of who really sent it.</summary>
     Operation Copy(Operation operation, Reader body, Peer from)
     {
         var copy = CreateOperation(operation.Type);

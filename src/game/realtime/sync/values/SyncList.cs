@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorix.Sync;
 
-/// A list that is the same on all devices. It always travels whole.
+/// <summary>A list that is the same on all devices. It always travels whole.</summary>
 public class SyncList<E> : MultipleSyncValueBase, IList<E>
 {
     readonly List<E> m_List = [];

@@ -1,7 +1,9 @@
 namespace Quorix.Sync;
 
+/// <summary>
 /// The values of one behaviour, 32 at most, in the order in which its constructor makes them: that order is the same on every device, and values travel by it.
 /// Changed ones are sent with the next update. One that went unreliably and then rests is sent once more, reliably: its last datagram may be lost.
+/// </summary>
 public sealed class SyncValue
 {
     const int MaxValues = 32;
@@ -13,7 +15,7 @@ public sealed class SyncValue
 
     public bool IsDirty => (m_Flags | m_Unsure) != 0;
 
-    /// Whether a value has moved on, and doesn't only rest.
+    /// <summary>Whether a value has moved on, and doesn't only rest.</summary>
     public bool HasChanged => m_Flags != 0;
 
     public T Create<T>(bool reliable)
@@ -29,7 +31,7 @@ public sealed class SyncValue
         return value;
     }
 
-    /// `TT` reads and writes the elements.
+    /// <summary>`TT` reads and writes the elements.</summary>
     public T CreateList<T, TT>(bool reliable)
         where T : MultipleSyncValueBase, new()
         where TT : SyncValueBase, new()
@@ -41,7 +43,7 @@ public sealed class SyncValue
         return list;
     }
 
-    /// True when one of the values must be sent reliably.
+    /// <summary>True when one of the values must be sent reliably.</summary>
     public bool Sync(Writer writer, bool full)
     {
         var mask = full ? m_Template : m_Flags | m_Unsure;

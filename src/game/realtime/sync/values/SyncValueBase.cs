@@ -1,6 +1,6 @@
 namespace Quorix.Sync;
 
-/// A value that is the same on all devices: set it where the object is owned, and the others follow.
+/// <summary>A value that is the same on all devices: set it where the object is owned, and the others follow.</summary>
 public abstract class SyncValueBase
 {
     SyncValue? m_Parent;
@@ -20,7 +20,7 @@ public abstract class SyncValueBase
 
     public void SetReliable(bool reliable) => m_Reliable = reliable;
 
-    /// True when the value must be sent reliably.
+    /// <summary>True when the value must be sent reliably.</summary>
     public bool DoSync(Writer writer)
     {
         Sync(writer);

@@ -21,7 +21,7 @@ public sealed class SyncFloat : SyncValue<float>
     public override void Apply(Reader reader) => m_Value = reader.ReadFloat();
 }
 
-/// A text that was never set arrives as an empty one.
+/// <summary>A text that was never set arrives as an empty one.</summary>
 public sealed class SyncString : SyncValue<string?>
 {
     public override void Sync(Writer writer) => writer.Write(m_Value ?? "");

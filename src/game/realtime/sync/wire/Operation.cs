@@ -1,7 +1,9 @@
 namespace Quorix.Sync;
 
+/// <summary>
 /// One step of the object synchronisation, from one peer to others. What is written into it is its body.
 /// By default, an operation goes to all peers, reliably.
+/// </summary>
 public sealed class Operation : Writer
 {
     const OperationFlag Destinations = OperationFlag.Broadcast | OperationFlag.Multicast | OperationFlag.Unicast;
@@ -53,16 +55,16 @@ public sealed class Operation : Writer
         Targets = other.Targets;
     }
 
-    /// The body of an operation that was received.
+    /// <summary>The body of an operation that was received.</summary>
     public Reader GetReader() =>
         m_Reader ?? throw new InvalidOperationException($"{this} was made here: it has no body to read");
 
     public bool By(Peer? peer) => peer is not null && peer.Identifier == From;
 
-    /// Whether it is meant for that peer.
+    /// <summary>Whether it is meant for that peer.</summary>
     public bool IsMine(Identifier owner) => IsBroadcast || (IsUnicast ? Target == owner : Targets.Contains(owner));
 
-    /// An operation that was received goes on with the body that it came with.
+    /// <summary>An operation that was received goes on with the body that it came with.</summary>
     public void WriteTo(Writer writer)
     {
         writer.Write(Type);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Quorix.Sync;
 
-/// Reads what a `Writer` wrote, from a window of an array that it doesn't copy. What reaches behind the array's end is an error.
+/// <summary>Reads what a `Writer` wrote, from a window of an array that it doesn't copy. What reaches behind the array's end is an error.</summary>
 public sealed class Reader
 {
     static readonly Encoding Encoding = Encoding.UTF8;
@@ -28,7 +28,7 @@ public sealed class Reader
     public byte[] Buffer => m_Buffer;
     public int Origin => m_Origin;
 
-    /// Counts from the array's start, not the window's.
+    /// <summary>Counts from the array's start, not the window's.</summary>
     public int Current { get; set; }
     public int Size { get; set; }
     public bool HasData => Current < m_Buffer.Length;
@@ -63,7 +63,7 @@ public sealed class Reader
 
     public byte[] ReadToEnd() => ReadBytes(m_Origin + Size - Current);
 
-    /// A reader of its own for what stands behind a length.
+    /// <summary>A reader of its own for what stands behind a length.</summary>
     public Reader ReadReader()
     {
         var size = ReadInt();
@@ -79,7 +79,7 @@ public sealed class Reader
         return operation;
     }
 
-    /// The counterpart of `Writer.WriteParameter`. A behaviour whose object isn't here is null.
+    /// <summary>The counterpart of `Writer.WriteParameter`. A behaviour whose object isn't here is null.</summary>
     public object? ReadParameter(Type type)
     {
         if (type == typeof(void))

@@ -1,21 +1,21 @@
 namespace Quorix.Sync;
 
-/// How an object is made. Its place doesn't travel: the first full state brings it.
+/// <summary>How an object is made. Its place doesn't travel: the first full state brings it.</summary>
 public struct SourceDescriptor
 {
-    /// The template's name.
+    /// <summary>The template's name.</summary>
     public string Name;
 
-    /// A value that the game defines.
+    /// <summary>A value that the game defines.</summary>
     public int Type;
 
-    /// A type that this program doesn't know is null.
+    /// <summary>A type that this program doesn't know is null.</summary>
     public Type?[]? ExtraBehaviours;
     public Vector3 Position;
     public Quaternion Rotation;
     public Vector3 Scale;
 
-    /// True when the object was made on this device.
+    /// <summary>True when the object was made on this device.</summary>
     public bool IsMine;
 
     public readonly void Write(Operation operation)

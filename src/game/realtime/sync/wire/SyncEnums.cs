@@ -28,21 +28,21 @@ public enum OperationFlag : byte
     HasFrom = 16,
 }
 
-/// Whether the server only relays operations or also keeps the objects' state.
+/// <summary>Whether the server only relays operations or also keeps the objects' state.</summary>
 public enum ObjSyncProfile : byte
 {
     Relay = 1,
     Stateful = 2,
 }
 
-/// The target of a remote call: all copies of its object, or only the owner's.
+/// <summary>The target of a remote call: all copies of its object, or only the owner's.</summary>
 public enum RpcType : byte
 {
     All = 0,
     Master = 1,
 }
 
-/// The role of a device's copy of an object: a master sends its state, a replica receives it.
+/// <summary>The role of a device's copy of an object: a master sends its state, a replica receives it.</summary>
 public enum Authority
 {
     Master = 0,

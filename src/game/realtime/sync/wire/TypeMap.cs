@@ -1,6 +1,6 @@
 namespace Quorix.Sync;
 
-/// Maps the full names used in messages to the classes of synced behaviours. Other classes can't be created by a message.
+/// <summary>Maps the full names used in messages to the classes of synced behaviours. Other classes can't be created by a message.</summary>
 public static class TypeMap
 {
     static readonly Lazy<Dictionary<string, Type>> Types = new(() =>

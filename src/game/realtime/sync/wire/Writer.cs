@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Quorix.Sync;
 
-/// Bytes of the object synchronisation: integers least significant byte first, floats most significant byte first. It grows as needed.
+/// <summary>Bytes of the object synchronisation: integers least significant byte first, floats most significant byte first. It grows as needed.</summary>
 public class Writer
 {
     const int DefaultCapacity = 32,
@@ -17,12 +17,12 @@ public class Writer
 
     public Writer(int size) => m_Buffer = new byte[size];
 
-    /// Writes into the given array until it is full.
+    /// <summary>Writes into the given array until it is full.</summary>
     public Writer(byte[] buffer) => m_Buffer = buffer;
 
     public byte[] Buffer => m_Buffer;
 
-    /// The position of the next byte. Set it back to overwrite earlier bytes.
+    /// <summary>The position of the next byte. Set it back to overwrite earlier bytes.</summary>
     public int Current { get; set; }
 
     public void Clear() => Current = 0;
@@ -60,17 +60,17 @@ public class Writer
         Encoding.GetBytes(value, Take(size));
     }
 
-    /// Writes the bytes without their length.
+    /// <summary>Writes the bytes without their length.</summary>
     public void Write(byte[] bytes, int count, int offset = 0) => bytes.AsSpan(offset, count).CopyTo(Take(count));
 
-    /// Writes the length of the other writer's content, then the content.
+    /// <summary>Writes the length of the other writer's content, then the content.</summary>
     public void Write(Writer writer)
     {
         Write(writer.Current);
         Write(writer.Buffer, writer.Current);
     }
 
-    /// The reader's whole window, behind its length, whatever was read of it already.
+    /// <summary>The reader's whole window, behind its length, whatever was read of it already.</summary>
     public void Write(Reader reader)
     {
         Write(reader.Size);
@@ -79,7 +79,7 @@ public class Writer
 
     public void Write(Operation operation) => operation.WriteTo(this);
 
-    /// An argument or result of a remote call, as its declared type asks.
+    /// <summary>An argument or result of a remote call, as its declared type asks.</summary>
     public void WriteParameter(object? value, Type type)
     {
         if (type == typeof(void))
@@ -100,7 +100,7 @@ public class Writer
             throw new ArgumentException("invalid type: " + type.Name);
     }
 
-    /// Makes room for that many bytes and one more.
+    /// <summary>Makes room for that many bytes and one more.</summary>
     public void ExtendIfNeeded(int size)
     {
         var capacity = m_Buffer.Length;

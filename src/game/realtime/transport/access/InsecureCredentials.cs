@@ -1,6 +1,6 @@
 namespace Quorix.Vantu;
 
-/// Credentials for servers that admit whoever names a room, without tokens.
+/// <summary>Credentials for servers that admit whoever names a room, without tokens.</summary>
 public class InsecureCredentials(Guid sessionId, Guid roomId) : ICredentials
 {
     public InsecureCredentials(Guid roomId)
@@ -16,7 +16,7 @@ public class InsecureCredentials(Guid sessionId, Guid roomId) : ICredentials
             : new UnreliableInsecureBody(SessionId, RoomID).Get();
 }
 
-/// The hello of the TCP session to such a server. Each field follows its length.
+/// <summary>The hello of the TCP session to such a server. Each field follows its length.</summary>
 public sealed record ReliableInsecureBody(string SessionID, string RoomID, Dictionary<string, string> Props)
 {
     public byte[] Get() =>
@@ -26,7 +26,7 @@ public sealed record ReliableInsecureBody(string SessionID, string RoomID, Dicti
         ];
 }
 
-/// The hello of the UDP session to such a server.
+/// <summary>The hello of the UDP session to such a server.</summary>
 public sealed record UnreliableInsecureBody(string SessionID, string RoomID)
 {
     public byte[] Get() =>

@@ -6,17 +6,17 @@ using System.Text;
 
 namespace Quorix.Vantu;
 
-/// The address of a relay server, its certificate check, and the client's credentials.
+/// <summary>The address of a relay server, its certificate check, and the client's credentials.</summary>
 public class ServerSettings
 {
     public ICredentials Credentials { get; set; }
 
-    /// Without a verifier the TCP session isn't encrypted.
+    /// <summary>Without a verifier the TCP session isn't encrypted.</summary>
     public ISslVerifier? SslVerifier { get; set; }
     public SslProtocols SslProtocols { get; set; } = SslProtocols.Tls12;
     public ServerEndPoint ReliableEndPoint { get; set; }
 
-    /// Without an address there is no UDP session.
+    /// <summary>Without an address there is no UDP session.</summary>
     public ServerEndPoint? UnreliableEndPoint { get; set; }
 }
 
@@ -24,14 +24,14 @@ public class ServerEndPoint(string addr, int port)
 {
     IPAddress? m_IPAddress;
 
-    /// Reads `HOST:PORT`.
+    /// <summary>Reads `HOST:PORT`.</summary>
     public ServerEndPoint(string addr)
         : this(addr[..addr.LastIndexOf(':')], int.Parse(addr.AsSpan(addr.LastIndexOf(':') + 1))) { }
 
     public string Address { get; } = addr;
     public int Port { get; } = port;
 
-    /// A host name is looked up once, without holding up the thread that asks.
+    /// <summary>A host name is looked up once, without holding up the thread that asks.</summary>
     public async ValueTask<IPAddress> GetIPAddress() =>
         m_IPAddress ??= IPAddress.TryParse(Address, out var literal)
             ? literal
@@ -42,11 +42,11 @@ public class ServerEndPoint(string addr, int port)
 
 public interface ICredentials
 {
-    /// Returns the content of the hello of the TCP session (`reliable`) or of the UDP session.
+    /// <summary>Returns the content of the hello of the TCP session (`reliable`) or of the UDP session.</summary>
     byte[] Get(bool reliable);
 }
 
-/// The two tokens that the game server gave. They go nowhere but into the hellos.
+/// <summary>The two tokens that the game server gave. They go nowhere but into the hellos.</summary>
 public class Credentials(byte[] reliableToken, byte[] unreliableToken) : ICredentials
 {
     readonly byte[] m_ReliableToken = reliableToken,
@@ -60,6 +60,6 @@ public class Credentials(byte[] reliableToken, byte[] unreliableToken) : ICreden
 
 public interface ISslVerifier
 {
-    /// Whether the server's certificate is accepted.
+    /// <summary>Whether the server's certificate is accepted.</summary>
     bool Validation(object sender, X509Certificate? certificate, X509Chain? chain, SslPolicyErrors sslPolicyErrors);
 }

@@ -4,11 +4,13 @@ using System.Security.Cryptography.X509Certificates;
 
 namespace Quorix.Vantu;
 
+/// <summary>
 /// Accepts servers by the SHA-256 digests of certificates that are known beforehand, the pins.
 /// With `useSelfSigned` the server's own certificate must be one of them, and nobody needs to vouch for it; without, its chain must be sound as well.
+/// </summary>
 public class SslVerifier(IEnumerable<byte[]> fingerPrints, bool useSelfSigned = true) : ISslVerifier
 {
-    /// Chain errors that are ignored when the chain contains a pinned certificate.
+    /// <summary>Chain errors that are ignored when the chain contains a pinned certificate.</summary>
     const X509ChainStatusFlags Tolerated =
         X509ChainStatusFlags.UntrustedRoot
         | X509ChainStatusFlags.RevocationStatusUnknown
@@ -54,7 +56,7 @@ public class SslVerifier(IEnumerable<byte[]> fingerPrints, bool useSelfSigned = 
         certificate.Verify() && certificate.NotBefore <= DateTime.Now && DateTime.Now <= certificate.NotAfter;
 }
 
-/// For test servers whose certificates come from a root of their own: the server's or any above it must be pinned.
+/// <summary>For test servers whose certificates come from a root of their own: the server's or any above it must be pinned.</summary>
 public class FingerPrintTestSslVerifier(IEnumerable<byte[]> fingerPrints) : ISslVerifier
 {
     readonly HashSet<string> m_FingerPrints = [.. fingerPrints.Select(Convert.ToHexString)];
@@ -80,7 +82,7 @@ public class FingerPrintTestSslVerifier(IEnumerable<byte[]> fingerPrints) : ISsl
     }
 }
 
-/// Accepts what the platform accepts.
+/// <summary>Accepts what the platform accepts.</summary>
 public class InsecureSslVerifier : ISslVerifier
 {
     public bool Validation(

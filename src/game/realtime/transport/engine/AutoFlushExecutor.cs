@@ -1,6 +1,6 @@
 namespace Quorix.Vantu.Engine;
 
-/// Flushes the buffered messages of the client on the same object at the end of each frame.
+/// <summary>Flushes the buffered messages of the client on the same object at the end of each frame.</summary>
 public class AutoFlushExecutor : Component
 {
     EngineVantuClient m_Client;

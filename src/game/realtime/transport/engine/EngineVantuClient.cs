@@ -6,17 +6,17 @@ namespace Quorix.Vantu;
 
 public enum BufferingMode
 {
-    /// Messages are sent immediately.
+    /// <summary>Messages are sent immediately.</summary>
     None = 0,
 
-    /// Messages are buffered and sent at the end of the frame, or as soon as the buffer is full.
+    /// <summary>Messages are buffered and sent at the end of the frame, or as soon as the buffer is full.</summary>
     AutoFrameBuffering = 1,
 
-    /// Messages are buffered until `BufferingFlush`.
+    /// <summary>Messages are buffered until `BufferingFlush`.</summary>
     AlwaysBuffering = 2,
 }
 
-/// A realtime client that a scene object owns: it is dispatched with the frames, and goes when the object goes.
+/// <summary>A realtime client that a scene object owns: it is dispatched with the frames, and goes when the object goes.</summary>
 public class EngineVantuClient : Component, IDisposable
 {
     CancellationTokenSource? m_CancellationTokenSource = new();
@@ -28,7 +28,7 @@ public class EngineVantuClient : Component, IDisposable
 
     public bool IsConnection => m_Client?.IsConnection ?? false;
 
-    /// This property and those below can be used once `Connect` has returned the component.
+    /// <summary>This property and those below can be used once `Connect` has returned the component.</summary>
     public VantuClient VantuClient => m_Client!;
     public string SessionID => VantuClient.SessionID;
     public int PlayerID => VantuClient.PlayerID;
@@ -61,14 +61,14 @@ public class EngineVantuClient : Component, IDisposable
         remove => VantuClient.OnConnectionError -= value;
     }
 
-    /// Adds the client to an object of the caller's, which stays when the client is disposed.
+    /// <summary>Adds the client to an object of the caller's, which stays when the client is disposed.</summary>
     public static Task<EngineVantuClient> Connect(
         SceneObject owner,
         ServerSettings settings,
         InitConfig? config = null
     ) => owner.Add<EngineVantuClient>().Connect(settings, config, false);
 
-    /// Makes an object of its own for the client.
+    /// <summary>Makes an object of its own for the client.</summary>
     public static Task<EngineVantuClient> Connect(
         ServerSettings settings,
         InitConfig? config = null,

@@ -1,6 +1,6 @@
 namespace Quorix.Vantu.Debugs;
 
-/// The switch of all simulated faults. While it is off, no configuration has any effect.
+/// <summary>The switch of all simulated faults. While it is off, no configuration has any effect.</summary>
 public static class DebugFlag
 {
     public static bool Enabled;
@@ -11,7 +11,7 @@ public static class DebugRandom
     public static double NextDouble() => Random.Shared.NextDouble();
 }
 
-/// Delays some operations for a random time.
+/// <summary>Delays some operations for a random time.</summary>
 public class RandomDelayConfig
 {
     public bool Enabled;
@@ -24,7 +24,7 @@ public class RandomDelayConfig
     public TimeSpan GetDelayTime() => Min + (Max - Min) * DebugRandom.NextDouble();
 }
 
-/// Loses some datagrams.
+/// <summary>Loses some datagrams.</summary>
 public class RandomLossConfig
 {
     public bool Enabled;

@@ -1,6 +1,6 @@
 namespace Quorix.Vantu.Debugs;
 
-/// A slow line: what it reads comes late, what it writes leaves late.
+/// <summary>A slow line: what it reads comes late, what it writes leaves late.</summary>
 public sealed class RandomDelayStream(Stream stream, RandomDelayConfig read, RandomDelayConfig write) : Stream
 {
     readonly Stream m_Stream = stream;

@@ -1,6 +1,6 @@
 namespace Quorix.Vantu;
 
-/// An error that the server reports before it closes the connection.
+/// <summary>An error that the server reports before it closes the connection.</summary>
 public readonly record struct AlertFrame(byte Status, string? Message)
 {
     public static AlertFrame Read(ReadOnlySpan<byte> payload)

@@ -3,8 +3,10 @@ using System.Text;
 
 namespace Quorix.Vantu;
 
+/// <summary>
 /// Numbers and texts as frames hold them: little-endian, each text behind its 16-bit byte count. The offset moves past what was written or read.
 /// A read past the end throws.
+/// </summary>
 public static class BinaryUtil
 {
     public static void WriteHeader(OpCode op, int len, Span<byte> buf, ref int offset)
@@ -27,7 +29,7 @@ public static class BinaryUtil
 
     public static void Write(ushort val, Span<byte> buf, ref int offset) => Write((short)val, buf, ref offset);
 
-    /// Writes the bytes behind their count.
+    /// <summary>Writes the bytes behind their count.</summary>
     public static void WriteCounted(ReadOnlySpan<byte> bytes, Span<byte> buf, ref int offset)
     {
         Write(checked((short)bytes.Length), buf, ref offset);
@@ -52,7 +54,7 @@ public static class BinaryUtil
 
     public static ushort ReadUShort(ReadOnlySpan<byte> buf, ref int offset) => (ushort)ReadShort(buf, ref offset);
 
-    /// Null for an empty text.
+    /// <summary>Null for an empty text.</summary>
     public static string? ReadString(ReadOnlySpan<byte> buf, ref int offset)
     {
         var length = ReadShort(buf, ref offset);
@@ -64,7 +66,7 @@ public static class BinaryUtil
 
     public static byte[] GetStringByte(string str) => Encoding.UTF8.GetBytes(str);
 
-    /// A JSON object of texts.
+    /// <summary>A JSON object of texts.</summary>
     public static byte[] SerializeProps(Dictionary<string, string> props)
     {
         var json = new StringBuilder("{");

@@ -1,6 +1,6 @@
 namespace Quorix.Vantu;
 
-/// The number at the head of what RPC and relay services are sent.
+/// <summary>The number at the head of what RPC and relay services are sent.</summary>
 public static class Command
 {
     public const int Size = 2;

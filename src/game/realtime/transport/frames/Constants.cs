@@ -1,11 +1,11 @@
 namespace Quorix.Vantu;
 
-/// Sizes in bytes, times in milliseconds.
+/// <summary>Sizes in bytes, times in milliseconds.</summary>
 public static class Constants
 {
     public const byte ProtocolVersion = 1;
     public const int TcpFrameBufferInitSize = 4096,
-        /// The TCP session treats a longer frame as a corrupt stream.
+        /// <summary>The TCP session treats a longer frame as a corrupt stream.</summary>
         TcpMaxPayloadLength = 1 << 24,
         UdpFrameBufferSize = 2048,
         UdpMaxMessageSize = 1232,

@@ -15,7 +15,7 @@ public enum OpCode : byte
     OpFallbackUserMessage = 10,
 }
 
-/// Stands before every frame, over TCP and UDP alike.
+/// <summary>Stands before every frame, over TCP and UDP alike.</summary>
 public readonly record struct FrameHeader(OpCode OpCode, int PayloadLength)
 {
     public const int Size = 5;

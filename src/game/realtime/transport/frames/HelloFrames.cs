@@ -6,7 +6,7 @@ public enum HandshakeStatus : byte
     Failed = 1,
 }
 
-/// Opens the TCP session with the client's token.
+/// <summary>Opens the TCP session with the client's token.</summary>
 public static class ReliableHelloRequest
 {
     public static byte[] Pack(byte[] body)
@@ -20,7 +20,7 @@ public static class ReliableHelloRequest
     }
 }
 
-/// Opens the UDP session; a whole datagram, neither encrypted nor signed.
+/// <summary>Opens the UDP session; a whole datagram, neither encrypted nor signed.</summary>
 public static class UnreliableHelloRequest
 {
     public static byte[] GetUdpPacketData(byte[] body)
@@ -34,7 +34,7 @@ public static class UnreliableHelloRequest
     }
 }
 
-/// Asks that the TCP session carry what was meant for UDP.
+/// <summary>Asks that the TCP session carry what was meant for UDP.</summary>
 public static class ProtocolFallbackRequest
 {
     public static byte[] Pack(byte[]? body = null)
@@ -47,7 +47,7 @@ public static class ProtocolFallbackRequest
     }
 }
 
-/// The server's answer to one of the three: its status, a session token if it agrees, and what it has to say.
+/// <summary>The server's answer to one of the three: its status, a session token if it agrees, and what it has to say.</summary>
 public abstract class HandshakeResponse<TToken>
     where TToken : class, new()
 {

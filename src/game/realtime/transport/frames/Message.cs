@@ -1,6 +1,6 @@
 namespace Quorix.Vantu;
 
-/// A frame on its way between the owner's thread and a session's threads.
+/// <summary>A frame on its way between the owner's thread and a session's threads.</summary>
 public readonly struct Message(OpCode op, short serviceId = 0, byte[]? payload = null)
 {
     public readonly OpCode OpCode = op;

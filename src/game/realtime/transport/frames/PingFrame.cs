@@ -2,7 +2,7 @@ namespace Quorix.Vantu;
 
 public readonly struct PingFrame(byte[]? payload = null)
 {
-    /// Bytes of the frame beside the payload.
+    /// <summary>Bytes of the frame beside the payload.</summary>
     public const int Overhead = FrameHeader.Size + sizeof(int);
 
     readonly byte[]? Payload = payload;

@@ -1,6 +1,6 @@
 namespace Quorix.Vantu;
 
-/// Both tokens travel as JSON with these names. The keys are made for this session alone.
+/// <summary>Both tokens travel as JSON with these names. The keys are made for this session alone.</summary>
 public class ReliableSessionToken
 {
     public string session_id;

@@ -1,11 +1,11 @@
 namespace Quorix.Vantu;
 
-/// A message from one service to another.
+/// <summary>A message from one service to another.</summary>
 public struct UserMessage(short serviceId, byte[] payload)
 {
     const int FieldsSize = 6;
 
-    /// Bytes of the frame beside the payload.
+    /// <summary>Bytes of the frame beside the payload.</summary>
     public const int Overhead = FrameHeader.Size + FieldsSize;
 
     public short ServiceID = serviceId;
@@ -23,7 +23,7 @@ public struct UserMessage(short serviceId, byte[] payload)
         offset += Length;
     }
 
-    /// False when it announces more than is there.
+    /// <summary>False when it announces more than is there.</summary>
     public static bool Read(ReadOnlySpan<byte> payload, out UserMessage message)
     {
         var offset = 0;

@@ -1,9 +1,9 @@
 namespace Quorix.Vantu.Serialization;
 
-/// A record that travels as a MessagePack map of numbered fields.
+/// <summary>A record that travels as a MessagePack map of numbered fields.</summary>
 public interface IMessage
 {
-    /// With `skipDefaultValue`, fields at their default are neither written nor counted.
+    /// <summary>With `skipDefaultValue`, fields at their default are neither written nor counted.</summary>
     void Write(IWriter w, bool skipDefaultValue);
     void Read(IReader r);
 }
@@ -24,7 +24,7 @@ public interface IWriter
     void Write(byte[]? value);
 }
 
-/// `Read` takes the next value's format, then the one getter that fits takes the value. `Skip` passes a whole value in place of both.
+/// <summary>`Read` takes the next value's format, then the one getter that fits takes the value. `Skip` passes a whole value in place of both.</summary>
 public interface IReader
 {
     bool IsNil { get; }

@@ -1,6 +1,6 @@
 namespace Quorix.Vantu.Serialization;
 
-/// Records to bytes and back, through two streams that it keeps: for one thread, and not from within a record's own `Write` or `Read`.
+/// <summary>Records to bytes and back, through two streams that it keeps: for one thread, and not from within a record's own `Write` or `Read`.</summary>
 public sealed class MsgPackPacker
 {
     readonly ByteStream m_WriteStream = new();
@@ -17,7 +17,7 @@ public sealed class MsgPackPacker
     public byte[] Pack<T>(T record, bool skipDefaultValue)
         where T : IMessage => Pack([], record, skipDefaultValue);
 
-    /// The record's bytes behind the header.
+    /// <summary>The record's bytes behind the header.</summary>
     public byte[] Pack<T>(ReadOnlySpan<byte> header, T record, bool skipDefaultValue)
         where T : IMessage
     {
@@ -34,7 +34,7 @@ public sealed class MsgPackPacker
         record.Read(m_Reader);
     }
 
-    /// The key of a map's first entry. The offset moves past it, to the entry's value.
+    /// <summary>The key of a map's first entry. The offset moves past it, to the entry's value.</summary>
     public uint ReadMapFirstFieldId(byte[] bytes, ref int offset, int size)
     {
         Fill(bytes.AsSpan(offset, size));

@@ -3,7 +3,7 @@ using FormatException = Tidewell.Serialization.MessagePack.FormatException;
 
 namespace Quorix.Vantu.Serialization;
 
-/// Numbers are taken in every form that fits the asked type; nil is 0, false, none or empty. Anything else is a `FormatException`.
+/// <summary>Numbers are taken in every form that fits the asked type; nil is 0, false, none or empty. Anything else is a `FormatException`.</summary>
 public sealed class MsgPackReader(Stream stream) : IReader
 {
     readonly FormatReader m_Reader = new(stream);

@@ -2,7 +2,7 @@ using Quorix.Vantu.Serialization;
 
 namespace Quorix.Vantu;
 
-/// The one packer of the thread that dispatches the clients.
+/// <summary>The one packer of the thread that dispatches the clients.</summary>
 public static class Packer
 {
     [ThreadStatic]

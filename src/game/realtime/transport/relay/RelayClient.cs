@@ -9,7 +9,7 @@ public enum DestinationType : byte
     BroadcastToOthers = 3,
 }
 
-/// With `Loopback`, what goes to all comes back to the sender too.
+/// <summary>With `Loopback`, what goes to all comes back to the sender too.</summary>
 [Flags]
 public enum RelayOption
 {
@@ -20,18 +20,18 @@ public enum RelayOption
     UnreliableLoopback = Unreliable | Loopback,
 }
 
-/// A service that also talks to other players directly.
+/// <summary>A service that also talks to other players directly.</summary>
 public interface IRelayService
 {
     void Setup(RelayClient client);
 }
 
-/// Small messages from player to player, which the server only forwards.
+/// <summary>Small messages from player to player, which the server only forwards.</summary>
 public sealed class RelayClient : IModule, IDisposable
 {
     public const short ServiceID = 10;
 
-    /// The maximum number of targets: their count is sent as a byte.
+    /// <summary>The maximum number of targets: their count is sent as a byte.</summary>
     const int MaxTargets = byte.MaxValue;
 
     public delegate void OnMessageDelegate(short cmd, int fromPlayerId, ArraySegment<byte> message, bool reliable);
@@ -54,7 +54,7 @@ public sealed class RelayClient : IModule, IDisposable
     public void Send<T>(short command, int target, T message, RelayOption option)
         where T : IMessage => Send(command, Only(target), message, option);
 
-    /// Sends to 255 players at most.
+    /// <summary>Sends to 255 players at most.</summary>
     public void Send(short command, IReadOnlyList<int> targets, ReadOnlySpan<byte> message, RelayOption option) =>
         Send([.. WriteHeader(command, DestinationType.Target, targets), .. message], option);
 

@@ -4,7 +4,7 @@ using Quorix.Vantu.Serialization;
 
 namespace Quorix.Vantu.Rpc;
 
-/// A call that waits for its response, or has ended. It ends once; what awaits it goes on inside the call that ends it.
+/// <summary>A call that waits for its response, or has ended. It ends once; what awaits it goes on inside the call that ends it.</summary>
 public abstract class Request(short serviceId, short command, short requestId, TimeSpan timeout) : INotifyCompletion
 {
     public short ServiceId { get; } = serviceId;
@@ -28,7 +28,7 @@ public abstract class Request(short serviceId, short command, short requestId, T
             m_Complete += continuation;
     }
 
-    /// True once it has waited for longer than `Timeout`.
+    /// <summary>True once it has waited for longer than `Timeout`.</summary>
     internal bool Advance(TimeSpan delta) => (m_Timer += delta) > Timeout;
 
     internal void Success(ArraySegment<byte> payload, Status status) => Complete(payload, status, null);
@@ -66,7 +66,7 @@ public abstract class Request(short serviceId, short command, short requestId, T
     }
 }
 
-/// Awaiting it gives the response, or throws an `RpcError`.
+/// <summary>Awaiting it gives the response, or throws an `RpcError`.</summary>
 public sealed class Request<T>(short serviceId, short command, short requestId, TimeSpan timeout)
     : Request(serviceId, command, requestId, timeout)
     where T : IMessage, new()

@@ -3,12 +3,12 @@ using Quorix.Vantu.Serialization;
 
 namespace Quorix.Vantu.Rpc;
 
-/// Handles a message from the server to a service: a command and its payload.
+/// <summary>Handles a message from the server to a service: a command and its payload.</summary>
 public delegate void ReceiveCommand(short cmd, ArraySegment<byte> payload, bool reliable);
 
 public interface IRpcClient
 {
-    /// Each service has one handler; it also sees the responses to the service's requests.
+    /// <summary>Each service has one handler; it also sees the responses to the service's requests.</summary>
     void OnReceiveMessage(short serviceId, ReceiveCommand handler);
     void RemoveOnReceiveMessage(short serviceId);
     void AbortRequest(short serviceId);
@@ -19,7 +19,7 @@ public interface IRpcClient
         where T : IMessage;
 }
 
-/// Numbered calls to the server's services. Every request ends: with its response, an error of the server, a time-out, or the end of the connection.
+/// <summary>Numbered calls to the server's services. Every request ends: with its response, an error of the server, a time-out, or the end of the connection.</summary>
 public sealed class RpcClient : IRpcClient, IModule, IDisposable
 {
     const int ResponseHeaderSize = 2 * sizeof(short);
@@ -87,7 +87,7 @@ public sealed class RpcClient : IRpcClient, IModule, IDisposable
         }
     }
 
-    /// Lets go of the client. What is pending stays so.
+    /// <summary>Lets go of the client. What is pending stays so.</summary>
     public void Dispose()
     {
         if (m_Client is null)

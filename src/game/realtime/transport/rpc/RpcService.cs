@@ -2,7 +2,7 @@ using Quorix.Vantu.Serialization;
 
 namespace Quorix.Vantu.Rpc;
 
-/// Base of the client's side of one service of the server.
+/// <summary>Base of the client's side of one service of the server.</summary>
 public abstract class RpcService : IDisposable
 {
     IRpcClient? m_Client;
@@ -30,7 +30,7 @@ public abstract class RpcService : IDisposable
 
     protected virtual void Dispose(bool disposing) { }
 
-    /// Fails at once on a disposed service.
+    /// <summary>Fails at once on a disposed service.</summary>
     protected Request<TRes> Request<TReq, TRes>(short command, TReq request)
         where TReq : IMessage
         where TRes : IMessage, new()

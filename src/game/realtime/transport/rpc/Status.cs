@@ -1,6 +1,6 @@
 namespace Quorix.Vantu.Rpc;
 
-/// How a request ended. The server may send others of its own; all but `OK` are failures.
+/// <summary>How a request ended. The server may send others of its own; all but `OK` are failures.</summary>
 public enum Status : short
 {
     Invalid = 0,

@@ -1,6 +1,6 @@
 namespace Quorix.Vantu;
 
-/// Sets the buffering of both sessions as one. What it reads is the TCP session's.
+/// <summary>Sets the buffering of both sessions as one. What it reads is the TCP session's.</summary>
 public class BufferingController(IBufferingController reliable, IBufferingController? unreliable) : IBufferingController
 {
     public IBufferingController Reliable { get; set; } = reliable;

@@ -1,16 +1,16 @@
 namespace Quorix.Vantu;
 
-/// The keys of a UDP session, in Base64.
+/// <summary>The keys of a UDP session, in Base64.</summary>
 public interface IUdpEncryptionConfig
 {
-    /// False: datagrams are only signed.
+    /// <summary>False: datagrams are only signed.</summary>
     bool Encryption { get; }
     string MacKey { get; }
     string AesKey { get; }
     string IV { get; }
 }
 
-/// The client's identity on the server, and its keys for the UDP session.
+/// <summary>The client's identity on the server, and its keys for the UDP session.</summary>
 public sealed class TcpConnectResult(ReliableSessionToken token) : IUdpEncryptionConfig
 {
     public string SessionID => token.session_id;
@@ -21,7 +21,7 @@ public sealed class TcpConnectResult(ReliableSessionToken token) : IUdpEncryptio
     public string IV => token.iv;
 }
 
-/// The same client, as the server's unreliable side knows it.
+/// <summary>The same client, as the server's unreliable side knows it.</summary>
 public sealed class UdpConnectResult(UnreliableSessionToken token)
 {
     public string SessionID => token.session_id;

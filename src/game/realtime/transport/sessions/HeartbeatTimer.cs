@@ -5,15 +5,17 @@ public interface IHeartbeatConfig
     TimeSpan Interval { get; set; }
     TimeSpan Timeout { get; set; }
 
-    /// No ping is sent when the session has received data within this time and has sent other data since the last ping.
+    /// <summary>No ping is sent when the session has received data within this time and has sent other data since the last ping.</summary>
     TimeSpan PingReduceTime { get; set; }
 
-    /// The most that one update adds to the timers, so that a program that slept doesn't find all its sessions timed out.
+    /// <summary>The most that one update adds to the timers, so that a program that slept doesn't find all its sessions timed out.</summary>
     TimeSpan MaximumDeltaTime { get; set; }
 }
 
+/// <summary>
 /// Says when a session must ping, and when its server has been silent for too long. The owner's thread updates it once a frame;
 /// the session's threads only tell it that something came or went.
+/// </summary>
 public sealed class HeartbeatTimer : IHeartbeatConfig
 {
     public Action? OnSend;

@@ -1,9 +1,9 @@
 namespace Quorix.Vantu;
 
-/// Holds back what is sent, so that a frame's messages leave together.
+/// <summary>Holds back what is sent, so that a frame's messages leave together.</summary>
 public interface IBufferingController
 {
-    /// Held messages leave by themselves before they exceed what fits into one write.
+    /// <summary>Held messages leave by themselves before they exceed what fits into one write.</summary>
     bool AutoFlushIfExceedFlushSize { get; set; }
     bool IsBuffering { get; }
     void Start();
@@ -11,8 +11,10 @@ public interface IBufferingController
     void Flush();
 }
 
+/// <summary>
 /// Messages on their way from the owner's thread to the session's sending thread. Only `Dequeue` and `HasSendMessage` belong to the latter.
 /// Once it is disposed, what is sent is dropped: a session may end between any two calls of its owner.
+/// </summary>
 public sealed class PacketSendQueue : IBufferingController, IDisposable
 {
     readonly Queue<Message> m_SendQueue = new();
@@ -65,7 +67,7 @@ public sealed class PacketSendQueue : IBufferingController, IDisposable
         m_BufferingQueue.Enqueue(message);
     }
 
-    /// Sends a message past everything that is held back.
+    /// <summary>Sends a message past everything that is held back.</summary>
     public void EnqueueImmediate(in Message message) => Enqueue(message, -1, true);
 
     public void FlushBuffering()
@@ -81,7 +83,7 @@ public sealed class PacketSendQueue : IBufferingController, IDisposable
         }
     }
 
-    /// Waits for a message. Once the queue is disposed it throws, whatever is left.
+    /// <summary>Waits for a message. Once the queue is disposed it throws, whatever is left.</summary>
     public Message Dequeue()
     {
         lock (m_SendQueue)

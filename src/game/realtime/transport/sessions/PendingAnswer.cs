@@ -1,6 +1,6 @@
 namespace Quorix.Vantu;
 
-/// The answer to a handshake: the connecting method waits for it, the receiving thread brings it. One that nobody waits for is dropped.
+/// <summary>The answer to a handshake: the connecting method waits for it, the receiving thread brings it. One that nobody waits for is dropped.</summary>
 sealed class PendingAnswer<T>
 {
     TaskCompletionSource<T>? m_Waiting;

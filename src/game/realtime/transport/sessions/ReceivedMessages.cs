@@ -1,11 +1,11 @@
 namespace Quorix.Vantu;
 
-/// Messages on their way from a session's receiving thread to the owner's `Dispatch`. However much arrives meanwhile, they take no more than `MaxSize` bytes.
+/// <summary>Messages on their way from a session's receiving thread to the owner's `Dispatch`. However much arrives meanwhile, they take no more than `MaxSize` bytes.</summary>
 sealed class ReceivedMessages
 {
     public const int MaxSize = 1 << 24;
 
-    /// The estimated memory of a message in bytes, without its payload.
+    /// <summary>The estimated memory of a message in bytes, without its payload.</summary>
     const int Overhead = 64;
 
     readonly Queue<Message> m_Queue = new();
@@ -21,7 +21,7 @@ sealed class ReceivedMessages
         }
     }
 
-    /// False, and the message lost, when there is no room.
+    /// <summary>False, and the message lost, when there is no room.</summary>
     public bool TryAdd(in Message message)
     {
         lock (m_Queue)
@@ -34,7 +34,7 @@ sealed class ReceivedMessages
         }
     }
 
-    /// Adds a message as soon as there is room.
+    /// <summary>Adds a message as soon as there is room.</summary>
     public void Add(in Message message)
     {
         lock (m_Queue)
@@ -54,7 +54,7 @@ sealed class ReceivedMessages
         }
     }
 
-    /// Releases threads that wait for room.
+    /// <summary>Releases threads that wait for room.</summary>
     public void Close()
     {
         lock (m_Queue)

@@ -1,11 +1,11 @@
 namespace Quorix.Vantu;
 
-/// Tells new datagrams from copies, by 16-bit numbers that wrap. Late ones are accepted once as well, if fewer than `Depth` newer ones came before.
+/// <summary>Tells new datagrams from copies, by 16-bit numbers that wrap. Late ones are accepted once as well, if fewer than `Depth` newer ones came before.</summary>
 public sealed class ReplayWindow
 {
     const int Depth = 1024;
 
-    /// A longer gap can't come from losses: the session would have timed out. It is an old datagram that looks new because its number has wrapped.
+    /// <summary>A longer gap can't come from losses: the session would have timed out. It is an old datagram that looks new because its number has wrapped.</summary>
     const int LongestGap = 8192;
 
     readonly long[] m_Seen = new long[Depth];

@@ -1,7 +1,9 @@
 namespace Quorix.Vantu;
 
+/// <summary>
 /// Base of a client's two sessions. It has a thread for sending and one for receiving, a queue of messages for `Dispatch`, and the heartbeat.
 /// A session is connected once and never used again after `Dispose`.
+/// </summary>
 public abstract class Session : IDisposable
 {
     readonly Protocol m_Protocol;
@@ -35,13 +37,13 @@ public abstract class Session : IDisposable
         };
     }
 
-    /// Raised on any thread.
+    /// <summary>Raised on any thread.</summary>
     public event Action<Exception>? OnError;
 
-    /// Raised within `Dispatch`.
+    /// <summary>Raised within `Dispatch`.</summary>
     public event VantuClient.ReceiveMessage? OnMessage;
 
-    /// A pause after each write; a negative one is none.
+    /// <summary>A pause after each write; a negative one is none.</summary>
     public TimeSpan SendThreadSleepTime { get; set; } =
         TimeSpan.FromMilliseconds(Constants.TcpDefaultSendThreadSleepTime);
     public int MaxFlushSize { get; set; } = Constants.TcpDefaultMaxFlushSize;
@@ -50,7 +52,7 @@ public abstract class Session : IDisposable
     public IHeartbeatConfig HeartbeatConfig => m_HeartbeatTimer;
     public IBufferingController Buffering => m_SendQueue;
 
-    /// Delivers what had arrived when it was called, and keeps the heartbeat. The owner calls it once a frame.
+    /// <summary>Delivers what had arrived when it was called, and keeps the heartbeat. The owner calls it once a frame.</summary>
     public void Dispatch()
     {
         for (var count = m_RecvQueue.Count; count > 0 && !IsDisposed && m_RecvQueue.TryTake(out var message); count--)
@@ -115,7 +117,7 @@ public abstract class Session : IDisposable
 
     private protected void HasSent() => m_HeartbeatTimer.TryResetPingInterval();
 
-    /// A message that can't be read is dropped alone. One without room waits over TCP, which slows the server down, and is lost over UDP.
+    /// <summary>A message that can't be read is dropped alone. One without room waits over TCP, which slows the server down, and is lost over UDP.</summary>
     private protected void ReceiveUserMessage(OpCode op, ReadOnlySpan<byte> payload)
     {
         if (!UserMessage.Read(payload, out var received))
@@ -147,7 +149,7 @@ public abstract class Session : IDisposable
         }
     }
 
-    /// Gives the token of an answer that agrees; any other is an error.
+    /// <summary>Gives the token of an answer that agrees; any other is an error.</summary>
     private protected TToken Accept<TToken>(HandshakeResponse<TToken> answer, string failure)
         where TToken : class, new()
     {

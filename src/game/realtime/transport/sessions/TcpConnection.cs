@@ -5,7 +5,7 @@ using Quorix.Vantu.Debugs;
 
 namespace Quorix.Vantu;
 
-/// The reliable session: frames over TCP, encrypted when the settings can check a certificate.
+/// <summary>The reliable session: frames over TCP, encrypted when the settings can check a certificate.</summary>
 public sealed class TcpConnection(InitConfig config)
     : Session(Protocol.Reliable, config, Constants.TcpDefaultHeartbeatInterval, Constants.TcpDefaultHeartbeatTimeout)
 {
@@ -72,7 +72,7 @@ public sealed class TcpConnection(InitConfig config)
         return new TcpConnectResult(Accept(await Ask(hello, m_Handshake, "handshake", token), "handshake fail."));
     }
 
-    /// Asks the server to take over TCP what was meant for UDP.
+    /// <summary>Asks the server to take over TCP what was meant for UDP.</summary>
     public async Task<UdpConnectResult> FallbackRequest() =>
         new(
             Accept(
@@ -98,7 +98,7 @@ public sealed class TcpConnection(InitConfig config)
         }
     }
 
-    /// Writes past the queue: while a handshake waits, nothing else is sent.
+    /// <summary>Writes past the queue: while a handshake waits, nothing else is sent.</summary>
     async Task<T> Ask<T>(byte[] request, PendingAnswer<T> pending, string step, CancellationToken token)
     {
         var answer = pending.Expect();

@@ -2,7 +2,7 @@ namespace Quorix.Vantu;
 
 static class ThreadUtil
 {
-    /// Waits for a thread whose socket and queue are closed already, and forgets it.
+    /// <summary>Waits for a thread whose socket and queue are closed already, and forgets it.</summary>
     public static void SafeAbort(ref Thread? thread)
     {
         var ending = Interlocked.Exchange(ref thread, null);

@@ -2,7 +2,7 @@ using Quorix.Vantu.Debugs;
 
 namespace Quorix.Vantu;
 
-/// The unreliable session: frames in encrypted and signed datagrams. What is lost stays lost.
+/// <summary>The unreliable session: frames in encrypted and signed datagrams. What is lost stays lost.</summary>
 public sealed class UdpConnection(InitConfig config)
     : Session(Protocol.Unreliable, config, Constants.UdpDefaultHeartbeatInterval, Constants.UdpDefaultHeartbeatTimeout)
 {
@@ -13,7 +13,7 @@ public sealed class UdpConnection(InitConfig config)
 
     public UdpDebugConfig DebugConfig => m_Config.UdpDebug;
 
-    /// Longer messages are dropped. It can't grow beyond what fits into a datagram.
+    /// <summary>Longer messages are dropped. It can't grow beyond what fits into a datagram.</summary>
     public int MaxUserMessageSize
     {
         get => m_MaxUserMessageSize;
@@ -34,7 +34,7 @@ public sealed class UdpConnection(InitConfig config)
             m_SendQueue.Enqueue(new Message(OpCode.OpUserMessage, serviceId, buf), FlushSize);
     }
 
-    /// `keys` are those that the reliable session was given.
+    /// <summary>`keys` are those that the reliable session was given.</summary>
     public async Task<UdpConnectResult> Connect(
         ServerSettings setting,
         IUdpEncryptionConfig keys,

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Quorix.Vantu;
 
-/// Encrypts and signs datagrams in place, with the keys of one session. One thread may seal while another opens.
+/// <summary>Encrypts and signs datagrams in place, with the keys of one session. One thread may seal while another opens.</summary>
 public sealed class UdpPacketCipher : IDisposable
 {
     public const int HMACBlockSize = HMACSHA256.HashSizeInBytes;
@@ -29,13 +29,13 @@ public sealed class UdpPacketCipher : IDisposable
         m_Decryptor = aes.CreateDecryptor();
     }
 
-    /// 0 without encryption.
+    /// <summary>0 without encryption.</summary>
     public int EncryptInputBlockSize => m_Encryptor?.InputBlockSize ?? 0;
 
-    /// By how many bytes a datagram may grow.
+    /// <summary>By how many bytes a datagram may grow.</summary>
     public int Overhead => HMACBlockSize + EncryptInputBlockSize;
 
-    /// Pads and encrypts the bytes from `index` to `end`, and gives their new end.
+    /// <summary>Pads and encrypts the bytes from `index` to `end`, and gives their new end.</summary>
     public int Encrypt(byte[] buf, int index, int end)
     {
         if (m_Encryptor is null)
@@ -49,7 +49,7 @@ public sealed class UdpPacketCipher : IDisposable
         return end;
     }
 
-    /// The end without the padding; -1 for what no `Encrypt` made.
+    /// <summary>The end without the padding; -1 for what no `Encrypt` made.</summary>
     public int Decrypt(byte[] buf, int index, int end)
     {
         if (m_Decryptor is null)
@@ -62,7 +62,7 @@ public sealed class UdpPacketCipher : IDisposable
         return padding >= 1 && padding <= m_Decryptor.InputBlockSize ? end - padding : -1;
     }
 
-    /// Signs the first `end` bytes, and gives the end of the signature behind them.
+    /// <summary>Signs the first `end` bytes, and gives the end of the signature behind them.</summary>
     public int AppendHash(byte[] buf, int end)
     {
         m_AppendHMAC.TryComputeHash(buf.AsSpan(0, end), buf.AsSpan(end, HMACBlockSize), out var written);

@@ -7,11 +7,13 @@ public enum UdpPacketType : byte
     Data = 2,
 }
 
+/// <summary>
 /// One end of a UDP session: numbers, encrypts and signs its datagrams, and opens those of the other end.
 /// One thread seals, another opens.
+/// </summary>
 public sealed class UdpPacketData(IUdpEncryptionConfig keys) : IDisposable
 {
-    /// Frames begin here: behind the type, the number and the acknowledged number.
+    /// <summary>Frames begin here: behind the type, the number and the acknowledged number.</summary>
     public const int FramesOffset = 5;
 
     readonly UdpPacketCipher m_Cipher = new(keys);
@@ -22,10 +24,10 @@ public sealed class UdpPacketData(IUdpEncryptionConfig keys) : IDisposable
 
     public int Overhead => m_Cipher.Overhead;
 
-    /// The largest payload of a user message that fits into a datagram.
+    /// <summary>The largest payload of a user message that fits into a datagram.</summary>
     public int MaxUserMessageSize => Constants.UdpMaxMessageSize - FramesOffset - UserMessage.Overhead - Overhead;
 
-    /// Makes a datagram of the frames that lie between `FramesOffset` and `end`, and gives its size.
+    /// <summary>Makes a datagram of the frames that lie between `FramesOffset` and `end`, and gives its size.</summary>
     public int Seal(byte[] buffer, int end)
     {
         buffer[0] = (byte)UdpPacketType.Data;
@@ -35,8 +37,10 @@ public sealed class UdpPacketData(IUdpEncryptionConfig keys) : IDisposable
         return m_Cipher.AppendHash(buffer, m_Cipher.Encrypt(buffer, 1, end));
     }
 
+    /// <summary>
     /// The frames of a datagram lie between `FramesOffset` and `end` then. False, with nothing changed, when it is forged, damaged or a copy.
     /// `acknowledges` tells that the other end has seen a new datagram of ours.
+    /// </summary>
     public bool Open(byte[] buffer, int size, out int end, out bool acknowledges)
     {
         end = 0;

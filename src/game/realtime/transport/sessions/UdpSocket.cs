@@ -4,14 +4,14 @@ using Quorix.Vantu.Debugs;
 
 namespace Quorix.Vantu;
 
-/// Datagrams to one server and from it alone. The configuration can lose and delay them.
+/// <summary>Datagrams to one server and from it alone. The configuration can lose and delay them.</summary>
 public sealed class UdpSocket : IDisposable
 {
     readonly Socket m_Client;
     readonly UdpDebugConfig m_DebugConfig;
     readonly TimeProvider m_Clock;
 
-    /// Datagrams that were received and are held back, by the time when they are due.
+    /// <summary>Datagrams that were received and are held back, by the time when they are due.</summary>
     readonly PriorityQueue<byte[], long> m_DelayBuffer = new();
 
     public UdpSocket(IPEndPoint server, UdpDebugConfig debugConfig, TimeProvider clock)
@@ -52,7 +52,7 @@ public sealed class UdpSocket : IDisposable
         catch (SocketException error) when (IsRefusal(error)) { }
     }
 
-    /// Waits for the next datagram and gives its size.
+    /// <summary>Waits for the next datagram and gives its size.</summary>
     public int Read(byte[] recvBuffer)
     {
         while (true)
@@ -92,7 +92,7 @@ public sealed class UdpSocket : IDisposable
         return true;
     }
 
-    /// An ICMP "port unreachable" counts as one lost datagram, not as the end: anybody could forge it.
+    /// <summary>An ICMP "port unreachable" counts as one lost datagram, not as the end: anybody could forge it.</summary>
     static bool IsRefusal(SocketException error) =>
         error.SocketErrorCode is SocketError.ConnectionRefused or SocketError.ConnectionReset;
 

@@ -1,6 +1,6 @@
 namespace Quorix.AudioStream;
 
-/// Hertz.
+/// <summary>Hertz.</summary>
 public enum SamplingRate
 {
     Sampling08000 = 8000,
@@ -16,16 +16,16 @@ public enum Channel
     Stereo = 2,
 }
 
-/// The form of a stream of samples.
+/// <summary>The form of a stream of samples.</summary>
 public sealed class AudioInfo
 {
     public SamplingRate SamplingRate { get; set; }
     public Channel Channel { get; set; }
 
-    /// Milliseconds.
+    /// <summary>Milliseconds.</summary>
     public int FrameSize { get; set; } = 20;
 
-    /// Packets carry what helps over a lost one before them.
+    /// <summary>Packets carry what helps over a lost one before them.</summary>
     public bool ForwardErrorCorrection { get; set; }
 
     public override string ToString() =>

@@ -1,6 +1,6 @@
 namespace Quorix.AudioStream;
 
-/// Plays what a callback gives. Where the stream has the output's rate, that takes no longer than the output itself; else it passes through a clip, a second later.
+/// <summary>Plays what a callback gives. Where the stream has the output's rate, that takes no longer than the output itself; else it passes through a clip, a second later.</summary>
 public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
 {
     const float ClipLatency = 1;
@@ -18,10 +18,10 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
     public bool IsPlaying { get; private set; }
     public bool DisabledLowLatency { get; set; }
 
-    /// The player begins anew with another output, which may have another rate.
+    /// <summary>The player begins anew with another output, which may have another rate.</summary>
     public bool ObserveOutputSamplingRate { get; private set; }
 
-    /// Seconds more than it takes by itself.
+    /// <summary>Seconds more than it takes by itself.</summary>
     public float OffsetLatency { get; set; }
     public float Latency => m_Latency + OffsetLatency;
 
@@ -70,7 +70,7 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
             m_AudioSource.Play();
     }
 
-    /// The player can be set up again afterwards.
+    /// <summary>The player can be set up again afterwards.</summary>
     public void Dispose()
     {
         AudioOutput.Changed -= OnAudioConfiguration;
@@ -137,7 +137,7 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
         }
     }
 
-    /// Fills the buffer from the callback, and the rest of it with silence.
+    /// <summary>Fills the buffer from the callback, and the rest of it with silence.</summary>
     void ReadAudio(float[] buffer, int size)
     {
         var read = m_OnAcquire?.Invoke(buffer, size) ?? 0;

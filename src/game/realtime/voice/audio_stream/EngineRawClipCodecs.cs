@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Quorix.AudioStream;
 
-/// Samples as they are, four bytes each.
+/// <summary>Samples as they are, four bytes each.</summary>
 public sealed class EngineRawClipEncoder : IEncoder
 {
     public int BlockSize => 1024;

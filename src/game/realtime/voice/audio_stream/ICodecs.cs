@@ -1,15 +1,15 @@
 namespace Quorix.AudioStream;
 
-/// Samples are interleaved; buffers that are too short are replaced by longer ones.
+/// <summary>Samples are interleaved; buffers that are too short are replaced by longer ones.</summary>
 public interface IEncoder
 {
-    /// Gives the length of the packet.
+    /// <summary>Gives the length of the packet.</summary>
     int Encode(float[] samples, ref byte[] packet);
 
-    /// Samples of a frame, over all channels.
+    /// <summary>Samples of a frame, over all channels.</summary>
     int BlockSize { get; }
 
-    /// Milliseconds.
+    /// <summary>Milliseconds.</summary>
     int FrameSize { get; }
     bool ForwardErrorCorrection { get; set; }
     int BitRate { get; set; }
@@ -17,7 +17,7 @@ public interface IEncoder
 
 public interface IDecoder
 {
-    /// Gives how many samples there are now. Without a packet it guesses what a lost one held; a broken packet gives none.
+    /// <summary>Gives how many samples there are now. Without a packet it guesses what a lost one held; a broken packet gives none.</summary>
     int Decode(byte[]? packet, ref float[] samples);
     bool ForwardErrorCorrection { get; }
 }

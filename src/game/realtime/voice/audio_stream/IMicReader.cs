@@ -8,10 +8,10 @@ public enum MicType
     Engine = 3,
 }
 
-/// A buffer of what was heard, and how many milliseconds ago that began.
+/// <summary>A buffer of what was heard, and how many milliseconds ago that began.</summary>
 public delegate void OnMicAudioRead(MicType type, int deviceId, float[] samples, int delay);
 
-/// A microphone that several may listen to, each in pieces of his own size.
+/// <summary>A microphone that several may listen to, each in pieces of his own size.</summary>
 public interface IMicReader
 {
     SamplingRate SamplingRate { get; }

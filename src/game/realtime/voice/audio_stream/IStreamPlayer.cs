@@ -1,20 +1,20 @@
 namespace Quorix.AudioStream;
 
-/// Fills the start of the buffer and tells how much of it. Called on the sound thread.
+/// <summary>Fills the start of the buffer and tells how much of it. Called on the sound thread.</summary>
 public delegate int OnAcquireStreamAudioData(float[] buffer, int size);
 
-/// Plays samples as they are asked for.
+/// <summary>Plays samples as they are asked for.</summary>
 public interface IStreamPlayer
 {
     bool IsPlaying { get; }
     AudioInfo? Info { get; }
 
-    /// Seconds until what is asked for now is heard.
+    /// <summary>Seconds until what is asked for now is heard.</summary>
     float Latency { get; }
     void Play();
     void Stop();
     void Setup(AudioInfo info, OnAcquireStreamAudioData onAcquire);
 
-    /// Called in each frame.
+    /// <summary>Called in each frame.</summary>
     void Update();
 }

@@ -1,6 +1,6 @@
 namespace Quorix.AudioStream;
 
-/// Records from a microphone, and begins anew when that stops.
+/// <summary>Records from a microphone, and begins anew when that stops.</summary>
 public sealed class MicReader : Component, IMicReader
 {
     readonly List<MicReaderContext> m_Contexts = [];
@@ -11,7 +11,7 @@ public sealed class MicReader : Component, IMicReader
     public Channel Channel { get; private set; }
     public MicType Type => MicType.Hardware;
 
-    /// The recording, a loop of one second; null without a microphone.
+    /// <summary>The recording, a loop of one second; null without a microphone.</summary>
     public AudioClip? Clip { get; private set; }
     public event Action<AudioClip?>? OnChangeClip;
 

@@ -1,6 +1,6 @@
 namespace Quorix.AudioStream;
 
-/// Gives one listener the microphone's sound in pieces of his size, without gaps.
+/// <summary>Gives one listener the microphone's sound in pieces of his size, without gaps.</summary>
 public sealed class MicReaderContext(MicReader reader, int bufferSize) : IMicReaderContext, IDisposable
 {
     readonly float[] m_Buf = new float[bufferSize];
@@ -15,7 +15,7 @@ public sealed class MicReaderContext(MicReader reader, int bufferSize) : IMicRea
     public Channel Channel => reader.Channel;
     public int BufferSize => m_Buf.Length;
 
-    /// The clip goes round: this is the place that is recorded next.
+    /// <summary>The clip goes round: this is the place that is recorded next.</summary>
     public void Update(AudioClip clip, int position)
     {
         m_Recorded += (position - m_PrevPosition + clip.SampleCount) % clip.SampleCount;

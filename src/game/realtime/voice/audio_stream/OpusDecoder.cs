@@ -11,7 +11,7 @@ public sealed class OpusDecoder : IDecoder, IDisposable
     public Channel Channel { get; private set; }
     public bool ForwardErrorCorrection { get; private set; }
 
-    /// Begins anew, with sound of another form.
+    /// <summary>Begins anew, with sound of another form.</summary>
     public void Setup(SamplingRate samplingRate, Channel channel, int frameSize, bool useFEC)
     {
         m_Decoder?.Dispose();

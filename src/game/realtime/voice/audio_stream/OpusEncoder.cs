@@ -19,7 +19,7 @@ public sealed class OpusEncoder : IEncoder, IDisposable
         set => m_Encoder.Bitrate = value;
     }
 
-    /// Costs the high tones, and lets a decoder get over many lost packets.
+    /// <summary>Costs the high tones, and lets a decoder get over many lost packets.</summary>
     public bool ForwardErrorCorrection
     {
         get => m_Encoder.InbandFec;
@@ -31,7 +31,7 @@ public sealed class OpusEncoder : IEncoder, IDisposable
         }
     }
 
-    /// Begins anew, with sound of another form.
+    /// <summary>Begins anew, with sound of another form.</summary>
     public void Setup(SamplingRate samplingRate, Channel channel, int frameSize, int bitRate)
     {
         m_Encoder?.Dispose();

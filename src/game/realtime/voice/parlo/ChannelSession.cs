@@ -1,6 +1,6 @@
 namespace Parlo;
 
-/// Somebody in a channel, as the service last described him.
+/// <summary>Somebody in a channel, as the service last described him.</summary>
 public sealed class ChannelParticipant(VoicePlayback playback, VoiceMessage state, bool isSelf)
 {
     public string Account { get; } = state.Account!;
@@ -11,7 +11,7 @@ public sealed class ChannelParticipant(VoicePlayback playback, VoiceMessage stat
     internal Vector3 Place { get; set; }
     internal ushort Number { get; } = state.Number;
 
-    /// -50 to 50, for this listener alone.
+    /// <summary>-50 to 50, for this listener alone.</summary>
     public int LocalVolumeAdjustment
     {
         get => playback.VolumeOf(Number);
@@ -24,7 +24,7 @@ public sealed class ChannelParticipant(VoicePlayback playback, VoiceMessage stat
     }
 }
 
-/// A session in one channel, with its participants and speakers.
+/// <summary>A session in one channel, with its participants and speakers.</summary>
 public sealed class ChannelSession
 {
     readonly LoginSession session;
@@ -37,14 +37,14 @@ public sealed class ChannelSession
         Id = id;
     }
 
-    /// Raised when a participant joins, or begins or stops speaking.
+    /// <summary>Raised when a participant joins, or begins or stops speaking.</summary>
     public event Action<ChannelParticipant>? Updated;
     public event Action<ChannelParticipant>? Removed;
 
     public ChannelId Id { get; }
     public IReadOnlyCollection<ChannelParticipant> Participants => participants.Values;
 
-    /// Fails when the service refuses the token.
+    /// <summary>Fails when the service refuses the token.</summary>
     public Task Connect(string token) => session.Join(this, token);
 
     public void Disconnect()
@@ -53,7 +53,7 @@ public sealed class ChannelSession
         Clear();
     }
 
-    /// In a positional channel, who is further away is heard less.
+    /// <summary>In a positional channel, who is further away is heard less.</summary>
     public void Set3DPosition(Vector3 speaker, Vector3 listener, Vector3 forward, Vector3 up)
     {
         if (!Id.IsPositional)

@@ -3,7 +3,7 @@ using System.Net.WebSockets;
 
 namespace Parlo;
 
-/// An account's session with the voice service.
+/// <summary>An account's session with the voice service.</summary>
 public sealed class LoginSession
 {
     const int LongestMessage = 4096,
@@ -24,12 +24,12 @@ public sealed class LoginSession
 
     public AccountId Account { get; }
 
-    /// How often the others' speech and energy come.
+    /// <summary>How often the others' speech and energy come.</summary>
     public int UpdatesPerSecond { get; set; } = 10;
     internal bool HasChannel => !channels.IsEmpty;
     internal VoicePlayback Playback => client.Playback;
 
-    /// Fails when the service can't be reached, or refuses the token.
+    /// <summary>Fails when the service can't be reached, or refuses the token.</summary>
     public async Task Login(Uri service, string token)
     {
         var address = new UriBuilder(service) { Scheme = service.Scheme == Uri.UriSchemeHttps ? "wss" : "ws" }.Uri;
@@ -79,7 +79,7 @@ public sealed class LoginSession
 
     internal void Tell(VoiceMessage message) => outgoing.Writer.TryWrite((message.ToBytes(), false));
 
-    /// Sound that the network can't take any more is lost.
+    /// <summary>Sound that the network can't take any more is lost.</summary>
     internal void Send(ReadOnlySpan<byte> packet) => outgoing.Writer.TryWrite((packet.ToArray(), true));
 
     Task Ask(VoiceMessage question)

@@ -2,7 +2,7 @@ using Concentus;
 
 namespace Parlo;
 
-/// The jitter buffer of one talker: it delays playback by a few frames, so that late packets can still be put in order.
+/// <summary>The jitter buffer of one talker: it delays playback by a few frames, so that late packets can still be put in order.</summary>
 sealed class TalkerStream
 {
     const int StartFrames = 3,
@@ -15,7 +15,7 @@ sealed class TalkerStream
 
     public bool Muted { get; set; }
 
-    /// -50 to 50.
+    /// <summary>-50 to 50.</summary>
     public int Volume { get; set; }
     public float Distance { get; set; }
 
@@ -37,7 +37,7 @@ sealed class TalkerStream
             frames.Dequeue();
     }
 
-    /// False when there is nothing to hear.
+    /// <summary>False when there is nothing to hear.</summary>
     public bool MixInto(Span<float> mono)
     {
         if (frames.Count == 0 || waits && frames.Count < StartFrames)

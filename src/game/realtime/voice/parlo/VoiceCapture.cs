@@ -4,18 +4,18 @@ using Concentus.Enums;
 
 namespace Parlo;
 
-/// Listens to the microphone while somebody could hear it, and sends its sound in frames. They are encoded beside the main thread.
+/// <summary>Listens to the microphone while somebody could hear it, and sends its sound in frames. They are encoded beside the main thread.</summary>
 public sealed class VoiceCapture : Component
 {
     const int MostWaiting = 10,
         Bitrate = 32000;
 
-    /// Sound below `Silence` counts as silence. Sound below `EchoShare` of the playback counts as its echo.
+    /// <summary>Sound below `Silence` counts as silence. Sound below `EchoShare` of the playback counts as its echo.</summary>
     const float Silence = 0.003f,
         EchoShare = 0.7f,
         EchoGain = 0.1f;
 
-    /// The longest delay of an echo, in frames of 20 ms.
+    /// <summary>The longest delay of an echo, in frames of 20 ms.</summary>
     const int LongestEcho = 15;
 
     readonly Channel<short[]> frames = System.Threading.Channels.Channel.CreateBounded<short[]>(
@@ -29,7 +29,7 @@ public sealed class VoiceCapture : Component
     short[] frame = new short[VoiceFormat.FrameSize];
     float[] heard = [];
 
-    /// How loud the others were at each of the last frames.
+    /// <summary>How loud the others were at each of the last frames.</summary>
     readonly float[] others = new float[LongestEcho];
     int frameCount;
 
@@ -77,7 +77,7 @@ public sealed class VoiceCapture : Component
         clip = null;
     }
 
-    /// Takes samples in place of a microphone's: whoever has none may speak this way.
+    /// <summary>Takes samples in place of a microphone's: whoever has none may speak this way.</summary>
     public void Take(ReadOnlySpan<float> samples)
     {
         foreach (var sample in samples)

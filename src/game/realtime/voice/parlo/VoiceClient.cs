@@ -1,6 +1,6 @@
 namespace Parlo;
 
-/// Talks and listens through the voice service. Sessions and devices are for the main thread.
+/// <summary>Talks and listens through the voice service. Sessions and devices are for the main thread.</summary>
 public sealed class VoiceClient
 {
     VoiceCapture? capture;
@@ -10,14 +10,14 @@ public sealed class VoiceClient
     public InputDevices InputDevices { get; } = new();
     public OutputDevices OutputDevices { get; } = new();
 
-    /// Turns the microphone down while it mostly hears the loudspeakers.
+    /// <summary>Turns the microphone down while it mostly hears the loudspeakers.</summary>
     public bool EchoCancellation { get; set; } = true;
 
     internal VoiceClientConfig Config { get; private set; } = new();
     internal VoicePlayback Playback =>
         playback ?? throw new InvalidOperationException("the voice client isn't initialised");
 
-    /// Sounds and listens on the given object until `Uninitialize`.
+    /// <summary>Sounds and listens on the given object until `Uninitialize`.</summary>
     public void Initialize(SceneObject host, VoiceClientConfig config)
     {
         Config = config;
@@ -40,15 +40,15 @@ public sealed class VoiceClient
         playback = null;
     }
 
-    /// True when somebody could hear the microphone.
+    /// <summary>True when somebody could hear the microphone.</summary>
     internal bool IsTalking => !InputDevices.Muted && session is { HasChannel: true };
 
-    /// An encoded frame, from the capturing thread.
+    /// <summary>An encoded frame, from the capturing thread.</summary>
     internal void Send(ReadOnlySpan<byte> packet) => session?.Send(packet);
 
-    /// A frame of the others, from the network's thread. What comes after `Uninitialize` nobody hears.
+    /// <summary>A frame of the others, from the network's thread. What comes after `Uninitialize` nobody hears.</summary>
     internal void Hear(ReadOnlySpan<byte> frame) => playback?.Add(frame);
 
-    /// Samples that come from elsewhere than a microphone.
+    /// <summary>Samples that come from elsewhere than a microphone.</summary>
     internal void Feed(ReadOnlySpan<float> samples) => capture?.Take(samples);
 }

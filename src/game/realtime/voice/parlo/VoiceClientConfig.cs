@@ -1,6 +1,6 @@
 namespace Parlo;
 
-/// Sees a buffer of interleaved samples on the sound's own thread, and may change it. `silent` says that there is nothing to hear in it.
+/// <summary>Sees a buffer of interleaved samples on the sound's own thread, and may change it. `silent` says that there is nothing to hear in it.</summary>
 public delegate void VoiceBufferCallback(
     Span<short> samples,
     int frameCount,
@@ -9,25 +9,25 @@ public delegate void VoiceBufferCallback(
     bool silent
 );
 
-/// How the voice client works. It is read once, when the client starts.
+/// <summary>How the voice client works. It is read once, when the client starts.</summary>
 public sealed class VoiceClientConfig
 {
-    /// Gets the microphone's sound as it was read.
+    /// <summary>Gets the microphone's sound as it was read.</summary>
     public VoiceBufferCallback? AfterCaptureRead;
 
-    /// Gets the microphone's sound as it is sent.
+    /// <summary>Gets the microphone's sound as it is sent.</summary>
     public VoiceBufferCallback? BeforeCaptureSent;
 
-    /// Gets all others' voices together, as they are played.
+    /// <summary>Gets all others' voices together, as they are played.</summary>
     public VoiceBufferCallback? BeforeRendered;
 
-    /// The mixer group that plays the other talkers' voices; null plays them unmixed.
+    /// <summary>The mixer group that plays the other talkers' voices; null plays them unmixed.</summary>
     public MixerGroup? Output;
 
-    /// Sends next to nothing while nobody speaks.
+    /// <summary>Sends next to nothing while nobody speaks.</summary>
     public bool EnableDtx = true;
 
-    /// For phones: a desktop has one codec, Opus, and leaves other programs' sound and the system's audio mode alone.
+    /// <summary>For phones: a desktop has one codec, Opus, and leaves other programs' sound and the system's audio mode alone.</summary>
     public int DefaultCodecsMask;
     public bool DisableAudioDucking,
         DynamicVoiceProcessingSwitching,

@@ -1,13 +1,13 @@
 namespace Parlo;
 
-/// The sound of the voice service: one channel, in frames of 20 ms.
+/// <summary>The sound of the voice service: one channel, in frames of 20 ms.</summary>
 public static class VoiceFormat
 {
     public const int Rate = 48000,
         FrameSize = Rate / 50,
         MaxPacketSize = 1275;
 
-    /// How loud it is, 0 to 1.
+    /// <summary>How loud it is, 0 to 1.</summary>
     public static float EnergyOf(ReadOnlySpan<short> samples)
     {
         double sum = 0;

@@ -2,8 +2,10 @@ using System.Text.Json;
 
 namespace Parlo;
 
+/// <summary>
 /// What clients and the voice service tell one another beside the sound itself, which travels as Opus packets of 20 ms: from a client as they are,
 /// to a client behind the talker's number.
+/// </summary>
 public sealed record VoiceMessage(string Type)
 {
     public const string Login = "login",
@@ -18,22 +20,22 @@ public sealed record VoiceMessage(string Type)
     public string? Channel { get; init; }
     public string? Token { get; init; }
 
-    /// Why a login or join was refused.
+    /// <summary>Why a login or join was refused.</summary>
     public string? Error { get; init; }
 
-    /// The participant's number, which stands in front of his sound.
+    /// <summary>The participant's number, which stands in front of his sound.</summary>
     public ushort Number { get; init; }
     public bool IsSpeaking { get; init; }
 
-    /// How loud he is to the ear, 0 to 1.
+    /// <summary>How loud he is to the ear, 0 to 1.</summary>
     public float Energy { get; init; }
 
-    /// The speaker's position in a positional channel.
+    /// <summary>The speaker's position in a positional channel.</summary>
     public float X { get; init; }
     public float Y { get; init; }
     public float Z { get; init; }
 
-    /// How often a client wants to hear of the others' voices.
+    /// <summary>How often a client wants to hear of the others' voices.</summary>
     public int UpdatesPerSecond { get; init; }
 
     public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this);

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Parlo;
 
-/// Plays the voices of all talkers. Packets come from the network's thread, samples are asked for by the sound's.
+/// <summary>Plays the voices of all talkers. Packets come from the network's thread, samples are asked for by the sound's.</summary>
 public sealed class VoicePlayback : Component, IAudioNode
 {
     const int Channels = 2;
@@ -12,7 +12,7 @@ public sealed class VoicePlayback : Component, IAudioNode
     float[] mono = [];
     short[] samples = [];
 
-    /// How loud the others were just now, 0 to 1.
+    /// <summary>How loud the others were just now, 0 to 1.</summary>
     public float Energy { get; private set; }
 
     internal void Begin(VoiceClient client)
@@ -23,7 +23,7 @@ public sealed class VoicePlayback : Component, IAudioNode
         source.Play();
     }
 
-    /// Takes a message: the talker's number in 16 bits, then his Opus packet.
+    /// <summary>Takes a message: the talker's number in 16 bits, then his Opus packet.</summary>
     internal void Add(ReadOnlySpan<byte> message)
     {
         var number = BinaryPrimitives.ReadUInt16LittleEndian(message);

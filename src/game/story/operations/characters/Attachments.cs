@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Gives a character something to hold. What he holds already he keeps.
+/// <summary>Gives a character something to hold. What he holds already he keeps.</summary>
 [EventScriptOperation("Stage/Attachment/Load")]
 public class AttachmentLoad : EventScriptOperation<EventContext>
 {
@@ -14,7 +14,7 @@ public class AttachmentLoad : EventScriptOperation<EventContext>
     public string Chara = "";
     public AttachmentPreData.PrePosType PosType;
 
-    /// The thing changes to the other hand when the character turns round.
+    /// <summary>The thing changes to the other hand when the character turns round.</summary>
     public bool IsFlip;
     public string AttachmentName = "";
 
@@ -56,17 +56,17 @@ public class AttachmentLoad : EventScriptOperation<EventContext>
         EventAssets.Load<SceneObject>(name == "" ? "" : AttachmentPath + name);
 }
 
-/// Shows or hides a part of a character.
+/// <summary>Shows or hides a part of a character.</summary>
 [EventScriptOperation("Stage/Attachment/Show")]
 public class AttachmentShow : EventScriptOperation<EventContext>
 {
     public string Chara = "";
 
-    /// Path of the place, from the character's own object.
+    /// <summary>Path of the place, from the character's own object.</summary>
     public string Path = "";
     public bool IsShow;
 
-    /// Only editors use it.
+    /// <summary>Only editors use it.</summary>
     public float FadeTime;
 
     protected override void Do(IFuture<object?> future, EventContext ctx) =>

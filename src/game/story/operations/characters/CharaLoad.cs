@@ -5,16 +5,16 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Builds somebody for the stage, hidden at first. For one who stands there already it is done at once.
+/// <summary>Builds somebody for the stage, hidden at first. For one who stands there already it is done at once.</summary>
 [EventScriptOperation("Stage/Chara/Load")]
 public class CharaLoad : EventScriptOperation<EventContext>
 {
     public string Chara = "";
 
-    /// Done at once; `CharaLoadWait` waits for the character.
+    /// <summary>Done at once; `CharaLoadWait` waits for the character.</summary>
     public bool IsNotWaitLoad;
 
-    /// Moves as it was recorded, by the stage's clock.
+    /// <summary>Moves as it was recorded, by the stage's clock.</summary>
     public bool IsMotionCapture;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)

@@ -11,7 +11,7 @@ public class CharaMotion : EventScriptOperation<EventContext>
 {
     public string Chara = "";
 
-    /// Seconds from the last motion into this one.
+    /// <summary>Seconds from the last motion into this one.</summary>
     public float TransitionTime;
     public string MotionName = "";
 
@@ -23,7 +23,7 @@ public class CharaMotion : EventScriptOperation<EventContext>
     }
 }
 
-/// The clock for recorded motions begins anew.
+/// <summary>The clock for recorded motions begins anew.</summary>
 [EventScriptOperation("Stage/Chara/MotionStart")]
 public class CharaMotionStart : EventScriptOperation<EventContext>
 {
@@ -53,7 +53,7 @@ public class CharaFacial : EventScriptOperation<EventContext>
     }
 }
 
-/// Lets a character's hair and cloth swing, or not.
+/// <summary>Lets a character's hair and cloth swing, or not.</summary>
 [EventScriptOperation("Stage/Chara/SpringBone")]
 public class CharaSpringBone : EventScriptOperation<EventContext>
 {

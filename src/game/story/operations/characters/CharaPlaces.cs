@@ -16,7 +16,7 @@ public class CharaPos : EventScriptOperation<EventContext>
         ctx.WithChara(Chara, future, (stage, obj) => stage.MovePosObject(obj, Pos, Time, () => future.Success(Pos)));
 }
 
-/// Moves a character to one of the places that all stages have, and turns him as one stands there.
+/// <summary>Moves a character to one of the places that all stages have, and turns him as one stands there.</summary>
 [EventScriptOperation("Stage/Chara/PrePos")]
 public class CharaPrePos : EventScriptOperation<EventContext>
 {

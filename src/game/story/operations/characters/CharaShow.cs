@@ -4,14 +4,14 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Somebody appears, or goes.
+/// <summary>Somebody appears, or goes.</summary>
 [EventScriptOperation("Stage/Chara/Show")]
 public class CharaShow : EventScriptOperation<EventContext>
 {
     public string Chara = "";
     public bool IsShow;
 
-    /// Done at once, while the fade runs on.
+    /// <summary>Done at once, while the fade runs on.</summary>
     public bool IsThrough;
     public float FadeTime;
 

@@ -3,7 +3,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Answers at once.
+/// <summary>Answers at once.</summary>
 public abstract class Condition : EventScriptOperation<EventContext>
 {
     protected abstract bool IsTrue(EventContext ctx);
@@ -11,7 +11,7 @@ public abstract class Condition : EventScriptOperation<EventContext>
     protected override void Do(IFuture<object?> future, EventContext ctx) => future.Success(IsTrue(ctx));
 }
 
-/// `SceneName` with its namespace, if it has one.
+/// <summary>`SceneName` with its namespace, if it has one.</summary>
 [EventScriptOperation("Condition/CurrentScene")]
 public class ConditionCurrentScene : Condition
 {
@@ -21,7 +21,7 @@ public class ConditionCurrentScene : Condition
         AppGameSceneManager.Instance?.GetCurrentScene()?.GetType().FullName == SceneName;
 }
 
-/// The player hasn't done this step of the opening yet.
+/// <summary>The player hasn't done this step of the opening yet.</summary>
 [EventScriptOperation("Condition/OpeningStep")]
 public class ConditionOpeningStep : Condition
 {
@@ -32,7 +32,7 @@ public class ConditionOpeningStep : Condition
         && !SaveData.I.Tutorial.IsClearedOpeningStep((TutorialSaveData.OpeningTutorialStep)OpeningStep);
 }
 
-/// The story hasn't come further than this in the part that runs.
+/// <summary>The story hasn't come further than this in the part that runs.</summary>
 [EventScriptOperation("Condition/StoryProgress")]
 public class ConditionStoryProgress : Condition
 {
@@ -41,7 +41,7 @@ public class ConditionStoryProgress : Condition
     protected override bool IsTrue(EventContext ctx) => Progress >= SaveData.I.Map.StoryProgress;
 }
 
-/// What the player chose in a dialog before.
+/// <summary>What the player chose in a dialog before.</summary>
 [EventScriptOperation("Condition/TmpData")]
 public class ConditionTmpData : Condition
 {

@@ -2,7 +2,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Asks about the walk on which the story plays. Elsewhere the answer is no.
+/// <summary>Asks about the walk on which the story plays. Elsewhere the answer is no.</summary>
 public abstract class MapCondition : Condition
 {
     protected sealed override bool IsTrue(EventContext ctx) => ctx.Mgr is MapEventManager map && IsTrue(map);
@@ -28,14 +28,14 @@ public class ConditionTargetClear : MapCondition
     protected override bool IsTrue(MapEventManager map) => map.IsFinishResultClear;
 }
 
-/// The last battle was what the part had waited for.
+/// <summary>The last battle was what the part had waited for.</summary>
 [EventScriptOperation("Condition/TargetRestore")]
 public class ConditionTargetRestore : MapCondition
 {
     protected override bool IsTrue(MapEventManager map) => map.IsFinishResultRestore;
 }
 
-/// True when exactly so many of the gift's enemies are loosened, or without `IsEqual` at least so many.
+/// <summary>True when exactly so many of the gift's enemies are loosened, or without `IsEqual` at least so many.</summary>
 [EventScriptOperation("Condition/TargetKillCount")]
 public class ConditionTargetKillCount : MapCondition
 {

@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Waits for something on the walk. Elsewhere it would wait for ever, so there it is over at once.
+/// <summary>Waits for something on the walk. Elsewhere it would wait for ever, so there it is over at once.</summary>
 public abstract class MapWait : EventScriptOperation<EventContext>
 {
     IFuture<object?>? m_Future;
@@ -26,7 +26,7 @@ public abstract class MapWait : EventScriptOperation<EventContext>
 
     public override void OnFinish() => m_Future?.Success(null);
 
-    /// True once it has answered.
+    /// <summary>True once it has answered.</summary>
     protected abstract bool Check(MapEventManager map, IFuture<object?> future);
 
     protected static bool Answer(IFuture<object?> future, object? answer)
@@ -36,16 +36,16 @@ public abstract class MapWait : EventScriptOperation<EventContext>
     }
 }
 
-/// The robot is so near to its goal, in metres, and has come some of the way; no answer when it gets there first.
+/// <summary>The robot is so near to its goal, in metres, and has come some of the way; no answer when it gets there first.</summary>
 [EventScriptOperation("Condition/NearTarget")]
 public class ConditionNearTarget : MapWait
 {
-    /// No more than this share of the way may be left: on a short one all would be said at once, before the first step.
+    /// <summary>No more than this share of the way may be left: on a short one all would be said at once, before the first step.</summary>
     const float ShareLeft = .7f;
 
     public float NearDistance;
 
-    /// How far the goal was.
+    /// <summary>How far the goal was.</summary>
     float m_Way;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)
@@ -65,7 +65,7 @@ public class ConditionNearTarget : MapWait
     }
 }
 
-/// The end of a walk that is held within limits.
+/// <summary>The end of a walk that is held within limits.</summary>
 [EventScriptOperation("Condition/MoveLimit")]
 public class ConditionMoveLimit : MapWait
 {
@@ -78,14 +78,14 @@ public class ConditionMoveLimit : MapWait
 [EventScriptOperation("Condition/DungeonStoryArea")]
 public class ConditionDungeonStoryArea : MapWait
 {
-    /// When it is set, leaving the dungeon answers no.
+    /// <summary>When it is set, leaving the dungeon answers no.</summary>
     public bool WhileInside;
 
     protected override bool Check(MapEventManager map, IFuture<object?> future) =>
         map.IsDungeonStoryArea ? Answer(future, true) : WhileInside && !map.IsDungeonInside && Answer(future, false);
 }
 
-/// The robot goes into the story's dungeon, or into the one that is named.
+/// <summary>The robot goes into the story's dungeon, or into the one that is named.</summary>
 [EventScriptOperation("Trigger/DungeonStart")]
 public class DungeonStart : MapWait
 {

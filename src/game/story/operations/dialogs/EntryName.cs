@@ -6,11 +6,11 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// A new user says his name, and is signed in from then on. Whoever has one goes on at once.
+/// <summary>A new user says his name, and is signed in from then on. Whoever has one goes on at once.</summary>
 [EventScriptOperation("UI/EntryName")]
 public class EntryName : EventScriptOperation<EventContext>
 {
-    /// Over all dialogs of the game, but below those of the system: what is wrong with the server is told there, and waits for an answer.
+    /// <summary>Over all dialogs of the game, but below those of the system: what is wrong with the server is told there, and waits for an answer.</summary>
     const int ScreenOffset = 498;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)

@@ -7,7 +7,7 @@ namespace Brevant.EventOperations;
 
 // Answers lie in the event's numbers, for a condition to ask.
 
-/// The place of the answer.
+/// <summary>The place of the answer.</summary>
 [EventScriptOperation("UI/CharaSelectDialog")]
 public class EventCharaSelectDialog : EventScriptOperation<EventContext>
 {
@@ -46,7 +46,7 @@ public class EventCharaSelectDialog : EventScriptOperation<EventContext>
     }
 }
 
-/// 1 for yes, after which everybody sees whom the user likes best; 0 for no.
+/// <summary>1 for yes, after which everybody sees whom the user likes best; 0 for no.</summary>
 [EventScriptOperation("UI/CharaConfirmDialog")]
 public class EventCharaConfirmDialog : EventScriptOperation<EventContext>
 {
@@ -80,7 +80,7 @@ public class EventCharaConfirmDialog : EventScriptOperation<EventContext>
             .ObserveFail(future.Fail);
     }
 
-    /// A refused request doesn't keep the story waiting.
+    /// <summary>A refused request doesn't keep the story waiting.</summary>
     void Tell(IFuture<object?> future)
     {
         if (!UserManager.IsValid() || UserManager.I.UserData is not { } user)
@@ -103,7 +103,7 @@ public class EventCharaConfirmDialog : EventScriptOperation<EventContext>
     }
 }
 
-/// Pictures to leaf through, all of which must be seen.
+/// <summary>Pictures to leaf through, all of which must be seen.</summary>
 [EventScriptOperation("UI/ImageDialog")]
 public class EventImageDialog : EventScriptOperation<EventContext>
 {

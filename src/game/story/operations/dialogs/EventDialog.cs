@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Somebody says something that the player acknowledges.
+/// <summary>Somebody says something that the player acknowledges.</summary>
 [EventScriptOperation("UI/Dialog")]
 public class EventDialog : EventScriptOperation<EventContext>
 {
@@ -12,7 +12,7 @@ public class EventDialog : EventScriptOperation<EventContext>
     public string[] ButtonText = [];
     public string Chara = "";
 
-    /// None: as the character is called.
+    /// <summary>None: as the character is called.</summary>
     public string CharaName = "";
 
     protected override void Do(IFuture<object?> future, EventContext ctx) =>
@@ -22,7 +22,7 @@ public class EventDialog : EventScriptOperation<EventContext>
             .ObserveFail(future.Fail);
 }
 
-/// Somebody asks; the operation at the place of the answer goes on. The answer also lies in the first of the event's numbers.
+/// <summary>Somebody asks; the operation at the place of the answer goes on. The answer also lies in the first of the event's numbers.</summary>
 [EventScriptOperation("UI/SwitchDialog")]
 public class EventSwitchDialog : EventScriptOperation<EventContext>, ISubOperationTraversable
 {
@@ -31,7 +31,7 @@ public class EventSwitchDialog : EventScriptOperation<EventContext>, ISubOperati
     public string CharaName = "";
     public string[] SelectText = [];
 
-    /// One for each answer.
+    /// <summary>One for each answer.</summary>
     public Quorix.VisualScripting.EventScriptOperationBase?[] Condition = [];
 
     public void Traverse(Action<Quorix.VisualScripting.EventScriptOperationBase> callback) =>

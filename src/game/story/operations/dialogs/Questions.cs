@@ -5,7 +5,7 @@ namespace Brevant.EventOperations;
 
 static class Questions
 {
-    /// `onAnswer` hears of the first answer, and of the screen's end after it.
+    /// <summary>`onAnswer` hears of the first answer, and of the screen's end after it.</summary>
     public static IFuture<UIEventDialog> Ask(
         this EventContext ctx,
         string title,

@@ -3,11 +3,11 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// What a script says to the scene around it.
+/// <summary>What a script says to the scene around it.</summary>
 [EventScriptOperation("Dispatch/FixedDispatch")]
 public class FixedDispatch : EventScriptOperation<EventContext>
 {
-    /// The events as the scene hears them.
+    /// <summary>The events as the scene hears them.</summary>
     public enum DispatchEvent
     {
         PlayScriptEnd = 0,
@@ -16,7 +16,7 @@ public class FixedDispatch : EventScriptOperation<EventContext>
         HomeJump = 3,
         FinishMoveTalk = 4,
 
-        /// With a `MoveLimitParam`.
+        /// <summary>With a `MoveLimitParam`.</summary>
         MoveLimit = 5,
         MapCameraEnable = 6,
         EndComplete = 7,
@@ -30,7 +30,7 @@ public class FixedDispatch : EventScriptOperation<EventContext>
         MessageEvent = 15,
     }
 
-    /// The events as scripts write them.
+    /// <summary>The events as scripts write them.</summary>
     public enum Event
     {
         SequenceStart_StartFadeOut = 0,
@@ -59,7 +59,7 @@ public class FixedDispatch : EventScriptOperation<EventContext>
         MessageEvent = 23,
     }
 
-    /// The robot may go so many metres from where it is.
+    /// <summary>The robot may go so many metres from where it is.</summary>
     public class MoveLimitParam
     {
         public string AssetPath = "";
@@ -129,7 +129,7 @@ public class FixedDispatch : EventScriptOperation<EventContext>
         }
     }
 
-    /// A step back in the story undoes the switch.
+    /// <summary>A step back in the story undoes the switch.</summary>
     void SwitchHome(EventContext ctx, Quorix.SimpleEvent.IDispatcher dispatcher)
     {
         var isShown = Flag;

@@ -3,13 +3,13 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// The robot is carried to where the next story plays.
+/// <summary>The robot is carried to where the next story plays.</summary>
 [EventScriptOperation("Event/NextStoryJump")]
 public class NextStoryJump : EventScriptOperation<EventContext>
 {
     public enum Event
     {
-        /// With what follows.
+        /// <summary>With what follows.</summary>
         Jump = 0,
     }
 

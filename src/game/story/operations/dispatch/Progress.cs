@@ -5,7 +5,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// How far the part of the story is that runs; -1 when its end has been seen.
+/// <summary>How far the part of the story is that runs; -1 when its end has been seen.</summary>
 [EventScriptOperation("Save/StoryProgress")]
 public class SaveStoryProgress : EventScriptOperation<EventContext>
 {
@@ -20,7 +20,7 @@ public class SaveStoryProgress : EventScriptOperation<EventContext>
     }
 }
 
-/// The new player has come so far. The server hears of the steps that it counts.
+/// <summary>The new player has come so far. The server hears of the steps that it counts.</summary>
 [EventScriptOperation("Save/OpeningStep")]
 public class SaveOpeningStep : EventScriptOperation<EventContext>
 {
@@ -44,11 +44,11 @@ public class SaveOpeningStep : EventScriptOperation<EventContext>
     }
 }
 
-/// Gets things ready that are needed soon.
+/// <summary>Gets things ready that are needed soon.</summary>
 [EventScriptOperation("Flow/PreDownload")]
 public class PreDownload : EventScriptOperation<EventContext>
 {
-    /// Separated by commas.
+    /// <summary>Separated by commas.</summary>
     public string Paths = "";
 
     protected override void Do(IFuture<object?> future, EventContext ctx)

@@ -5,10 +5,10 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Events of the game's own classes, by their names. A name that means nothing sends nothing.
+/// <summary>Events of the game's own classes, by their names. A name that means nothing sends nothing.</summary>
 static class EventNames
 {
-    /// `EnumName` is declared inside the class.
+    /// <summary>`EnumName` is declared inside the class.</summary>
     public static Enum? Find(string className, string enumName, string eventName) =>
         typeof(EventNames).Assembly.GetType(className)?.GetNestedType(enumName) is { IsEnum: true } type
         && Enum.TryParse(type, eventName, out var value)
@@ -16,7 +16,7 @@ static class EventNames
             : null;
 }
 
-/// Sends an event to all who listen in the current scene, if that is the one that is named.
+/// <summary>Sends an event to all who listen in the current scene, if that is the one that is named.</summary>
 [EventScriptOperation("Dispatch/EventDispatch")]
 public class EventDispatch : EventScriptOperation<EventContext>
 {
@@ -36,7 +36,7 @@ public class EventDispatch : EventScriptOperation<EventContext>
     }
 }
 
-/// Sends an event to the scenes themselves.
+/// <summary>Sends an event to the scenes themselves.</summary>
 [EventScriptOperation("Dispatch/SceneDispatch")]
 public class SceneDispatch : EventScriptOperation<EventContext>
 {

@@ -4,13 +4,13 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Waits until the scene is in a state. In another scene that would never come, so there it goes on.
+/// <summary>Waits until the scene is in a state. In another scene that would never come, so there it goes on.</summary>
 [EventScriptOperation("Trigger/StateStart")]
 public class StateStart : EventScriptOperation<EventContext>
 {
     public string SceneName = "";
 
-    /// The name of the state's class, with its namespace if it has one.
+    /// <summary>The name of the state's class, with its namespace if it has one.</summary>
     public string StateName = "";
     IFuture<object?>? m_Future;
 

@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Several operations as one step of the way back.
+/// <summary>Several operations as one step of the way back.</summary>
 [EventScriptOperation("Flow/Child")]
 public class Child : EventScriptOperation<EventContext>, ISubOperationTraversable
 {

@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// One of two lists, by what the condition answers. Anything but true is no.
+/// <summary>One of two lists, by what the condition answers. Anything but true is no.</summary>
 [EventScriptOperation("Flow/If")]
 public class If : EventScriptOperation<EventContext>, ISubOperationTraversable
 {

@@ -3,21 +3,21 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Where a skip stops.
+/// <summary>Where a skip stops.</summary>
 [EventScriptOperation("Flow/SkipStop")]
 public class SkipStop : EventScriptOperation<EventContext>
 {
     protected override void Do(IFuture<object?> future, EventContext ctx) => future.Success(true);
 }
 
-/// Where a script that is loaded anew goes on.
+/// <summary>Where a script that is loaded anew goes on.</summary>
 [EventScriptOperation("Flow/Reload")]
 public class Reload : EventScriptOperation<EventContext>
 {
     protected override void Do(IFuture<object?> future, EventContext ctx) => future.Success(null);
 }
 
-/// A name for a place in the script.
+/// <summary>A name for a place in the script.</summary>
 [EventScriptOperation("Flow/Label")]
 public class Label : EventScriptOperation<EventContext>
 {
@@ -26,7 +26,7 @@ public class Label : EventScriptOperation<EventContext>
     protected override void Do(IFuture<object?> future, EventContext ctx) => future.Success(null);
 }
 
-/// A jump that isn't supported: the script goes on with the next operation.
+/// <summary>A jump that isn't supported: the script goes on with the next operation.</summary>
 [EventScriptOperation("Flow/GoTo")]
 public class GoTo : EventScriptOperation<EventContext>
 {

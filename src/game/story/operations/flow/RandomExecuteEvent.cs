@@ -4,13 +4,13 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// One of several, by chance; in an episode one of those for its performers.
+/// <summary>One of several, by chance; in an episode one of those for its performers.</summary>
 [EventScriptOperation("Event/RandomExecuteEvent")]
 public class RandomExecuteEvent : EventScriptOperation<EventContext>, ISubOperationTraversable
 {
     public Quorix.VisualScripting.EventScriptOperationBase?[] Event = [];
 
-    /// One for each operation; 0 is for all performers.
+    /// <summary>One for each operation; 0 is for all performers.</summary>
     public int[] PellomaIds = [];
 
     public void Traverse(Action<Quorix.VisualScripting.EventScriptOperationBase> callback) => Event.CallAll(callback);

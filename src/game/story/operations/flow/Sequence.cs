@@ -5,7 +5,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Operations side by side, each beginning so many seconds after the first. It is over when all are.
+/// <summary>Operations side by side, each beginning so many seconds after the first. It is over when all are.</summary>
 [EventScriptOperation("Flow/Sequence")]
 public class Sequence : EventScriptOperation<EventContext>, ISubOperationTraversable
 {
@@ -18,7 +18,7 @@ public class Sequence : EventScriptOperation<EventContext>, ISubOperationTravers
 
     public Quorix.VisualScripting.EventScriptOperationBase?[] Event = [];
 
-    /// The delay of each operation of `Event`. An operation without one starts together with the last that has one.
+    /// <summary>The delay of each operation of `Event`. An operation without one starts together with the last that has one.</summary>
     public float[] Wait = [];
 
     State[] m_State = [];

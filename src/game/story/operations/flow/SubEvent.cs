@@ -7,7 +7,7 @@ using Cover = Brevant.Fade;
 
 namespace Brevant.EventOperations;
 
-/// Another script inside of this one, with screens of its own. With a control bar it is what the server counts as a story.
+/// <summary>Another script inside of this one, with screens of its own. With a control bar it is what the server counts as a story.</summary>
 [EventScriptOperation("Event/SubEvent")]
 public class SubEvent : EventScriptOperation<EventContext>
 {
@@ -16,7 +16,7 @@ public class SubEvent : EventScriptOperation<EventContext>
     string m_EventName = "";
     bool m_IsControl;
 
-    /// The script also ends when this is done.
+    /// <summary>The script also ends when this is done.</summary>
     Quorix.VisualScripting.EventScriptOperationBase? m_FinishCondition;
 
     EventManager? m_Mgr;
@@ -24,11 +24,11 @@ public class SubEvent : EventScriptOperation<EventContext>
     EventContext? m_Ctx;
     EventContext? m_SubEventCtx;
 
-    /// True until the operation has begun that follows the one that the player ended.
+    /// <summary>True until the operation has begun that follows the one that the player ended.</summary>
     bool m_IsProcessing;
     bool m_IsSkipped;
 
-    /// Stops the story again at its next line.
+    /// <summary>Stops the story again at its next line.</summary>
     RunningTask? m_Stopping;
 
     public SubEvent() { }
@@ -41,7 +41,7 @@ public class SubEvent : EventScriptOperation<EventContext>
 
     protected bool IsEnd { get; private set; }
 
-    /// The player sees it, or will in a moment.
+    /// <summary>The player sees it, or will in a moment.</summary>
     bool IsPlaying => m_IsControl && !IsEnd && m_Mgr.Exists();
 
     protected override void Do(IFuture<object?> future, EventContext ctx)
@@ -61,7 +61,7 @@ public class SubEvent : EventScriptOperation<EventContext>
         m_IsProcessing = false;
     }
 
-    /// Runs the script from its beginning, with a manager of its own.
+    /// <summary>Runs the script from its beginning, with a manager of its own.</summary>
     protected void Run()
     {
         m_IsSkipped = false;
@@ -114,7 +114,7 @@ public class SubEvent : EventScriptOperation<EventContext>
     protected virtual IFuture<EventContext> Load(EventManager manager, EventManager outer) =>
         manager.Load(ScriptPath + m_EventName, false, outer.Loading, outer.IsAlbum);
 
-    /// The script hasn't ended or begun anew meanwhile.
+    /// <summary>The script hasn't ended or begun anew meanwhile.</summary>
     bool IsPresent(EventManager manager) => !IsEnd && m_Mgr == manager && manager.Exists();
 
     void Run(EventContext ctx, int start)
@@ -124,7 +124,7 @@ public class SubEvent : EventScriptOperation<EventContext>
         ctx.Run(start).ObserveSuccess(_ => End());
     }
 
-    /// The event around it goes on, or has gone elsewhere.
+    /// <summary>The event around it goes on, or has gone elsewhere.</summary>
     public override void OnFinish() => End();
 
     void End()
@@ -153,7 +153,7 @@ public class SubEvent : EventScriptOperation<EventContext>
             NetworkManager.I.Request(new StoryEndApi { Param = { StoryId = m_EventName, IsSkip = m_IsSkipped } });
     }
 
-    /// A script that was left in the dark doesn't leave the player there.
+    /// <summary>A script that was left in the dark doesn't leave the player there.</summary>
     static void Uncover(int covers)
     {
         for (; covers > 0 && Cover.IsOut(); covers--)
@@ -178,7 +178,7 @@ public class SubEvent : EventScriptOperation<EventContext>
             End();
     }
 
-    /// Ends the line that stands there. The script doesn't go on from it by itself.
+    /// <summary>Ends the line that stands there. The script doesn't go on from it by itself.</summary>
     void Leave(EventContext ctx)
     {
         ctx.CurrentFinish(true);
@@ -213,7 +213,7 @@ public class SubEvent : EventScriptOperation<EventContext>
         StopAgain();
     }
 
-    /// Between two lines time runs also in a story that the player has stopped: screens need it to come and go.
+    /// <summary>Between two lines time runs also in a story that the player has stopped: screens need it to come and go.</summary>
     void LetTimeRun()
     {
         m_Stopping?.Stop();
@@ -227,7 +227,7 @@ public class SubEvent : EventScriptOperation<EventContext>
             m_Stopping = bar.Run(StopAtLine(m_Mgr, bar));
     }
 
-    /// Where the player has something to do before that, the story goes on.
+    /// <summary>Where the player has something to do before that, the story goes on.</summary>
     IEnumerator StopAtLine(EventManager manager, UIEventControl bar)
     {
         yield return WaitFor.While(() =>
@@ -301,10 +301,10 @@ public class SubEvent : EventScriptOperation<EventContext>
     static UIEventControl? BarOf(EventManager mgr) =>
         mgr.UIStacker.Exists() ? mgr.UIStacker.Get<UIEventControl>() : null;
 
-    /// The control bar is there for the player.
+    /// <summary>The control bar is there for the player.</summary>
     public static bool IsShow(EventManager mgr) => BarOf(mgr)?.IsShow == true;
 
-    /// Hides the bar, and ends a pause with it, since nobody could end that without the bar.
+    /// <summary>Hides the bar, and ends a pause with it, since nobody could end that without the bar.</summary>
     public static void SetShow(EventManager mgr, bool isShow)
     {
         BarOf(mgr)?.SetShow(isShow);
@@ -312,7 +312,7 @@ public class SubEvent : EventScriptOperation<EventContext>
             EndPause(mgr);
     }
 
-    /// Hides the bar while something else waits for the player. Call what it returns when that is over.
+    /// <summary>Hides the bar while something else waits for the player. Call what it returns when that is over.</summary>
     public static Action HideBar(EventManager mgr)
     {
         if (!IsShow(mgr))

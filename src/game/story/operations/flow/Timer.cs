@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Waits in game time, unless the player goes on.
+/// <summary>Waits in game time, unless the player goes on.</summary>
 [EventScriptOperation("Flow/Timer")]
 public class Timer : EventScriptOperation<EventContext>
 {

@@ -3,7 +3,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Shows or hides the bar with which the player goes on or back.
+/// <summary>Shows or hides the bar with which the player goes on or back.</summary>
 [EventScriptOperation("UI/ControlShow")]
 public class ControlShow : EventScriptOperation<EventContext>
 {

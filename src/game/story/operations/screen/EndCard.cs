@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// "To be continued": an episode is over. A tap leads on, through noise that stays until the next picture is there.
+/// <summary>"To be continued": an episode is over. A tap leads on, through noise that stays until the next picture is there.</summary>
 [EventScriptOperation("UI/EndCard")]
 public class EventEndCard : EventScriptOperation<EventContext>
 {

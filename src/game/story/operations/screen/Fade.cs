@@ -5,13 +5,13 @@ using Cover = Brevant.Fade;
 
 namespace Brevant.EventOperations;
 
-/// Covers the whole screen until a later one uncovers it. Meanwhile nobody can press anything.
+/// <summary>Covers the whole screen until a later one uncovers it. Meanwhile nobody can press anything.</summary>
 [EventScriptOperation("Transition/Fade")]
 public class Fade : EventScriptOperation<EventContext>
 {
     public bool IsIn;
 
-    /// The cover's colour.
+    /// <summary>The cover's colour.</summary>
     public Color Color = Color.Black;
     public float Time;
 
@@ -33,7 +33,7 @@ public class Fade : EventScriptOperation<EventContext>
             });
     }
 
-    /// Uncovers the screen, however many have covered it.
+    /// <summary>Uncovers the screen, however many have covered it.</summary>
     public static IEnumerator ForceIn(float time, Color color, Action? onComplete = null)
     {
         while (Cover.IsOut())

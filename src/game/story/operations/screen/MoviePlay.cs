@@ -5,17 +5,17 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// A film again and again, until something else is ready and the player wants to go on. How often he has seen it outlives the program.
+/// <summary>A film again and again, until something else is ready and the player wants to go on. How often he has seen it outlives the program.</summary>
 [EventScriptOperation("Movie/Play")]
 public class MoviePlay : EventScriptOperation<EventContext>
 {
     public string MovieName = "";
     public int Version;
 
-    /// The film is seen at least so often.
+    /// <summary>The film is seen at least so often.</summary>
     public int LoopCount = 1;
 
-    /// Asked once a second after that; without one he may go on at once.
+    /// <summary>Asked once a second after that; without one he may go on at once.</summary>
     public Quorix.VisualScripting.EventScriptOperationBase? LoopCondition;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)

@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Opens the screen for pictures and templates before the stage. The other two need it.
+/// <summary>Opens the screen for pictures and templates before the stage. The other two need it.</summary>
 [EventScriptOperation("UI/ObjectLoad")]
 public class UIObjectLoad : EventScriptOperation<EventContext>
 {
@@ -19,7 +19,7 @@ public class UIObjectShow : EventScriptOperation<EventContext>
     public string AssetPath = "";
     public bool IsShow;
 
-    /// The place of a new object.
+    /// <summary>The place of a new object.</summary>
     public Vector3 Pos;
 
     protected override void Do(IFuture<object?> future, EventContext ctx) =>
@@ -44,7 +44,7 @@ public class SpriteShow : EventScriptOperation<EventContext>
 
 static class ScreenObjects
 {
-    /// Without a path it hides the object of this name.
+    /// <summary>Without a path it hides the object of this name.</summary>
     public static void Show<T>(
         EventContext ctx,
         IFuture<object?> future,

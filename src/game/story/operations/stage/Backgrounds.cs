@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Opens the screen behind the stage. The others of its kind need it.
+/// <summary>Opens the screen behind the stage. The others of its kind need it.</summary>
 [EventScriptOperation("Bg/Load")]
 public class BgLoad : EventScriptOperation<EventContext>
 {
@@ -12,17 +12,17 @@ public class BgLoad : EventScriptOperation<EventContext>
         ctx.PushScreen<UIEventBg>(future, UIEventBg.AssetPath, new UIEventBg.Param());
 }
 
-/// Shows a picture behind the stage, or none.
+/// <summary>Shows a picture behind the stage, or none.</summary>
 [EventScriptOperation("Bg/Show")]
 public class BgShow : EventScriptOperation<EventContext>
 {
     public string AssetPath = "";
     public bool IsShow;
 
-    /// Seconds until it is seen.
+    /// <summary>Seconds until it is seen.</summary>
     public float Delay;
 
-    /// The picture lies behind the event that this one belongs to.
+    /// <summary>The picture lies behind the event that this one belongs to.</summary>
     public bool IsParentEntry;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)
@@ -51,7 +51,7 @@ public class BgShow : EventScriptOperation<EventContext>
     }
 }
 
-/// Shows behind the stage what the map's camera saw before the event.
+/// <summary>Shows behind the stage what the map's camera saw before the event.</summary>
 [EventScriptOperation("Bg/CameraImage")]
 public class BgCameraImage : EventScriptOperation<EventContext>
 {

@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// A shade closes round one thing and stays for a while.
+/// <summary>A shade closes round one thing and stays for a while.</summary>
 [EventScriptOperation("Bg/Focus")]
 public class BgFocus : EventScriptOperation<EventContext>
 {
@@ -14,15 +14,15 @@ public class BgFocus : EventScriptOperation<EventContext>
         Rect = 1,
     }
 
-    /// The name of an object with the tag "Target".
+    /// <summary>The name of an object with the tag "Target".</summary>
     public string Target = "";
     public ShapeType Shape;
     public Vector2 Size = new(100, 100);
 
-    /// How many times as large the opening is at first.
+    /// <summary>How many times as large the opening is at first.</summary>
     public float Scale = 20;
 
-    /// Seconds until it is closed, and until the story goes on.
+    /// <summary>Seconds until it is closed, and until the story goes on.</summary>
     public float FixedDuration = 0.24f;
     public float Duration;
     public bool IsHide;

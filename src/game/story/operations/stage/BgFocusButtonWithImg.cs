@@ -6,7 +6,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Does what `BgFocusButton` does, with a template over the background and a picture in that.
+/// <summary>Does what `BgFocusButton` does, with a template over the background and a picture in that.</summary>
 [EventScriptOperation("Bg/FocusButtonWithImg")]
 public class BgFocusButtonWithImg : BgFocusButton
 {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant.EventOperations;
 
-/// The shade of a story's background on its way round one thing.
+/// <summary>The shade of a story's background on its way round one thing.</summary>
 sealed class Focus(
     UIEventBg screen,
     string target,
@@ -15,12 +15,12 @@ sealed class Focus(
 {
     public const string TargetTag = "Target";
 
-    /// What hasn't come by then won't: the story goes on without it. A screen that is still on its way has its own time.
+    /// <summary>What hasn't come by then won't: the story goes on without it. A screen that is still on its way has its own time.</summary>
     const float LongestSearch = 5;
 
     static readonly List<SceneObject> Found = Scratch.List<SceneObject>();
 
-    /// Whether there was such a thing.
+    /// <summary>Whether there was such a thing.</summary>
     public bool IsClosed { get; private set; }
 
     public IEnumerator Close()

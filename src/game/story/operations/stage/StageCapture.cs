@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Takes a picture of the stage, for the event around this one.
+/// <summary>Takes a picture of the stage, for the event around this one.</summary>
 [EventScriptOperation("Stage/Capture")]
 public class StageCapture : EventScriptOperation<EventContext>
 {

@@ -3,7 +3,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Sets up the event's 3D stage. Without it there are no characters and no things.
+/// <summary>Sets up the event's 3D stage. Without it there are no characters and no things.</summary>
 [EventScriptOperation("Stage/Load")]
 public class StageLoad : EventScriptOperation<EventContext>
 {
@@ -20,7 +20,7 @@ public class StageLoad : EventScriptOperation<EventContext>
     }
 }
 
-/// Moves the camera back to where it stands when nothing is told.
+/// <summary>Moves the camera back to where it stands when nothing is told.</summary>
 [EventScriptOperation("Stage/CameraReset")]
 public class CameraReset : EventScriptOperation<EventContext>
 {

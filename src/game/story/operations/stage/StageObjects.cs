@@ -30,7 +30,7 @@ public class StageObjectRotate : EventScriptOperation<EventContext>
         );
 }
 
-/// Puts a thing onto the stage, or takes it away.
+/// <summary>Puts a thing onto the stage, or takes it away.</summary>
 [EventScriptOperation("Stage/ObjectShow")]
 public class StageObjectShow : EventScriptOperation<EventContext>
 {
@@ -38,10 +38,10 @@ public class StageObjectShow : EventScriptOperation<EventContext>
     public string AssetPath = "";
     public bool IsShow;
 
-    /// Used only when the thing wasn't there before.
+    /// <summary>Used only when the thing wasn't there before.</summary>
     public Vector3 Pos;
 
-    /// The thing looks different by day, at sunset and at night.
+    /// <summary>The thing looks different by day, at sunset and at night.</summary>
     public bool IsTimeZone;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)

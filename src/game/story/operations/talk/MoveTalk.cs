@@ -6,14 +6,14 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// A line that somebody says while the robot walks.
+/// <summary>A line that somebody says while the robot walks.</summary>
 [EventScriptOperation("Talk/MoveTalk")]
 public class MoveTalk : EventScriptOperation<EventContext>
 {
-    /// The mouth is open while the voice is louder.
+    /// <summary>The mouth is open while the voice is louder.</summary>
     const float LipThreshold = 0.02f;
 
-    /// Seconds a sign for a line without a voice.
+    /// <summary>Seconds a sign for a line without a voice.</summary>
     const float CharaInterval = 0.125f;
 
     public string Chara = "",
@@ -32,7 +32,7 @@ public class MoveTalk : EventScriptOperation<EventContext>
 
     protected override void Do(IFuture<object?> future, EventContext ctx) => future.Success(true);
 
-    /// Who says two lines in a row keeps his balloon.
+    /// <summary>Who says two lines in a row keeps his balloon.</summary>
     public void SetNeighborChara(MoveTalk? previous)
     {
         m_PrevCharaEqual = previous?.Chara == Chara;
@@ -56,7 +56,7 @@ public class MoveTalk : EventScriptOperation<EventContext>
         Stop();
     }
 
-    /// Ends with the line. One that was hidden before its end is said again.
+    /// <summary>Ends with the line. One that was hidden before its end is said again.</summary>
     public IEnumerator Run()
     {
         var voice = TalkUtil.LoadVoice(VoicePrefabName);

@@ -3,19 +3,19 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Talk while the robot walks on. The map decides when it fits in; one that comes too late is left out.
+/// <summary>Talk while the robot walks on. The map decides when it fits in; one that comes too late is left out.</summary>
 [EventScriptOperation("Talk/MoveTalkLoad")]
 public class MoveTalkLoad : EventScriptOperation<EventContext>, ISubOperationTraversable
 {
     public enum Event
     {
-        /// With the operation.
+        /// <summary>With the operation.</summary>
         Request = 0,
     }
 
     Quorix.VisualScripting.EventScriptOperationBase?[] m_Event = [];
 
-    /// The script goes on only after the last line.
+    /// <summary>The script goes on only after the last line.</summary>
     bool m_IsWait;
     IFuture<object?>? m_Future;
     EventContext? m_Ctx;
@@ -42,7 +42,7 @@ public class MoveTalkLoad : EventScriptOperation<EventContext>, ISubOperationTra
             future.Success(null);
     }
 
-    /// All lines are over, or were cut off.
+    /// <summary>All lines are over, or were cut off.</summary>
     public void End()
     {
         if (m_IsWait)

@@ -4,10 +4,10 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.EventOperations;
 
-/// Who says a line, and where: what a talk does with stage, screen and voice. Whatever of these is missing is left out.
+/// <summary>Who says a line, and where: what a talk does with stage, screen and voice. Whatever of these is missing is left out.</summary>
 sealed class Speaker(EventManager manager, string chara)
 {
-    /// Seconds until words have come up on the screen.
+    /// <summary>Seconds until words have come up on the screen.</summary>
     const double Glance = 0.16;
 
     readonly EventStage? m_Stage = manager.GetEventStage();
@@ -18,13 +18,13 @@ sealed class Speaker(EventManager manager, string chara)
 
     EventChara? Chara => m_Object?.Get<EventChara>();
 
-    /// Lines can be read.
+    /// <summary>Lines can be read.</summary>
     public bool HasScreen => m_Screen.Exists();
 
-    /// The words have come up; the clock runs on while the story stands still.
+    /// <summary>The words have come up; the clock runs on while the story stands still.</summary>
     public bool IsSeen => Clock.RealTime - m_ShownAt > Glance;
 
-    /// Shows the words, or the picture in their place.
+    /// <summary>Shows the words, or the picture in their place.</summary>
     public void Show(SceneObject? telop, string message, string textAnimation, bool isBig)
     {
         m_ShownAt = Clock.RealTime;
@@ -70,7 +70,7 @@ sealed class Speaker(EventManager manager, string chara)
         m_Object?.Get<BlinkController>()?.ChangeAnim(facial);
     }
 
-    /// Moves the camera near to the speaker, or back. It looks from the side to which he turns.
+    /// <summary>Moves the camera near to the speaker, or back. It looks from the side to which he turns.</summary>
     public void Focus(ConstantData.CameraFocusType type)
     {
         if (type == ConstantData.CameraFocusType.None || m_Stage is null || manager.ConstantData is not { } constants)
@@ -94,7 +94,7 @@ sealed class Speaker(EventManager manager, string chara)
         StageCameras.SetHorizontalView(camera, fov);
     }
 
-    /// Over when the voice is.
+    /// <summary>Over when the voice is.</summary>
     public IEnumerator WaitForVoice()
     {
         if (Chara is { } speaker)

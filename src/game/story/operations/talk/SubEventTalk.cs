@@ -4,20 +4,20 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Another script in the middle of a walk: the map chooses its moment, and the story waits.
+/// <summary>Another script in the middle of a walk: the map chooses its moment, and the story waits.</summary>
 [EventScriptOperation("Event/SubEventTalk")]
 public class SubEventTalk : SubEvent
 {
     public enum Event
     {
-        /// With a `RequestParam`.
+        /// <summary>With a `RequestParam`.</summary>
         Request = 0,
     }
 
-    /// What the map gets: it runs the talk when it has time.
+    /// <summary>What the map gets: it runs the talk when it has time.</summary>
     public class RequestParam(SubEventTalk talk)
     {
-        /// Ends with the talk; at once if the story has gone on without it.
+        /// <summary>Ends with the talk; at once if the story has gone on without it.</summary>
         public IEnumerator Run()
         {
             if (!talk.IsEnd)
@@ -33,6 +33,6 @@ public class SubEventTalk : SubEvent
         ctx.Mgr!.Dispatcher!.Dispatch(Event.Request, new RequestParam(this));
     }
 
-    /// The map needn't be asked again, and its music goes on.
+    /// <summary>The map needn't be asked again, and its music goes on.</summary>
     protected override void OnRestart() => Restart(isMusicToo: false);
 }

@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// One line of one speaker. It is over when it was read and said, or when the player goes on.
+/// <summary>One line of one speaker. It is over when it was read and said, or when the player goes on.</summary>
 [EventScriptOperation("Talk/Talk")]
 public class Talk : EventScriptOperation<EventContext>
 {
@@ -13,7 +13,7 @@ public class Talk : EventScriptOperation<EventContext>
     public string Message = "";
     public bool IsBig;
 
-    /// Seconds that it takes to read.
+    /// <summary>Seconds that it takes to read.</summary>
     public float WaitTime = 2;
     public float TransitionTime;
     public string MotionName = "";

@@ -5,7 +5,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Several lines of one speaker, under one recording.
+/// <summary>Several lines of one speaker, under one recording.</summary>
 [EventScriptOperation("Talk/TalkList")]
 public class TalkList : EventScriptOperation<EventContext>
 {

@@ -4,13 +4,13 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Opens the talk's screen for the operations in it.
+/// <summary>Opens the talk's screen for the operations in it.</summary>
 [EventScriptOperation("Talk/Load")]
 public class TalkLoad : EventScriptOperation<EventContext>, ISubOperationTraversable
 {
     Quorix.VisualScripting.EventScriptOperationBase?[] m_Event = [];
 
-    /// Only editors use it.
+    /// <summary>Only editors use it.</summary>
     public bool IsManual;
 
     UIEventTalk? m_TalkUI;
@@ -53,7 +53,7 @@ public class TalkLoad : EventScriptOperation<EventContext>, ISubOperationTravers
             });
     }
 
-    /// True also when loading has begun anew meanwhile.
+    /// <summary>True also when loading has begun anew meanwhile.</summary>
     bool IsOver(IFuture<object?> future) => future.Completed || m_Future != future;
 
     void Finish(IFuture<object?> future)

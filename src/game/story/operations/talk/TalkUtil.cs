@@ -3,18 +3,18 @@ using Quorix;
 
 namespace Brevant;
 
-/// What all talk shares: its texts, its voices, and the user's robot.
+/// <summary>What all talk shares: its texts, its voices, and the user's robot.</summary>
 public static class TalkUtil
 {
     public const string VoicePath = "Tutorial/Voice/",
         TelopPath = "Tutorial/Telop/";
 
-    /// The mouth's moves lie beside each voice, with this ending.
+    /// <summary>The mouth's moves lie beside each voice, with this ending.</summary>
     const string LipClipEnding = "_clip";
 
     public static string GetUserName() => (UserManager.IsValid() ? UserManager.I.UserData?.Name : null) ?? "";
 
-    /// What follows `<stop>` keeps its place, and isn't seen.
+    /// <summary>What follows `&lt;stop>` keeps its place, and isn't seen.</summary>
     public static string ReplaceMessage(string message, string userName) =>
         message
             .Replace(@"\n", "\n")
@@ -28,7 +28,7 @@ public static class TalkUtil
     public static IFuture<Motion?> LoadLipClip(string name) =>
         EventAssets.LoadMotion(string.IsNullOrEmpty(name) ? "" : VoicePath + name);
 
-    /// Characters whose face is part of their body have no moves of the mouth.
+    /// <summary>Characters whose face is part of their body have no moves of the mouth.</summary>
     public static IFuture<Motion?> LoadLipClipFromVoice(string voiceName) =>
         LoadLipClip(
             !string.IsNullOrEmpty(voiceName) && ResourceManager.I.IsListed(VoicePath + voiceName + LipClipEnding)
@@ -41,7 +41,7 @@ public static class TalkUtil
     static IFuture<T?> Load<T>(string folder, string name)
         where T : class => EventAssets.Load<T>(string.IsNullOrEmpty(name) ? "" : folder + name);
 
-    /// The user's robot, or the one for newcomers.
+    /// <summary>The user's robot, or the one for newcomers.</summary>
     public static IFuture<RoboController> CreatePlayer(EventStage stage) =>
         RoboBuilder.Create(
             UserManager.IsValid() && UserManager.I.UserCharacter is not null

@@ -12,7 +12,7 @@ namespace Quorix.Sequences.Example
             TargetObject = resolver.Resolve<SceneObject>(targetObjectBinding);
     }
 
-    /// Shows or hides the track's object while it lasts.
+    /// <summary>Shows or hides the track's object while it lasts.</summary>
     public class ActivationClipBehaviour : ClipBehaviour
     {
         public bool isActive = true;
@@ -35,7 +35,7 @@ namespace Quorix.Sequences.Example
 
 namespace Brevant.Sequence
 {
-    /// Shows an object of its own, which may stay.
+    /// <summary>Shows an object of its own, which may stay.</summary>
     public class MultiActivationClipBehaviour : ClipBehaviour
     {
         public Binding objectBinding;

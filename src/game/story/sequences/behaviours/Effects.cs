@@ -2,7 +2,7 @@ using Quorix.Sequences;
 
 namespace Brevant.Sequence
 {
-    /// An effect that stands in the scene.
+    /// <summary>An effect that stands in the scene.</summary>
     public class EffectTrackBehaviour : TrackBehaviour
     {
         public Binding m_TargetBinding;
@@ -45,10 +45,10 @@ namespace Brevant.Sequence
         }
     }
 
-    /// Plays the track's effect while it lasts.
+    /// <summary>Plays the track's effect while it lasts.</summary>
     public class InstanceEffectClipBehaviour : ClipBehaviour
     {
-        /// The effect's object is hidden before and after the clip.
+        /// <summary>The effect's object is hidden before and after the clip.</summary>
         public bool m_ChangeGameActive = true;
         EffectTrackBehaviour? m_EffectTrackBehaviour;
         float speed = 1;
@@ -97,7 +97,7 @@ namespace Brevant.Sequence
         }
     }
 
-    /// Shows or hides the object of the track's effect.
+    /// <summary>Shows or hides the object of the track's effect.</summary>
     public class EffectActivationClipBehaviour : ClipBehaviour
     {
         public bool m_Active = true;
@@ -120,7 +120,7 @@ namespace Brevant.Sequence
 
 namespace Quorix.Sequences.Example
 {
-    /// Makes an effect of its own, which goes with it.
+    /// <summary>Makes an effect of its own, which goes with it.</summary>
     public class EffectClipBehaviour : ClipBehaviour
     {
         public Binding parentBinding;

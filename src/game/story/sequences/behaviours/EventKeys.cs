@@ -2,7 +2,7 @@ using Quorix.Sequences;
 
 namespace Quorix.Sequences.Example
 {
-    /// Who plays a sequence hears its keys by name.
+    /// <summary>Who plays a sequence hears its keys by name.</summary>
     public interface IHandleKeyEvent
     {
         Action<string>? OnFireKey { get; }
@@ -26,7 +26,7 @@ namespace Brevant.Sequence
         Delete = 3,
     }
 
-    /// Who plays an effect of a stage hears when it comes and goes.
+    /// <summary>Who plays an effect of a stage hears when it comes and goes.</summary>
     public interface ILiveTrackEventHandler
     {
         Action<LiveTrackEvent>? OnEvent { get; set; }
@@ -50,7 +50,7 @@ namespace Brevant.Sequence
 
     public class PlaySoundEventKey : KeyBehaviour
     {
-        /// 0 for none.
+        /// <summary>0 for none.</summary>
         public int m_SoundId;
 
         public override void OnFire()

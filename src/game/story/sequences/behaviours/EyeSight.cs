@@ -2,7 +2,7 @@ using Quorix.Sequences;
 
 namespace Brevant.Sequence;
 
-/// Eyes that a cut-scene aims.
+/// <summary>Eyes that a cut-scene aims.</summary>
 public class SequenceEyeSight : CharacterEyeSight
 {
     bool m_isActive;
@@ -11,7 +11,7 @@ public class SequenceEyeSight : CharacterEyeSight
 
     public void SetActive(bool isActive) => m_isActive = isActive;
 
-    /// None: straight ahead.
+    /// <summary>None: straight ahead.</summary>
     public void ChangeTarget(SceneObject? target)
     {
         cameraTransform = target?.Transform;
@@ -19,7 +19,7 @@ public class SequenceEyeSight : CharacterEyeSight
             Transform.LocalRotation = Quaternion.Identity;
     }
 
-    /// After her motion, which holds them straight.
+    /// <summary>After her motion, which holds them straight.</summary>
     protected override void OnLateFrame()
     {
         if (m_isActive)
@@ -37,7 +37,7 @@ public class EyeSightTrackBehaviour : TrackBehaviour
         EyeSight = resolver.Resolve<SequenceEyeSight>(eyesightBinding);
 }
 
-/// The track's eyes follow a thing while it lasts.
+/// <summary>The track's eyes follow a thing while it lasts.</summary>
 public class EyeSightClipBehaviour : ClipBehaviour
 {
     public Binding targetBinding;

@@ -6,7 +6,7 @@ public class FollowTrackBehaviour : TrackBehaviour
 {
     public Binding targetBinding;
 
-    /// The parent to which a thing goes back after it has followed.
+    /// <summary>The parent to which a thing goes back after it has followed.</summary>
     public Binding parentBinding;
 
     public Transform? Target { get; private set; }
@@ -16,7 +16,7 @@ public class FollowTrackBehaviour : TrackBehaviour
         (Target, Parent) = (resolver.Resolve<Transform>(targetBinding), resolver.Resolve<Transform>(parentBinding));
 }
 
-/// Hangs a thing on the track's target while it lasts.
+/// <summary>Hangs a thing on the track's target while it lasts.</summary>
 public class FollowClipBehaviour : ClipBehaviour
 {
     public Binding childBinding;

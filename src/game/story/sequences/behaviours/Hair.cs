@@ -6,14 +6,14 @@ public class SpringBoneTrackBehaviour : TrackBehaviour
 {
     public Binding actorBinding;
 
-    /// All that swings on the actor.
+    /// <summary>All that swings on the actor.</summary>
     public IReadOnlyList<SwingJoint> Managers { get; set; } = [];
 
     public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence) =>
         Managers = resolver.Resolve<SceneObject>(actorBinding)?.GetAllInChildren<SwingJoint>(inactiveToo: true) ?? [];
 }
 
-/// How much of the swinging shows while it lasts: 0 none, 1 all of it.
+/// <summary>How much of the swinging shows while it lasts: 0 none, 1 all of it.</summary>
 public class SpringBoneClipBehaviour : ClipBehaviour
 {
     public float ratio;

@@ -3,15 +3,15 @@ using Quorix.Sequences;
 
 namespace Brevant.Sequence;
 
-/// Shapes of a mouth, evenly spread over a time.
+/// <summary>Shapes of a mouth, evenly spread over a time.</summary>
 public class LipSyncSequence : DataAsset
 {
     public List<SimpleLipSyncData> entries = [];
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float length;
 
-    /// None past the end.
+    /// <summary>None past the end.</summary>
     public SimpleLipSyncData? GetData(float time) =>
         time >= 0 && time < length && entries.Count > 0 ? entries[(int)(time / length * entries.Count)] : null;
 }
@@ -23,7 +23,7 @@ public class SimpleLipSyncData
     public float Value;
 }
 
-/// Tells an actor's mouth how to move.
+/// <summary>Tells an actor's mouth how to move.</summary>
 public class SequenceLipSyncController : Component, ILipSyncController
 {
     public event LipSyncResetMouseEvent? OnLipSyncResetMouseEvent;
@@ -47,7 +47,7 @@ public class LipSyncTrackBehaviour : TrackBehaviour
         LipSyncController = resolver.Resolve<SequenceLipSyncController>(lipSyncControllerBinding);
 }
 
-/// Moves the mouth while it lasts, and closes it.
+/// <summary>Moves the mouth while it lasts, and closes it.</summary>
 public class LipSyncClipBehaviour : ClipBehaviour
 {
     static readonly SimpleLipSyncData Closed = new();

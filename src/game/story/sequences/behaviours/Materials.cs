@@ -12,7 +12,7 @@ public class RendererTrackBehaviour : TrackBehaviour
         Renderer = resolver.Resolve<Renderer>(rendererBinding);
 }
 
-/// Puts another material in one place of the track's renderer while the clip lasts.
+/// <summary>Puts another material in one place of the track's renderer while the clip lasts.</summary>
 public class MaterialClipBehaviour : ClipBehaviour
 {
     public int index;
@@ -44,7 +44,7 @@ public class MaterialClipBehaviour : ClipBehaviour
     }
 }
 
-/// Materials for the parts of a model, by the names of their renderers.
+/// <summary>Materials for the parts of a model, by the names of their renderers.</summary>
 public class ActorRendererInfo : DataAsset
 {
     [Serializable]
@@ -71,12 +71,12 @@ public class MultiMaterialTrackBehaviour : TrackBehaviour
         Root = resolver.Resolve<SceneObject>(transformBinding);
 }
 
-/// Other materials on all parts of a model that are named, while it lasts.
+/// <summary>Other materials on all parts of a model that are named, while it lasts.</summary>
 public class MultiMaterialClipBehaviour : ClipBehaviour
 {
     public ActorRendererInfo? m_actorRenderer;
 
-    /// The renderers with the materials that they wore before.
+    /// <summary>The renderers with the materials that they wore before.</summary>
     (Renderer Renderer, IReadOnlyList<Material?> Materials)[] m_renderers = [];
 
     public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence, TrackBehaviour? track)

@@ -1,6 +1,6 @@
 namespace Quorix.Sequences.Example;
 
-/// A track's mix has up to two inputs: the clip that goes, and the one that comes. Whoever comes alone comes out of nothing.
+/// <summary>A track's mix has up to two inputs: the clip that goes, and the one that comes. Whoever comes alone comes out of nothing.</summary>
 static class MixInputs
 {
     public static void Connect(

@@ -1,6 +1,6 @@
 namespace Quorix.Sequences.Example;
 
-/// What the clips of a sequence play on figures and sound sources. Once it plays, it goes on by itself with the game's time.
+/// <summary>What the clips of a sequence play on figures and sound sources. Once it plays, it goes on by itself with the game's time.</summary>
 public sealed class MixingGraph
 {
     readonly List<(Animator Figure, MotionMix Mix)> m_Figures = [];
@@ -34,7 +34,7 @@ public sealed class MixingGraph
         }
     }
 
-    /// All stand still until it is set again.
+    /// <summary>All stand still until it is set again.</summary>
     public void SetPlaying(bool isPlaying)
     {
         foreach (var (_, mix) in m_Figures)
@@ -43,7 +43,7 @@ public sealed class MixingGraph
             mix.IsPlaying = isPlaying;
     }
 
-    /// Shows what has just been set.
+    /// <summary>Shows what has just been set.</summary>
     public void Evaluate()
     {
         foreach (var (figure, mix) in m_Figures)
@@ -51,7 +51,7 @@ public sealed class MixingGraph
                 figure.Advance(0);
     }
 
-    /// Figures stay as they are.
+    /// <summary>Figures stay as they are.</summary>
     public void Stop()
     {
         foreach (var (figure, mix) in m_Figures)
@@ -63,13 +63,13 @@ public sealed class MixingGraph
     }
 }
 
-/// Who plays a sequence hears of its end.
+/// <summary>Who plays a sequence hears of its end.</summary>
 public interface IHandleSequenceEnd
 {
     Action? OnEnd { get; }
 }
 
-/// The behaviour of sequences whose clips play motions and sounds.
+/// <summary>The behaviour of sequences whose clips play motions and sounds.</summary>
 public class PlayableSequenceBehaviour : SequenceBehaviour
 {
     public MixingGraph Graph { get; } = new();
@@ -88,6 +88,6 @@ public class PlayableSequenceBehaviour : SequenceBehaviour
         (UserData as IHandleSequenceEnd)?.OnEnd?.Invoke();
     }
 
-    /// None for a sequence that plays neither.
+    /// <summary>None for a sequence that plays neither.</summary>
     internal static MixingGraph? Of(SequenceBehaviour? sequence) => (sequence as PlayableSequenceBehaviour)?.Graph;
 }

@@ -3,7 +3,7 @@ using Quorix.Sequences.Example;
 
 namespace Brevant.Sequence;
 
-/// Somebody says something: a voice, a move, and a mouth, each from its own second on.
+/// <summary>Somebody says something: a voice, a move, and a mouth, each from its own second on.</summary>
 public class AnimAndAudioClipData : DataAsset
 {
     public AudioClip? audioClip;

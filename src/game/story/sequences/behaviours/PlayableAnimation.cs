@@ -2,18 +2,18 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Sequences.Example;
 
-/// A character whose eyes blink.
+/// <summary>A character whose eyes blink.</summary>
 public interface IBlinkable
 {
     BlinkController? Blink { get; }
 }
 
-/// One figure's motions. A later clip takes over from the earlier one where they overlap.
+/// <summary>One figure's motions. A later clip takes over from the earlier one where they overlap.</summary>
 public class PlayableAnimationTrackBehaviour : TrackBehaviour
 {
     public Binding animatorBinding;
 
-    /// Blinking follows the feeling of its clips.
+    /// <summary>Blinking follows the feeling of its clips.</summary>
     public bool isFacial;
     MixingGraph? m_Graph;
     MotionMix? m_Mix;
@@ -57,7 +57,7 @@ public class PlayableAnimationClipBehaviour : ClipBehaviour
 {
     public Motion? animationClip;
 
-    /// Seconds of the motion that are over when the clip begins.
+    /// <summary>Seconds of the motion that are over when the clip begins.</summary>
     public float offsetTime;
 
     public MotionNode? Playable { get; private set; }

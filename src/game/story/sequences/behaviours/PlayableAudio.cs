@@ -1,6 +1,6 @@
 namespace Quorix.Sequences.Example;
 
-/// What one sound source plays. A later clip takes over from the earlier one where they overlap.
+/// <summary>What one sound source plays. A later clip takes over from the earlier one where they overlap.</summary>
 public class PlayableAudioTrackBehaviour : TrackBehaviour
 {
     public Binding audioSourceBinding;
@@ -34,7 +34,7 @@ public class PlayableAudioClipBehaviour : ClipBehaviour
     public AudioClip? audioClip;
     public bool looping;
 
-    /// Seconds of the sound that are over when the clip begins.
+    /// <summary>Seconds of the sound that are over when the clip begins.</summary>
     public float offsetTime;
 
     public AudioNode? Playable { get; private set; }

@@ -4,7 +4,7 @@ using Quorix.Sequences;
 
 namespace Brevant.Sequence;
 
-/// Shows another scene while the clip lasts. The scene is loaded before the play.
+/// <summary>Shows another scene while the clip lasts. The scene is loaded before the play.</summary>
 public class SceneClipBehaviour : ClipBehaviour
 {
     public string scenePath = "";
@@ -15,13 +15,13 @@ public class SceneClipBehaviour : ClipBehaviour
     [NonSerialized]
     EngineScene? m_previous;
 
-    /// Its own. What joins the scene while it is the active one, such as a gift in the player's hand, isn't put out when a part begins anew.
+    /// <summary>Its own. What joins the scene while it is the active one, such as a gift in the player's hand, isn't put out when a part begins anew.</summary>
     [NonSerialized]
     SceneObject[]? m_roots;
 
     string Name => Path.GetFileName(scenePath);
 
-    /// A play that ends takes the scene along.
+    /// <summary>A play that ends takes the scene along.</summary>
     public override bool IsLoaded => m_isLoaded && (!ResourceManager.IsValid() || EngineScene.Find(Name) is not null);
 
     public override IEnumerator OnLoad()

@@ -4,10 +4,10 @@ using Quorix.Sequences;
 
 namespace Brevant;
 
-/// Sounds of a cut-scene, which stand still with it.
+/// <summary>Sounds of a cut-scene, which stand still with it.</summary>
 public class AudioDataTrackBehaviour : TrackBehaviour
 {
-    /// What its clips play now.
+    /// <summary>What its clips play now.</summary>
     internal List<ISoundPlayContext> Playing { get; } = [];
 
     public override void OnPause() => Playing.ForEach(sound => sound.Pause = true);
@@ -15,7 +15,7 @@ public class AudioDataTrackBehaviour : TrackBehaviour
     public override void OnResume() => Playing.ForEach(sound => sound.Pause = false);
 }
 
-/// A sound, or somebody's voice, as long as it lasts.
+/// <summary>A sound, or somebody's voice, as long as it lasts.</summary>
 public class AudioDataClipBehaviour : ClipBehaviour
 {
     public AudioData? m_audioData;
@@ -56,7 +56,7 @@ public class AudioDataClipBehaviour : ClipBehaviour
 
 public class BgmTrackBehaviour : TrackBehaviour;
 
-/// Plays its music from the clip's beginning, and the music from before when the clip ends.
+/// <summary>Plays its music from the clip's beginning, and the music from before when the clip ends.</summary>
 public class BgmClipBehaviour : ClipBehaviour
 {
     public SoundId.BGM m_BgmId;

@@ -2,7 +2,7 @@ using Quorix.Sequences;
 
 namespace Brevant.Sequence;
 
-/// Words on the picture, in a text that stands there.
+/// <summary>Words on the picture, in a text that stands there.</summary>
 public class TextLabelTrackBehaviour : TrackBehaviour
 {
     public Binding textBinding;
@@ -15,7 +15,7 @@ public class TextLabelTrackBehaviour : TrackBehaviour
 
 public class TextLabelBehaviour : ClipBehaviour
 {
-    /// Who plays a sequence may put names into its words.
+    /// <summary>Who plays a sequence may put names into its words.</summary>
     public interface ILabelHandle
     {
         Func<string, string>? OnReplace { get; set; }

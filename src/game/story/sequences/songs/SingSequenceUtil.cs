@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Audio;
 
-/// What a song's sequence tells while it plays: stage, audience, lights and mixer follow it. Who plays it gives the director what its tracks need.
+/// <summary>What a song's sequence tells while it plays: stage, audience, lights and mixer follow it. Who plays it gives the director what its tracks need.</summary>
 public static class SingSequenceUtil
 {
     public enum Event
@@ -27,12 +27,12 @@ public static class SingSequenceUtil
 
     public record ChangeActorSettingParam(ActorSetting Mode);
 
-    /// None clears them.
+    /// <summary>None clears them.</summary>
     public record UpdateLyricParam(bool IsActorOnly, string[]? Lyrics);
 
     public record UpdateTitleParam(string? Title);
 
-    /// Lyric lines that are sent at once.
+    /// <summary>Lyric lines that are sent at once.</summary>
     public const int PrefetchingCount = 3;
     public const string SequenceAssetPathFormat = "Live/Stage/Sequence/{0:D6}",
         KeyDispatcher = "Dispatcher",
@@ -47,14 +47,14 @@ public static class SingSequenceUtil
 
     public static void SetColorData(Director director, LiveColorData colors) => Set(director, KeyColorData, colors);
 
-    /// Sets the mixer's scene for times at which no clip names another.
+    /// <summary>Sets the mixer's scene for times at which no clip names another.</summary>
     public static void SetMixerSceneNo(Director director, int scene) => Set(director, KeyMixerSceneNo, scene);
 
     public static IDispatcher? GetDispatcher(object? userData) => Get<IDispatcher>(userData, KeyDispatcher);
 
     public static LiveColorData? GetColorData(object? userData) => Get<LiveColorData>(userData, KeyColorData);
 
-    /// User data of another kind stays as it is.
+    /// <summary>User data of another kind stays as it is.</summary>
     public static void Set<T>(Director? director, string key, T value)
         where T : notnull
     {

@@ -13,7 +13,7 @@ public class DurationClipBehaviour : ClipBehaviour
     public float BPM => m_BPM;
 }
 
-/// How fast the song is. Between two clips the last tempo stays.
+/// <summary>How fast the song is. Between two clips the last tempo stays.</summary>
 public class DurationTrackBehaviour : TrackBehaviour
 {
     public override void OnChangeClip(
@@ -35,7 +35,7 @@ public class PsylliumAnimationClipBehaviour : ClipBehaviour
         Offset;
 }
 
-/// The audience's light sticks swing with the tempo, also when it changes.
+/// <summary>The audience's light sticks swing with the tempo, also when it changes.</summary>
 public class PsylliumAnimationTrackBehaviour : SongTrackBehaviour<PsylliumAnimationClipBehaviour>
 {
     public const float BaseBPM = 60;

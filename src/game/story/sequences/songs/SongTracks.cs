@@ -6,7 +6,7 @@ namespace Brevant.Audio;
 
 public class SingSequenceBehaviour : SequenceBehaviour;
 
-/// Tells others which of its clips holds; none between two.
+/// <summary>Tells others which of its clips holds; none between two.</summary>
 public abstract class SongTrackBehaviour<TClip> : TrackBehaviour
     where TClip : ClipBehaviour
 {
@@ -79,7 +79,7 @@ public class SingTitleTrackBehaviour : SongTrackBehaviour<SingTitleClipBehaviour
 
 public class SingLyricClipBehaviour : ClipBehaviour
 {
-    /// The number of the first line.
+    /// <summary>The number of the first line.</summary>
     public int Index;
     public bool IsActorOnly;
 }
@@ -100,7 +100,7 @@ public class SingLyricTrackBehaviour : SongTrackBehaviour<SingLyricClipBehaviour
 
 public class PsylliumColorClipBehaviour : ClipBehaviour
 {
-    /// The colour's number, from 1.
+    /// <summary>The colour's number, from 1.</summary>
     public int ColorId;
 }
 
@@ -119,7 +119,7 @@ public class PsylliumColorTrackBehaviour : SongTrackBehaviour<PsylliumColorClipB
 
 public class StageLightColorClipBehaviour : ClipBehaviour
 {
-    /// The colour's number, from 1.
+    /// <summary>The colour's number, from 1.</summary>
     public int ColorId;
 }
 

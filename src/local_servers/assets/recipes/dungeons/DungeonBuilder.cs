@@ -3,13 +3,13 @@ using Country;
 
 namespace LocalServers.Assets.Recipes;
 
-/// Puts the pieces of a kind of dungeon where its plan wants them.
+/// <summary>Puts the pieces of a kind of dungeon where its plan wants them.</summary>
 sealed class DungeonBuilder(DungeonKind kind, string folder)
 {
     const int Walls = 3,
         Side = DungeonPlan.Side;
 
-    /// Share of the free places beside a wall where something small lies.
+    /// <summary>Share of the free places beside a wall where something small lies.</summary>
     const double SmallShare = .45;
 
     readonly StringBuilder pieces = new(),

@@ -5,30 +5,32 @@ using Daytime = Engine.Daytime;
 
 namespace LocalServers.Assets.Recipes;
 
+/// <summary>
 /// One type of dungeon: its plan, what it is built of, and how it looks and sounds inside.
 /// A place is 4 units wide; walls and large things stand on its middle, `i` tells one wall from the next.
+/// </summary>
 sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, DungeonPlan Plan)
 {
     public required uint Ground { get; init; }
     public required uint Way { get; init; }
     public required uint Light { get; init; }
 
-    /// What floats in it, of `Map/Dungeon/Air`.
+    /// <summary>What floats in it, of `Map/Dungeon/Air`.</summary>
     public required string Air { get; init; }
     public required Func<int, Part[]> Wall { get; init; }
 
-    /// A step of the way, along z.
+    /// <summary>A step of the way, along z.</summary>
     public required Part[] Path { get; init; }
 
-    /// What lies at the foot of walls.
+    /// <summary>What lies at the foot of walls.</summary>
     public required Part[] Small { get; init; }
     public required Part[] Sign { get; init; }
 
-    /// What can't be walked on, and the bridge over it.
+    /// <summary>What can't be walked on, and the bridge over it.</summary>
     public Part[] Pool { get; init; } = [];
     public Part[] Bridge { get; init; } = [];
 
-    /// The one thing that only this type has.
+    /// <summary>The one thing that only this type has.</summary>
     public Part[] Large { get; init; } = [];
 
     const uint Lawn = 0xB6E3AC;

@@ -2,12 +2,14 @@ using System.Globalization;
 
 namespace LocalServers.Assets.Recipes;
 
+/// <summary>
 /// How a dungeon is laid out, as a drawing of its places. North is up, and the robot comes in looking there.
 /// Blanks are walls; . the way and , the ground beside it; w what can't be walked on, = a bridge over it, b something large;
 /// S start, X way out, Q and R the bosses, e enemies, i things, t treasures, P story, A altar.
+/// </summary>
 sealed class DungeonPlan(params string[] rows)
 {
-    /// World units of a place.
+    /// <summary>World units of a place.</summary>
     public const int Side = 4;
 
     const string Free = ".,=SXQReitPA";
@@ -20,7 +22,7 @@ sealed class DungeonPlan(params string[] rows)
     public char this[int row, int column] =>
         row >= 0 && row < rows.Length && column >= 0 && column < rows[row].Length ? rows[row][column] : ' ';
 
-    /// All places of the plan and one beyond its edge. Of walls it has only those that somebody can see.
+    /// <summary>All places of the plan and one beyond its edge. Of walls it has only those that somebody can see.</summary>
     public IEnumerable<(int Row, int Column, char Mark)> Places() =>
         from row in Enumerable.Range(-1, Depth + 2)
         from column in Enumerable.Range(-1, Width + 2)
@@ -40,7 +42,7 @@ sealed class DungeonPlan(params string[] rows)
     public IEnumerable<(int Row, int Column)> All(char mark) =>
         Places().Where(place => place.Mark == mark).Select(place => (place.Row, place.Column));
 
-    /// Whether the way runs from west to east here.
+    /// <summary>Whether the way runs from west to east here.</summary>
     public bool IsAcross(int row, int column)
     {
         int along = IsWay(row - 1, column) + IsWay(row + 1, column),
@@ -50,7 +52,7 @@ sealed class DungeonPlan(params string[] rows)
 
     int IsWay(int row, int column) => this[row, column] is '.' or '=' or 'S' ? 1 : 0;
 
-    /// Places that can't be reached from the start.
+    /// <summary>Places that can't be reached from the start.</summary>
     public IEnumerable<(int Row, int Column)> Lost()
     {
         var reached = new HashSet<(int, int)>(All('S'));

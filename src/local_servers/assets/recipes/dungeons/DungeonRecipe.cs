@@ -5,13 +5,13 @@ using static Pictures.Kit;
 
 namespace LocalServers.Assets.Recipes;
 
-/// Dungeons by the numbers of their types: an entrance on the map, and an inside that its plan lays out.
+/// <summary>Dungeons by the numbers of their types: an entrance on the map, and an inside that its plan lays out.</summary>
 sealed class DungeonRecipe : IRecipe
 {
     const string Folder = "Map/Dungeon/";
     const int Walls = 3;
 
-    /// The stone boards of the altar, from the left.
+    /// <summary>The stone boards of the altar, from the left.</summary>
     public static readonly int[] Boards = [15000001, 15000002, 15000003, 15000004];
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
@@ -83,7 +83,7 @@ sealed class DungeonRecipe : IRecipe
 
     static ContentFile Text(string name, string text) => new(Folder + name, text, () => Encoding.UTF8.GetBytes(text));
 
-    /// Two pillars with a light between them.
+    /// <summary>Two pillars with a light between them.</summary>
     static Part[] Gate(DungeonKind kind) =>
         [
             .. Row(2, i => Can(Pale(Grey), .32f, 1.5f, i * 3 - 1.5f, 1.5f)),
@@ -93,7 +93,7 @@ sealed class DungeonRecipe : IRecipe
             .. kind.Sign.At(0, 3.9f),
         ];
 
-    /// A stone table with four hollows.
+    /// <summary>A stone table with four hollows.</summary>
     static Part[] Altar() =>
         [
             Box(Pale(Grey), 2.6f, .3f, 1.2f, 0, .3f, 0, .1f),
@@ -103,7 +103,7 @@ sealed class DungeonRecipe : IRecipe
             .. Row(2, i => Ball(Yellow, .35f, i * 5 - 2.5f, 2.9f).Glowing()),
         ];
 
-    /// Each stone board bears another sign.
+    /// <summary>Each stone board bears another sign.</summary>
     static Part[] Board(int id)
     {
         Part[] sign = (id % 10) switch

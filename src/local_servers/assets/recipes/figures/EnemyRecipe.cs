@@ -8,13 +8,13 @@ using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes;
 
-/// The body of each gift that still waits: its kind with something of the gift on it, the word that it says when it is freed, and the states that map and battle play.
+/// <summary>The body of each gift that still waits: its kind with something of the gift on it, the word that it says when it is freed, and the states that map and battle play.</summary>
 sealed class EnemyRecipe : IRecipe
 {
     const float GiftSize = .15f,
         WordSize = .0040f;
 
-    /// The story tells that enemy 101 is larger than a town.
+    /// <summary>The story tells that enemy 101 is larger than a town.</summary>
     static float SizeOf(int kind) => kind == 101 ? 2.2f : 1;
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
@@ -49,7 +49,7 @@ sealed class EnemyRecipe : IRecipe
 
     static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 
-    /// A pressure point always glows yellow; which marble falls from it is told by its spark.
+    /// <summary>A pressure point always glows yellow; which marble falls from it is told by its spark.</summary>
     const string WeakPoint = """
         <Copy of="Map/Enemy/PressurePoint" with="Animator">
           <States>
@@ -62,7 +62,7 @@ sealed class EnemyRecipe : IRecipe
         </Copy>
         """;
 
-    /// White paper with a tail, as large as the word.
+    /// <summary>White paper with a tail, as large as the word.</summary>
     static (string Svg, int Width, int Height) Balloon(string word)
     {
         var lines = word.Split('|');

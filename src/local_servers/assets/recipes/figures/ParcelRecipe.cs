@@ -2,12 +2,12 @@ using System.Text;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What stands for an enemy on the map until it is touched: a parcel whose ribbon tells how rare it is, or for a BOSS a large one. And the colours of rare enemies, for any kind.
+/// <summary>What stands for an enemy on the map until it is touched: a parcel whose ribbon tells how rare it is, or for a BOSS a large one. And the colours of rare enemies, for any kind.</summary>
 sealed class ParcelRecipe : IRecipe
 {
     const string Folder = "Map/Shooting/Prefabs/";
 
-    /// Paints that take the place of violet, dark violet and light violet.
+    /// <summary>Paints that take the place of violet, dark violet and light violet.</summary>
     static readonly (string Name, string Values)[] Colors =
     [
         ("Green", Paints("#58BF8A", "#2F8A5E", "#BFEBCF")),
@@ -44,7 +44,7 @@ sealed class ParcelRecipe : IRecipe
 
     static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 
-    /// Its figure stands half a metre below its middle.
+    /// <summary>Its figure stands half a metre below its middle.</summary>
     static string Template(string? color, string size) =>
         $"""
             <Transform LocalScale="{size} {size} {size}">

@@ -4,7 +4,7 @@ using Brevant.Net;
 
 namespace LocalServers.Assets.Recipes;
 
-/// The grounds of each performer's cards on a profile and over her letters, and her round icon: her colour and her portrait.
+/// <summary>The grounds of each performer's cards on a profile and over her letters, and her round icon: her colour and her portrait.</summary>
 sealed class PerformerCards : IRecipe
 {
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
@@ -37,7 +37,7 @@ sealed class PerformerCards : IRecipe
             </svg>
             """;
 
-    /// The performer stands on the right of the picture.
+    /// <summary>The performer stands on the right of the picture.</summary>
     static string DrawStage(Pelloma performer) =>
         $"""
             <svg xmlns="http://www.w3.org/2000/svg" width="1364" height="380" viewBox="0 0 682 190">
@@ -55,7 +55,7 @@ sealed class PerformerCards : IRecipe
             )}</svg>
             """;
 
-    /// What she has to say to a player: a card with her face.
+    /// <summary>What she has to say to a player: a card with her face.</summary>
     static string DrawThanks(Pelloma performer, ContentFile portrait, string words, string note) =>
         $"""
             <svg xmlns="http://www.w3.org/2000/svg" width="640" height="720" viewBox="0 0 640 720" font-family="M PLUS 1" text-anchor="middle">

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What each performer does in the player's room, and where the story leads: she looks around and waves now and then.
+/// <summary>What each performer does in the player's room, and where the story leads: she looks around and waves now and then.</summary>
 sealed class PerformerMotions : IRecipe
 {
-    /// No performer, but the story leads to her too.
+    /// <summary>No performer, but the story leads to her too.</summary>
     const int Fumi = 9;
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>

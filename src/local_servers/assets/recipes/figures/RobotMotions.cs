@@ -2,21 +2,23 @@ using System.Text;
 
 namespace LocalServers.Assets.Recipes;
 
+/// <summary>
 /// What the player's robot does on the map, on each pair of legs. States that the game plays or waits for by name are called as it calls them.
 /// `Speed` (metres a second), `Slope` (degrees, above 0 uphill) and `Wades` choose how it goes while `Move` is on.
+/// </summary>
 static class RobotMotions
 {
     const string Idle = "HumanoidIdle",
         Tired = "broken_idle",
         Stays = "";
 
-    /// The duck's feet rush over the water.
+    /// <summary>The duck's feet rush over the water.</summary>
     const int Gliding = 2000005;
 
-    /// While it stands it says something now and then.
+    /// <summary>While it stands it says something now and then.</summary>
     const string Chirp = """<Event at="2" name="PlaySE" text="0,0,0,0,0,0,0,0,0,1158,1159"/>""";
 
-    /// Each state with its clip and what follows: the same again, if nothing is said. Some tell the game when they end.
+    /// <summary>Each state with its clip and what follows: the same again, if nothing is said. Some tell the game when they end.</summary>
     static readonly (string Name, string Clip, string? Then, float Seconds, string Event)[] States =
     [
         On(Idle, "idle"),
@@ -75,7 +77,7 @@ static class RobotMotions
 
     const string Even = "Wades = false, Tired = false, Slope > -8, Slope < 8";
 
-    /// Between two paces lies a gap in which the robot keeps the one it has.
+    /// <summary>Between two paces lies a gap in which the robot keeps the one it has.</summary>
     static readonly (string Name, string When)[] Paces =
     [
         ("Wade", "Wades = true"),
@@ -110,7 +112,7 @@ static class RobotMotions
           <Go from="broken_idle" to="HumanoidIdle" when="Tired = false" fade="0.3"/>
         """;
 
-    /// The game also plays its states on the upper layer, where nothing moves.
+    /// <summary>The game also plays its states on the upper layer, where nothing moves.</summary>
     const string Rest = """
           <Layer name="Lean">
             <State name="Upright" motion="{0}:lean_none"/>

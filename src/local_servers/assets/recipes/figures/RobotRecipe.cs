@@ -5,13 +5,13 @@ using Brevant.Net;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What the game loads for each part of the robot that the tables have: its model, the pattern of its body, the colour of its legs and what it does on them.
+/// <summary>What the game loads for each part of the robot that the tables have: its model, the pattern of its body, the colour of its legs and what it does on them.</summary>
 sealed class RobotRecipe : IRecipe
 {
     const string MaterialPath = "Map/Player/Materials/{0:D7}",
         MaskPath = "Map/Player/Textures/{0:D7}";
 
-    /// By pattern: a tile of 60 units, and the colours of the shell, the trim, the joints, the hands and the mark. On the tile, red paints with the second colour, green with the third, blue with the fourth.
+    /// <summary>By pattern: a tile of 60 units, and the colours of the shell, the trim, the joints, the hands and the mark. On the tile, red paints with the second colour, green with the third, blue with the fourth.</summary>
     static readonly (string Tile, int[] Colors)[] Patterns =
     [
         (Dot(15, 15, 9, Red) + Dot(45, 45, 9, Red), [1, 2, 3, 4, 2]),
@@ -36,7 +36,7 @@ sealed class RobotRecipe : IRecipe
 
     static readonly int LegColor = (int)ColorType.Color4;
 
-    /// New legs come in the colours of the shop's pictures. In the order of the legs: blue, red, yellow, brown, orange, blue, red, blue, grey.
+    /// <summary>New legs come in the colours of the shop's pictures. In the order of the legs: blue, red, yellow, brown, orange, blue, red, blue, grey.</summary>
     static readonly ColorType[] LegColors =
     [
         ColorType.Color4,
@@ -71,7 +71,7 @@ sealed class RobotRecipe : IRecipe
         ];
     }
 
-    /// Sounds in the order of the legs: motors have one, feet have one for each ground instead.
+    /// <summary>Sounds in the order of the legs: motors have one, feet have one for each ground instead.</summary>
     public static readonly SoundId.SE[] Motors =
     [
         SoundId.SE.None,
@@ -83,11 +83,11 @@ sealed class RobotRecipe : IRecipe
         SoundId.SE.MapMoveSteamRail,
     ];
 
-    /// Legs with a steam engine whistle every few hundred metres.
+    /// <summary>Legs with a steam engine whistle every few hundred metres.</summary>
     static readonly string Whistle =
         $", \"RegularSE\": {(int)SoundId.SE.MapMoveLegSteamRailWhistle}, \"SoundInterval\": 600, \"FluctuationWidth\": 300";
 
-    /// What each pair of legs leaves on the ground, in their order. Motors draw lines, feet step one after the other.
+    /// <summary>What each pair of legs leaves on the ground, in their order. Motors draw lines, feet step one after the other.</summary>
     static readonly string[] Tracks =
     [
         "Prints",
@@ -110,7 +110,7 @@ sealed class RobotRecipe : IRecipe
             Mark("Lines", "Print", .11, ""),
         ];
 
-    /// `pace` has the seconds of a step and the second foot's share of it; none for wheels.
+    /// <summary>`pace` has the seconds of a step and the second foot's share of it; none for wheels.</summary>
     static ContentFile Mark(string name, string picture, double size, string pace)
     {
         var text = string.Concat(
@@ -175,7 +175,7 @@ sealed class RobotRecipe : IRecipe
         );
     }
 
-    /// A part that nobody has built yet looks like the first of its kind.
+    /// <summary>A part that nobody has built yet looks like the first of its kind.</summary>
     static IEnumerable<ContentFile> Model(ContentFolder content, string format, Equipment part, string ending = "")
     {
         var path = At(format, part.ModelId) + ending + ".glb";

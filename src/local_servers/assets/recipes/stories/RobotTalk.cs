@@ -2,12 +2,12 @@ using System.Text;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
-/// What the player's robot does in stories: a controller for each pair of legs, which all move in ways of their own.
+/// <summary>What the player's robot does in stories: a controller for each pair of legs, which all move in ways of their own.</summary>
 static class RobotTalk
 {
     const string Idle = "idle";
 
-    /// Each clip with the one that follows: itself when it goes on.
+    /// <summary>Each clip with the one that follows: itself when it goes on.</summary>
     static readonly (string Clip, string Then)[] States =
     [
         (Idle, Idle),

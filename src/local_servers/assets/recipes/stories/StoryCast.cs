@@ -6,16 +6,16 @@ using Sounds;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
-/// Somebody in a story: `Name` as the texts and the player know him, `Code` as the game does.
+/// <summary>Somebody in a story: `Name` as the texts and the player know him, `Code` as the game does.</summary>
 sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voice)
 {
     public const string Robot = "Player",
         PostBox = "Rurer";
 
-    /// The post box' own moods and moves; all else he says as he stands.
+    /// <summary>The post box' own moods and moves; all else he says as he stands.</summary>
     static readonly string[] PostBoxWords = ["happy", "surprise", "sad", "point", "point_right"];
 
-    /// Feelings that belong to no move.
+    /// <summary>Feelings that belong to no move.</summary>
     static readonly Dictionary<string, string> Moods = new()
     {
         ["happy"] = "Joy",
@@ -28,7 +28,7 @@ sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voi
 
     public bool IsPerformer => PellomaId > 0;
 
-    /// The move that a word stands for; null when it is no move of his.
+    /// <summary>The move that a word stands for; null when it is no move of his.</summary>
     public string? Move(string word) =>
         Code switch
         {
@@ -37,7 +37,7 @@ sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voi
             _ => TalkMotions.Knows(word) ? word : null,
         };
 
-    /// The face that he makes with these words; an ordinary one for none.
+    /// <summary>The face that he makes with these words; an ordinary one for none.</summary>
     public string Mood(string[] words)
     {
         if (!IsPerformer)
@@ -58,7 +58,7 @@ sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voi
 
     public bool Knows(string word) => Move(word) is not null || Moods.ContainsKey(word);
 
-    /// What he says in this way is a file of its own.
+    /// <summary>What he says in this way is a file of its own.</summary>
     public string VoiceOf(string reading) =>
         $"{Code}_{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(reading)))[..10]}";
 }
@@ -69,7 +69,7 @@ static class StoryCast
 
     sealed record CharaRow(int PellomaId, string Name, string Code);
 
-    /// The performers as the game lists them, the robot and the post box.
+    /// <summary>The performers as the game lists them, the robot and the post box.</summary>
     public static StoryPerson[] Read(ContentFolder content)
     {
         var file = content.BuiltIn("Chara/CharaList.json", "")!;

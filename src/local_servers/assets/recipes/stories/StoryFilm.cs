@@ -5,7 +5,7 @@ namespace LocalServers.Assets.Recipes.Stories;
 
 using Operation = Dictionary<string, object>;
 
-/// A film of pictures with words below them, from a table: `at` in seconds, `picture` and `caption`.
+/// <summary>A film of pictures with words below them, from a table: `at` in seconds, `picture` and `caption`.</summary>
 static class StoryFilm
 {
     const string Music = "StoryNormal4",
@@ -58,7 +58,7 @@ static class StoryFilm
         return all;
     }
 
-    /// A sentence a line, or two short ones; a long one is parted behind a comma.
+    /// <summary>A sentence a line, or two short ones; a long one is parted behind a comma.</summary>
     static string Lines(string caption)
     {
         List<string> lines = [];

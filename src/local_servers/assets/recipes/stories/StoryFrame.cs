@@ -5,7 +5,7 @@ namespace LocalServers.Assets.Recipes.Stories;
 
 using Operation = Dictionary<string, object>;
 
-/// What opens the scenes of a story: the script that the game asks for by the story's name. A part of the main story goes along with the walk, and opens each scene in its moment.
+/// <summary>What opens the scenes of a story: the script that the game asks for by the story's name. A part of the main story goes along with the walk, and opens each scene in its moment.</summary>
 sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryLine[], Operation> talk)
 {
     // How far the player has come, as the game keeps it. What is told once on the way has the numbers between.
@@ -17,7 +17,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     const string Arrival = "MapStateStoryArrival",
         Result = "MapStateStoryResult";
 
-    /// After the opening a new user sees the film, and is asked for his name.
+    /// <summary>After the opening a new user sees the film, and is asked for his name.</summary>
     const string Opening = "OPStory_AfterShooting",
         FirstTalk = "Story/Talk000_00";
 
@@ -26,7 +26,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
         Film = 5,
         Talk = 7;
 
-    /// What plays a cut-scene. Whoever left the game in the opening goes on with what he hasn't seen.
+    /// <summary>What plays a cut-scene. Whoever left the game in the opening goes on with what he hasn't seen.</summary>
     public static IReadOnlyList<Operation> Write(string cutScene)
     {
         // The screen is dark already when the opening begins.
@@ -60,10 +60,10 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     public IReadOnlyList<Operation> Write() =>
         [.. parts.SelectMany(part => Scenes(part.Name)), .. Talks.Select(one => Whole(Say(one.Steps)))];
 
-    /// The end alone, after the errand of a part that has one.
+    /// <summary>The end alone, after the errand of a part that has one.</summary>
     public IReadOnlyList<Operation> WriteEnding() => End;
 
-    /// The part's last talk from its beginning, for whoever left the game in the middle of it.
+    /// <summary>The part's last talk from its beginning, for whoever left the game in the middle of it.</summary>
     public IReadOnlyList<Operation> WriteMissed(MainEpisode episode) =>
         episode.ClearConditionType switch
         {
@@ -72,10 +72,10 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             _ => End,
         };
 
-    /// All of the part's scenes, for whoever reads them again.
+    /// <summary>All of the part's scenes, for whoever reads them again.</summary>
     public IReadOnlyList<Operation> WriteAlbum() => [.. Scenes("start"), .. Scenes("arrival"), .. Scenes("end")];
 
-    /// How it all began: the evening in the live, the film, and the first talk.
+    /// <summary>How it all began: the evening in the live, the film, and the first talk.</summary>
     public static IReadOnlyList<Operation> WritePrologue() =>
         [
             StoryScript.Op("SequenceStart", ("SequenceName", "OPStory_BeforeShooting"), ("IsResumeUI", true)),
@@ -86,17 +86,17 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             Tell("MapCameraEnable"),
         ];
 
-    /// What a performer tells in the town. The state after it shows what it brought, and waits for the script's leave.
+    /// <summary>What a performer tells in the town. The state after it shows what it brought, and waits for the script's leave.</summary>
     public static IReadOnlyList<Operation> WriteSide(string scene) =>
         [Scene(scene), Tell("EndComplete"), Reach(Result), Tell("EndComplete")];
 
-    /// The talk at the board to which the part led.
+    /// <summary>The talk at the board to which the part led.</summary>
     public IReadOnlyList<Operation> WriteMeeting() => [.. Scenes("arrival"), Save(Over)];
 
-    /// The script lasts as long as they talk.
+    /// <summary>The script lasts as long as they talk.</summary>
     static Operation Whole(Operation talk) => new(talk) { ["m_IsWait"] = true };
 
-    /// With `leadsHome` its end sends the player home, to a live.
+    /// <summary>With `leadsHome` its end sends the player home, to a live.</summary>
     public IReadOnlyList<Operation> Write(MainEpisode episode, bool leadsHome) =>
         [
             // The last part may have ended in a dungeon.
@@ -157,7 +157,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
 
     static Operation Scene(string story) => StoryScript.Op("SubEvent", ("m_EventName", story), ("m_IsControl", true));
 
-    /// A whole scene is told once; who leaves in its middle hears it again. Short lines come with each visit.
+    /// <summary>A whole scene is told once; who leaves in its middle hears it again. Short lines come with each visit.</summary>
     IEnumerable<(string When, Operation Talk)> TalksOnWay =>
         Talks.Select(
             (one, i) =>
@@ -178,7 +178,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             ? StoryScript.Op("SubEventTalk", ("m_EventName", $"Story/{scene}"), ("m_IsControl", true))
             : talk([.. steps.Cast<StoryLine>()]);
 
-    /// "near 300" are metres before the goal, "battles 2" victories.
+    /// <summary>"near 300" are metres before the goal, "battles 2" victories.</summary>
     static Operation Wait(string when, Operation then) =>
         VictoriesOf(when) is > 0 and var count
             ? When("ConditionTargetKillCount", ("KillCount", count), [Once(OnTheWay + count, then)])
@@ -186,7 +186,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
 
     static int VictoriesOf(string when) => when.Split(' ') is ["battles", var count] ? int.Parse(count) : 0;
 
-    /// Skipped for a player who has come so far before.
+    /// <summary>Skipped for a player who has come so far before.</summary>
     static Operation Once(int progress, Operation then) =>
         When("ConditionStoryProgress", ("Progress", progress - 1), [Save(progress), then]);
 

@@ -3,13 +3,13 @@ using Pictures;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
-/// The light on a scene's people: that of the picture behind them, but paler and never too dim, so that everybody is known by his colours at night too.
+/// <summary>The light on a scene's people: that of the picture behind them, but paler and never too dim, so that everybody is known by his colours at night too.</summary>
 static class StoryLights
 {
     const float Paleness = .8f,
         Dimmest = .8f;
 
-    /// Path of the light that belongs to a picture.
+    /// <summary>Path of the light that belongs to a picture.</summary>
     public static string PathOf(string picture) => $"Tutorial/Objects/Light{Path.GetFileName(picture)}";
 
     public static IEnumerable<ContentFile> Files =>
@@ -41,7 +41,7 @@ static class StoryLights
         return Encoding.UTF8.GetBytes($"<EventHour {string.Join(' ', colours)}/>");
     }
 
-    /// The colour as pictures write it.
+    /// <summary>The colour as pictures write it.</summary>
     static string Hex(Vector3 light)
     {
         static int Byte(float value) => (int)(255 * MathF.Pow(Math.Clamp(value, 0, 1), 1 / 2.2f) + .5f);

@@ -5,7 +5,7 @@ using Figures;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
-/// What performers do while they talk: one controller with a state for each move, and a file for each, of which an event loads only those that it needs.
+/// <summary>What performers do while they talk: one controller with a state for each move, and a file for each, of which an event loads only those that it needs.</summary>
 static class StoryMotions
 {
     const string AnimationPath = "Tutorial/Animations/",

@@ -3,10 +3,10 @@ using Pictures;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
-/// Operations that stand in a text by their names, with the values that a writer chooses. All others are for code.
+/// <summary>Operations that stand in a text by their names, with the values that a writer chooses. All others are for code.</summary>
 static class StoryOrders
 {
-    /// What a shade leaves free, by the words of the texts: the name of the thing, and its size.
+    /// <summary>What a shade leaves free, by the words of the texts: the name of the thing, and its size.</summary>
     static readonly Dictionary<string, (string Target, string Size)> Things = new()
     {
         ["Live"] = ("Live", "694 198"),
@@ -28,15 +28,15 @@ static class StoryOrders
         ["2400"] = ("RadioButton", "110 120"),
     };
 
-    /// They are out of sight while somebody talks at home.
+    /// <summary>They are out of sight while somebody talks at home.</summary>
     static readonly string[] HomeButtons = ["Live", "Room", "Map"];
 
     const float FocusTime = 3;
 
-    /// Pages that the player turns himself stand in the table of the town's pages.
+    /// <summary>Pages that the player turns himself stand in the table of the town's pages.</summary>
     const string PagePath = "Textures/Map/Story/";
 
-    /// What is pointed at has to be there.
+    /// <summary>What is pointed at has to be there.</summary>
     public static IEnumerable<Dictionary<string, object>> PointAt(StoryOrder focus)
     {
         var isAtHome = HomeButtons.Contains(focus.Values[0]);

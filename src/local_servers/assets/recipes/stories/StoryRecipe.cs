@@ -7,7 +7,7 @@ using LocalServers.Tables;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
-/// Makes all that the texts of the story need to be played: scripts, voices with their mouths, moves, and the stage's numbers.
+/// <summary>Makes all that the texts of the story need to be played: scripts, voices with their mouths, moves, and the stage's numbers.</summary>
 sealed class StoryRecipe : IRecipe
 {
     const string ScriptPath = "Tutorial/Scripts/",
@@ -15,7 +15,7 @@ sealed class StoryRecipe : IRecipe
         Prologue = "Other/00000001",
         FirstQuestScript = "Quest/{0:D8}/QuestComplete_Chat";
 
-    /// The film before a new user's first scene.
+    /// <summary>The film before a new user's first scene.</summary>
     public const string Film = "Story/OPMovie";
 
     public static readonly JsonSerializerOptions Readable = new()
@@ -84,7 +84,7 @@ sealed class StoryRecipe : IRecipe
     static LocalServers.Tables.StoryPart? PartOf(ContentFolder content, string name) =>
         Array.Find(content.Tables.Story, part => $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name);
 
-    /// When the robot comes to the end of each part, as its scenes there say: "evening". It is so late on the whole way if it was at its beginning, or if nobody waits at its end.
+    /// <summary>When the robot comes to the end of each part, as its scenes there say: "evening". It is so late on the whole way if it was at its beginning, or if nobody waits at its end.</summary>
     public static IEnumerable<(int Part, string Hour, bool IsOnWholeWay)> Hours(ContentFolder content) =>
         from story in content.Stories
         let parts = PartsIn(story.Text)
@@ -133,11 +133,11 @@ sealed class StoryRecipe : IRecipe
             : own;
     }
 
-    /// Where the scenes of a part lie, below all scripts.
+    /// <summary>Where the scenes of a part lie, below all scripts.</summary>
     public static string NameOf(string story, StoryPart part) =>
         part.Name == "" ? $"Story/{story}" : $"Story/{story}_{part.Name}";
 
-    /// The other stories are told without this one.
+    /// <summary>The other stories are told without this one.</summary>
     static void LeaveOutWrong(string story, Action write)
     {
         try
@@ -153,7 +153,7 @@ sealed class StoryRecipe : IRecipe
     static ContentFile Script(string name, IReadOnlyList<Dictionary<string, object>> operations) =>
         Text($"{ScriptPath}{name}.json", Json(operations));
 
-    /// A script as a data asset.
+    /// <summary>A script as a data asset.</summary>
     public static string Json(IReadOnlyList<Dictionary<string, object>> operations) =>
         JsonSerializer.Serialize(StoryScript.Op("EventScript", ("m_Operations", operations)), Readable);
 

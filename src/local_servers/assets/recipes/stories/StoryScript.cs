@@ -5,8 +5,10 @@ namespace LocalServers.Assets.Recipes.Stories;
 
 using Operation = Dictionary<string, object>;
 
+/// <summary>
 /// Turns the scenes of a story into the operations that the game runs, and adds what nobody wants to write: loading, places, the talk's screen, the time to read, voices.
 /// A step back goes to the operation three before the present one, so each paragraph is one operation and a mark.
+/// </summary>
 sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<string, string> read)
 {
     const float SecondsForSign = 0.125f,
@@ -15,7 +17,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         FadeTime = 0.3f,
         MoveFade = 0.25f;
 
-    /// The room, or whatever the player sees below, is the place itself.
+    /// <summary>The room, or whatever the player sees below, is the place itself.</summary>
     const string HerePlace = "おへや",
         // A list or menu that the player sees below: it goes dark behind the people.
         ScreenPlace = "画面",
@@ -30,7 +32,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     readonly List<Operation> script = [];
     string music = "";
 
-    /// All places of the script.
+    /// <summary>All places of the script.</summary>
     string[] pictures = [];
     StoryPerson[] present = [];
 
@@ -39,31 +41,31 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     List<(StoryPerson, string)> lastPlaces = [];
     StoryPerson? lastSpeaker;
 
-    /// Who does something that goes on until he does something else.
+    /// <summary>Who does something that goes on until he does something else.</summary>
     StoryPerson? mover;
 
-    /// True while the people are away, because the scene shows something on the screen behind them.
+    /// <summary>True while the people are away, because the scene shows something on the screen behind them.</summary>
     bool areAway;
 
-    /// True while the people stand before a screen that is dark because of them.
+    /// <summary>True while the people stand before a screen that is dark because of them.</summary>
     bool hasShade;
 
-    /// What somebody has in his hands now.
+    /// <summary>What somebody has in his hands now.</summary>
     readonly Dictionary<StoryPerson, string> held = [];
 
-    /// What somebody wears until the scene is over.
+    /// <summary>What somebody wears until the scene is over.</summary>
     readonly Dictionary<StoryPerson, string> worn = [];
 
-    /// Who sings the present line.
+    /// <summary>Who sings the present line.</summary>
     StoryPerson? singer;
 
-    /// Everything that anybody says, with how it sounds.
+    /// <summary>Everything that anybody says, with how it sounds.</summary>
     public List<(StoryPerson Who, string Reading)> Voices { get; } = [];
 
-    /// The moves that each performer needs.
+    /// <summary>The moves that each performer needs.</summary>
     public HashSet<(StoryPerson Who, string Move)> Moves { get; } = [];
 
-    /// The things that they hold.
+    /// <summary>The things that they hold.</summary>
     public HashSet<(StoryPerson Who, string Thing)> Things { get; } = [];
 
     public IReadOnlyList<Operation> Write(IReadOnlyList<StoryScene> scenes)
@@ -93,7 +95,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         return script;
     }
 
-    /// Finds orders also behind the answers to a question.
+    /// <summary>Finds orders also behind the answers to a question.</summary>
     static IEnumerable<StoryOrder> Orders(StoryStep step) =>
         step switch
         {
@@ -102,11 +104,11 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             _ => [],
         };
 
-    /// Short lines beside the walk, which goes on; a mood is all that they need.
+    /// <summary>Short lines beside the walk, which goes on; a mood is all that they need.</summary>
     public Operation Walk(StoryLine[] lines) =>
         Op("MoveTalkLoad", ("m_Event", Named(lines[0].Line, () => lines.Select(WalkLine).ToList())));
 
-    /// An error tells where the scene or the paragraph begins in which it is.
+    /// <summary>An error tells where the scene or the paragraph begins in which it is.</summary>
     static List<Operation> Named(int line, Func<List<Operation>> write)
     {
         try
@@ -136,7 +138,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         );
     }
 
-    /// The name of how he says it.
+    /// <summary>The name of how he says it.</summary>
     string Voice(StoryPerson who, string text, bool sings = false)
     {
         var reading = (sings ? StoryVoices.Sung : "") + read(text);
@@ -155,7 +157,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         }
     }
 
-    /// Each scene brings all that it needs: a skip, or a step back, may come from anywhere.
+    /// <summary>Each scene brings all that it needs: a skip, or a step back, may come from anywhere.</summary>
     List<Operation> SetUp(StoryScene scene, bool isFirst)
     {
         List<Operation> all = [];
@@ -230,7 +232,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         }
     }
 
-    /// Finds lines also behind the answers to a question.
+    /// <summary>Finds lines also behind the answers to a question.</summary>
     static IEnumerable<StoryLine> Lines(StoryStep step) =>
         step switch
         {
@@ -241,7 +243,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     static bool IsSung(string move) => move is "sing" or "ballad" or "offer";
 
-    /// A step back may come from anywhere, so it is told of each thing whether it is seen.
+    /// <summary>A step back may come from anywhere, so it is told of each thing whether it is seen.</summary>
     IEnumerable<Operation> Hands() =>
         Things.Select(one =>
             Op(
@@ -281,7 +283,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         yield return Op("CharaMotion", ("Chara", who.Code), ("MotionName", "idle"));
     }
 
-    /// Lines lie in a talk's screen; a question has a screen of its own.
+    /// <summary>Lines lie in a talk's screen; a question has a screen of its own.</summary>
     IEnumerable<Operation> Paragraph(IEnumerable<StoryStep> steps)
     {
         List<Operation> lines = [];
@@ -379,7 +381,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         );
     }
 
-    /// What stands behind this word; both are done with then.
+    /// <summary>What stands behind this word; both are done with then.</summary>
     static string? Take(List<string> words, string word)
     {
         var at = words.IndexOf(word);
@@ -419,7 +421,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         );
     }
 
-    /// The question is said while it is read; then one of the answers goes on.
+    /// <summary>The question is said while it is read; then one of the answers goes on.</summary>
     Operation Ask(StoryQuestion question)
     {
         var who = Person(question.Who);
@@ -454,7 +456,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     public static Operation Child(IReadOnlyList<Operation> operations) => Op("Child", ("m_Event", operations));
 
-    /// Operations are told by their class.
+    /// <summary>Operations are told by their class.</summary>
     public static Operation Op(string name, params (string Name, object Value)[] fields)
     {
         var operation = new Operation { ["$type"] = name };

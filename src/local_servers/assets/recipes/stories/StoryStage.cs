@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
-/// The stage's numbers: where people stand, how large they are, and how the camera comes near. Metres; people look to where the camera stands.
+/// <summary>The stage's numbers: where people stand, how large they are, and how the camera comes near. Metres; people look to where the camera stands.</summary>
 static class StoryStage
 {
     const string DataPath = "Tutorial/Data/";
@@ -10,23 +10,23 @@ static class StoryStage
     const float CameraAway = 4.5f,
         CameraHeight = 0.9f;
 
-    /// How much is seen from left to right.
+    /// <summary>How much is seen from left to right.</summary>
     const float Wide = 1.72f,
         Near = 0.98f,
         Nearest = 0.74f;
 
-    /// How high the camera stands when it comes near a post box, so that his foot is behind the words.
+    /// <summary>How high the camera stands when it comes near a post box, so that his foot is behind the words.</summary>
     const float PostBoxShot = .6f;
 
-    /// Whoever stands at the left looks a little to the right.
+    /// <summary>Whoever stands at the left looks a little to the right.</summary>
     const float Side = 0.43f,
         FarSide = 0.55f,
         Turn = 28;
 
-    /// Whoever stands between two others stands behind them: no face hides another.
+    /// <summary>Whoever stands between two others stands behind them: no face hides another.</summary>
     const float Behind = .5f;
 
-    /// Where people stand, in the order of the game's places: at each side for two, for three, and beyond the picture.
+    /// <summary>Where people stand, in the order of the game's places: at each side for two, for three, and beyond the picture.</summary>
     static readonly (float Side, float Depth, float Turn)[] Places =
     [
         (Side, 0, 180 + Turn),
@@ -86,7 +86,7 @@ static class StoryStage
             ),
         ];
 
-    /// Everybody's words have a dark colour of their own.
+    /// <summary>Everybody's words have a dark colour of their own.</summary>
     static IEnumerable<object> Inks(StoryPerson[] cast) =>
         cast.Select(who => new { Type = who.Code, MaterialName = InkOf(who) })
             .Prepend(new { Type = "", MaterialName = Ink });

@@ -2,14 +2,14 @@ using System.Text.RegularExpressions;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
-/// A step of a scene: what somebody says or is asked, or an operation by its name.
+/// <summary>A step of a scene: what somebody says or is asked, or an operation by its name.</summary>
 abstract record StoryStep
 {
-    /// Where it stands in the text, counted from 1.
+    /// <summary>Where it stands in the text, counted from 1.</summary>
     public int Line { get; init; }
 }
 
-/// `Words` stand before the colon: moves, moods and shots.
+/// <summary>`Words` stand before the colon: moves, moods and shots.</summary>
 record StoryLine(string Who, string[] Words, string Text) : StoryStep;
 
 sealed record StoryQuestion(string Who, string[] Words, string Text, (string Label, StoryStep[] Steps)[] Answers)
@@ -17,28 +17,28 @@ sealed record StoryQuestion(string Who, string[] Words, string Text, (string Lab
 
 sealed record StoryOrder(string Operation, string[] Values) : StoryStep
 {
-    /// The order points at something that the player sees behind the people.
+    /// <summary>The order points at something that the player sees behind the people.</summary>
     public bool PointsAtScreen => Operation.StartsWith("BgFocus");
 
-    /// The order is a cut-scene, which has the whole screen to itself.
+    /// <summary>The order is a cut-scene, which has the whole screen to itself.</summary>
     public bool IsCutScene => Operation == "SequenceStart";
 }
 
-/// People in one place; each paragraph is a step of the way back.
+/// <summary>People in one place; each paragraph is a step of the way back.</summary>
 sealed record StoryScene(string Place, string Hour, string? Music, (string Who, string Spot)[] People)
 {
     public int Line { get; init; }
     public List<StoryStep[]> Paragraphs { get; } = [];
 }
 
-/// `start`, `arrival` and `end` have scenes. `way` has talk while walking, or a scene by its name, each with what it waits for ("near 300").
+/// <summary>`start`, `arrival` and `end` have scenes. `way` has talk while walking, or a scene by its name, each with what it waits for ("near 300").</summary>
 sealed record StoryPart(string Name)
 {
     public List<StoryScene> Scenes { get; } = [];
     public List<(string When, StoryStep[] Steps)> Talks { get; } = [];
 }
 
-/// A story as it is written: `content/stories`. An error names the line.
+/// <summary>A story as it is written: `content/stories`. An error names the line.</summary>
 static partial class StoryText
 {
     static readonly string[] PartNames = ["start", "way", "arrival", "end"];
@@ -80,7 +80,7 @@ static partial class StoryText
 
     readonly record struct Line(int Number, int Indent, string Text);
 
-    /// What stands between empty lines, without remarks.
+    /// <summary>What stands between empty lines, without remarks.</summary>
     static IEnumerable<Line[]> Blocks(string text)
     {
         List<Line> block = [];

@@ -5,12 +5,12 @@ using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
-/// What people hold while they talk: each thing once, and a place for it between each holder's hands.
+/// <summary>What people hold while they talk: each thing once, and a place for it between each holder's hands.</summary>
 static class StoryThings
 {
     const string Folder = "Tutorial/Objects/";
 
-    /// How wide or high things are, in metres.
+    /// <summary>How wide or high things are, in metres.</summary>
     const float Size = .2f;
     static readonly Dictionary<string, float> Sizes = new()
     {
@@ -41,7 +41,7 @@ static class StoryThings
         ["Screw"] = .12f,
     };
 
-    /// What tells the post box and his family apart, with its place from the cap's lower edge.
+    /// <summary>What tells the post box and his family apart, with its place from the cap's lower edge.</summary>
     static readonly Dictionary<string, Vector3> Worn = new()
     {
         ["Ribbon"] = new(.15f, .2f, .12f),
@@ -49,24 +49,24 @@ static class StoryThings
         ["BowTie"] = new(0, -.46f, .26f),
     };
 
-    /// Things that are held by their lower end.
+    /// <summary>Things that are held by their lower end.</summary>
     static readonly string[] Tall = ["Ramune", "Bouquet", "Pencils"];
 
-    /// One fist above the other holds these; all else lies between two open hands.
+    /// <summary>One fist above the other holds these; all else lies between two open hands.</summary>
     static readonly string[] Thin = ["Umbrella", "Umbrellas", "Rod", "Bag", "Bouquet", "Pencils"];
 
-    /// What lies in the right hand of whoever sings.
+    /// <summary>What lies in the right hand of whoever sings.</summary>
     public const string Microphone = "マイク";
 
-    /// Whoever telephones holds it to the ear in one hand.
+    /// <summary>Whoever telephones holds it to the ear in one hand.</summary>
     public const string Phone = "電話";
 
     public static bool Knows(string thing) => Props.All.ContainsKey(thing);
 
-    /// How performers hold it while they do nothing else.
+    /// <summary>How performers hold it while they do nothing else.</summary>
     public static string MoveFor(string thing) => Thin.Contains(FileOf(thing)) ? "grip" : "read";
 
-    /// The holder is part of the name: two people may hold the same thing.
+    /// <summary>The holder is part of the name: two people may hold the same thing.</summary>
     public static string NameOf(StoryPerson who, string thing) => $"{FileOf(thing)}_{who.Code}";
 
     static string FileOf(string thing) => thing == Microphone ? nameof(Microphone) : Props.All[thing].File;

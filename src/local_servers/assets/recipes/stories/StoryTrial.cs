@@ -3,12 +3,12 @@ using LocalServers.Tables;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
-/// A story's text as a script, while somebody still writes it.
+/// <summary>A story's text as a script, while somebody still writes it.</summary>
 public sealed class StoryTrial(string contentFolder)
 {
     string[] last = [];
 
-    /// The script from the first scene that has changed since the last call. An error tells what is wrong in the text.
+    /// <summary>The script from the first scene that has changed since the last call. An error tells what is wrong in the text.</summary>
     public byte[] Write(string text)
     {
         var content = new ContentFolder(contentFolder);

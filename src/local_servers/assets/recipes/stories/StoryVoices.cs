@@ -5,30 +5,30 @@ using Sounds;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
-/// A voice for each line, and beside it the moves of the mouth, ready for a face.
+/// <summary>A voice for each line, and beside it the moves of the mouth, ready for a face.</summary>
 static class StoryVoices
 {
     const string Path = "Tutorial/Voice/";
     const double Loudness = -23;
 
-    /// Smaller moves than that nobody sees.
+    /// <summary>Smaller moves than that nobody sees.</summary>
     const float Visible = 0.06f;
 
-    /// Stands before what somebody sings as he talks.
+    /// <summary>Stands before what somebody sings as he talks.</summary>
     public const string Sung = "♪";
 
     static (Clip Sound, MouthTrack Mouth) Say((StoryPerson Who, string Reading) line) =>
         (line.Reading.StartsWith(Sung) ? SeeYou.Alone(line.Who.Voice, line.Reading) : null)
         ?? Speech.Say(line.Who.Voice, line.Reading);
 
-    /// The sound, for data that names it.
+    /// <summary>The sound, for data that names it.</summary>
     public static string SoundOf(StoryPerson who, string reading) =>
         $"{Path}{who.VoiceOf(reading)}/{who.VoiceOf(reading)}";
 
-    /// Path of the mouth's moves for cut-scenes, which know vowels only.
+    /// <summary>Path of the mouth's moves for cut-scenes, which know vowels only.</summary>
     public static string MouthOf(StoryPerson who, string reading) => $"{Path}{who.VoiceOf(reading)}_mouth";
 
-    /// The mouths of these lines.
+    /// <summary>The mouths of these lines.</summary>
     public static IEnumerable<ContentFile> Mouths(IEnumerable<(StoryPerson Who, string Reading)> lines) =>
         lines.Select(line =>
             ContentFile.Made(
@@ -42,7 +42,7 @@ static class StoryVoices
             }
         );
 
-    /// The strongest shape of each moment.
+    /// <summary>The strongest shape of each moment.</summary>
     static string Vowels(MouthTrack mouth) =>
         JsonSerializer.Serialize(
             new
@@ -88,7 +88,7 @@ static class StoryVoices
         return text.Append("  </State>\n</States>\n").ToString();
     }
 
-    /// Keys where the course of a shape bends, and none between them.
+    /// <summary>Keys where the course of a shape bends, and none between them.</summary>
     static IEnumerable<string> Keys(MouthTrack mouth, int shape)
     {
         float last = 0;

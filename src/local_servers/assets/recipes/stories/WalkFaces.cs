@@ -4,12 +4,12 @@ using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
-/// Who talks beside the walk, in each mood: 1 with the mouth open, 2 with it closed. The post box has one mood, and eyes that light up in four steps.
+/// <summary>Who talks beside the walk, in each mood: 1 with the mouth open, 2 with it closed. The post box has one mood, and eyes that light up in four steps.</summary>
 static class WalkFaces
 {
     const string Folder = "Textures/Map/MoveTalk/CharaIcon";
 
-    /// Moods with the shape that the face takes.
+    /// <summary>Moods with the shape that the face takes.</summary>
     static readonly (string Name, string Feeling)[] Moods =
     [
         ("normal", ""),

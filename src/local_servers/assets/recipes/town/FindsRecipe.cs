@@ -8,12 +8,12 @@ using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What the player finds on the map: things to pick up, and boxes with what comes out of them.
+/// <summary>What the player finds on the map: things to pick up, and boxes with what comes out of them.</summary>
 sealed class FindsRecipe : IRecipe
 {
     const string Folder = MapResourceEntity.TreasureBoxDownloadPath;
 
-    /// As many quarters of a metre is a thing wide.
+    /// <summary>As many quarters of a metre is a thing wide.</summary>
     const int Cells = 4;
 
     static readonly (string Name, string Effect, uint Colour, uint Trim)[] Boxes =
@@ -69,7 +69,7 @@ sealed class FindsRecipe : IRecipe
         return mesh;
     }
 
-    /// The robot lifts the lid after a second. What was in it rises side by side before the camera, which looks from the right in front.
+    /// <summary>The robot lifts the lid after a second. What was in it rises side by side before the camera, which looks from the right in front.</summary>
     static string Template(string? box, string effect)
     {
         var looks = box is null
@@ -123,7 +123,7 @@ sealed class FindsRecipe : IRecipe
             """;
     }
 
-    /// The thing hops up to its place and floats there.
+    /// <summary>The thing hops up to its place and floats there.</summary>
     static string Carrier(string thing) =>
         $"""
             <Transform with="Animator">

@@ -3,12 +3,12 @@ using System.Text.Json;
 
 namespace LocalServers.Assets.Recipes;
 
-/// How the country looks: its nine regions, far from a city, near one and in it, by day, at sunset and at night.
+/// <summary>How the country looks: its nine regions, far from a city, near one and in it, by day, at sunset and at night.</summary>
 sealed class GroundRecipe : IRecipe
 {
     const string Folder = "Map/GoogleMap/";
 
-    /// In the order of the table `fields`. Lawn, park, wood and field; then what grows there, lowlands first.
+    /// <summary>In the order of the table `fields`. Lawn, park, wood and field; then what grows there, lowlands first.</summary>
     static readonly (string Name, string[] Greens, string[] Low, string[] High)[] Regions =
     [
         (
@@ -47,7 +47,7 @@ sealed class GroundRecipe : IRecipe
         ("Okinawa", ["#B4EAA6", "#9FE096", "#78CB89", "#E6EC8C"], ["TreePalm1", "Tree3"], ["TreePalm1"]),
     ];
 
-    /// What drifts through the air there changes with the season, except in the far south.
+    /// <summary>What drifts through the air there changes with the season, except in the far south.</summary>
     static string AirOf(string region) =>
         Folder
         + "Effects/"
@@ -60,7 +60,7 @@ sealed class GroundRecipe : IRecipe
 
     static readonly string[] Places = ["Default", "NearCity", "City"];
 
-    /// Each hour with the sun's angles, the gleam in the lens, and what passes high in the sky. Its other colours are the engine's.
+    /// <summary>Each hour with the sun's angles, the gleam in the lens, and what passes high in the sky. Its other colours are the engine's.</summary>
     static readonly (string Name, string Horizon, string Sun, string Gleam, string Sound, string Far)[] Hours =
     [
         ("DayTime", "#DDEEF3", "50 34 0", "UI/MapLensFlare", "MapEnvironmentNormal", "Birds"),
@@ -108,7 +108,7 @@ sealed class GroundRecipe : IRecipe
             colors.Select((color, i) => $"<rect x=\"{i * 4}\" width=\"4\" height=\"4\" fill=\"{color}\"/>")
         )}</svg>""";
 
-    /// What the sky adds to the upper edge of the picture: the evening glows in the west, the night is deeper overhead.
+    /// <summary>What the sky adds to the upper edge of the picture: the evening glows in the west, the night is deeper overhead.</summary>
     static Dictionary<string, object> Glow(string hour)
     {
         static Dictionary<string, string> Sky(string color) => new() { ["TopLeft"] = color, ["TopRight"] = color };
@@ -192,7 +192,7 @@ sealed class GroundRecipe : IRecipe
         );
     }
 
-    /// A tree sways when it is brushed. The map makes trees half as large and flatter: this sets it right.
+    /// <summary>A tree sways when it is brushed. The map makes trees half as large and flatter: this sets it right.</summary>
     static string Tree(string model) =>
         $"""
             <Transform with="MapTreeBehavior Animator SphereCollider" SphereCollider.Radius="1.4" SphereCollider.Center="0 2.4 0" SphereCollider.IsTrigger="true">
@@ -208,7 +208,7 @@ sealed class GroundRecipe : IRecipe
             </Transform>
             """;
 
-    /// Cherry trees are pink in spring, and green like others afterwards.
+    /// <summary>Cherry trees are pink in spring, and green like others afterwards.</summary>
     static string Crown(string model, string end, string attributes) =>
         model == "TreeCherry1"
             ? $"""

@@ -5,12 +5,12 @@ using static Pictures.Kit;
 
 namespace LocalServers.Assets.Recipes;
 
-/// The keepers of the town's shops behind their counters, by the numbers of these. They hop when something is bought.
+/// <summary>The keepers of the town's shops behind their counters, by the numbers of these. They hop when something is bought.</summary>
 sealed class KeeperRecipe : IRecipe
 {
     const string Folder = "Map/Facility/ShopClerk/";
 
-    /// The performer from whom the keepers have learnt to stand and to wave.
+    /// <summary>The performer from whom the keepers have learnt to stand and to wave.</summary>
     const string Moves = "Character/Model/90001";
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>

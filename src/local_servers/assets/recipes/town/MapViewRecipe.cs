@@ -7,12 +7,12 @@ using static Pictures.Kit;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What the map needs before it begins: hours, signals and landmarks.
+/// <summary>What the map needs before it begins: hours, signals and landmarks.</summary>
 sealed class MapViewRecipe : IRecipe
 {
     const string Folder = "Map/GoogleMap/";
 
-    /// What the map loads though something else is seen in its place.
+    /// <summary>What the map loads though something else is seen in its place.</summary>
     static readonly string[] Unseen =
     [
         "Effect/FishingHitRing",
@@ -80,7 +80,7 @@ sealed class MapViewRecipe : IRecipe
             LandmarkModels.Select((model, i) => $$"""{ "Id": {{i + 1}}, "Path": "{{Folder}}Objects/Landmarks/{{model}}" }""")
         )}}] }""";
 
-    /// Day, sunset, and night in between; where the story goes on it has its own hour.
+    /// <summary>Day, sunset, and night in between; where the story goes on it has its own hour.</summary>
     static string Hours(ContentFolder content)
     {
         var story = StoryRecipe
@@ -134,7 +134,7 @@ sealed class MapViewRecipe : IRecipe
                 ),
         ];
 
-    /// What turns on a landmark is a model of its own.
+    /// <summary>What turns on a landmark is a model of its own.</summary>
     static string Turning(string landmark) =>
         landmark switch
         {
@@ -146,7 +146,7 @@ sealed class MapViewRecipe : IRecipe
             _ => "",
         };
 
-    /// The cabins of a Ferris wheel stay upright.
+    /// <summary>The cabins of a Ferris wheel stay upright.</summary>
     static string Wheel()
     {
         const int cabins = 16;
@@ -170,7 +170,7 @@ sealed class MapViewRecipe : IRecipe
             """;
     }
 
-    /// The ground of a house that hides from the camera: paving with a kerb, from -1 to 1.
+    /// <summary>The ground of a house that hides from the camera: paving with a kerb, from -1 to 1.</summary>
     static byte[] Frame()
     {
         var mesh = Box(0xD9CDB8, 1, .01f, 1).Build();

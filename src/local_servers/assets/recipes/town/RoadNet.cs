@@ -2,7 +2,7 @@ using Country;
 
 namespace LocalServers.Assets.Recipes;
 
-/// Few points along many roads, and the way from each to each.
+/// <summary>Few points along many roads, and the way from each to each.</summary>
 sealed class RoadNet
 {
     readonly Dictionary<int, double>[] ways;
@@ -15,7 +15,7 @@ sealed class RoadNet
         ways = [.. points.Select(_ => new Dictionary<int, double>())];
     }
 
-    /// Points are at least `step` units apart. Roads that don't meet are joined over the water, `ferry` times as far.
+    /// <summary>Points are at least `step` units apart. Roads that don't meet are joined over the water, `ferry` times as far.</summary>
     public static RoadNet Make(IEnumerable<(Spot A, Spot B, RoadKind Kind)> lines, double step, double ferry)
     {
         var numbers = new Dictionary<(long, long), int>();
@@ -67,7 +67,7 @@ sealed class RoadNet
         return net;
     }
 
-    /// Tells for each point which source is nearest along the roads, and how far that is.
+    /// <summary>Tells for each point which source is nearest along the roads, and how far that is.</summary>
     static (int[] Source, double[] Away) Reach(List<List<(int To, double Length)>> roads, List<int> sources)
     {
         var source = new int[roads.Count];
@@ -120,7 +120,7 @@ sealed class RoadNet
         }
     }
 
-    /// The next point on the way from each to each: it stands at goal x points + current.
+    /// <summary>The next point on the way from each to each: it stands at goal x points + current.</summary>
     public IEnumerable<int> NextHops()
     {
         var roads = ways.Select(way => way.Select(entry => (entry.Key, entry.Value)).ToList()).ToList();

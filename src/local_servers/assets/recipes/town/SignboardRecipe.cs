@@ -5,13 +5,13 @@ using static Pictures.Kit;
 
 namespace LocalServers.Assets.Recipes;
 
-/// The signs of quests by how hard these are, that of riddles, and that of news.
+/// <summary>The signs of quests by how hard these are, that of riddles, and that of news.</summary>
 sealed class SignboardRecipe : IRecipe
 {
     const string Folder = "Map/Poi/",
         News = "News";
 
-    /// Whoever reads the news has their picture before him.
+    /// <summary>Whoever reads the news has their picture before him.</summary>
     const string Picture = """<SpriteRenderer Size="1.92 1.08" LocalPosition="0 3 0.14" LocalAngles="0 180 0"/>""";
 
     static readonly (string Name, uint Colour, Func<Part[]> Mark)[] Signs =
@@ -69,7 +69,7 @@ sealed class SignboardRecipe : IRecipe
             return GlbWriter.Bytes(new Figures.Model(name, new()) { Shader = "Furniture" }.With("piece", mesh));
         });
 
-    /// A sign turns slowly, so that it is seen from everywhere. That of news looks at the player and only sways.
+    /// <summary>A sign turns slowly, so that it is seen from everywhere. That of news looks at the player and only sways.</summary>
     static ContentFile Template(string name)
     {
         var (picture, turns) = name == News ? (Picture, "0 -9, 3 9, 6 -9") : ("", "0 0, 6 360");

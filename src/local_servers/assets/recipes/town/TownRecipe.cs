@@ -3,13 +3,13 @@ using System.Text;
 
 namespace LocalServers.Assets.Recipes;
 
-/// The towns' frames, into which the game puts their facilities, and these facilities with their doors.
+/// <summary>The towns' frames, into which the game puts their facilities, and these facilities with their doors.</summary>
 sealed class TownRecipe : IRecipe
 {
-    /// Large and small places in a frame. The first is that of cities.
+    /// <summary>Large and small places in a frame. The first is that of cities.</summary>
     static readonly (int Large, int Small)[] Frames = [(3, 4), (1, 4)];
 
-    /// Models by the numbers of the facilities' kinds, with the metres from the middle to the door.
+    /// <summary>Models by the numbers of the facilities' kinds, with the metres from the middle to the door.</summary>
     static readonly (string Model, int Door)[] Facilities =
     [
         ("AkariShop", 13),
@@ -22,10 +22,10 @@ sealed class TownRecipe : IRecipe
         ("Heliport", 22),
     ];
 
-    /// A metre of the country in the robot's world.
+    /// <summary>A metre of the country in the robot's world.</summary>
     const float Scale = .21f;
 
-    /// Makes the box as high as the robot.
+    /// <summary>Makes the box as high as the robot.</summary>
     const string PostBoxScale = "0.6 0.6 0.6";
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
@@ -58,7 +58,7 @@ sealed class TownRecipe : IRecipe
             ),
         ];
 
-    /// It stands behind the robot's place on the pad, with a rotor that the wind turns.
+    /// <summary>It stands behind the robot's place on the pad, with a rotor that the wind turns.</summary>
     static string Helicopter =>
         $"""
             <Transform object="Helicopter" LocalPosition="0 0.06 -1.9" with="Animator">

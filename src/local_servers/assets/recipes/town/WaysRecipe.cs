@@ -5,21 +5,21 @@ using Country;
 
 namespace LocalServers.Assets.Recipes;
 
-/// The ways that the map proposes to far places: a net of the country's main roads, and the squares that no robot crosses on foot.
+/// <summary>The ways that the map proposes to far places: a net of the country's main roads, and the squares that no robot crosses on foot.</summary>
 sealed class WaysRecipe : IRecipe
 {
     const string Folder = "Map/Field/";
 
-    /// Zoom of the squares, which are some 4 km wide.
+    /// <summary>Zoom of the squares, which are some 4 km wide.</summary>
     const int Zoom = 13;
 
-    /// Kilometres between two points of the net.
+    /// <summary>Kilometres between two points of the net.</summary>
     const double Step = 22;
 
-    /// A way over the sea counts as so much longer.
+    /// <summary>A way over the sea counts as so much longer.</summary>
     const double Ferry = 3;
 
-    /// Looks at a square in so many places each way. It is closed when all of them lie in the sea.
+    /// <summary>Looks at a square in so many places each way. It is closed when all of them lie in the sea.</summary>
     const int Looks = 3;
 
     static readonly LatLng NorthWest = new(45.7, 122.7),

@@ -22,7 +22,7 @@ public class AudioTrackInfo : TrackInfo
     public bool ForwardErrorCorrection;
 }
 
-/// The mixer channel that a sound goes through.
+/// <summary>The mixer channel that a sound goes through.</summary>
 [LiveData(122)]
 public enum MixerType
 {
@@ -40,6 +40,6 @@ public class SoundTrackInfo : TrackInfo
     public List<SoundData> SoundList;
 }
 
-/// The crowd's noise.
+/// <summary>The crowd's noise.</summary>
 [LiveData(314)]
 public class GayaTrackInfo : TrackInfo;

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// A performer's figure.
+/// <summary>A performer's figure.</summary>
 [LiveData(113)]
 public class AvatarTrackInfo : TrackInfo
 {
@@ -17,7 +17,7 @@ public class AvatarTrackInfo : TrackInfo
     public bool IsActive;
 }
 
-/// An ornament on a figure.
+/// <summary>An ornament on a figure.</summary>
 [LiveData(120)]
 public class AccessoryTrackInfo : TrackInfo
 {

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Service;
 
-/// How a game's service leaves its first state.
+/// <summary>How a game's service leaves its first state.</summary>
 [LiveData(412)]
 public enum EntryStatus
 {

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// The base of what each game and service that runs inside a live tells of itself.
+/// <summary>The base of what each game and service that runs inside a live tells of itself.</summary>
 [LiveData(115)]
 public abstract class GameServiceTrackInfo : TrackInfo
 {
@@ -14,7 +14,7 @@ public abstract class GameServiceTrackInfo : TrackInfo
     public float StartTick;
 }
 
-/// An effect that a game plays before it begins.
+/// <summary>An effect that a game plays before it begins.</summary>
 [LiveData(126)]
 public class PreparedEffectInfo
 {
@@ -32,7 +32,7 @@ public enum PreparedEffectType
     Comic = 1,
 }
 
-/// A reward of a game.
+/// <summary>A reward of a game.</summary>
 [LiveData(609)]
 public class RewardItemInfo
 {

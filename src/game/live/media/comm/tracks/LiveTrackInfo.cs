@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// How far the live has come.
+/// <summary>How far the live has come.</summary>
 [LiveData(119)]
 public class LiveTrackInfo : TrackInfo
 {
@@ -26,7 +26,7 @@ public enum LiveStatus
     End = 6,
 }
 
-/// Says at the live's end whether all went well.
+/// <summary>Says at the live's end whether all went well.</summary>
 [LiveData(130)]
 public class FinishLiveRequest
 {
@@ -34,7 +34,7 @@ public class FinishLiveRequest
     public bool Succeeded;
 }
 
-/// The conditions under which a delayed viewer jumps ahead.
+/// <summary>The conditions under which a delayed viewer jumps ahead.</summary>
 [LiveData(134)]
 public class DelayRefreshTrackInfo : TrackInfo
 {

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// The band with the live's titles and the viewer who is on the line.
+/// <summary>The band with the live's titles and the viewer who is on the line.</summary>
 [LiveData(305)]
 public class LiveTrackInformationBanner : TrackInfo
 {

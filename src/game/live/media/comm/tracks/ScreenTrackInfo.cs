@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// A film on the stage.
+/// <summary>A film on the stage.</summary>
 [LiveData(309)]
 public class MovieTrackInfo : TrackInfo
 {
@@ -29,7 +29,7 @@ public class TransitionTrackInfo : TrackInfo
     public bool WithCancelGift;
 }
 
-/// A screen that the live opens for its viewers.
+/// <summary>A screen that the live opens for its viewers.</summary>
 [LiveData(318)]
 public class LiveUITrackInfo : TrackInfo
 {

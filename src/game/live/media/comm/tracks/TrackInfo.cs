@@ -1,25 +1,25 @@
 namespace Quorix.Pelloma.Media;
 
-/// Describes a track of the live's timeline. Of two infos for the same track, the one with the higher `Seq` is valid.
+/// <summary>Describes a track of the live's timeline. Of two infos for the same track, the one with the higher `Seq` is valid.</summary>
 [LiveData(111)]
 public class TrackInfo
 {
     [Key(1)]
     public int Seq;
 
-    /// Milliseconds on the timeline.
+    /// <summary>Milliseconds on the timeline.</summary>
     [Key(2)]
     public long Tick;
 
     [Key(3)]
     public int TrackID;
 
-    /// Changes with the content; the same one again is a repetition.
+    /// <summary>Changes with the content; the same one again is a repetition.</summary>
     [Key(7)]
     public int Revision;
 }
 
-/// A track that is new or has changed.
+/// <summary>A track that is new or has changed.</summary>
 [LiveData(101)]
 public class SyncTrackData
 {
@@ -27,7 +27,7 @@ public class SyncTrackData
     public TrackInfo Info;
 }
 
-/// A track that ends.
+/// <summary>A track that ends.</summary>
 [LiveData(102)]
 public class RemoveTrackData
 {

@@ -2,7 +2,7 @@ using Brevant.Live.Service;
 
 namespace Quorix.Pelloma.Media;
 
-/// The viewers who may speak with the performer.
+/// <summary>The viewers who may speak with the performer.</summary>
 [LiveData(128)]
 public class VoiceChatTrackInfo : TrackInfo
 {
@@ -32,7 +32,7 @@ public class VoiceChatUserInfo
     public OneOnOneJoinStatus JoinStatus;
 }
 
-/// A participant of the voice chat, as it sounds at the moment.
+/// <summary>A participant of the voice chat, as it sounds at the moment.</summary>
 [LiveData(12800)]
 public class VoiceChatPeer
 {
@@ -46,7 +46,7 @@ public class VoiceChatPeer
     public float Volume;
 }
 
-/// The performer is looking for a viewer to talk to.
+/// <summary>The performer is looking for a viewer to talk to.</summary>
 [LiveData(310)]
 public class CallOfferTrackInfo : TrackInfo
 {

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// A question that the viewers vote on.
+/// <summary>A question that the viewers vote on.</summary>
 [LiveData(223)]
 public class VoteQuestionTrackInfo : TrackInfo
 {

@@ -2,7 +2,7 @@ using Quorix.Net;
 
 namespace Quorix.Pelloma;
 
-/// Floats of 16 bits, kept as their bits.
+/// <summary>Floats of 16 bits, kept as their bits.</summary>
 static class HalfBits
 {
     public static ushort From(float value) => BitConverter.HalfToUInt16Bits((Half)value);

@@ -2,7 +2,7 @@ using Quorix.Net;
 
 namespace Quorix.Pelloma;
 
-/// A colour as four numbers of 16 bits, like `HalfVector3`.
+/// <summary>A colour as four numbers of 16 bits, like `HalfVector3`.</summary>
 [LiveData(15)]
 public class HalfColor
 {
@@ -61,7 +61,7 @@ public class HalfColor
 
     public override int GetHashCode() => HashCode.Combine(R1, G1, B1, A1);
 
-    /// The four bit patterns with nothing around them.
+    /// <summary>The four bit patterns with nothing around them.</summary>
     public static void Write(MsgPackWriter writer, HalfColor value)
     {
         writer.Write(value.R1);

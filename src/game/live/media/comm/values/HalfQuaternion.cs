@@ -2,7 +2,7 @@ using Quorix.Net;
 
 namespace Quorix.Pelloma;
 
-/// A rotation as four numbers of 16 bits, like `HalfVector3`.
+/// <summary>A rotation as four numbers of 16 bits, like `HalfVector3`.</summary>
 [LiveData(12)]
 public class HalfQuaternion
 {
@@ -62,7 +62,7 @@ public class HalfQuaternion
 
     public override int GetHashCode() => HashCode.Combine(X1, Y1, Z1, W1);
 
-    /// The four bit patterns with nothing around them.
+    /// <summary>The four bit patterns with nothing around them.</summary>
     public static void Write(MsgPackWriter writer, HalfQuaternion value)
     {
         writer.Write(value.X1);

@@ -2,7 +2,7 @@ using Quorix.Net;
 
 namespace Quorix.Pelloma;
 
-/// A vector as three numbers of 16 bits, half as long as its floats. The fields hold the bits, the properties convert.
+/// <summary>A vector as three numbers of 16 bits, half as long as its floats. The fields hold the bits, the properties convert.</summary>
 [LiveData(11)]
 public class HalfVector3
 {
@@ -53,7 +53,7 @@ public class HalfVector3
 
     public override int GetHashCode() => HashCode.Combine(X1, Y1, Z1);
 
-    /// The three bit patterns with nothing around them.
+    /// <summary>The three bit patterns with nothing around them.</summary>
     public static void Write(MsgPackWriter writer, HalfVector3 value)
     {
         writer.Write(value.X1);

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// A rotation with its full floats.
+/// <summary>A rotation with its full floats.</summary>
 [LiveData(14)]
 public class SerializeQuaternion
 {

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// A vector of three 32-bit floats.
+/// <summary>A vector of three 32-bit floats.</summary>
 [LiveData(13)]
 public class SerializeVector3
 {

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// A packet of encoded sound.
+/// <summary>A packet of encoded sound.</summary>
 [LiveData(201)]
 public class AudioMediaData : MediaTrackData
 {
@@ -10,7 +10,7 @@ public class AudioMediaData : MediaTrackData
     [Key(104)]
     public bool LowBitrate;
 
-    /// Copies the record. The copy shares its byte array.
+    /// <summary>Copies the record. The copy shares its byte array.</summary>
     public AudioMediaData Clone() => (AudioMediaData)MemberwiseClone();
 }
 

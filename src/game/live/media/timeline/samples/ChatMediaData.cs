@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// New messages of the viewers.
+/// <summary>New messages of the viewers.</summary>
 [LiveData(210)]
 public class ChatMediaData : MediaTrackData
 {

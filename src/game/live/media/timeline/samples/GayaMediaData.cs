@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// The crowd noises that are playing.
+/// <summary>The crowd noises that are playing.</summary>
 [LiveData(315)]
 public class GayaMediaData : MediaTrackData
 {

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// New gifts of the viewers.
+/// <summary>New gifts of the viewers.</summary>
 [LiveData(212)]
 public class GiftNoticeMediaData : MediaTrackData
 {

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// The weights of the vowels' mouth shapes. The fields hold the bits of a `Half`, the properties convert.
+/// <summary>The weights of the vowels' mouth shapes. The fields hold the bits of a `Half`, the properties convert.</summary>
 [LiveData(205)]
 public class LipSyncMediaData : MediaTrackData
 {
@@ -47,7 +47,7 @@ public class LipSyncMediaData : MediaTrackData
 
     public const int WeightCount = 5;
 
-    /// The weights by number, in the order of the fields.
+    /// <summary>The weights by number, in the order of the fields.</summary>
     public float GetWeight(int index) =>
         index switch
         {
@@ -58,7 +58,7 @@ public class LipSyncMediaData : MediaTrackData
             _ => WeightO,
         };
 
-    /// False when it is the same as before.
+    /// <summary>False when it is the same as before.</summary>
     public bool SetWeight(int index, float weight)
     {
         var before = GetWeight(index);

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// The live's counters.
+/// <summary>The live's counters.</summary>
 [LiveData(209)]
 public class LiveMediaData : MediaTrackData
 {
@@ -11,7 +11,7 @@ public class LiveMediaData : MediaTrackData
     public int TotalTapCheerCount;
 }
 
-/// Which branches of the ladder game are in place.
+/// <summary>Which branches of the ladder game are in place.</summary>
 [LiveData(42003)]
 public class BranchIndexMediaData : MediaTrackData
 {

@@ -1,17 +1,17 @@
 namespace Quorix.Pelloma.Media;
 
-/// A sample of a track at one time; the base class of all samples.
+/// <summary>A sample of a track at one time; the base class of all samples.</summary>
 [LiveData(200)]
 public class MediaTrackData
 {
-    /// Decides between samples of the same tick.
+    /// <summary>Decides between samples of the same tick.</summary>
     [Key(0)]
     public int Seq;
 
     [Key(1)]
     public long Revision;
 
-    /// Milliseconds on the timeline.
+    /// <summary>Milliseconds on the timeline.</summary>
     [Key(2)]
     public long Tick;
 
@@ -19,7 +19,7 @@ public class MediaTrackData
     public int TrackID;
 }
 
-/// A one-time event. Later samples repeat it, so that a lost packet doesn't lose it.
+/// <summary>A one-time event. Later samples repeat it, so that a lost packet doesn't lose it.</summary>
 [LiveData(204)]
 public class EventMediaData : MediaTrackData
 {
@@ -30,6 +30,6 @@ public class EventMediaData : MediaTrackData
     public int Hash;
 }
 
-/// Tells the timeline to resynchronise.
+/// <summary>Tells the timeline to resynchronise.</summary>
 [LiveData(229)]
 public class DelayRefreshMediaData : MediaTrackData;

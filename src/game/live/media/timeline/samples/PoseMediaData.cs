@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// A performer's pose.
+/// <summary>A performer's pose.</summary>
 [LiveData(202)]
 public class PoseMediaData : MediaTrackData
 {
@@ -10,11 +10,11 @@ public class PoseMediaData : MediaTrackData
     [Key(101)]
     public HalfQuaternion BodyRotation;
 
-    /// The bits of a `Half` for each muscle.
+    /// <summary>The bits of a `Half` for each muscle.</summary>
     [Key(102)]
     public ushort[] Muscles;
 
-    /// Copies the muscle values into `output`. Values that the recording doesn't have stay unchanged.
+    /// <summary>Copies the muscle values into `output`. Values that the recording doesn't have stay unchanged.</summary>
     public static void GetMuscles(PoseMediaData data, float[] output)
     {
         for (var i = 0; i < Math.Min(data.Muscles.Length, output.Length); i++)

@@ -9,7 +9,7 @@ public class SoundMediaData : MediaTrackData
     public List<SoundData> SoundList;
 }
 
-/// A sound to play at its tick.
+/// <summary>A sound to play at its tick.</summary>
 [LiveData(227)]
 public class SoundData
 {
@@ -44,7 +44,7 @@ public class SyncSoundMediaData : MediaTrackData
     public List<SyncSoundData> SoundList;
 }
 
-/// A sound that a player of a realtime game plays for all.
+/// <summary>A sound that a player of a realtime game plays for all.</summary>
 [LiveData(207)]
 public class SyncSoundData
 {

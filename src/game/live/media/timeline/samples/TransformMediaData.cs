@@ -13,7 +13,7 @@ public class TransformMediaData : MediaTrackData
     public HalfQuaternion Rotation;
 }
 
-/// A transform that only moves on smoothly within the same group.
+/// <summary>A transform that only moves on smoothly within the same group.</summary>
 [LiveData(224)]
 public class TransformGroupMediaData : MediaTrackData
 {

@@ -2,7 +2,7 @@ using Brevant.Live.Service;
 
 namespace Quorix.Pelloma.Media;
 
-/// An event by its name.
+/// <summary>An event by its name.</summary>
 [LiveData(200100)]
 public class SyncEventCommand : SyncCommand
 {

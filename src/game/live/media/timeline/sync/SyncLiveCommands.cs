@@ -15,7 +15,7 @@ public class SyncSeCommand : SyncCommand
     public float Pitch;
 }
 
-/// A controller's button that went down or up.
+/// <summary>A controller's button that went down or up.</summary>
 [LiveData(200007)]
 public class SyncRemoteInputCommand : SyncCommand
 {
@@ -46,7 +46,7 @@ public enum GrabControllerButtonType
     TriggerD = 3,
 }
 
-/// Opens a part of a game's screen, with the arguments for its texts.
+/// <summary>Opens a part of a game's screen, with the arguments for its texts.</summary>
 [LiveData(200008)]
 public class SyncServiceUICommand : SyncCommand
 {

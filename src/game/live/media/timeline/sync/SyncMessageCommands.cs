@@ -2,7 +2,7 @@ using Brevant.Live.Service;
 
 namespace Quorix.Pelloma.Media;
 
-/// A viewer's message.
+/// <summary>A viewer's message.</summary>
 [LiveData(200004)]
 public class SyncLiveChatCommand : SyncCommand
 {
@@ -43,7 +43,7 @@ public class SyncLiveChatCommand : SyncCommand
     public string UserID;
 }
 
-/// A viewer's gift.
+/// <summary>A viewer's gift.</summary>
 [LiveData(200009)]
 public class SyncGiftCommand : SyncCommand
 {

@@ -2,7 +2,7 @@ using Brevant.Live;
 
 namespace Quorix.Pelloma.Media;
 
-/// The text, or the address of the picture, that an object shows.
+/// <summary>The text, or the address of the picture, that an object shows.</summary>
 [LiveData(200000)]
 public class SyncTextValueData
 {

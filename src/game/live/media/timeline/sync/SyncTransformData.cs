@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// The transform of an object in a realtime game.
+/// <summary>The transform of an object in a realtime game.</summary>
 [LiveData(200001)]
 public class SyncTransformData
 {
@@ -28,6 +28,6 @@ public class SyncChildTransformListData
     public List<SyncChildTransformData> ChildTransformList;
 }
 
-/// An object that physics moves.
+/// <summary>An object that physics moves.</summary>
 [LiveData(200002)]
 public class SyncRigidbodyData;

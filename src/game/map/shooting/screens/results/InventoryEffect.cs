@@ -3,14 +3,14 @@ using Brevant.Live;
 using Brevant.Net;
 using Quorix.FutureEx;
 
-/// The last piece of a gift was found: the pieces close up, and it stands there in its own colours.
+/// <summary>The last piece of a gift was found: the pieces close up, and it stands there in its own colours.</summary>
 public class InventoryEffect : Component
 {
     const string AssetPath = "UI/InventoryEffect",
         PieceMaterialPath = "YellPiece/TippingPiece_Common";
     const int PictureSize = 512;
 
-    /// Pieces along its largest side.
+    /// <summary>Pieces along its largest side.</summary>
     const float Shards = 7;
 
     static readonly NameId InState = "In",
@@ -29,7 +29,7 @@ public class InventoryEffect : Component
     GiftRenderCamera m_Camera;
     readonly List<(Renderer Renderer, IReadOnlyList<Material?> Own)> m_Materials = [];
 
-    /// Plays over `parent` until the player has seen it, then calls `onComplete`.
+    /// <summary>Plays over `parent` until the player has seen it, then calls `onComplete`.</summary>
     public static void Play(GiftItem gift, SceneObject parent, Action onComplete)
     {
         var effect = ResourcesUtility.Instantiate(AssetPath, parent.Transform).Get<InventoryEffect>()!;

@@ -1,4 +1,4 @@
-/// A bar in three layers: what there was, what came, and what came on top. Each counts from the left end.
+/// <summary>A bar in three layers: what there was, what came, and what came on top. Each counts from the left end.</summary>
 public class UIMapPieceMeter : Component
 {
     public enum MeterType
@@ -8,11 +8,11 @@ public class UIMapPieceMeter : Component
         Bonus = 2,
     }
 
-    /// By their type.
+    /// <summary>By their type.</summary>
     Image[] m_Meters = [];
     int m_Require;
 
-    /// `require` is the number of pieces that fills the bar.
+    /// <summary>`require` is the number of pieces that fills the bar.</summary>
     public void Setup(int require, int setNum)
     {
         m_Require = require;

@@ -3,16 +3,16 @@ using Brevant;
 using Brevant.Net;
 using Quorix.Pelloma.Media;
 
-/// How far the gift has been put together that the enemy once was.
+/// <summary>How far the gift has been put together that the enemy once was.</summary>
 public class UIMapShootingResult : Component, IUIMapShootingResult
 {
     public const string AssetPath = "UI/UIMapShootingResult";
     protected const int YellProgressComplete = 100;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     const float CountPause = 0.2f;
 
-    /// Percent that a gift passes, and what is said then; the highest one counts.
+    /// <summary>Percent that a gift passes, and what is said then; the highest one counts.</summary>
     static readonly (int Percent, string[] Voices)[] s_Voices =
     [
         (YellProgressComplete, ["GeneralYellComplete_07_00"]),
@@ -85,7 +85,7 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
             m_OkButton.Object.ActiveSelf = true;
     }
 
-    /// Counts for all gifts at once.
+    /// <summary>Counts for all gifts at once.</summary>
     IEnumerator Count(UIMapShootingResultYell[] yells, Func<UIMapShootingResultYell, IEnumerator> count)
     {
         m_GaugeSound = SoundManager.I.PlaySe(SoundId.SE.MapResultGaugeLoop, loop: true);
@@ -95,7 +95,7 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
         yield return WaitFor.Seconds(CountPause);
     }
 
-    /// Turns the pieces into the gift.
+    /// <summary>Turns the pieces into the gift.</summary>
     IEnumerator Exchange(UIMapShootingResultYell yell)
     {
         yield return yell.Restore();

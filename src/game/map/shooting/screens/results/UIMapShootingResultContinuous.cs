@@ -1,9 +1,9 @@
-/// The gifts of a run: a card for each, two in a line, and how many are whole now.
+/// <summary>The gifts of a run: a card for each, two in a line, and how many are whole now.</summary>
 public class UIMapShootingResultContinuous : UIMapShootingResult
 {
     public new const string AssetPath = "UI/UIMapShootingResultContinuous";
 
-    /// Canvas units: without cards, and for each line of them.
+    /// <summary>Canvas units: without cards, and for each line of them.</summary>
     const float TrayHeight = 252,
         LineHeight = 244;
 

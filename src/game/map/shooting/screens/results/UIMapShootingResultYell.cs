@@ -3,10 +3,10 @@ using Brevant;
 using Brevant.Net;
 using MeterType = UIMapPieceMeter.MeterType;
 
-/// One gift, and how much of it there is.
+/// <summary>One gift, and how much of it there is.</summary>
 public class UIMapShootingResultYell : Component
 {
-    /// Seconds for one count.
+    /// <summary>Seconds for one count.</summary>
     const float MeterIncreaceTime = 0.5f;
     const int Whole = 100;
 
@@ -88,7 +88,7 @@ public class UIMapShootingResultYell : Component
         }
     }
 
-    /// Shows the gift whole, since all its pieces are there.
+    /// <summary>Shows the gift whole, since all its pieces are there.</summary>
     public IEnumerator Restore()
     {
         m_CompleteLabel.ActiveSelf = true;

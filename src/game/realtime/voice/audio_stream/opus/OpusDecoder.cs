@@ -2,15 +2,15 @@ using Concentus;
 
 namespace Quorix.AudioStream.Opus;
 
-/// Decodes Opus packets. After `Dispose` every call is an error.
+/// <summary>Decodes Opus packets. After `Dispose` every call is an error.</summary>
 public sealed class OpusDecoder(int samplingRate, int channel, int frameSize) : IDisposable
 {
     IOpusDecoder? m_Decoder = OpusCodecFactory.CreateDecoder(samplingRate, channel);
 
-    /// Samples of a frame, over all channels: so many must fit into the output.
+    /// <summary>Samples of a frame, over all channels: so many must fit into the output.</summary>
     public int BlockSize { get; } = channel * (frameSize * samplingRate / 1000);
 
-    /// How many samples there are, over all channels: none in a broken packet. Without a packet it guesses what a lost one held.
+    /// <summary>How many samples there are, over all channels: none in a broken packet. Without a packet it guesses what a lost one held.</summary>
     public int Decode(byte[]? packet, float[] samples)
     {
         var decoder = m_Decoder ?? throw new ObjectDisposedException(nameof(OpusDecoder));

@@ -3,7 +3,7 @@ using Concentus.Enums;
 
 namespace Quorix.AudioStream.Opus;
 
-/// Encodes samples as Opus packets. After `Dispose` every call is an error.
+/// <summary>Encodes samples as Opus packets. After `Dispose` every call is an error.</summary>
 public sealed class OpusEncoder : IDisposable
 {
     const int s_MaxPacket = 4000;
@@ -31,10 +31,10 @@ public sealed class OpusEncoder : IDisposable
     public int SamplingRate { get; }
     public int Channel { get; }
 
-    /// Milliseconds.
+    /// <summary>Milliseconds.</summary>
     public int CurrentFrameSize { get; }
 
-    /// Samples of a frame, over all channels.
+    /// <summary>Samples of a frame, over all channels.</summary>
     public int BlockSize => m_FrameSamplesPerChannel * Channel;
 
     public int Bitrate
@@ -73,7 +73,7 @@ public sealed class OpusEncoder : IDisposable
         set => Encoder.UseDTX = value;
     }
 
-    /// Gives the length of the packet. An array that is too short is replaced.
+    /// <summary>Gives the length of the packet. An array that is too short is replaced.</summary>
     public int Encode(float[] samples, ref byte[] packet)
     {
         var length = Encoder.Encode(samples, m_FrameSamplesPerChannel, m_Buffer, m_Buffer.Length);

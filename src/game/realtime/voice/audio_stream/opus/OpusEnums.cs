@@ -24,7 +24,7 @@ public enum Signal
     Music = 3002,
 }
 
-/// Milliseconds.
+/// <summary>Milliseconds.</summary>
 public enum FrameSize
 {
     Frame5ms = 5,

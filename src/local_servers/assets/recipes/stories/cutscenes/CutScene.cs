@@ -3,7 +3,7 @@ using LocalServers.Tables;
 
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 
-/// A row of a cut-scene with its seconds. Empty cells go on from the row before; a new place begins with none.
+/// <summary>A row of a cut-scene with its seconds. Empty cells go on from the row before; a new place begins with none.</summary>
 sealed record CutSceneRow(
     float At,
     float Until,
@@ -16,10 +16,10 @@ sealed record CutSceneRow(
     IReadOnlyDictionary<StoryPerson, string> Moves
 );
 
-/// A cut-scene as it is written: `content/stories/*.csv`.
+/// <summary>A cut-scene as it is written: `content/stories/*.csv`.</summary>
 sealed class CutScene
 {
-    /// How long the last picture stays.
+    /// <summary>How long the last picture stays.</summary>
     const float LastSeconds = 4;
     const string Marks = "marks",
         Throw = "throw";
@@ -27,7 +27,7 @@ sealed class CutScene
     public string Name { get; }
     public StoryPerson[] People { get; }
 
-    /// Where each of them stands, left and forward as they see it.
+    /// <summary>Where each of them stands, left and forward as they see it.</summary>
     public IReadOnlyDictionary<StoryPerson, Vector2> Places { get; }
     public CutSceneRow[] Rows { get; }
     public float Length => Rows[^1].Until;
@@ -74,7 +74,7 @@ sealed class CutScene
         Rows = Array.ConvertAll(rows, row => row with { At = row.At - start, Until = row.Until - start });
     }
 
-    /// A last row with the key `throw` goes round until the player has thrown a gift; it is a part of its own.
+    /// <summary>A last row with the key `throw` goes round until the player has thrown a gift; it is a part of its own.</summary>
     public (CutScene Before, CutScene? Waiting) Split() =>
         Rows[^1].Key == Throw ? (new(this, Rows[..^1]), new(this, [Rows[^1] with { Key = "" }])) : (this, null);
 
@@ -83,7 +83,7 @@ sealed class CutScene
             ? new(x, z)
             : throw new FormatException($"{mark} is no place");
 
-    /// The rows in groups, from one change of place to the next.
+    /// <summary>The rows in groups, from one change of place to the next.</summary>
     public IEnumerable<(float From, float Until, CutSceneRow[] Rows)> Scenes()
     {
         for (var first = 0; first < Rows.Length; )
@@ -94,7 +94,7 @@ sealed class CutScene
         }
     }
 
-    /// What the things do. An act goes on over rows that name no other.
+    /// <summary>What the things do. An act goes on over rows that name no other.</summary>
     public IEnumerable<(float From, float Until, string Name)> Acts()
     {
         for (var first = 0; first < Rows.Length; )
@@ -106,6 +106,6 @@ sealed class CutScene
         }
     }
 
-    /// Whether somebody plays in the scene.
+    /// <summary>Whether somebody plays in the scene.</summary>
     public static bool IsThere(StoryPerson who, CutSceneRow[] scene) => scene.Any(row => row.Moves[who] != "");
 }

@@ -1,11 +1,11 @@
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 
-/// Where the one camera of a cut-scene stands. It cuts with each shot, and comes a little nearer while the shot lasts.
+/// <summary>Where the one camera of a cut-scene stands. It cuts with each shot, and comes a little nearer while the shot lasts.</summary>
 static class CutSceneCamera
 {
     public readonly record struct Shot(Vector3 Target, float Away, float Side, float Height)
     {
-        /// The camera sees people from the front: they look to +z.
+        /// <summary>The camera sees people from the front: they look to +z.</summary>
         public Vector3 At(float nearer)
         {
             var side = Side * MathF.PI / 180;
@@ -15,7 +15,7 @@ static class CutSceneCamera
 
     public const float FieldOfView = 34;
 
-    /// Faces stand in the upper half of the picture, over the words.
+    /// <summary>Faces stand in the upper half of the picture, over the words.</summary>
     const float Lower = .3f,
         Nearer = .07f,
         FaceOfPerformer = 1.17f,
@@ -50,7 +50,7 @@ static class CutSceneCamera
         }
     }
 
-    /// Places and angles by time, as motions write them.
+    /// <summary>Places and angles by time, as motions write them.</summary>
     public static (string Places, string Angles) Keys(IReadOnlyList<(float From, float Until, Shot Shot)> shots)
     {
         List<string> places = [],

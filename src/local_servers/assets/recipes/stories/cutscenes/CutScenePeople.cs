@@ -2,14 +2,14 @@ using Figures;
 
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 
-/// What the people of a cut-scene do: performers have the words of lives' acts, the robot his clips.
+/// <summary>What the people of a cut-scene do: performers have the words of lives' acts, the robot his clips.</summary>
 static class CutScenePeople
 {
     const float BeatsOfSecond = TalkMotions.Pace / 60,
         Fade = .25f;
     const string RobotMotions = "Map/Player/Motions/2000001:";
 
-    /// The robot's clips with their seconds, and what follows each; those without go on.
+    /// <summary>The robot's clips with their seconds, and what follows each; those without go on.</summary>
     static readonly Dictionary<string, (float Seconds, string Then)> Robot = new()
     {
         ["idle"] = (0, ""),
@@ -39,7 +39,7 @@ static class CutScenePeople
         return evening;
     }
 
-    /// Whom somebody looks at stands there by name.
+    /// <summary>Whom somebody looks at stands there by name.</summary>
     static string Words(CutScene scene, string words) =>
         string.Join(
             ' ',
@@ -50,7 +50,7 @@ static class CutScenePeople
                 )
         );
 
-    /// A model without meshes, with all that she does as its clip.
+    /// <summary>A model without meshes, with all that she does as its clip.</summary>
     public static byte[] File(Evening evening, string name)
     {
         var clip = evening.Write().Play(Evening.Body);
@@ -59,7 +59,7 @@ static class CutScenePeople
         );
     }
 
-    /// The clip with its beats turned into seconds.
+    /// <summary>The clip with its beats turned into seconds.</summary>
     static Clip Slowed(Clip clip) =>
         clip with
         {
@@ -82,7 +82,7 @@ static class CutScenePeople
             to.Add(time / BeatsOfSecond, value);
     }
 
-    /// The feeling that belongs to each of her moves.
+    /// <summary>The feeling that belongs to each of her moves.</summary>
     public static IEnumerable<(float From, float Until, string Mood)> Moods(Evening evening, float start, float end)
     {
         var moves = evening.Moves.Select(move => (At: start + move.Beat / BeatsOfSecond, move.Move.Mood)).ToArray();
@@ -94,7 +94,7 @@ static class CutScenePeople
             );
     }
 
-    /// Each clip gives way to the next one.
+    /// <summary>Each clip gives way to the next one.</summary>
     public static IEnumerable<(float From, float Until, string Motion)> RobotClips(StoryPerson who, CutSceneRow[] rows)
     {
         var starts = new List<(float At, string Clip)>();

@@ -6,7 +6,7 @@ namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 
 using static CutSceneScore;
 
-/// Makes a cut-scene's scene, its sequence and the motions of its people from a table.
+/// <summary>Makes a cut-scene's scene, its sequence and the motions of its people from a table.</summary>
 sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
 {
     const string Set = "Set",
@@ -14,10 +14,10 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
 
     const string TopMotions = $"{CutSceneTemplate.Top}:";
 
-    /// The cut is seen first.
+    /// <summary>The cut is seen first.</summary>
     const float BeforeVoice = .2f;
 
-    /// Where cut-scenes play, with their music.
+    /// <summary>Where cut-scenes play, with their music.</summary>
     static readonly Dictionary<string, (string Scene, string Music)> Places = new()
     {
         ["駅前"] = ("Sequence/Places/StationSquare", "StoryNormal2"),
@@ -108,7 +108,7 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
         );
     }
 
-    /// The speaker stands before 「：」.
+    /// <summary>The speaker stands before 「：」.</summary>
     void AddWords(CutScene scene, CutSceneScore score)
     {
         var captions = scene.Rows.Where(row => row.Caption != "").ToArray();
@@ -205,7 +205,7 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
         );
     }
 
-    /// All who see the bouquet follow it with their eyes until it is gone.
+    /// <summary>All who see the bouquet follow it with their eyes until it is gone.</summary>
     static void AddEyes(CutScene scene, string name, CutSceneScore score)
     {
         var seen = scene

@@ -2,18 +2,18 @@ using System.Text.Json;
 
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 
-/// The sequence of a cut-scene as the game reads it: tracks with clips from one second to another.
+/// <summary>The sequence of a cut-scene as the game reads it: tracks with clips from one second to another.</summary>
 sealed class CutSceneScore(float length)
 {
     const int FrameRate = 30;
 
     readonly List<object> tracks = [];
 
-    /// A behaviour by its class.
+    /// <summary>A behaviour by its class.</summary>
     public static Dictionary<string, object> Do(string type, params (string Name, object Value)[] fields) =>
         StoryScript.Op(type, fields);
 
-    /// The part of a thing: whose, its name there, and which of several.
+    /// <summary>The part of a thing: whose, its name there, and which of several.</summary>
     public static object To(string whose, string key = "root", int index = 0) =>
         new
         {

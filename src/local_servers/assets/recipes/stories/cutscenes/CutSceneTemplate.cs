@@ -3,13 +3,13 @@ using System.Text;
 
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 
-/// The scene of a cut-scene: who plays and what else moves in it, the camera, and the words below. The place around them is a scene of its own.
+/// <summary>The scene of a cut-scene: who plays and what else moves in it, the camera, and the words below. The place around them is a scene of its own.</summary>
 static class CutSceneTemplate
 {
     public const string Top = "Map/Enemy/Kinds/001";
     const string Bouquet = "Live/Track/Objects/3000001";
 
-    /// The name by which the sequence finds somebody.
+    /// <summary>The name by which the sequence finds somebody.</summary>
     public static string NameOf(StoryPerson who) => $"{who.Code}_{who.PellomaId}";
 
     public static string Write(CutScene scene, Func<StoryPerson, Vector3> placeOf)

@@ -1,16 +1,16 @@
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 
-/// How the things of a cut-scene move: each act is a course in time, in metres and degrees of the scene, where people look to +z.
+/// <summary>How the things of a cut-scene move: each act is a course in time, in metres and degrees of the scene, where people look to +z.</summary>
 static class CutSceneThings
 {
     public readonly record struct Pose(Vector3 Place, Vector3 Turn = default, float Size = 1);
 
     public const int PetalCount = 8;
 
-    /// Seconds until nothing is left of the bouquet.
+    /// <summary>Seconds until nothing is left of the bouquet.</summary>
     public const float VanishTime = 1;
 
-    /// What an act sounds like, so many seconds after it has begun.
+    /// <summary>What an act sounds like, so many seconds after it has begun.</summary>
     public static readonly Dictionary<string, (float After, SoundId.SE Sound)> Sounds = new()
     {
         ["bouquet flies"] = (0, SoundId.SE.GiftThrowFly),
@@ -26,7 +26,7 @@ static class CutSceneThings
     const float Fall = .55f,
         Death = 2.5f;
 
-    /// Where a top spins, where gifts become whole, and what the robot holds up.
+    /// <summary>Where a top spins, where gifts become whole, and what the robot holds up.</summary>
     static readonly Vector3 Top = new(.62f, .5f, .35f),
         Middle = new(0, 1.62f, .3f),
         Hands = new(-.32f, 1.42f, .12f),
@@ -34,7 +34,7 @@ static class CutSceneThings
         Stage = new(0, 1.5f, .75f);
     static readonly Pose Gone = new(Middle, default, 0);
 
-    /// The robot stands aside when there is a top to look at.
+    /// <summary>The robot stands aside when there is a top to look at.</summary>
     public static readonly Vector3 RobotBesideTop = new(-.32f, 0, 0);
 
     public static Pose TopAt(string act, float time) =>
@@ -138,7 +138,7 @@ static class CutSceneThings
         };
     }
 
-    /// What a shot that is named after a thing looks at.
+    /// <summary>What a shot that is named after a thing looks at.</summary>
     public static Vector3? Find(string thing) =>
         thing switch
         {

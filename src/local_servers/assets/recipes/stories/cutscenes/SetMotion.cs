@@ -3,12 +3,12 @@ using System.Text;
 
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 
-/// One long motion of all that stands in a cut-scene: camera, light and things.
+/// <summary>One long motion of all that stands in a cut-scene: camera, light and things.</summary>
 static class SetMotion
 {
     const float Step = 1 / 12f;
 
-    /// Over the picture: colour and strength.
+    /// <summary>Over the picture: colour and strength.</summary>
     static readonly Dictionary<string, string> Lights = new()
     {
         [""] = "0 0 0 0",
@@ -21,7 +21,7 @@ static class SetMotion
     public static string Key(float time, params float[] values) =>
         string.Join(' ', values.Prepend(time).Select(value => value.ToString("0.###", CultureInfo.InvariantCulture)));
 
-    /// A shot goes on as long as the rows name the same one in the same place.
+    /// <summary>A shot goes on as long as the rows name the same one in the same place.</summary>
     static List<(float From, float Until, CutSceneCamera.Shot Shot)> Shots(
         CutScene scene,
         Func<StoryPerson, Vector3> placeOf
@@ -36,7 +36,7 @@ static class SetMotion
         return shots;
     }
 
-    /// The lamps come on at dusk, when the story says so.
+    /// <summary>The lamps come on at dusk, when the story says so.</summary>
     static string Lamps(CutScene scene) =>
         scene.Rows.FirstOrDefault(row => row.Act == "post office lights up") is { } row
             ? $"0 0, {Key(row.At, 0)}, {Key(row.At + .3f, 1)}"
