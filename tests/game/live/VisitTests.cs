@@ -204,10 +204,9 @@ public sealed class VisitTests
         Assert.Equal(gold - 80, Purse().Gold);
         AssertBrings(400);
         album.Shoot(player, "accessory");
-        var adorned = Looks();
         OpenGifts<UILiveOrnamentSelectItem>("アクセサリー");
         player.Tap("着用中");
-        player.WaitFor(() => Looks() != adorned, "what she wore without it");
+        player.WaitFor(() => Looks() == before, "her dress alone");
 
         (stamps, gold) = Purse();
         OpenGift();
@@ -365,14 +364,8 @@ public sealed class VisitTests
         {
             player.WaitFor(() => SceneObject.FindAny<T>() is null, "the end of the last choice");
             player.TapNamed("m_GiftButton");
-            player.WaitFor(
-                () =>
-                {
-                    player.TryTap(page);
-                    return SceneObject.FindAny<T>() is not null;
-                },
-                page
-            );
+            player.Tap(page);
+            player.WaitFor<T>();
             player.Step(30);
         }
 

@@ -66,10 +66,6 @@ public class UITransitionMoveAlphaFade : UITransitionBase
         m_Value = Math.Clamp(value, 0, 1);
         foreach (var target in m_TargetList)
             target.Place(m_Value);
-        // A screen over it may leave some places free: there a finger would press what nobody sees.
-        var isSeen = m_Value > 0;
-        if (isSeen != m_CanvasGroup.Alpha > 0)
-            m_CanvasGroup.Interactable = isSeen;
         m_CanvasGroup.Alpha = m_Value;
     }
 
