@@ -38,7 +38,7 @@ public sealed class Puppet(Skeleton skeleton)
     /// <summary>Puts a joint that hangs elsewhere where a place on another one is now; the less it is held, the nearer it comes to the middle, upright.</summary>
     public Puppet Ride(string rider, string joint, float held = 1)
     {
-        var place = skeleton[rider].Place - skeleton[joint].Place;
+        Vector3 place = skeleton[rider].Place - skeleton[joint].Place;
         var turn = Quaternion.Identity;
         for (var at = joint; at is not null && at != skeleton[rider].Parent; at = skeleton[at].Parent)
         {

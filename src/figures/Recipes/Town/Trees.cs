@@ -45,7 +45,7 @@ static class Trees
             ),
             Tree("TreePine1", toy =>
             {
-                var needles = Crown(0x3F9E73);
+                Paint needles = Crown(0x3F9E73);
                 if (toy.Far)
                 {
                     toy.Bar(default, new(.8f, 8, 0), .5f, Trunk, 3)
