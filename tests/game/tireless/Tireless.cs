@@ -229,11 +229,12 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         Pass(1);
     }
 
-    /// <summary>The question whether he is sure may come late.</summary>
+    /// <summary>The question whether he is sure may come late. In a recording Escape only stops it, and a door leads out.</summary>
     void LeaveLive()
     {
-        if (Buttons.All().Find(button => Buttons.NameOf(button).EndsWith("はい")) is { } sure)
-            pressing.Press(sure);
+        var way = dice.Next(2) == 0 ? "m_ExitButton" : "はい";
+        if (Buttons.All().Find(one => Buttons.NameOf(one).EndsWith(way)) is { } button)
+            pressing.Press(button);
         else
             Do("leaves the live", () => player.Press(Key.Escape));
         Pass(2);
@@ -286,10 +287,10 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         return where;
     }
 
-    /// <summary>Something may come up meanwhile: then it is looked at the next time.</summary>
+    /// <summary>Something may come up meanwhile: then it is looked at the next time. The last steps are told to the servers within a minute.</summary>
     void Look()
     {
-        const int seconds = 30;
+        const int seconds = 65;
         var missing = "";
         if (CanWalk)
             WalkLook.SendNews();
