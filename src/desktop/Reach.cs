@@ -24,7 +24,8 @@ public static class Reach
     /// <summary>It can be used, and nothing lies before its middle.</summary>
     public static bool CanPress(Control control)
     {
-        if (!control.IsUsable)
+        // A screen that is being made lies on no canvas yet.
+        if (!control.IsUsable || control.Object.GetInParents<Canvas>() is null)
             return false;
         return new Rect(0, 0, 1, 1).Contains(PlaceOf(control.Box))
             && Under(control)?.GetInParents<Control>() == control;

@@ -22,7 +22,8 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         PatienceWithOthers = 900;
 
     /// <summary>What a busy machine loads late isn't a dead end.</summary>
-    static readonly TimeSpan s_Late = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan s_Late = TimeSpan.FromMinutes(2),
+        s_LateDownload = TimeSpan.FromMinutes(10);
 
     /// <summary>Things on the walk to which he may go.</summary>
     static readonly Type[] s_Goals =
@@ -229,11 +230,18 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         Pass(1);
     }
 
-    /// <summary>The question whether he is sure may come late.</summary>
+    /// <summary>The question whether he is sure may come late. The back key only stops a recording, and lets it go on.</summary>
     void LeaveLive()
     {
-        if (Buttons.All().Find(button => Buttons.NameOf(button).EndsWith("はい")) is { } sure)
-            pressing.Press(sure);
+        var buttons = Buttons.All();
+        if (
+            (
+                buttons.Find(button => Buttons.NameOf(button).EndsWith("はい"))
+                ?? buttons.Find(button => button.Object.Name == "m_ExitButton")
+            ) is
+            { } wayOut
+        )
+            pressing.Press(wayOut);
         else
             Do("leaves the live", () => player.Press(Key.Escape));
         Pass(2);
@@ -247,7 +255,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         bool IsPatient() =>
             Clock.RealTime < from + (Scene is MapScene or MyRoomScene or LiveScene ? Patience : PatienceWithOthers);
 
-        for (; IsPatient() || busy.Elapsed < s_Late; Pass(.7f))
+        for (; IsPatient() || busy.Elapsed < (player.Sees("ダウンロード中") ? s_LateDownload : s_Late); Pass(.7f))
         {
             if (IsAtRest)
                 return true;
@@ -286,13 +294,17 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         return where;
     }
 
-    /// <summary>Something may come up meanwhile: then it is looked at the next time.</summary>
+    /// <summary>Something may come up meanwhile: then it is looked at the next time. The last steps are told to the servers within a minute.</summary>
     void Look()
     {
-        const int seconds = 30;
+        const int seconds = 65;
         var missing = "";
         if (CanWalk)
+        {
             WalkLook.SendNews();
+            // The servers hear only now and then how far he has walked, and what that did to his legs.
+            Map.PlayerManager.Way.RequestMapSave(false, null, null, true);
+        }
         for (var i = 0; i < seconds && IsAtRest && (missing = player.Missing()) != ""; i++)
             Pass(1);
         if (!IsAtRest || missing == "")
