@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The place in a text where the next character goes. Of a line that is longer than its box it shows the part about that place.</summary>
+/// <summary>The place in a text where the next character goes. Of a text that is larger than its box it shows the part about that place.</summary>
 internal sealed class TextCaret
 {
     const float Width = 3,
@@ -30,7 +30,10 @@ internal sealed class TextCaret
 
     public void Show(Text display, string text, int at, bool visible)
     {
-        firstShown = visible && !display.Wraps ? FirstShown(display, text, at) : 0;
+        firstShown =
+            !visible ? 0
+            : display.Wraps ? FirstOfLines(display, text, at)
+            : FirstShown(display, text, at);
         shown = text[firstShown..];
         display.Value = shown;
         if (!visible)
@@ -72,6 +75,21 @@ internal sealed class TextCaret
         var first = Math.Min(firstShown, at);
         while (first < at && display.SizeOf(text[first..at]).X > room)
             first++;
+        return first;
+    }
+
+    /// <summary>Drops lines at the top until the caret's is there. The text stands still while he writes in what is shown.</summary>
+    int FirstOfLines(Text display, string text, int at)
+    {
+        var first = firstShown;
+        if (at < first || text.Length < first + shown.Length)
+            first = 0;
+        display.Value = text[first..];
+        while (!display.Lines.Shows(at - first))
+        {
+            first += display.Lines.FirstLength;
+            display.Value = text[first..];
+        }
         return first;
     }
 

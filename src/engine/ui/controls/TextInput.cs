@@ -15,9 +15,13 @@ public class TextInput : Control, IPointerClick
     {
         if (!IsUsable)
             return;
-        Focus();
-        if (Display.Box.ScreenToLocal(pointer.Position, out Vector2 local))
+        // Where he touches what he sees: with the keyboard another part of a long text may show.
+        if (Display is not null && Display.Box.ScreenToLocal(pointer.Position, out Vector2 local))
             caret.MoveTo(this, local);
+        var place = caret.Place;
+        Focus();
+        caret.Place = place;
+        Show();
     }
 
     public string Value

@@ -356,10 +356,7 @@ internal sealed class TextLines
     public Vector2 GapBefore(int at)
     {
         var up = Looks[0].Size * (0.5f - Descent);
-        var letter = 0;
-        // letters of two characters count twice
-        while (letter < letters.Count && at > 0)
-            at -= letters[letter++].Sign > char.MaxValue ? 2 : 1;
+        var letter = LetterAt(at);
         for (var i = lines.Count - 1; i >= 0; i--)
         {
             Line line = lines[i];
@@ -372,6 +369,39 @@ internal sealed class TextLines
         }
         return default;
     }
+
+    /// <summary>Returns whether a caret before the character at this place stands in a line that is left after `Cut`.</summary>
+    public bool Shows(int at)
+    {
+        Line last = lines[^1];
+        var letter = LetterAt(at);
+        return letter < last.End || letter == last.End && (letter == letters.Count || letters[letter].Sign == '\n');
+    }
+
+    /// <summary>How many characters the first line takes, with the sign that ends it.</summary>
+    public int FirstLength
+    {
+        get
+        {
+            var end = lines[0].End;
+            if (end < letters.Count && letters[end].Sign == '\n')
+                end++;
+            var length = 0;
+            for (var i = 0; i < end; i++)
+                length += Characters(letters[i]);
+            return length;
+        }
+    }
+
+    int LetterAt(int character)
+    {
+        var letter = 0;
+        while (letter < letters.Count && character > 0)
+            character -= Characters(letters[letter++]);
+        return letter;
+    }
+
+    static int Characters(in Letter letter) => letter.Sign > char.MaxValue ? 2 : 1;
 
     public string? LinkAt(Vector2 place)
     {
