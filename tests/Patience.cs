@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Tests;
 
 /// <summary>
-/// How long a test waits for something until it says that it hasn't come. Asked once a frame, it ends after more frames than any wait here needs, whole rounds of a game included.
+/// How long a test waits for something before it fails. It ends after more frames than any wait here needs, whole rounds of a game included, if it is asked once a frame.
 /// Loads and servers have threads of their own, which a busy machine runs late: they get a minute.
 /// </summary>
 public sealed class Patience

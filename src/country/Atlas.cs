@@ -14,7 +14,7 @@ public sealed class Atlas
     readonly (Spot Low, Spot High)[] boxes;
     readonly Dictionary<int, string> routes = [];
 
-    /// <summary>One for all who look at the country in this program, since each knows much.</summary>
+    /// <summary>The instance for the whole program; sharing it saves memory, since each one caches a lot.</summary>
     public static Atlas Shared => shared.Value;
 
     public Facts Facts { get; } = new();
@@ -130,7 +130,7 @@ public sealed class Atlas
         return map;
     }
 
-    /// <summary>What of a quarter lies in the tile.</summary>
+    /// <summary>Adds the part of a quarter that lies in the tile.</summary>
     static void Add(Built built, TileMap map, Paver paver)
     {
         var corner = map.Tile.Corner;
@@ -338,7 +338,7 @@ public sealed class Atlas
             || two.Streets.Exists(street => street.A == at || street.B == at);
     }
 
-    /// <summary>Of a street: all over water, or all on land.</summary>
+    /// <summary>Consecutive pieces of a street that are all over water, or all on land.</summary>
     readonly record struct Stretch(bool Wet, List<(Spot A, Spot B)> Pieces)
     {
         public double Length => Pieces.Sum(piece => (piece.B - piece.A).Length);

@@ -3,13 +3,13 @@ namespace Country;
 /// <summary>A bridge over water that one crosses on foot.</summary>
 public sealed record Bridge(Spot Near, Spot Middle, Spot Far)
 {
-    /// <summary>Shorter ones lead over brooks.</summary>
+    /// <summary>Shorter bridges are ignored, since they only cross brooks.</summary>
     const double Shortest = 30;
 
-    /// <summary>Who lives far from rivers walks farther.</summary>
+    /// <summary>How far to search; the second distance is for players who live far from any river.</summary>
     static readonly double[] Reaches = [1500, 3500];
 
-    /// <summary>How much a bridge counts that lies across the way instead of along it, in units of a longer walk.</summary>
+    /// <summary>The penalty for a bridge that lies across the direction of the walk instead of along it, as extra length.</summary>
     const double Crooked = 900;
 
     /// <summary>The bridge that best lies on a walk of this length; null where there is no river.</summary>
@@ -27,7 +27,7 @@ public sealed record Bridge(Spot Near, Spot Middle, Spot Far)
         );
     }
 
-    /// <summary>All in the tiles up to there.</summary>
+    /// <summary>All bridges over rivers in the tiles within reach.</summary>
     public static IEnumerable<Bridge> Around(Func<Tile, TileMap> look, Spot here, double reach)
     {
         var (low, high) = (Tile.Of(here - new Spot(reach, reach)), Tile.Of(here + new Spot(reach, reach)));
@@ -42,13 +42,13 @@ public sealed record Bridge(Spot Near, Spot Middle, Spot Far)
                     : new(way.B, way.Middle, way.A);
     }
 
-    /// <summary>What a tile has of bridges, over brooks too, in straight pieces.</summary>
+    /// <summary>The straight pieces of all bridges in a tile, including those over brooks.</summary>
     public static IEnumerable<(Spot A, Spot B)> PiecesIn(TileMap map) =>
         from road in map.Roads
         where road.Bridge && road.Kind is not (RoadKind.Rail or RoadKind.Expressway)
         select (map.Tile.Corner + map.Nodes[road.From], map.Tile.Corner + map.Nodes[road.To]);
 
-    /// <summary>Takes all pieces of one bridge: they lie end to end.</summary>
+    /// <summary>Removes the pieces of one bridge from the list and joins them end to end.</summary>
     static (Spot A, Spot Middle, Spot B, double Length) Join(List<(Spot A, Spot B)> pieces)
     {
         var way = new List<Spot> { pieces[0].A, pieces[0].B };

@@ -35,7 +35,7 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
         );
     }
 
-    /// <summary>Away from the nearest edge, so that odd plots get a proper house too.</summary>
+    /// <summary>Moves a building away from the nearest edge, so that odd plots get a proper house too.</summary>
     static Spot Centred(IReadOnlyList<Spot> part, Spot middle)
     {
         for (var turn = 0; turn < 6; turn++)
@@ -69,7 +69,7 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
             : BuildingKind.House;
     }
 
-    /// <summary>Half its sides; none where the plot is too small.</summary>
+    /// <summary>Half the width and depth of a building on this plot; null when the plot is too small.</summary>
     (double Width, double Depth)? Fit(BuildingKind kind, IReadOnlyList<Spot> part, Spot middle, Spot front)
     {
         var (low, high) = Shape.Extent(part, front.Right);
@@ -116,7 +116,7 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
         return even < 3.4 ? null : (width, depth);
     }
 
-    /// <summary>No square of a town, no water and no woods where it would stand.</summary>
+    /// <summary>True when a building here would stand on no town square, no water and no woods.</summary>
     bool IsFree(Spot middle, Spot front, double width, double depth)
     {
         var round = Math.Sqrt(width * width + depth * depth);

@@ -55,7 +55,7 @@ sealed class Built
                 roadside.Buffer(Plan.Bend(line[0]), b - a);
             if (plan.Ends(i, j, to))
                 roadside.Buffer(Plan.Bend(line[^1]), a - b);
-            // each border is seen to by one of its quarters
+            // a border belongs to two quarters, and only one of them adds the barriers
             foreach (var (side, gate) in ((int, Spot)[])[(from, a), (to, b)])
                 if (side is 0 or 3 && Quarter.Borders[side].Kind != RoadKind.None)
                     roadside.Crossing(Quarter.Borders[side], gate);
@@ -90,7 +90,7 @@ sealed class Built
         Things.TrimExcess();
     }
 
-    /// <summary>A straight line of the plan as it lies on the bent land.</summary>
+    /// <summary>Applies the bends of the land to a straight line of the plan, and returns it as straight pieces.</summary>
     internal static IEnumerable<(Spot A, Spot B)> Pieces(Spot a, Spot b, double longest)
     {
         var count = Math.Max(1, (int)Math.Ceiling((b - a).Length / longest));
@@ -233,7 +233,7 @@ sealed class Built
         return found;
     }
 
-    /// <summary>How far the nearest street stays away from a line of the plan; below 0 where one crosses it.</summary>
+    /// <summary>The distance between a line of the plan and the nearest street's edge; negative where a street crosses it.</summary>
     double Free(Spot from, Spot to)
     {
         Spot a = Plan.Bend(from),
@@ -260,7 +260,7 @@ sealed class Built
             far = 0;
         if (dry < -420)
             return;
-        // where neither water nor woods are near nobody needs to look for them
+        // far from water and woods, later checks for them are skipped
         foreach (var at in ring)
             far = Math.Max(far, (at - middle).Length);
         roadside.Dry = builder.Dry = dry > far * 1.7 + 40;
@@ -328,7 +328,7 @@ sealed class Built
         return plot;
     }
 
-    /// <summary>Houses look to a street that is really there.</summary>
+    /// <summary>Collects the sides of a block on which a street was really built, since houses face those.</summary>
     void FindFronts(Block block, List<Spot> ring)
     {
         fronts.Clear();

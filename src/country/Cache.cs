@@ -2,11 +2,11 @@ using System.Collections.Concurrent;
 
 namespace Country;
 
-/// <summary>Keeps what was asked for last, up to a number, for any thread. What is forgotten is made again, the same as before.</summary>
+/// <summary>Caches recently used values for any thread. `make` must always return the same value for a key, since forgotten ones are made again.</summary>
 sealed class Cache<TKey, TValue>(int most, Func<TKey, TValue> make)
     where TKey : notnull
 {
-    /// <summary>When the young are half of all, they become the old ones, and what nobody has asked for since goes.</summary>
+    /// <summary>When `young` holds half of `most`, it replaces `old`; entries of `old` that weren't used since are dropped.</summary>
     volatile ConcurrentDictionary<TKey, TValue> young = new(),
         old = new();
     int count;

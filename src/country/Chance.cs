@@ -1,6 +1,6 @@
 namespace Country;
 
-/// <summary>Numbers that look random and depend on a place alone. Only exact arithmetic, so every machine agrees.</summary>
+/// <summary>Pseudo-random numbers that depend only on a place. The arithmetic is exact, so that every machine agrees.</summary>
 static class Chance
 {
     public static uint Bits(int a, int b, int salt)
@@ -14,7 +14,7 @@ static class Chance
     /// <summary>From 0 to 1.</summary>
     public static double Share(int a, int b, int salt) => Bits(a, b, salt) / 4294967296.0;
 
-    /// <summary>A smooth surface of hills and hollows from -1 to 1. Its grid lies across the streets', so that nobody sees it.</summary>
+    /// <summary>Smooth noise from -1 to 1. Its grid is rotated against that of the streets, so that nobody notices it.</summary>
     public static double Wave(Spot at, double size, int salt)
     {
         double x = (at.X * .8 + at.Y * .6) / size,
@@ -37,7 +37,7 @@ static class Chance
         : share * share * (3 - 2 * share);
 }
 
-/// <summary>A row of such numbers.</summary>
+/// <summary>A sequence of pseudo-random numbers.</summary>
 struct Dice(uint seed)
 {
     public uint Bits()

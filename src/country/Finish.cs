@@ -1,6 +1,6 @@
 namespace Country;
 
-/// <summary>What only a whole tile knows: squares of towns, stripes at crossings, railings of bridges.</summary>
+/// <summary>Adds what depends on a whole tile: squares of towns, stripes at crossings, railings of bridges.</summary>
 static class Finish
 {
     /// <summary>Paves the square and sets trees, lamps and benches along its rim, but not on the streets that lead to it.</summary>
@@ -70,7 +70,7 @@ static class Finish
                 }
     }
 
-    /// <summary>Where streets bend or meet at a slant, what is parked beside one may stand where people walk along another.</summary>
+    /// <summary>True when a parked car stands on the pavement of another street, as happens where streets bend or meet at a slant.</summary>
     static bool IsOnPavement(TileMap map, Thing car)
     {
         foreach (var road in map.Roads)

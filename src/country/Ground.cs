@@ -37,7 +37,7 @@ public sealed partial class Ground
             nearWays.Add(way.A, way.B, way);
     }
 
-    /// <summary>Lines by the large squares near which they lie.</summary>
+    /// <summary>A spatial index: finds lines by the large square of the map near which they lie.</summary>
     sealed class Nearby<T>
     {
         const double Square = 16384,
@@ -116,7 +116,7 @@ public sealed partial class Ground
         return true;
     }
 
-    /// <summary>Above 0 in the woods, below outside; the line between them swings.</summary>
+    /// <summary>Positive in the woods, negative outside. Noise makes the edge of the woods irregular.</summary>
     double Wood(Spot at, double steep)
     {
         if (steep < .13)
@@ -130,7 +130,7 @@ public sealed partial class Ground
             - Math.Max(0, people - .5) * 3;
     }
 
-    /// <summary>Where the houses of the country draw together.</summary>
+    /// <summary>True where the scattered houses of the countryside form a village.</summary>
     internal bool Village(Spot at) => Chance.Wave(at, 820, 42) + (People(at) - .12) * 2.2 > .62;
 
     /// <summary>Where woods stand among the fields, up to the main roads.</summary>
@@ -177,7 +177,7 @@ public sealed partial class Ground
         return height + 1.8 * (wet ? Chance.Smooth(Dry(at) / 14) : 1);
     }
 
-    /// <summary>Down to the sea and to the lakes; rivers only lie a little lower than their banks.</summary>
+    /// <summary>The height without rivers and ponds. It falls to 0 at the sea and at lakes.</summary>
     double Bare(Spot at, (double Height, double Steep) relief)
     {
         var shore = Shore(at, false);

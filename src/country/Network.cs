@@ -207,7 +207,7 @@ sealed class Network
             list.Add((from, to));
     }
 
-    /// <summary>A corner of the way, rounded off with its neighbours.</summary>
+    /// <summary>A corner of the way, averaged with its neighbours for a smoother line.</summary>
     static Spot Middle((int X, int Y)[] way, int at)
     {
         var reach = Math.Min(4, Math.Min(at, way.Length - 1 - at));

@@ -143,7 +143,7 @@ sealed class Plan(Ground ground, Network network)
         }
     }
 
-    /// <summary>Bends straight streets a little, the same way for all that lies near.</summary>
+    /// <summary>Distorts the plan smoothly, so that straight streets bend a little and neighbours still fit together.</summary>
     public static Spot Bend(Spot at) => at + new Spot(Chance.Wave(at, 620, 23) * 26, Chance.Wave(at, 620, 24) * 26);
 
     /// <summary>Whether a quarter has streets of its own.</summary>

@@ -8,7 +8,7 @@ sealed class Wall(Spot a, Spot b, RoadKind kind)
     public RoadKind Kind => kind;
     public double Length { get; } = (b - a).Length;
 
-    /// <summary>Shares of the way, in order.</summary>
+    /// <summary>Where other lines meet this one: ascending shares of its length.</summary>
     public List<double> Nodes { get; } = [0, 1];
 
     /// <summary>Places that both sides of a border prefer, so that streets run on across it.</summary>
@@ -290,7 +290,7 @@ sealed class Quarter
         return (low, high);
     }
 
-    /// <summary>Cuts a block in two along a line, which becomes a street; ends move to a street on the other side when one is near.</summary>
+    /// <summary>Cuts a block in two along a line, which becomes a street. Its ends snap to a street on the other side when one is near.</summary>
     (Block, Block)? Cut(Block block, Spot through, Spot way, RoadKind kind, double snap)
     {
         var sides = block.Sides;
@@ -369,7 +369,7 @@ sealed class Quarter
             high = Math.Max(side.From, side.To);
         if (near == 0)
         {
-            // exact lines only join what they would miss by a hair
+            // without snapping, lines only join nodes that differ by a rounding error
             foreach (var node in side.Wall.Nodes)
                 if (Math.Abs(node - share) * length < 1e-4)
                     return node;

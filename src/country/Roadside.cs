@@ -15,7 +15,7 @@ enum Scene
 /// <summary>Small things along streets, in fields, parks and at the water, so that no way is empty.</summary>
 sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice dice)
 {
-    /// <summary>What a row along a street is made of, and what stands between it.</summary>
+    /// <summary>For each `Scene`: the things that form a row along a street, and those between them.</summary>
     static readonly (ThingKind[] Rows, ThingKind[] Between)[] Scenes =
     [
         (

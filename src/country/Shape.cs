@@ -19,7 +19,7 @@ static class Shape
         return sum * (1.0 / ring.Count);
     }
 
-    /// <summary>What lies at least so far to the right of a line.</summary>
+    /// <summary>Clips a ring: keeps what lies at least `away` to the right of a line.</summary>
     public static List<Spot> Keep(IReadOnlyList<Spot> ring, Spot from, Spot way, double away)
     {
         List<Spot> kept = [];
@@ -45,7 +45,7 @@ static class Shape
         return [.. left];
     }
 
-    /// <summary>Places in tiles are steps of an eighth.</summary>
+    /// <summary>Rounds to an eighth of a unit, the precision of places in tiles.</summary>
     public static Spot Step(Spot at) => new(Math.Round(at.X * 8) / 8, Math.Round(at.Y * 8) / 8);
 
     /// <summary>The same ring with soft corners.</summary>

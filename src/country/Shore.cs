@@ -4,8 +4,8 @@ namespace Country;
 static class Shore
 {
     /// <summary>
-    /// The lines through a cell, each from one of its sides to another: top, right, bottom, left. The number says which corners are wet: 1, 2, 4 and 8 from the upper left one on.
-    /// The water lies on their right.
+    /// The table for marching squares: the lines through a cell, from side to side (top, right, bottom, left), with the water on their right.
+    /// The index is the sum of the wet corners: 1, 2, 4 and 8 clockwise from the upper left one.
     /// </summary>
     static readonly string[] Lines =
     [
@@ -74,7 +74,10 @@ static class Shore
         double Place(int index) => Math.Clamp(index - 1, 0, count) * step;
     }
 
-    /// <summary>Which edge of the grid a line goes to from each that it crosses. An edge is named by its first point, and 0 along the row or 1 down.</summary>
+    /// <summary>
+    /// For each edge of the grid that an outline crosses, the edge that it crosses next.
+    /// An edge is named by its first point, and 0 along the row or 1 down.
+    /// </summary>
     static Dictionary<(int I, int J, int Way), (int, int, int)> Follow(double[,] level)
     {
         var next = new Dictionary<(int, int, int), (int, int, int)>();

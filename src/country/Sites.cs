@@ -8,7 +8,7 @@ public sealed class Sites
 {
     const double Step = 7,
         Pavement = 4,
-        // what a house at the edge may still meet lies so much farther out
+        // buildings so far beyond the reach can still touch a house at its edge
         Edge = 70;
     readonly List<(Spot A, Spot B, double Half, bool Opens)> streets = [];
     readonly List<Spot[]> taken = [];
@@ -64,7 +64,7 @@ public sealed class Sites
         }
     }
 
-    /// <summary>None when there is no room left. What it gives is taken.</summary>
+    /// <summary>Returns a free site and reserves it; null when there is no room left.</summary>
     /// <param name="near">Where it should be, if not in the middle.</param>
     public Site? Take(double halfWidth, double halfDepth, Spot? near = null)
     {

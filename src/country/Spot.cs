@@ -17,7 +17,7 @@ public readonly record struct Spot(double X, double Y)
         new(X * .9238795325112867 - Y * .3826834323650898, X * .3826834323650898 + Y * .9238795325112867);
     public Spot Unit => Length is var length && length > 1e-9 ? this * (1 / length) : new(1, 0);
 
-    // the one made for records would print Right of Right of Right
+    // the ToString that records get would call itself for ever through `Right`
     public override string ToString() => FormattableString.Invariant($"({X}, {Y})");
 
     public static double Dot(Spot a, Spot b) => a.X * b.X + a.Y * b.Y;

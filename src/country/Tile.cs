@@ -15,7 +15,7 @@ public readonly record struct Tile(int X, int Y, int Zoom = 16)
         );
 }
 
-/// <summary>Degrees and units. Only for what comes in and goes out: the map itself is made without them.</summary>
+/// <summary>Converts between degrees and units. Only for input and output: the map itself never uses degrees.</summary>
 public static class Globe
 {
     const double Round = 1 << 25;

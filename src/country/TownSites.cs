@@ -7,14 +7,14 @@ public static class TownSites
         Station = (35, 17),
         Heliport = (22, 22);
 
-    /// <summary>In old towns a heliport finds no free ground nearer.</summary>
+    /// <summary>How far to search. In old towns a heliport finds no free ground nearer.</summary>
     const double Reach = 560;
 
-    /// <summary>How far behind the house's middle its pavement is.</summary>
+    /// <summary>The distance from the middle of a house to the pavement before its door.</summary>
     const double BeforeStation = 20,
         BeforeFacility = 18.5;
 
-    /// <summary>Its facilities in their order, then its station and its heliport. It takes a while.</summary>
+    /// <summary>Finds sites for a town's facilities in their order, then for its station and its heliport. Slow.</summary>
     /// <param name="look">Makes or knows a tile.</param>
     public static Site?[] Find(Atlas atlas, Func<Tile, TileMap> look, Spot middle, int facilities)
     {
@@ -28,7 +28,7 @@ public static class TownSites
             sites.Take(size.HalfWidth, size.HalfDepth, near);
     }
 
-    /// <summary>Before the door of one of them.</summary>
+    /// <summary>The place before the door of a site.</summary>
     public static Spot Door(Site site, bool isStation) =>
         site.At + site.Front * (isStation ? BeforeStation : BeforeFacility);
 }

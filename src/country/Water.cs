@@ -95,7 +95,7 @@ partial class Ground
             off = Math.Abs(here - Math.Floor(here) - .5);
         if (off > .12)
             return off * every * .7;
-        // the slope of the pattern turns it into a width that stays the same
+        // dividing by the slope of the pattern gives the brook the same width everywhere
         double x = Across(new(at.X + 16, at.Y)) - here,
             y = Across(new(at.X, at.Y + 16)) - here;
         return off * 16 / Math.Sqrt(x * x + y * y + 1e-7) - 11;

@@ -36,10 +36,10 @@ sealed class Hand
     readonly Snowballer snowballer;
     readonly ConcurrentQueue<string> orders = new();
 
-    /// <summary>Somebody wants to know how long each frame takes, with its picture.</summary>
+    /// <summary>True once an order has asked how long frames take. From then on every frame is drawn.</summary>
     public bool CountsFrames { get; private set; }
 
-    /// <summary>Seconds of each since they were last asked for.</summary>
+    /// <summary>Seconds of each frame since the times were last asked for.</summary>
     readonly List<float> frames = [];
 
     DateTime lastOrder = DateTime.UtcNow;
@@ -47,7 +47,7 @@ sealed class Hand
     /// <summary>What the current order still does, a step a frame.</summary>
     IEnumerator<int>? running;
 
-    /// <summary>How long the frame takes that comes now.</summary>
+    /// <summary>Seconds of the coming frame.</summary>
     float frameSeconds;
 
     public Hand(EngineHost host)
@@ -271,7 +271,7 @@ sealed class Hand
             yield return frame;
     }
 
-    /// <summary>What was to follow makes no sense any more; the next picture shows why.</summary>
+    /// <summary>Drops all orders before the next picture, which shows what went wrong.</summary>
     void GiveUp(string why)
     {
         Console.WriteLine(why);

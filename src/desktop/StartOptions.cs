@@ -51,7 +51,7 @@ sealed record StartOptions
     /// <summary>The part of the main story that begins anew.</summary>
     public int? Part { get; private init; }
 
-    /// <summary>The name under which the data folder keeps who plays on its own servers: its own player has none.</summary>
+    /// <summary>The name under which the data folder saves the account on its own servers; empty for its usual player.</summary>
     public string Account => NewUser ? "" : Friend ?? (LooksAround ? "ひなた" : "");
 
     /// <summary>The same on other servers, by the name of their town.</summary>

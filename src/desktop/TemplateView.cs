@@ -30,7 +30,7 @@ static class TemplateView
         stage.ActiveSelf = true;
     }
 
-    /// <summary>The window lives meanwhile, and leaves the work its time.</summary>
+    /// <summary>Shows the template until the task ends. The window stays responsive, and each frame leaves the task some time.</summary>
     public static void ShowUntil(string path, Task end, EngineHost engine)
     {
         Show(path);

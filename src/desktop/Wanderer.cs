@@ -46,14 +46,14 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
     public static Vector3? PlaceAt(float latitude, float longitude) =>
         Map?.PlayerManager.Coord.FromLatLngToVector3(new LatLng(latitude, longitude), true);
 
-    /// <summary>In the dungeon to which the story leads it is where the story goes on.</summary>
+    /// <summary>The map's destination; in a dungeon of the story, the place where the story goes on.</summary>
     public static Vector3? Goal =>
         Map is { PoiManager.DungeonListener.InsideDungeon.EpisodePoint: { } point } ? point.Position
         : Map is { DestinationManager.MapDestination: { } goal } map
             ? map.PlayerManager.Coord.FromLatLngToVector3(goal.LatLng, true)
         : null;
 
-    /// <summary>Until the goal is there, something else begins, or so many seconds are over.</summary>
+    /// <summary>Walks until the goal is reached, something else begins, or `longest` seconds are over.</summary>
     public IEnumerable<int> Walk(Func<Vector3?> goal, float longest)
     {
         if (Map is not { PlayerManager: { } robot } map || goal() is null)
@@ -106,7 +106,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
         );
     }
 
-    /// <summary>Until the battle is over.</summary>
+    /// <summary>Fights until the battle is over.</summary>
     public IEnumerable<int> Fight()
     {
         for (float waited = 0; !IsFighting && waited < LongestArrival; waited += frameSeconds())

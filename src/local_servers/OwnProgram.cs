@@ -4,10 +4,10 @@ using System.Text;
 
 namespace LocalServers;
 
-/// <summary>The servers' program, started once more for work that would disturb the game in its own process. Orders go in, news come out.</summary>
+/// <summary>Starts a second process of the servers' program, for work that would disturb the game in its own. It reads orders from standard input and reports on standard output.</summary>
 static class OwnProgram
 {
-    /// <summary>Of both pipes, at both ends: the console of a machine may lack kana.</summary>
+    /// <summary>Both ends of both pipes use UTF-8, since a console's own encoding may lack kana.</summary>
     static readonly Encoding Letters = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);
 
     public static ProcessStartInfo With(params string[] arguments) =>
@@ -19,14 +19,14 @@ static class OwnProgram
             StandardOutputEncoding = Letters,
         };
 
-    /// <summary>Called first in a program that was started so.</summary>
+    /// <summary>The started process calls this before it reads or writes.</summary>
     public static void UseOwnLetters()
     {
         Console.SetIn(new StreamReader(Console.OpenStandardInput(), Letters));
         Console.SetOut(new StreamWriter(Console.OpenStandardOutput(), Letters) { AutoFlush = true });
     }
 
-    /// <summary>The program that runs this one's code.</summary>
+    /// <summary>The `dotnet` that runs this process.</summary>
     static string Runtime =>
         Path.GetFullPath(
             Path.Combine(

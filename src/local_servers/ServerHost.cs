@@ -87,7 +87,7 @@ public sealed class ServerHost : IDisposable
         }
     }
 
-    /// <summary>Any page in the player's browser can send requests to these ports. Such a request tells where it comes from, or uses a name of its own for this machine; the game does neither.</summary>
+    /// <summary>Refuses requests of web pages, which could reach these ports from the player's browser: they have an `Origin` header or another host name, and the game's have neither.</summary>
     static Task KeepPagesOut(HttpContext context, RequestDelegate next)
     {
         var isOwn = context.Request.Host.Host is "127.0.0.1" or "localhost";
@@ -101,7 +101,7 @@ public sealed class ServerHost : IDisposable
     public void Dispose()
     {
         Task.Run(async () => await web.DisposeAsync()).GetAwaiter().GetResult();
-        // The last ones lean on the first: whoever still plays in a live says goodbye by the relays, and what comes of it is kept by the game server.
+        // Later servers need earlier ones until the end: viewers leave their lives through the relays, and the game server saves what comes of it.
         foreach (var server in servers.AsEnumerable().Reverse())
             server.Dispose();
     }

@@ -6,7 +6,7 @@ public sealed class ServerSettings
     /// <summary>The servers keep their state here. Two hosts never share a folder.</summary>
     public required string DataFolder { get; init; }
 
-    /// <summary>Where all lies that is kept of whoever plays in the same program. On another machine this folder goes on as the same player.</summary>
+    /// <summary>The folder with everything that the game keeps for its player, servers included. Copied to another machine, it goes on as the same player.</summary>
     public string? PlayersFolder { get; init; }
 
     /// <summary>Where `tables` and `bundles` lie.</summary>
@@ -22,7 +22,7 @@ public sealed class ServerSettings
     /// <summary>Sounds and pictures that are missing are made beside the game, before anybody asks for them.</summary>
     public bool MakesAhead { get; init; }
 
-    /// <summary>What all lives show in place of their evenings, to look at it without waiting: acts, songs and games as `evenings.csv` names them.</summary>
+    /// <summary>Acts, songs and games that every live shows in place of its own programme, named as in `evenings.csv`, so that one needn't wait to see them.</summary>
     public string? Acts { get; init; }
 
     /// <summary>Where the first user's main story begins anew, to look at a later part without playing all before it.</summary>
@@ -31,7 +31,7 @@ public sealed class ServerSettings
     /// <summary>How far the clock is ahead, to see what another day or hour brings.</summary>
     public TimeSpan Ahead { get; init; }
 
-    /// <summary>What is done in lives. With the clock ahead it lies apart until the next start, else the real evening would show it again.</summary>
+    /// <summary>Where the events of lives are saved. With the clock ahead they have a folder of their own until the next start, else the real evening would show them again.</summary>
     internal string LivesFolder => Ahead == TimeSpan.Zero ? DataFolder : AheadFolder;
     internal string AheadFolder => Path.Combine(DataFolder, "ahead");
 

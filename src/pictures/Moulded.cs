@@ -1,17 +1,20 @@
 namespace Pictures;
 
-/// <summary>Makes the mesh of a solid as it lies round the origin, for a size: metres of a unit. Smaller things need fewer corners, those that are seen from near by `fine` times as many.</summary>
+/// <summary>
+/// Builds the mesh of a solid at the origin. `size` is the length of a unit in metres: smaller things get fewer vertices.
+/// `fine` multiplies their number for close-ups. Null when this can't be done directly.
+/// </summary>
 delegate Mesh? Mould(float size, float fine, Paint paint);
 
-/// <summary>A part whose mesh is known, and needn't be searched for: crisp edges, few triangles, no time. Its place is that of its solid.</summary>
+/// <summary>A part that builds its mesh directly instead of searching for its surface: crisp edges, few triangles, and fast. Its place is that of its solid.</summary>
 sealed record Moulded(Solid Solid, Paint Paint, Mould Mould) : Part(Solid, Paint)
 {
     public Matrix4x4 Place { get; init; } = Matrix4x4.Identity;
 
-    /// <summary>How many corners it has for its size: 1 for what stands in a room, more for a closer look.</summary>
+    /// <summary>Multiplies the number of vertices: 1 for what stands in a room, more for a closer look.</summary>
     public float Corners { get; init; } = 1;
 
-    /// <summary>Closer than the bounds of the solid, which grow with each turn.</summary>
+    /// <summary>Tighter than the solid's bounds, which grow with each rotation.</summary>
     public Bounds Bounds =>
         Build()
             .Points.Aggregate(new Bounds(new(float.MaxValue), new(float.MinValue)), (box, point) =>

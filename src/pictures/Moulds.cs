@@ -3,21 +3,21 @@ namespace Pictures;
 /// <summary>The meshes of what `Kit` begins with.</summary>
 static class Moulds
 {
-    /// <summary>Edges that are rounded by less are sharp, those by more are round to look at from near by.</summary>
+    /// <summary>In metres: edges with a smaller radius than `Sharp` become sharp, those with a larger one than `Wide` get an extra bend.</summary>
     const float Sharp = .016f,
         Wide = .03f;
 
     static readonly Weights Still = new([("", 1f)]);
     static readonly Vector3[] Axes = [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ];
 
-    /// <summary>So many that the sides of a circle stray from it by 6 mm, or a bit more when it is large; `fine` times as many for a closer look.</summary>
+    /// <summary>The number of sides with which a circle is exact to 6 mm, or a bit less when it is large; `fine` multiplies it.</summary>
     static int Corners(float metres, float fine, int most = 28) =>
         (int)(
             fine
             * Math.Clamp((int)MathF.Ceiling(MathF.PI / MathF.Acos(1 - MathF.Min(.003f + .006f / metres, .5f))), 5, most)
         );
 
-    /// <summary>Gives no mesh for a box that is round for a closer look.</summary>
+    /// <summary>Returns null for a close-up of a box with wide round edges.</summary>
     public static Mould Box(Vector3 half, float round) =>
         (size, fine, paint) =>
         {
@@ -27,7 +27,7 @@ static class Moulds
                 return null;
             var mesh = new Mesh();
             var inner = half - new Vector3(edge);
-            // The points where the rounding begins: one for each corner and the axis along which it looks.
+            // The vertices where the rounding begins: for each corner, one on each of its three faces.
             var at = new int[8, 3];
             for (var corner = 0; corner < 8; corner++)
             for (var axis = 0; axis < 3; axis++)
@@ -206,7 +206,7 @@ static class Moulds
             return mesh;
         };
 
-    /// <summary>Gives no mesh for an outline of which some corner can't be seen from the middle.</summary>
+    /// <summary>Returns null for an outline of which some corner can't be seen from the middle.</summary>
     public static Mould Plate(Vector2[] outline, float half) =>
         (_, _, paint) =>
         {
@@ -242,7 +242,7 @@ static class Moulds
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    /// <summary>A profile turned round the upright axis: places from top to bottom and where they look. One that comes twice makes a sharp edge.</summary>
+    /// <summary>A solid of revolution. The profile has points from top to bottom, with normals; a point that comes twice makes a sharp edge.</summary>
     static Mesh Turned(Paint paint, int sides, (Vector2 Place, Vector2 Way)[] profile)
     {
         var mesh = new Mesh();
@@ -275,7 +275,7 @@ static class Moulds
         return mesh;
     }
 
-    /// <summary>A face has its front where its corners look.</summary>
+    /// <summary>Adds a polygon, whose front is on the side of its corners' normals.</summary>
     static void Face(Mesh mesh, params ReadOnlySpan<int> corners)
     {
         var looks = Vector3.Zero;

@@ -5,7 +5,7 @@ namespace Pictures;
 /// <summary>Takes a picture of solids as they are: light from the upper left, soft shadows, nothing behind them. The things fill the picture.</summary>
 public static class Photo
 {
-    /// <summary>Raise it when the same things would look different: photos are kept by it.</summary>
+    /// <summary>Photos are cached under this number: raise it when the same things would look different.</summary>
     public const int Style = 1;
 
     const int Samples = 3,
@@ -88,7 +88,7 @@ public static class Photo
         return bitmap;
     }
 
-    /// <summary>Whether an edge runs through the pixel: only there it needs more than one look.</summary>
+    /// <summary>True when an edge runs through the pixel: only then it needs more than one sample.</summary>
     static bool IsEdge(Vector4[,] looks, int x, int y)
     {
         var last = looks.GetLength(0) - 1;
@@ -123,7 +123,7 @@ public static class Photo
         return (byte)(255 * (light <= .0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1 / 2.4f) - .055f) + .5f);
     }
 
-    /// <summary>The part of a first rough look that shows something.</summary>
+    /// <summary>The part of the picture that shows something, found by a first pass at a low resolution.</summary>
     static View Frame(Scene scene, View loose)
     {
         const int rough = 56;
@@ -166,7 +166,7 @@ public static class Photo
             floor = Bounds.Min.Y;
         }
 
-        /// <summary>Where the camera sees a place, from its own middle.</summary>
+        /// <summary>The position of a point on the image plane, from its middle.</summary>
         public Vector2 Seen(Vector3 place) =>
             new(
                 Vector3.Dot(place - (Bounds.Min + Bounds.Max) / 2, Right),
@@ -181,7 +181,7 @@ public static class Photo
 
         public Found? Find(View view, float x, float y) => Along(Start(view, x, y), -Back);
 
-        /// <summary>Linear light times its cover.</summary>
+        /// <summary>The linear colour, premultiplied with its alpha.</summary>
         public Vector4 Look(View view, float x, float y)
         {
             var start = Start(view, x, y);
@@ -190,10 +190,10 @@ public static class Photo
                 : Ground(start) * Inside(x) * Inside(y);
         }
 
-        /// <summary>Shadows end before the picture does.</summary>
+        /// <summary>Fades shadows out towards the edges of the picture.</summary>
         static float Inside(float place) => Math.Clamp(MathF.Min(place, 1 - place) / Margin, 0, 1);
 
-        /// <summary>What stands on the ground darkens it close by.</summary>
+        /// <summary>The shadow that things cast on the ground close to them.</summary>
         Vector4 Ground(Vector3 start)
         {
             var place = start - Back * ((start.Y - floor) / Back.Y);
@@ -229,11 +229,11 @@ public static class Photo
             return most;
         }
 
-        /// <summary>Flat eggs believe to be nearer than their box is.</summary>
+        /// <summary>The distance to a bounding box. It corrects flat ellipsoids, which report too small a distance.</summary>
         static float Outside(Bounds box, Vector3 place) =>
             Vector3.Distance(place, Vector3.Clamp(place, box.Min, box.Max));
 
-        /// <summary>The nearest part on a way, or just any.</summary>
+        /// <summary>Finds the nearest part along a ray, or with `any` just the first that it hits.</summary>
         Found? Along(Vector3 start, Vector3 way, bool any = false)
         {
             var nearest = float.MaxValue;

@@ -15,7 +15,7 @@ sealed class RoomModel
 
     public Bounds Bounds { get; }
 
-    /// <summary>`corners`: so many times as many, for one that is looked at alone and from near by.</summary>
+    /// <summary>`corners` multiplies the number of vertices, for a model that is looked at alone and from near by.</summary>
     public RoomModel(Part[] piece, int width, int depth, bool hangs = false, float corners = 1)
     {
         this.width = width;
@@ -31,7 +31,7 @@ sealed class RoomModel
         if (hangs)
             parts = parts.At(0, depth * Cell / 2);
         Bounds = Around(parts);
-        // What has no mould is searched for: large things coarsely.
+        // Parts without a mould search for their surface: more coarsely in large pieces.
         var fine = Math.Clamp(.5f / Bounds.Size.Length(), .3f, 1.2f) * corners;
         parts =
         [

@@ -40,10 +40,10 @@ public sealed class BuiltInTemplateTests : IDisposable
             .Select(file => Path.ChangeExtension(Path.GetRelativePath(Content, file), null).Replace('\\', '/'))
             .Where(path => path != "Styles");
 
-    /// <summary>What only a performer's device opens; ours are played by the servers.</summary>
+    /// <summary>Screens that only a performer's device opens. Here the servers play the performers.</summary>
     static readonly string[] ForPerformers = ["UI/RealTimeCommon/UICallForActor", "UI/UILiveChatAndGift"];
 
-    /// <summary>A screen that nobody wrote never opens, mostly without a word. Of a path that code completes the beginning counts.</summary>
+    /// <summary>A missing template never opens, mostly without an error. Where code completes a path, only its beginning is compared.</summary>
     [Fact]
     public void Screens_that_code_names_are_written()
     {
@@ -56,7 +56,7 @@ public sealed class BuiltInTemplateTests : IDisposable
                 .. Directory
                     .EnumerateFiles(Path.Combine(root, "../src/game"), "*.cs", SearchOption.AllDirectories)
                     .SelectMany(File.ReadLines)
-                    // Orders of the story are called alike.
+                    // Operations of the story have names like paths.
                     .Where(line => !line.Contains("[EventScriptOperation"))
                     .SelectMany(line => Regex.Matches(line, @"(?<="")(UI|UI3D|Widgets)/[\w/]+"))
                     .Select(path => path.Value)
@@ -66,7 +66,7 @@ public sealed class BuiltInTemplateTests : IDisposable
         Assert.True(missing.Length == 0, string.Join('\n', missing));
     }
 
-    /// <summary>Only a graphic that takes pointers, or the one that a control names, feels them.</summary>
+    /// <summary>A finger reaches a control only through a graphic that takes pointers or that the control names.</summary>
     [Fact]
     public void Fingers_find_every_control()
     {

@@ -9,7 +9,7 @@ public partial class ConstantTests
     [GeneratedRegex("""GetTmpDataFromKey\(\s*(?:"(?<key>\w+)"|(?<name>[\w.]+))\s*\)""")]
     private static partial Regex Read();
 
-    /// <summary>A missing one reads as -100 and stops whole features without a word.</summary>
+    /// <summary>A missing constant reads as -100 and stops whole features without an error.</summary>
     [Fact]
     public void What_the_code_reads_from_the_constants_is_there()
     {
@@ -32,7 +32,7 @@ public partial class ConstantTests
         Assert.Empty(read.Except(known));
     }
 
-    /// <summary>None for what is put together at run time.</summary>
+    /// <summary>Null for names that are put together at run time.</summary>
     static string? NamedIn(string code, string name) =>
         Regex.Match(code, $"""const string {name.Split('.')[^1]} =\s*"(\w+)";""") is { Success: true } constant
             ? constant.Groups[1].Value

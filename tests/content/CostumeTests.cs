@@ -13,7 +13,7 @@ public sealed class CostumeTests
 
     readonly string content = ServerSettings.FindContent();
 
-    /// <summary>Eight of them dance at once on machines without a graphics card.</summary>
+    /// <summary>Eight performers dance at once, on machines without a graphics card too.</summary>
     [Fact]
     public void Every_costume_has_its_model_and_is_light_with_any_hair_of_its_wearers()
     {

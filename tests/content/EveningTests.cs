@@ -10,7 +10,7 @@ using Quorix.Pelloma.Media;
 
 namespace Tests.Content;
 
-/// <summary>What is written for the lives.</summary>
+/// <summary>The programme of lives: acts, songs, talks and what performers say.</summary>
 public class EveningTests
 {
     static readonly string Content = ServerSettings.FindContent();
@@ -49,7 +49,7 @@ public class EveningTests
         );
     }
 
-    /// <summary>What she says of the answer is written when nobody can vote any more, and all see the same votes.</summary>
+    /// <summary>Her words about the answer are written when nobody can vote any more, and all viewers see the same votes.</summary>
     [Fact]
     public void Each_performer_asks_and_has_an_opinion()
     {
@@ -140,7 +140,7 @@ public class EveningTests
         }
     }
 
-    /// <summary>Where a song begins anew, whoever chooses a gift would have to put it back.</summary>
+    /// <summary>If a song was announced anew, viewers who are choosing a gift would have to begin again.</summary>
     [Fact]
     public void What_is_sung_again_goes_on()
     {
@@ -151,7 +151,7 @@ public class EveningTests
         Assert.Equal(evening.EndTick, told[1].Tick);
     }
 
-    /// <summary>Who watches goes before the people of the town, and nobody is thanked for what he does later.</summary>
+    /// <summary>A viewer is answered before the people of the town, and nobody is thanked for what he does later.</summary>
     [Theory]
     [InlineData("", "みんな")]
     [InlineData("town gives", "フミ")]
@@ -199,7 +199,7 @@ public class EveningTests
         }
     }
 
-    /// <summary>Whoever tells a story has lines all the time, and only few of them leave no room for a thank-you.</summary>
+    /// <summary>During a talk there are lines all the time, and few pauses are long enough for a thank-you.</summary>
     [Fact]
     public void Gifts_during_a_talk_are_answered_once_between_two_lines()
     {
@@ -258,7 +258,7 @@ public class EveningTests
         }
     }
 
-    /// <summary>A recording begins anew every two seconds, and knows who has been there before.</summary>
+    /// <summary>A recording is made in pieces of two seconds, and each piece must know who has been there before.</summary>
     [Fact]
     public void Who_comes_back_to_the_stage_stays_there()
     {
@@ -276,7 +276,7 @@ public class EveningTests
         Assert.Contains(TrackIds.Of(2), gone);
     }
 
-    /// <summary>Each file of a recording is made by itself. Gifts come at the edges of files too, and two for gold one after the other.</summary>
+    /// <summary>Each file of a recording is made separately. Gifts come at the edges of files too, and two gifts for gold follow one another.</summary>
     [Fact]
     public void The_pieces_of_a_recording_tell_together_what_is_told_without_a_break()
     {
@@ -318,7 +318,7 @@ public class EveningTests
         }
     }
 
-    /// <summary>Viewers forget what isn't announced for half a minute, such as the ground of a fight.</summary>
+    /// <summary>Viewers drop a track, such as the ground of a fight, when it isn't announced for half a minute.</summary>
     [Fact]
     public void A_recording_names_what_a_performers_device_has_put_there_for_as_long_as_it_is_there()
     {
@@ -342,7 +342,7 @@ public class EveningTests
         }
     }
 
-    /// <summary>Who comes in the second of two songs finds it open since the first, and who comes after the move finds the new stage's.</summary>
+    /// <summary>A viewer who comes during the second of two songs finds the curtain open since the first. After a move he finds the new stage's.</summary>
     [Theory]
     [InlineData(0, 2, "Closed 0")]
     [InlineData(2, 2, "Open 1")]
@@ -363,7 +363,7 @@ public class EveningTests
         Assert.Equal([state], told.Distinct());
     }
 
-    /// <summary>The game does without whatever it doesn't find, and says nothing.</summary>
+    /// <summary>The game leaves out what it doesn't find, without an error.</summary>
     [Fact]
     public void Every_stage_has_all_that_a_live_looks_for()
     {

@@ -11,7 +11,7 @@ public sealed class FilmTests : IDisposable
 
     public void Dispose() => engine.Dispose();
 
-    /// <summary>`--films` makes them anew when their scenes have changed.</summary>
+    /// <summary>When the scenes of a film have changed, `--films` makes it anew.</summary>
     [Fact]
     public void Films_of_lives_last_as_long_as_they_are_shown()
     {

@@ -40,7 +40,7 @@ public sealed class FurnitureTests : IDisposable
         );
     }
 
-    /// <summary>As the game sees it, which mirrors models: from left to right, and from the front to the back.</summary>
+    /// <summary>Cells count as the game sees them, which mirrors models: from left to right, and from the front to the back.</summary>
     [Fact]
     public void Things_stand_where_a_table_is_free()
     {
@@ -54,7 +54,7 @@ public sealed class FurnitureTests : IDisposable
         Assert.Equal([false, true, true, true, true, true], free);
     }
 
-    /// <summary>Else a piece would look different in the shop and in the room.</summary>
+    /// <summary>Otherwise a piece would look different in the shop and in the room.</summary>
     [Fact]
     public void Models_follow_the_solids_of_the_pictures()
     {
@@ -129,7 +129,7 @@ public sealed class FurnitureTests : IDisposable
         return from x in Enumerable.Range(pos.X, size.X) from y in Enumerable.Range(pos.Y, size.Y) select (x, y);
     }
 
-    /// <summary>Along the wall and up. Walls stand at the ends of the open floor.</summary>
+    /// <summary>The cells of a wall that a piece covers, along the wall and up. Walls stand at the ends of the open floor.</summary>
     static IEnumerable<(int, int)> WallCells(UserMyRoomObject piece)
     {
         var isBack = piece.Direction == MyRoomObjectDirection.Forward;

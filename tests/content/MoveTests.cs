@@ -39,7 +39,7 @@ public class MoveTests
         Check(evening, beat);
     }
 
-    /// <summary>Songs are danced by anybody, in the end by all; an act of talk has its own cast.</summary>
+    /// <summary>Anybody may dance a song, and in the end all do; a talk has its own cast.</summary>
     [Fact]
     public void Who_is_on_the_stage_together_touches_nobody()
     {
@@ -185,7 +185,7 @@ public class MoveTests
                     .Select(joint => (this[joint, default], .045f)),
             ];
 
-        /// <summary>With the head of the microphone in the right hand.</summary>
+        /// <summary>True when the head of the microphone in the right hand covers an eye.</summary>
         public bool HidesEye
         {
             get

@@ -10,7 +10,7 @@ using Pictures.Things;
 
 namespace Tests.Content;
 
-/// <summary>What the game can ask the asset server for, by the tables and lists of which its paths are made.</summary>
+/// <summary>Pictures that the game can ask the asset server for, found by the tables and lists from which it makes their paths.</summary>
 public class PictureTests
 {
     static readonly ContentFolder Content = new(ServerSettings.FindContent());
@@ -176,7 +176,7 @@ public class PictureTests
             yield return string.Format(SoundResourceHolder.BgmAssetPathFormat, (int)music);
     }
 
-    /// <summary>Drawn small, as a player sees them in a list.</summary>
+    /// <summary>Pictures are compared at the small size that a player sees in a list.</summary>
     [Fact]
     public void No_two_things_of_a_list_look_the_same()
     {

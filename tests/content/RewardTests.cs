@@ -7,7 +7,7 @@ namespace Tests.Content;
 
 public class RewardTests
 {
-    /// <summary>A second one would wait among the presents for ever.</summary>
+    /// <summary>A second copy would wait among the presents for ever.</summary>
     [Fact]
     public void What_can_be_had_once_is_given_once()
     {

@@ -6,7 +6,7 @@ namespace Tests.Content;
 [Collection("engine")]
 public sealed class TownTests
 {
-    /// <summary>Hundreds of them stand before the camera at once.</summary>
+    /// <summary>Hundreds of these models stand before the camera at once.</summary>
     [Fact]
     public void All_that_stands_in_the_country_is_light_and_lighter_from_afar()
     {

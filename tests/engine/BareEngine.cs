@@ -40,7 +40,7 @@ public sealed class BareEngine : IDisposable
             host.Step(seconds);
     }
 
-    /// <summary>A finger at the middle of it. What lies over it gets the touch.</summary>
+    /// <summary>Taps the middle of the control. What lies over it gets the touch.</summary>
     public void Tap(Control control)
     {
         var place = Reach.PlaceOf(control.Box);
@@ -50,7 +50,7 @@ public sealed class BareEngine : IDisposable
         Step();
     }
 
-    /// <summary>Frames of this length, while others do their part.</summary>
+    /// <summary>Steps frames of this length until the condition holds, and lets other threads work in between.</summary>
     public void StepUntil(
         Func<bool> holds,
         float seconds = 1f / 60,

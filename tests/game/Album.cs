@@ -1,6 +1,6 @@
 namespace Tests.Game;
 
-/// <summary>Pictures of a test, for who wants to see it: the folder that the variable ALBUM names gets them. Without it the test runs without drawing.</summary>
+/// <summary>Takes pictures of a test, into the folder that the variable ALBUM names. Without it the test runs without drawing.</summary>
 public sealed class Album
 {
     static readonly string? s_Folder = Environment.GetEnvironmentVariable("ALBUM");

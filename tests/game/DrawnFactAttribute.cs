@@ -1,6 +1,6 @@
 namespace Tests.Game;
 
-/// <summary>A test that runs only while its pictures are taken (`Album`): it fights for minutes, and is there to be looked at.</summary>
+/// <summary>A test that runs only with an `Album`: it fights for minutes, and its pictures are what it is for.</summary>
 sealed class DrawnFactAttribute : FactAttribute
 {
     internal const string Reason = "it needs a folder for its pictures, in the variable ALBUM";

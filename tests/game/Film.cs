@@ -1,8 +1,8 @@
 namespace Tests.Game;
 
 /// <summary>
-/// What comes and goes while something is done, scene by scene, as `tests/game/screens/NAME.txt` has it: one list of scenes for each part that is looked at, and then the sounds of games.
-/// Written are the scenes that stood for a second. Others may come between them, as numbers run and things slide in.
+/// Records what comes and goes on the screen during an action, and compares it with `tests/game/screens/NAME.txt`: a list of scenes for each part of the screen that is watched, and then the sounds of games.
+/// The file has the scenes that stood for a second. Others may come between them, as numbers run and things slide in.
 /// </summary>
 sealed class Film(string name, Func<string>[] parts)
 {
@@ -10,13 +10,13 @@ sealed class Film(string name, Func<string>[] parts)
     const string Cut = "---\n",
         NextPart = "=====\n";
 
-    /// <summary>Sounds of games have numbers from here on. The others belong to the hall.</summary>
+    /// <summary>Sounds of games have numbers from this one on. Lower ones belong to the hall.</summary>
     const int FirstSound = 40000;
 
     readonly List<(string Text, float From)>[] scenes = [.. parts.Select(_ => new List<(string, float)>())];
     readonly HashSet<string> heard = [];
 
-    /// <summary>After each frame.</summary>
+    /// <summary>Called after each frame.</summary>
     public void Look()
     {
         foreach (var (part, seen) in parts.Zip(scenes))

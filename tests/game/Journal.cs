@@ -7,14 +7,14 @@ using LocalServers.Game;
 namespace Tests.Game;
 
 /// <summary>
-/// For who wants to know what a change changes for players: the folder that the variable JOURNAL names gets a file of each test that plays.
+/// Shows how a change affects players: writes a file for each played test into the folder that the variable JOURNAL names.
 /// It tells what was read and heard on the way, who moved and what stood there, and what the player had got or lost at the end. Compare the folders of two runs, from before and after.
 /// </summary>
 public sealed class Journal(string store)
 {
     const int FramesBetweenLooks = 5;
 
-    /// <summary>What goes by more quickly isn't seen each time.</summary>
+    /// <summary>Something must stay for this many looks to be written, since quicker things aren't seen in each run.</summary>
     const int LooksToStay = 5;
 
     static readonly string? s_Folder = Environment.GetEnvironmentVariable("JOURNAL");
@@ -33,7 +33,7 @@ public sealed class Journal(string store)
 
     public static bool IsOpen => s_Folder is not null;
 
-    /// <summary>After each frame.</summary>
+    /// <summary>Called after each frame.</summary>
     public void Look()
     {
         if (Clock.FrameCount % FramesBetweenLooks != 0)

@@ -10,14 +10,14 @@ using LocalServers.Game;
 namespace Tests.Game;
 
 /// <summary>
-/// Somebody who has come to a part of the story by playing, as `tests/game/journeys/PART.txt` keeps him: what the servers know of him, and then what his game remembers. What is 0 or empty isn't written.
-/// `KeepJourney` writes one in the middle of a played test: that of a new player who has come through the opening does, with SCREENS=write before its command.
+/// Players who have come to a part of the story by playing. `tests/game/journeys/PART.txt` keeps one: what the servers know of him, and then what his game remembers. What is 0 or empty isn't written.
+/// `KeepJourney` writes such a file in the middle of a played test: that of a new player who has come through the opening does, with SCREENS=write before its command.
 /// </summary>
 static class Journey
 {
     const string Remembered = "~";
 
-    /// <summary>What belongs to the device, or to a token that nobody has any more.</summary>
+    /// <summary>Preferences that aren't kept: they belong to the device, or to a token that is no longer valid.</summary>
     static readonly PrefsKey[] s_Left = [PrefsKey.None, PrefsKey.AuthToken, PrefsKey.Option, PrefsKey.Permission];
 
     static readonly Regex s_Id = new("[0-9a-f]{32}");
@@ -40,7 +40,7 @@ static class Journey
         var options = Options(now);
         var records =
             from record in Journal.Records(store)
-            // How he likes to play is left to each test.
+            // Each test chooses its own settings.
             where record.User == user && record.Record is not UserSetting
             let kind = record.Record.GetType()
             select $"{kind.Name} {record.Id} {JsonSerializer.Serialize(record.Record, kind, options)}";
@@ -61,7 +61,7 @@ static class Journey
         }
     }
 
-    /// <summary>Lets him live on these servers, and returns his id. The game mustn't have begun.</summary>
+    /// <summary>Loads such a player into these servers, and returns his id. Call it before the game starts.</summary>
     public static string Begin(GameServer server, int part)
     {
         var options = Options(server.Clock.Now);
@@ -101,7 +101,7 @@ static class Journey
                 type.Properties.RemoveAt(i);
     }
 
-    /// <summary>Whoever goes on later was away no longer than that.</summary>
+    /// <summary>Writes times as seconds from the moment of saving, so that whoever goes on later wasn't away for longer.</summary>
     sealed class SecondsFrom(DateTime now) : JsonConverter<DateTime>
     {
         public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>

@@ -6,12 +6,12 @@ using LocalServers.Game;
 namespace Tests.Game;
 
 /// <summary>
-/// What the game knows of the user's belongings, beside what the servers keep of them. He'd find a difference at his next start.
-/// Where the story and its quests stand isn't compared: many tests set that at the servers while the game runs.
+/// Compares what the game knows of the user's belongings with what the servers keep of them: he would notice a difference at his next start.
+/// Progress in the story and its quests isn't compared, since many tests set it at the servers while the game runs.
 /// </summary>
 static class KeptLook
 {
-    /// <summary>A line for each thing that only one of them knows; `-` stands before what the game has missed.</summary>
+    /// <summary>A line for each thing that only one side knows; those that the game has missed begin with `-`.</summary>
     public static string Difference(GameServer server)
     {
         if (!UserManager.IsValid() || UserManager.I.UserDataSet is null || UserManager.I.UserData is not { } user)

@@ -1,6 +1,6 @@
 namespace Tests.Game;
 
-/// <summary>Measures rather than tests: it runs when this environment variable says how often.</summary>
+/// <summary>A measurement rather than a test: it runs only when this environment variable says how often.</summary>
 sealed class MeasuredFactAttribute : FactAttribute
 {
     public MeasuredFactAttribute(string variable) => Skip = ReasonToSkip(variable);

@@ -6,12 +6,12 @@ namespace Tests.Game;
 /// <summary>Numbers that differ a little from run to run.</summary>
 static class Measures
 {
-    /// <summary>That much is always allowed.</summary>
+    /// <summary>A difference that is always allowed.</summary>
     const double Least = .35;
 
     static readonly Regex s_Number = new(@"-?\d+(\.\d+)?");
 
-    /// <summary>Each line that is nearly as the known one in its place is told in the known one's words.</summary>
+    /// <summary>Replaces each measured line by the known one in its place when all its numbers are near enough.</summary>
     public static IEnumerable<string> Settle(string[] known, IEnumerable<string> measured, double share) =>
         measured.Select(
             (line, place) => place < known.Length && IsNear(known[place], line, share) ? known[place] : line

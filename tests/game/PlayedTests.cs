@@ -1,6 +1,6 @@
 namespace Tests.Game;
 
-/// <summary>Tests that play the whole game, each from its start, and take pictures on the way for who opened an album.</summary>
+/// <summary>Base of tests that play the whole game, each from its start, and take pictures on the way when an album is open.</summary>
 [Collection("engine")]
 public abstract class PlayedTests : IDisposable
 {

@@ -28,13 +28,13 @@ public sealed class Player : IDisposable
     Film? film;
     readonly Stopwatch watch = Stopwatch.StartNew();
 
-    /// <summary>Something that fits into any bag.</summary>
+    /// <summary>A consumable item with which tests fill the bag.</summary>
     const int Snack = 4000003;
 
-    /// <summary>Who has played up to a part of the story.</summary>
+    /// <summary>The id of a player who has come to a part of the story; null for ひなた and newcomers.</summary>
     readonly string? himself;
 
-    /// <summary>Up to this second of the watch the game has played.</summary>
+    /// <summary>The second of the watch up to which the game has played.</summary>
     double played;
 
     /// <summary>The finger that holds something while another one taps.</summary>
@@ -42,20 +42,20 @@ public sealed class Player : IDisposable
     Box? held;
     Vector2 restsAt;
 
-    /// <summary>He has just been installed, or has played up to a part of the story; else he is ひなた, who knows all and has much of everything.</summary>
+    /// <summary>Starts the game for somebody who has just installed it, or has come to a part of the story. Otherwise he is ひなた, who knows all and has much of everything.</summary>
     public Player(bool isNew = false, EngineMode mode = EngineMode.Bare, int part = 0)
     {
         Servers = StartServers(0);
         Servers.Game.Clock.StandAt(s_Day);
         EngineLog.Written += Hear;
         var options = GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode);
-        // Small pictures are drawn quickly; those of an album are to be looked at.
+        // Small pictures are drawn quickly; those of an album need the full size.
         var isSmall = mode == EngineMode.OffScreen && !Album.IsOpen;
         engine = new EngineHost(isSmall ? options with { Width = 270, Height = 480 } : options);
         PH.Hash = [Servers.Relays.Fingerprint];
         GameProgram.UseServer(Servers.Url);
         PreDownloader.QuietBytes = long.MaxValue;
-        // Nobody hears any more for whom an earlier player's token changed.
+        // Removes the handler of token changes that an earlier player has left.
         GameProgram.UseAccount("");
         if (part > 0)
         {
@@ -64,7 +64,7 @@ public sealed class Player : IDisposable
         }
         else if (!isNew)
             GameProgram.SignIn(Servers.Game.SignInFirstUser);
-        // However long all that took, the player's first letter came at noon.
+        // However long the start took, the first letter has to come at noon.
         Servers.Game.Clock.Now = s_Day;
         if (Journal.IsOpen)
             journal = new Journal(Path.Combine(ServerFolder, "users.db"));
@@ -73,17 +73,17 @@ public sealed class Player : IDisposable
 
     public ServerHost Servers { get; private set; }
 
-    /// <summary>The game goes no faster than a watch. Lives need it: their sound comes at its own pace, and who runs ahead of it loses them.</summary>
+    /// <summary>True when the game mustn't run faster than real time. Lives need it: their sound comes at its own pace, and a game that runs ahead loses it.</summary>
     public bool KeepsTime { get; set; }
 
-    /// <summary>Seconds of a frame while the test waits for something. With long ones a whole evening passes sooner.</summary>
+    /// <summary>Seconds of a frame while the test waits for something. Long frames let a whole evening pass sooner.</summary>
     public float WaitingFrame { get; set; } = 1f / 60;
 
-    /// <summary>Others go on from here, at this part of the story.</summary>
+    /// <summary>Saves the player as a `Journey`, from which other tests start at this part of the story.</summary>
     public void KeepJourney(int part) =>
         Journey.Write(Path.Combine(ServerFolder, "users.db"), Servers.Game.Clock.Now, part);
 
-    /// <summary>Before he has come in.</summary>
+    /// <summary>Gives him these items. Call it before he has entered the game.</summary>
     public void Give(params CommonItem[] items)
     {
         var call = Call();
@@ -91,7 +91,7 @@ public sealed class Player : IDisposable
             call.Give(item);
     }
 
-    /// <summary>Once he has come in: no more than this is left in his purse.</summary>
+    /// <summary>Takes away all but so many stamps and so much gold. Call it once he has entered the game.</summary>
     public void KeepOnly(int stamps, int gold)
     {
         var call = Call();
@@ -104,7 +104,7 @@ public sealed class Player : IDisposable
         UserManager.I.ApplyUserDataSet(call.News);
     }
 
-    /// <summary>Once he has come in: from now on he has so much of this.</summary>
+    /// <summary>Sets how much he has of an item. Call it once he has entered the game.</summary>
     public void SetAmount(int item, int amount)
     {
         var call = Call();
@@ -116,7 +116,7 @@ public sealed class Player : IDisposable
         UserManager.I.ApplyUserDataSet(call.News);
     }
 
-    /// <summary>Exactly this sum is in his purse.</summary>
+    /// <summary>Sets how many coins he has.</summary>
     public void SetCoins(int amount) => SetAmount(CommonItem.COIN_ITEM_ID, amount);
 
     public void SetGold(int amount)
@@ -130,7 +130,7 @@ public sealed class Player : IDisposable
         UserManager.I.ApplyUserDataSet(call.News);
     }
 
-    /// <summary>So much is left in the robot's battery.</summary>
+    /// <summary>Sets what is left in the robot's battery.</summary>
     public void SetStrength(int amount)
     {
         var call = Call();
@@ -143,7 +143,7 @@ public sealed class Player : IDisposable
             ?.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
     }
 
-    /// <summary>No further thing finds room in it.</summary>
+    /// <summary>Fills the robot's bag, so that nothing more finds room.</summary>
     public void FillBag()
     {
         var call = Call();
@@ -151,7 +151,7 @@ public sealed class Player : IDisposable
         UserManager.I.ApplyUserDataSet(call.News);
     }
 
-    /// <summary>As himself, once he has come in, and as ひなた before.</summary>
+    /// <summary>Calls the servers' rules in the player's name. Before the game has signed in, that is the player of the journey, or ひなた.</summary>
     Call Call()
     {
         var user =
@@ -161,26 +161,26 @@ public sealed class Player : IDisposable
         return new Call(Servers.Game, user, new ResponseBase());
     }
 
-    /// <summary>From now on requests meet these troubles, until others are given: a list as in the servers' file `troubles.json`.</summary>
+    /// <summary>Lets requests fail from now on, by a list as in the servers' file `troubles.json`. A new list replaces the old one.</summary>
     public void MakeTrouble(string requests) =>
         File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"requests\": [{requests}]}}");
 
-    /// <summary>One line that the servers send to all games; none takes it away.</summary>
+    /// <summary>Sends one line of notice to all games; null takes it away.</summary>
     public void MakeNotice(string? notice) =>
         File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"notice\": \"{notice}\"}}");
 
-    /// <summary>The whole service is `notStarted`, or has `registrationStopped`; or it would `recommendUpdate`. Null when all is well.</summary>
+    /// <summary>Sets the state of the whole service: `notStarted`, `registrationStopped` or `recommendUpdate`; null when all is well.</summary>
     public void MakeServiceState(string? state) =>
         File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), state is null ? "{}" : $"{{\"{state}\": true}}");
 
-    /// <summary>What becomes of the live that is on air; null when it goes on.</summary>
+    /// <summary>Interrupts the live that is on air, with this state; null lets it go on.</summary>
     public void BreakLive(LiveStatusState? state) =>
         File.WriteAllText(
             Path.Combine(ServerFolder, "troubles.json"),
             state is null ? "{}" : $"{{\"live\": \"{state}\"}}"
         );
 
-    /// <summary>Nobody answers until `ReturnServers`.</summary>
+    /// <summary>Stops the servers until `ReturnServers`: no request is answered.</summary>
     public void StopServers() => Servers.Dispose();
 
     public void ReturnServers()
@@ -191,7 +191,7 @@ public sealed class Player : IDisposable
         GameProgram.UseServer(Servers.Url);
     }
 
-    /// <summary>Nor is anything other than always, on the walk or at home.</summary>
+    /// <summary>Fails when the log has errors, or when something isn't as it always is on the walk or at home (`Missing`).</summary>
     public void AssertNoErrors([CallerFilePath] string file = "", [CallerMemberName] string test = "")
     {
         journal?.Write($"{Path.ChangeExtension(file, null).TrimStart('/')}/{test}");
@@ -205,7 +205,7 @@ public sealed class Player : IDisposable
         Assert.True(errors.IsEmpty, string.Join('\n', errors));
     }
 
-    /// <summary>What isn't as it always is on the walk or at home. Nothing goes on sounding there that belongs to what was done before, or keeps the player from it, and the game knows of him what the servers keep.</summary>
+    /// <summary>Names what isn't as it always is on the walk or at home: a sound of something earlier that still plays, something in the player's way, or belongings that the game and the servers know differently. Empty when all is well.</summary>
     public string Missing() =>
         IsWalking && LoopedSounds().FirstOrDefault() is { } sound ? $"an end of the sound {sound}"
         : IsWalking && WalkLook.Missing() is { Length: > 0 } walk ? walk
@@ -213,7 +213,7 @@ public sealed class Player : IDisposable
         : WithoutMaterial() is { } thing ? $"the look of {thing.Path}"
         : KeptLook.Difference(Servers.Game);
 
-    /// <summary>What went wrong since the last time, for who goes on all the same.</summary>
+    /// <summary>Returns the errors since the last call, for tests that go on in spite of them.</summary>
     public string[] TakeErrors()
     {
         var taken = errors.ToArray();
@@ -221,14 +221,14 @@ public sealed class Player : IDisposable
         return taken;
     }
 
-    /// <summary>A model that stands there and isn't drawn.</summary>
+    /// <summary>A model that is there but can't be drawn, since it has no material.</summary>
     static SceneObject? WithoutMaterial() =>
         SceneObject
             .FindAll<MeshRenderer>()
             .Find(model => model is { Enabled: true, Mesh: not null, Material: null })
             ?.Object;
 
-    /// <summary>All effects since the test began, but for those that went by within a frame.</summary>
+    /// <summary>The sound effects since the test began, except for those that ended within a frame.</summary>
     readonly HashSet<SoundId.SE> heard = [];
     readonly List<AudioSource> sources = [];
 
@@ -249,7 +249,7 @@ public sealed class Player : IDisposable
     /// <summary>The player has heard these by now.</summary>
     public void AssertHeard(params SoundId.SE[] effects) => Assert.Empty(effects.Except(heard));
 
-    /// <summary>Those of the surroundings are right.</summary>
+    /// <summary>Effects that play in a loop, except for those of the surroundings, which may.</summary>
     static IEnumerable<string> LoopedSounds() =>
         from source in SceneObject.FindAll<AudioSource>()
         where source is { IsPlaying: true, Loops: true, Clip: not null }
@@ -290,7 +290,7 @@ public sealed class Player : IDisposable
             Thread.Sleep(1);
     }
 
-    /// <summary>Who lets the game run while he asks waits no longer than others.</summary>
+    /// <summary>Frames after which `WaitFor` gives up, also when its condition lets the game run by itself.</summary>
     const int MostFrames = 40_000;
 
     /// <summary>Lets the game run until this holds.</summary>
@@ -315,7 +315,7 @@ public sealed class Player : IDisposable
     /// <summary>Waits until a control with these words can be pressed, and presses it.</summary>
     public void Tap(string words) => TapFirst(() => Controls(words), words);
 
-    /// <summary>One without words, by its name in the template or by its icon.</summary>
+    /// <summary>Waits for a control without words, found by its name in the template or by its icon, and presses it.</summary>
     public void TapNamed(string name) => TapFirst(() => Named(name), name);
 
     static IEnumerable<Control> Named(string name) =>
@@ -328,7 +328,7 @@ public sealed class Player : IDisposable
                     .Any(image => Path.GetFileName(image.Sprite?.AssetName) == name)
             );
 
-    /// <summary>Presses one button after the other: their words, or a name after a #.</summary>
+    /// <summary>Presses one button after the other. Each is given by its words, or by its name after a #.</summary>
     public void Follow(string way)
     {
         foreach (var step in way.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -361,7 +361,7 @@ public sealed class Player : IDisposable
             () =>
             {
                 control = find().FirstOrDefault(Reach.CanPress);
-                // The folding map comes up by itself to show a new quest, on a busy machine in the middle of something else.
+                // The folding map opens by itself to show a new quest; on a busy machine that may interrupt something else.
                 if (control is null && since.Elapsed > s_Late && Sees("歩いた国"))
                 {
                     since.Restart();
@@ -420,7 +420,7 @@ public sealed class Player : IDisposable
         }
     }
 
-    /// <summary>Straight on the world: a place of the screen, 0 to 1 from the lower left.</summary>
+    /// <summary>Touches the world itself, at a place of the screen from 0 to 1, counted from the lower left.</summary>
     public void Touch(Vector2 place)
     {
         engine.Touch(0, TouchPhase.Began, place);
@@ -429,7 +429,7 @@ public sealed class Player : IDisposable
         Step();
     }
 
-    /// <summary>Comes down, goes there and stays for some frames.</summary>
+    /// <summary>Puts a finger down, moves it by `way` and keeps it there for some frames.</summary>
     public void Pull(Vector2 place, Vector2 way, int frames)
     {
         engine.Touch(0, TouchPhase.Began, place);
@@ -467,7 +467,7 @@ public sealed class Player : IDisposable
         Step();
     }
 
-    /// <summary>With the back key, until it has led there. A screen that is still on its way doesn't hear it.</summary>
+    /// <summary>Presses the back key until it has led there. A screen that is still opening doesn't hear it.</summary>
     public void GoBack(Func<bool> isThere, string where)
     {
         const int patience = 120;
@@ -483,10 +483,10 @@ public sealed class Player : IDisposable
         );
     }
 
-    /// <summary>On the button that leads out of a screen.</summary>
+    /// <summary>Words and icons of buttons that lead out of a screen.</summary>
     static readonly string[] s_WaysOut = ["[close]", "[back]", "とじる", "もどる", "やめる"];
 
-    /// <summary>Out of the screen on top, by its own button if it has one.</summary>
+    /// <summary>Leaves the screen on top by its own button; does nothing when it has none.</summary>
     public void Leave(Func<Component?> top)
     {
         var screen = top()!;
@@ -494,7 +494,7 @@ public sealed class Player : IDisposable
             .Object.GetAllInChildren<Button>()
             .Find(button =>
                 Reach.CanPress(button)
-                // In a list a cross takes something off.
+                // In a list, a cross removes an entry.
                 && button.Object.GetInParents<ScrollArea>() is null
                 && s_WaysOut.Any(ScreenText.Read(button.Object).Contains)
             );
@@ -524,14 +524,14 @@ public sealed class Player : IDisposable
             "the end of the text"
         );
 
-    /// <summary>From anywhere on the way: the title, or before it.</summary>
+    /// <summary>Enters the room at home from the title, or from before it.</summary>
     public void EnterRoom()
     {
         PassTitle();
         EndGreetings();
     }
 
-    /// <summary>What is seen now is seen again after the game was left and has begun anew; the way leads there from its title.</summary>
+    /// <summary>Asserts that something looks the same after the game has gone back to the title and begun again. `way` leads from the title to where it is seen.</summary>
     public void AssertStays(Func<string> seen, Action? way = null)
     {
         var before = seen();
@@ -541,19 +541,19 @@ public sealed class Player : IDisposable
         Assert.Equal(before, seen());
     }
 
-    /// <summary>What comes from the servers or from a file may come as late as this.</summary>
+    /// <summary>The longest time for what comes from the servers or from a file.</summary>
     static readonly TimeSpan s_Late = TimeSpan.FromSeconds(15);
 
-    /// <summary>Words that the game itself brings, after others, come within a minute of it.</summary>
+    /// <summary>The most frames, a minute, for words that the game shows by itself after others.</summary>
     const int LateFrames = 60 * 60;
 
-    /// <summary>On this screen one reads these words, in this order, and no picture is missing.</summary>
+    /// <summary>Asserts that this screen shows these words, in this order, and that no picture is missing.</summary>
     public void AssertReads<T>(params string[] words)
         where T : Component
     {
         WaitFor<T>();
         var screen = SceneObject.FindAny<T>()!.Object;
-        // A number is meant as a whole.
+        // Numbers match only as a whole.
         var wanted = string.Join(".*?", words.Select(word => $@"(?<![\d,]){Regex.Escape(word)}(?![\d,])"));
         var inOrder = new Regex(wanted, RegexOptions.Singleline);
         var read = ScreenText.Read(screen);
@@ -569,7 +569,7 @@ public sealed class Player : IDisposable
         bool IsThere() => inOrder.IsMatch(read) && !read.Contains(ScreenText.Empty);
     }
 
-    /// <summary>What hasn't come half a second after the screen may come from a thread. A game that ran far ahead meanwhile would leave the screen.</summary>
+    /// <summary>Steps a frame while a screen is read. After half a second it waits a little too, since the rest may come from another thread: a game that ran far ahead meanwhile would leave the screen.</summary>
     void StepReading(int frame)
     {
         Step();
@@ -577,7 +577,7 @@ public sealed class Player : IDisposable
             Thread.Sleep(4);
     }
 
-    /// <summary>The time that this part of the screen shows gets shorter, and its bar goes along; that of a battery fills.</summary>
+    /// <summary>Asserts that the time in this part of the screen counts down and that its bar follows; the bar of a battery fills.</summary>
     public void AssertCountsDown<T>(bool isFilled = false)
         where T : Component
     {
@@ -607,15 +607,15 @@ public sealed class Player : IDisposable
                 .Aggregate(0, (seconds, part) => 60 * seconds + int.Parse(part));
     }
 
-    /// <summary>All that the screen shows, or this part of it, is as `tests/game/screens/NAME.txt` has it. Who changed it on purpose has it written anew, with SCREENS=write before the command, and reads what differs.</summary>
+    /// <summary>Asserts that the screen, or a part of it, shows what `tests/game/screens/NAME.txt` has. After an intended change, SCREENS=write before the command writes the file anew; read what differs.</summary>
     public void AssertScreen(string name, SceneObject? part = null) => AssertScreen(name, () => part);
 
     void AssertScreen(string name, Func<SceneObject?> find) => AssertText(name, () => ScreenText.Read(find()));
 
-    /// <summary>The models in this camera's picture are where `tests/game/screens/NAME.txt` has them.</summary>
+    /// <summary>Asserts that the models in this camera's picture are where `tests/game/screens/NAME.txt` has them.</summary>
     public void AssertView(string name, Camera camera) => AssertText(name, () => ViewText.Read(camera));
 
-    /// <summary>The same for whatever else can be told.</summary>
+    /// <summary>The same for any other text.</summary>
     public void AssertText(string name, Func<string> read)
     {
         var file = FileOf(name);
@@ -632,7 +632,7 @@ public sealed class Player : IDisposable
             if (now != seen || ScreenText.IsLoading)
                 calm.Restart();
             seen = now;
-            // What is told is what it missed when it was nearest, not how it began or how the next screen differs.
+            // The failure shows the text that came nearest, not the one from the beginning or from the next screen.
             if (now.Length > 1 && ScreenText.DifferenceOf(wanted ?? "", now) is var difference && difference < least)
                 (nearest, least) = (now, difference);
             StepReading(frame);
@@ -650,14 +650,14 @@ public sealed class Player : IDisposable
 
     static string[] Known(string name) => File.Exists(FileOf(name)) ? File.ReadAllLines(FileOf(name)) : [];
 
-    /// <summary>The same for numbers, which may differ by this share.</summary>
+    /// <summary>The same for measured numbers, which may differ by this share.</summary>
     public void AssertNear(string name, Func<IEnumerable<string>> measure, double share = .04)
     {
         var known = Known(name);
         AssertText(name, () => string.Join('\n', Measures.Settle(known, measure(), share)) + "\n");
     }
 
-    /// <summary>Whatever else is told, all lines of the file are among it. Written anew, in several tests, it keeps what they share and what stays.</summary>
+    /// <summary>Asserts that all lines of the file are among those told; there may be more. When several tests write the file anew, it keeps the lines that they share and that stay.</summary>
     public void AssertHolds(string name, Func<IEnumerable<string>> tell)
     {
         HashSet<string> held = [.. Known(name)];
@@ -673,7 +673,7 @@ public sealed class Player : IDisposable
         });
     }
 
-    /// <summary>Once this screen is there.</summary>
+    /// <summary>The same for this screen, once it is there.</summary>
     public void AssertScreen<T>(string name)
         where T : Component
     {
@@ -681,7 +681,7 @@ public sealed class Player : IDisposable
         AssertScreen(name, () => SceneObject.FindAny<T>()?.Object);
     }
 
-    /// <summary>Meanwhile the scenes follow one another as they are written: `Film` says how.</summary>
+    /// <summary>Asserts that the scenes during this action follow one another as they are written; see `Film`.</summary>
     public void AssertScenes(string name, Action meanwhile, params Func<string>[] parts)
     {
         film = new Film(name, parts);
@@ -690,13 +690,13 @@ public sealed class Player : IDisposable
         film = null;
     }
 
-    /// <summary>The first start of a program leads past the title by itself.</summary>
+    /// <summary>Leaves the title. The first start of a program does so by itself.</summary>
     public void PassTitle()
     {
         WaitFor(
             () =>
             {
-                // Content that was changed is made anew, which takes its time.
+                // The servers make changed content anew, which takes time, so the game may ask whether to try again.
                 if (Sees("もう一度ためしますか"))
                     TryTap("はい");
                 return IsIn<MyRoomScene>() || Sees("はじめる");
@@ -708,7 +708,7 @@ public sealed class Player : IDisposable
         WaitFor(IsIn<MyRoomScene>, "the room");
     }
 
-    /// <summary>What welcomes him home is put away, one thing after the other.</summary>
+    /// <summary>Closes all that greets him at home, one thing after the other.</summary>
     public void EndGreetings() =>
         WaitFor(
             () =>
@@ -720,18 +720,18 @@ public sealed class Player : IDisposable
             "the home alone"
         );
 
-    /// <summary>No screen of the home comes or goes.</summary>
+    /// <summary>True when no screen of the home is opening or closing.</summary>
     static bool IsAtRest =>
         OutGameUIManager.IsValid() && !OutGameUIManager.I.UIStacker.IsBusy && !InputManager.I.UIBlocker.IsLocked;
 
-    /// <summary>From anywhere on the way to the room, until the robot can be steered.</summary>
+    /// <summary>Goes to the town from the title or the room, until the robot can be steered.</summary>
     public void GoToTown()
     {
         EnterRoom();
         WaitForTown();
     }
 
-    /// <summary>Answers what is asked on the way there, puts new ranks and the map with new quests away, and lets the greeting of a place pass.</summary>
+    /// <summary>Waits until the robot can be steered: answers questions on the way, closes new ranks and the map with new quests, and lets a place's greeting pass.</summary>
     public void WaitForTown()
     {
         const int calmFrames = 90;
@@ -751,7 +751,7 @@ public sealed class Player : IDisposable
         );
     }
 
-    /// <summary>Whoever chooses a photo of his own from now on takes this one, which is freed.</summary>
+    /// <summary>Lets every later choice of a photo return this picture, which is freed.</summary>
     public static void ChooseFile(Texture picture)
     {
         var file = Path.Combine(Device.DataFolder, "photo.png");
@@ -764,13 +764,13 @@ public sealed class Player : IDisposable
         Settings.Open(Device.DataFolder);
     }
 
-    /// <summary>The robot can be steered.</summary>
+    /// <summary>True when the robot can be steered.</summary>
     public static bool IsWalking =>
         IsIn<MapScene>()
         && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
         && map.StateManager?.FindActive<MapStateMainDefault>() is not null;
 
-    /// <summary>A touch brings the story's bar, and that a way past it.</summary>
+    /// <summary>Skips a story: a touch brings its bar, which has the button.</summary>
     public void SkipStory()
     {
         TurnStoryPage();
@@ -783,7 +783,7 @@ public sealed class Player : IDisposable
             Tap(skip);
     }
 
-    /// <summary>The story so far, and the card at an episode's end, wait for a finger.</summary>
+    /// <summary>Touches the summary of the story, or the card at an episode's end: both wait for a finger.</summary>
     public void TurnStoryPage()
     {
         var page = SceneObject.FindAny<UIEventSynopsis>()?.Object ?? SceneObject.FindAny<UIEventEndCard>()?.Object;
@@ -807,7 +807,7 @@ public sealed class Player : IDisposable
         Step();
     }
 
-    /// <summary>To this share of its way.</summary>
+    /// <summary>Pulls a slider to this share of its length.</summary>
     public void Slide(Slider slider, float share)
     {
         BringIntoSight(slider);
@@ -835,11 +835,11 @@ public sealed class Player : IDisposable
         held = null;
     }
 
-    /// <summary>So many units of the thing's canvas, as a share of the screen.</summary>
+    /// <summary>Converts units of the thing's canvas into a share of the screen.</summary>
     static Vector2 ShareOf(Box box, Vector2 way) =>
         way / box.Object.GetInParents<Canvas>(true)!.Root.Object.Get<Box>()!.Size;
 
-    /// <summary>From the home, with the back key. The question that follows is the test's.</summary>
+    /// <summary>Goes from the home to the title with the back key. The test answers the question that follows.</summary>
     public void LeaveToTitle()
     {
         EndGreetings();
@@ -850,7 +850,7 @@ public sealed class Player : IDisposable
         where T : AppGameScene =>
         AppGameSceneManager.Instance is { IsBusy: false } manager && manager.IsCurrentScene<T>();
 
-    /// <summary>In place of what is there.</summary>
+    /// <summary>Replaces the text of a field.</summary>
     public void Type(TextInput field, string words)
     {
         Tap(field);
@@ -868,7 +868,7 @@ public sealed class Player : IDisposable
         engine.Dispose();
         EngineLog.Written -= Hear;
         Servers.Dispose();
-        // A worker may still keep a picture there.
+        // Another thread may still be saving a picture there.
         for (var tries = 0; Directory.Exists(folder); tries++)
             try
             {
@@ -890,8 +890,8 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>
-    /// A machine that is busy with other tests loads late: the game asks again, and its seconds fly past meanwhile.
-    /// And a menu that opens over what the robot has just got ends the words about it early, which the log tells.
+    /// Log entries that aren't errors. A machine that is busy with other tests loads late: the game asks again, and its seconds fly past meanwhile.
+    /// And a menu that opens over the words about a find ends them early.
     /// </summary>
     static readonly string[] s_Harmless =
     [

@@ -15,16 +15,16 @@ namespace Tests.Game;
 /// </summary>
 static class ScreenText
 {
-    /// <summary>A picture that hasn't come.</summary>
+    /// <summary>Stands for a picture that hasn't been loaded.</summary>
     public const string Empty = "[empty]";
 
     /// <summary>Fainter things are places left free.</summary>
     const float LeastAlpha = .3f;
 
-    /// <summary>In links. The servers of each run have another port.</summary>
+    /// <summary>The address in links, since the servers of each run have another port.</summary>
     static readonly Regex s_Host = new(@"http://[\d.:]+");
 
-    /// <summary>The same picture over and over, as on a map of all stations.</summary>
+    /// <summary>The same picture many times, as on a map of all stations, is written once.</summary>
     static readonly Regex s_Same = new(@"(\[[^\]\n]+\])( \1){4,}");
 
     static readonly ILookup<Color, string> s_ColorNames = XDocument
@@ -38,7 +38,7 @@ static class ScreenText
     /// <summary>Names of places that code fills with a picture.</summary>
     static readonly Regex s_Waiting = new("^m_.*(Icon|Image|Img)", RegexOptions.IgnoreCase);
 
-    /// <summary>Who listens to a button.</summary>
+    /// <summary>The handlers of a button's event.</summary>
     static readonly FieldInfo s_Clicked = typeof(Button).GetField(
         nameof(Button.Clicked),
         BindingFlags.Instance | BindingFlags.NonPublic
@@ -49,7 +49,7 @@ static class ScreenText
         || SceneObject.FindAny<UIImageLoadingIndicator>() is not null
         || SceneObject.FindByName("m_LoadingThumbnail") is { Active: true };
 
-    /// <summary>Of the whole screen, or of this part of it.</summary>
+    /// <summary>Reads the whole screen, or this part of it.</summary>
     public static string Read(SceneObject? part = null)
     {
         var into = new StringBuilder();
@@ -69,11 +69,11 @@ static class ScreenText
                 .TrimStart('\n') + "\n";
     }
 
-    /// <summary>Of the screen that is there just then.</summary>
+    /// <summary>Reads the screen of this type that is open.</summary>
     public static string Read<T>()
         where T : Component => SceneObject.FindAny<T>() is { } screen ? Read(screen.Object) : "";
 
-    /// <summary>How many lines they don't share.</summary>
+    /// <summary>The number of lines that the two texts don't share.</summary>
     public static int DifferenceOf(string one, string other)
     {
         var (lines, others) = (one.Split('\n'), other.Split('\n'));
@@ -119,13 +119,13 @@ static class ScreenText
             );
     }
 
-    /// <summary>Some leave it to a part of their own what a finger does.</summary>
+    /// <summary>False for a button to which nobody listens, neither by its event nor by another component beside it.</summary>
     public static bool IsHeard(Control control) =>
         control is not Button button
         || s_Clicked.GetValue(button) is not null
         || button.Object.GetAll<IPointerDown>().Any(part => part != button);
 
-    /// <summary>Rows that are used again stand anywhere among their siblings.</summary>
+    /// <summary>In their order on the screen for rows of a list: reused rows stand anywhere among their siblings.</summary>
     static IEnumerable<SceneObject> InOrder(SceneObject part, bool areRows)
     {
         var children = part.Children.ToArray();
@@ -152,7 +152,7 @@ static class ScreenText
             select model.Object.Parent?.Name
         );
 
-    /// <summary>Frames, and the discs and masks that give a picture its shape, tell nothing by themselves, unless code shows and hides them: it knows those that it names.</summary>
+    /// <summary>True for frames, and for discs and masks that give a picture its shape: they tell nothing by themselves, unless code shows and hides them. Code knows those that have a field's name.</summary>
     static bool IsPlain(Image image, string name, string color) =>
         (image.Shape == ImageShape.Filled || !IsKnownToCode(image.Object.Name, name))
         && (
@@ -162,7 +162,7 @@ static class ScreenText
 
     static bool IsKnownToCode(string thing, string picture) => thing.StartsWith("m_") || picture.EndsWith("-chosen");
 
-    /// <summary>As arrows are that point at the other order.</summary>
+    /// <summary>Arrows are upside down when they stand for the reversed order.</summary>
     static bool IsUpsideDown(Graphic graphic) => MathF.Abs(graphic.Transform.Angles.Z - 180) < .1f;
 
     static string Tell(Graphic graphic)

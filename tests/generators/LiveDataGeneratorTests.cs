@@ -48,7 +48,7 @@ public class LiveDataGeneratorTests
         );
     }
 
-    /// <summary>The whole team builds all day, so nothing is written anew for a change elsewhere.</summary>
+    /// <summary>Everybody in the team builds all day, so a change elsewhere mustn't make the generator write all files anew.</summary>
     [Fact]
     public void Only_what_changed_is_written_anew()
     {

@@ -64,7 +64,7 @@ public sealed class BattleTests : OneUserTests
         Assert.DoesNotContain(AroundUser(), at => at.UniqueId == enemy.UniqueId);
     }
 
-    /// <summary>No arm shoots so quickly, but the clock stands still while the next one of a run comes.</summary>
+    /// <summary>No arm shoots so quickly, but the battle's clock stands still while the next enemy of a run comes.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]
@@ -165,7 +165,7 @@ public sealed class BattleTests : OneUserTests
         Assert.Equal(4, Call().Find<UserParameter>()!.BulletSpeed);
     }
 
-    /// <summary>Ranks brought more points once, too many for the robot to take.</summary>
+    /// <summary>Ranks once gave more points, which were too many for the robot.</summary>
     [Fact]
     public void Old_skills_become_what_the_rank_teaches_now()
     {

@@ -48,7 +48,7 @@ sealed class Belongings
         return has;
     }
 
-    /// <summary>These come, and with -1 they go.</summary>
+    /// <summary>Adds an item so many times; with -1 it is taken away.</summary>
     public void Add(CommonItem item, int times) => Add(item.Type, item.Id, item.Amount * times);
 
     /// <summary>Enough pieces are a gift, so gifts count in pieces.</summary>

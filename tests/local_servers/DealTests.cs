@@ -5,7 +5,7 @@ using LocalServers.Tables;
 
 namespace Tests.LocalServers;
 
-/// <summary>What has a price or a reward: the player gets all that he is shown, pays once, and keeps the rest.</summary>
+/// <summary>For everything that has a price or a reward: the player gets all that he is shown, pays once, and keeps the rest.</summary>
 public sealed class DealTests : OneUserTests
 {
     [Fact]
@@ -22,7 +22,7 @@ public sealed class DealTests : OneUserTests
             received = game.Send(receive)!.ReceivedIds;
             return [];
         });
-        // What is too much for the bag stays.
+        // Presents that don't fit into the bag stay in the post.
         Assert.Equal(receive.Param.PresentIds.Length - 1, received.Length);
         Assert.Empty(Waiting().Intersect(received));
         Assert.Empty(game.Send(receive)!.ReceivedIds);
@@ -200,7 +200,7 @@ public sealed class DealTests : OneUserTests
             Assert.Null(
                 game.Send(new MapRecoverFullyApi { Param = { UseGoldAmount = -100, BeforeGoldAmount = gold } })
             );
-            // With the one that he has, it is more than a number can hold.
+            // Together with what he has, the amount is more than a number can hold.
             Assert.Null(game.Send(new MileageBuyApi { Param = { Id = 1, Amount = int.MaxValue } }));
             return [];
         });

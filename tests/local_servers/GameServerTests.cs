@@ -47,7 +47,7 @@ public sealed class GameServerTests : IDisposable
         Directory.Delete(folder, true);
     }
 
-    /// <summary>With something in every field of the request, then with nothing.</summary>
+    /// <summary>Each request is sent once with something in every field, and once empty.</summary>
     [Fact]
     public void Every_endpoint_answers_over_a_real_connection()
     {
@@ -198,7 +198,7 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(status, (await http.PostAsync($"{host.Url}/friends?name=abc", null)).StatusCode);
     }
 
-    /// <summary>They travel to all who meet their owner.</summary>
+    /// <summary>Names and pictures are sent to everybody who meets their owner.</summary>
     [Fact]
     public void No_name_and_no_picture_is_larger_than_it_looks()
     {

@@ -31,7 +31,7 @@ public class GuestbookTests
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>With what the people of the town do each time.</summary>
+    /// <summary>Opens a guestbook in which the people of the town have written, as they do each time.</summary>
     static Guestbook Open(string file)
     {
         var guests = new Guestbook();

@@ -23,7 +23,7 @@ public sealed class HoldingsTests : IDisposable
         Directory.Delete(folder, true);
     }
 
-    /// <summary>How many find room, and what the user then has.</summary>
+    /// <summary>`given` is how many of the items find room, `has` what the user then has.</summary>
     [Theory]
     [InlineData(CommonItemType.Gold, 0, 100, 100, "gold 400")]
     [InlineData(CommonItemType.KizunaPoint, 0, 5, 5, "bond 5")]

@@ -11,7 +11,7 @@ public sealed class LetterTests : OneUserTests
     {
         var theme = game.Send(new LetterLetterSettingListApi())!
             .LetterSettings.First(theme => theme.ThemeType == LetterSettingThemeType.Image);
-        // As long as the game's field lets it be.
+        // The text is as long as the game's field allows.
         var message = string.Concat(Enumerable.Repeat("🎉", 40));
         var letter = new LetterSendApi { Param = { LetterSettingId = theme.LetterSettingId, Message = message } };
         Assert.Null(game.Send(letter));
@@ -27,7 +27,7 @@ public sealed class LetterTests : OneUserTests
         );
     }
 
-    /// <summary>He writes twice about the same, and watches neither live.</summary>
+    /// <summary>He writes two letters about the same, and watches neither live.</summary>
     [Fact]
     public void Each_letter_is_read_in_a_live_of_its_own_which_brings_a_present_whoever_watched()
     {
@@ -96,7 +96,7 @@ public sealed class LetterTests : OneUserTests
         var call = Call();
         Medals.Add(host.Game.Store, call.UserId, 1, Medals.Deed.Watch, 5);
         Medals.Add(host.Game.Store, call.UserId, 2, Medals.Deed.Watch, 1);
-        // As the story tells it: without a nickname.
+        // The story sets the name alone, without a nickname.
         game.Send(
             new ProfileChangeProfileApi
             {
@@ -112,7 +112,7 @@ public sealed class LetterTests : OneUserTests
         Assert.Equal(2, Letters.All(Call())[0].PellomaId);
     }
 
-    /// <summary>Also after a start with a wrong clock, which settles months that go on.</summary>
+    /// <summary>It holds also after a start with a wrong clock, which closes months too early.</summary>
     [Fact]
     public void Who_comes_back_after_months_is_told_his_places_in_all_of_them_once()
     {
@@ -185,7 +185,7 @@ public sealed class LetterTests : OneUserTests
             Letters.Write(host.Game.Store, host.Game.Master, call.UserId, 1, occasions[i], clock.Now.AddSeconds(i));
         clock.Now = clock.Now.AddDays(1);
 
-        // Who changes rooms is furnishing them.
+        // A change to another room counts as furnishing, which no letter interrupts.
         Assert.Null(Visit(room: 2).UserGiftMessage);
         var letter = Visit(room: 2).UserGiftMessage;
         Assert.EndsWith(Letters.FirstTen, letter.UserGiftMessageId);
@@ -196,7 +196,7 @@ public sealed class LetterTests : OneUserTests
         int Marked() => game.Send(new GiftMessageListApi())!.GiftMessageSetList[0].PrivateUnreadCount;
     }
 
-    /// <summary>He reads what has come.</summary>
+    /// <summary>Comes home and reads what has arrived.</summary>
     MyRoomTopResponse Visit(ushort room = 1, bool isFurnishing = false)
     {
         var home = game.Send(new MyRoomTopApi { Param = { RoomNumber = room, IsFurnishing = isFurnishing } })!;

@@ -101,7 +101,7 @@ public sealed class LiveTests : IDisposable
     public void Nobody_pays_for_a_live_that_is_over()
     {
         static bool Costs(LiveForUser live) => live.CostItem is { Type: CommonItemType.Gold, Amount: > 0 };
-        // Whoever has another amount than he thinks is refused.
+        // The server refuses a purchase when `BeforeAmount` isn't what he has.
         LiveBuyLiveResponse? Buy(int live) =>
             game.Send(new LiveBuyLiveApi { Param = { LiveId = live, BeforeAmount = 300 } });
         var missed = Begin(Costs).Id;
@@ -263,7 +263,7 @@ public sealed class LiveTests : IDisposable
         Call Call() => new(host.Game, game.User!.Id, new ResponseBase());
     }
 
-    /// <summary>What she wears on an evening isn't sold on it. When it comes back it is known.</summary>
+    /// <summary>The costume that a performer wears on an evening isn't sold then. When it returns to the shop it isn't marked as new.</summary>
     [Fact]
     public void Only_what_has_joined_the_shop_is_marked_until_it_is_looked_at()
     {
@@ -295,7 +295,7 @@ public sealed class LiveTests : IDisposable
         Assert.Empty(New(second));
     }
 
-    /// <summary>The request doesn't say whom it is for.</summary>
+    /// <summary>The request doesn't say which performer the costume is for.</summary>
     [Theory]
     [InlineData(CommonItemType.OrnamentItemSet, true)]
     [InlineData(CommonItemType.OrnamentItem, false)]
@@ -373,7 +373,7 @@ public sealed class LiveTests : IDisposable
         Assert.All(list, archive => Assert.True(archive.EndAt > host.Game.Clock.Now));
     }
 
-    /// <summary>She falls in one of the next nights, and the evening is over before its time.</summary>
+    /// <summary>The performer falls in one of the next nights, and the evening ends early.</summary>
     [Fact]
     public void A_live_that_ends_early_makes_room_for_the_next()
     {
@@ -393,7 +393,7 @@ public sealed class LiveTests : IDisposable
         Assert.NotEmpty(game.Send(new LiveEndViewingApi { Param = { LiveId = night.Id } })!.Trailers);
     }
 
-    /// <summary>No answer tells it at once.</summary>
+    /// <summary>The answers in the live don't tell of it.</summary>
     [Fact]
     public void What_coming_to_a_live_has_won_is_told_at_home_once()
     {
@@ -453,7 +453,7 @@ public sealed class LiveTests : IDisposable
         Assert.NotEqual(played, evening.At(acts[2] + 60_000).Act);
     }
 
-    /// <summary>For a comment, and for a fight from which the viewer came back too late to ask for them.</summary>
+    /// <summary>The points are for a comment, and for a fight from which the viewer came back too late to ask for them.</summary>
     [Fact]
     public void Points_that_no_answer_has_told_come_with_the_heartbeat()
     {

@@ -50,7 +50,7 @@ public class MasterDataTests
         }
     }
 
-    /// <summary>Games keep a picture by its version.</summary>
+    /// <summary>Games cache the picture of a piece of news by its version.</summary>
     [Fact]
     public void News_with_another_picture_have_another_version() =>
         Assert.All(Data.News.GroupBy(news => news.Version), same =>

@@ -40,7 +40,7 @@ public sealed class NewsTests : IDisposable
         var piece = game.Send(new NewsListApi())!.NewsList[0];
         game.Send(new NewsShowApi { Param = { Id = piece.Id } });
         Assert.DoesNotContain(piece.Title, Greeting());
-        // What counted more on Friday is over.
+        // The news about Friday is over.
         host.Game.Clock.Now = first.AddDays(5);
         var later = Greeting();
         Assert.Contains(later, title => title.Contains("土曜日"));

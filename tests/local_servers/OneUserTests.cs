@@ -12,7 +12,7 @@ public abstract class OneUserTests : IDisposable
     private protected ServerClient game;
     readonly string user;
 
-    /// <summary>What the test has done itself; no game was told.</summary>
+    /// <summary>Answers to what the test did by itself. No game has got them.</summary>
     readonly List<ResponseBase> own = [];
 
     protected OneUserTests()
@@ -21,7 +21,7 @@ public abstract class OneUserTests : IDisposable
         user = game.Register().Id;
     }
 
-    /// <summary>At its end each test looks whether the player would find everything again.</summary>
+    /// <summary>At the end of each test, checks that the servers have kept all that they told the player.</summary>
     public void Dispose()
     {
         Dictionary<string, object> untold = [];
@@ -40,7 +40,7 @@ public abstract class OneUserTests : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>News and places are only told, and the story's part in answers of its own too. What is used up is gone.</summary>
+    /// <summary>False for records that needn't be kept: news and places are only told, the story's part also comes in answers of its own, and used items are gone.</summary>
     static bool IsKept(object record) =>
         record.GetType().Name.StartsWith("User")
         && record is not (UserMainEpisode or UserConsumableItem { UsageNum: 0 } or UserMyRoomStorage { Amount: 0 });
@@ -48,14 +48,14 @@ public abstract class OneUserTests : IDisposable
     static object? Find(UserStore kept, string user, object record) =>
         kept.All(record.GetType(), user).Find(one => UserState.IdOf(one) == UserState.IdOf(record));
 
-    /// <summary>As rules see the user.</summary>
+    /// <summary>A call in the user's name, as the servers' rules get it.</summary>
     private protected Call Call()
     {
         own.Add(new ResponseBase());
         return new(host.Game, user, own[^1]);
     }
 
-    /// <summary>The deed returns what the player is shown. Afterwards he has exactly that more, in his bags or in the post, and so much less as it costs.</summary>
+    /// <summary>Asserts what a deed brings and costs. The deed returns what the player is shown: afterwards he has exactly that more, in his bags or in the post, and the price less.</summary>
     private protected void AssertGets(Func<IEnumerable<CommonItem>> deed, params CommonItem[] price)
     {
         var expected = Belongings.Of(Call());
@@ -69,7 +69,7 @@ public abstract class OneUserTests : IDisposable
     private protected static CommonItem Coins(int amount) =>
         CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, amount);
 
-    /// <summary>With a hit for each pressure point, in a second.</summary>
+    /// <summary>The log of a battle in which each pressure point was hit, with two shots a second.</summary>
     private protected BattleEndLog Hits(Enemy[] enemies)
     {
         var points = enemies.Sum(enemy => enemy.SparkIds.Length);
@@ -87,7 +87,7 @@ public abstract class OneUserTests : IDisposable
         };
     }
 
-    /// <summary>What isn't on the disk is gone then.</summary>
+    /// <summary>Restarts the servers, which loses all that isn't on the disk.</summary>
     protected void Restart()
     {
         var token = game.Token;

@@ -86,7 +86,7 @@ public sealed class OwnPlayerTests : IDisposable
         Assert.Equal("みなと", Owner());
     }
 
-    /// <summary>One folder's accounts on other servers were once kept together, under the pin of those.</summary>
+    /// <summary>Older versions kept all accounts on the same other servers together, under those servers' pin.</summary>
     [Fact]
     public void Only_whose_it_is_takes_over_what_was_kept_under_an_older_name()
     {

@@ -5,7 +5,7 @@ namespace Tests.LocalServers;
 
 public sealed class ProfileTests : OneUserTests
 {
-    /// <summary>Way, chargers, height, enemies, quick ones, gifts, coins, furniture, boxes, chips.</summary>
+    /// <summary>The ten numbers of the record are: way, chargers, height, enemies, quick ones, gifts, coins, furniture, boxes, chips.</summary>
     [Fact]
     public void The_record_tells_what_was_done_also_after_a_restart()
     {

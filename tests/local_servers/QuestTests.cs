@@ -10,12 +10,12 @@ namespace Tests.LocalServers;
 /// <summary>Every quest is done as a player does it, from the day on which it opens.</summary>
 public sealed class QuestTests : OneUserTests
 {
-    /// <summary>Fights, boxes, towns or whatever else a quest may take, with all that comes to nothing.</summary>
+    /// <summary>The most fights, boxes, towns or whatever else a quest may take, failed tries included.</summary>
     const int Patience = 40;
 
     static readonly LatLng s_Tokyo = new(35.6938, 139.7034);
 
-    /// <summary>A walk that leads past towns.</summary>
+    /// <summary>The towns that a walk still leads past.</summary>
     Queue<City> towns = [];
     readonly Queue<SpawnLocation> enemies = [];
 
@@ -45,7 +45,7 @@ public sealed class QuestTests : OneUserTests
         return town;
     }
 
-    /// <summary>The nearest of these around the robot. Where there is none, he goes on.</summary>
+    /// <summary>The nearest of these things around the robot. If there is none, it walks on to the next town.</summary>
     T Find<T>(Func<IEnumerable<T>> around)
     {
         for (var steps = 0; steps < Patience; steps++)
@@ -57,7 +57,7 @@ public sealed class QuestTests : OneUserTests
         throw new InvalidOperationException($"No {typeof(T).Name} is anywhere");
     }
 
-    /// <summary>The part of the story after which the quest comes has just ended, and the robot stands where it can open.</summary>
+    /// <summary>Begins a quest: the part of the story before it has just ended, and the robot stands where the quest can open.</summary>
     Quest Begin(QuestRule rule)
     {
         Call().Change(new UserMainEpisode { MainEpisodeId = rule.Part + 1 });
@@ -208,7 +208,7 @@ public sealed class QuestTests : OneUserTests
             NextTown();
     }
 
-    /// <summary>Without a miss, in a second, and off the ground.</summary>
+    /// <summary>Wins without a miss, in a second, with marbles that bounce off the ground.</summary>
     void Fight(SpawnLocation at, bool isInDungeon = false)
     {
         BattleBonus[] bonuses = [new() { Sloutly = BattleBonusType.ReflectGround }];
@@ -301,7 +301,7 @@ public sealed class QuestTests : OneUserTests
         );
     }
 
-    /// <summary>Coming back to the same box isn't worth anything.</summary>
+    /// <summary>Visits a box of the next town twice: the second visit mustn't count.</summary>
     void Post(Quest quest)
     {
         NextTown();

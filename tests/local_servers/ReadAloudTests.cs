@@ -6,7 +6,7 @@ using Quorix.Pelloma.Media;
 
 namespace Tests.LocalServers;
 
-/// <summary>What viewers write is said on the stage as it stands there.</summary>
+/// <summary>Comments are read aloud on the stage as they are written.</summary>
 public sealed class ReadAloudTests
 {
     const string Blanks = "{0}{1}{2}{name}{words}{gift}";

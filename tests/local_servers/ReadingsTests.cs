@@ -2,7 +2,7 @@ using LocalServers.Tables;
 
 namespace Tests.LocalServers;
 
-/// <summary>What nobody has written down for the voices.</summary>
+/// <summary>How voices read words for which nobody has written down a reading.</summary>
 public class ReadingsTests
 {
     static readonly Readings Readings = new(

@@ -56,7 +56,7 @@ sealed class ServerClient(string url) : IDisposable
         return record;
     }
 
-    /// <summary>As the game does: the newest of each record counts.</summary>
+    /// <summary>Takes up the records of an answer, as the game does: the newest of each counts.</summary>
     public static void Learn(UserDataSet? news, Dictionary<string, object> told)
     {
         foreach (var field in news is null ? [] : typeof(UserDataSet).GetFields())

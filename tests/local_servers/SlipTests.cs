@@ -5,7 +5,7 @@ using LocalServers.Tables;
 
 namespace Tests.LocalServers;
 
-/// <summary>Somebody edits a table and makes a slip.</summary>
+/// <summary>Somebody edits a table of the content and makes a mistake.</summary>
 public sealed partial class SlipTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;

@@ -9,7 +9,7 @@ public sealed class StaminaTests : OneUserTests
 {
     const int Snack = 4000003;
 
-    /// <summary>As the game hears of it when the robot comes to the town.</summary>
+    /// <summary>The battery as the game gets it when the robot comes to the town.</summary>
     Stamina Seen() => game.Send(new MapInitApi())!.UserDataSet!.Stamina!;
 
     void Pass(double minutes) => host.Game.Clock.Now += TimeSpan.FromMinutes(minutes);
@@ -111,7 +111,7 @@ public sealed class StaminaTests : OneUserTests
 
         Assert.Null(Charge(price - 1));
         Assert.NotEqual(100, Seen().Amount);
-        // He was told so a moment ago.
+        // A little too much is accepted, since that was the price a moment ago.
         Assert.NotNull(Charge(price + 1));
         Assert.Equal((100, 50 - price), (Seen().Amount, Call().Find<UserCurrentGold>()!.Gold));
     }

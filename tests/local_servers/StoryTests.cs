@@ -186,7 +186,7 @@ public sealed class StoryTests : OneUserTests
         );
     }
 
-    /// <summary>The map's arrow points straight ahead, whatever lies there.</summary>
+    /// <summary>The map's arrow always points straight to the place, whatever lies in between.</summary>
     [Fact]
     public void Who_walks_to_the_waterside_of_a_harbour_needn_t_cross_it()
     {
@@ -202,7 +202,7 @@ public sealed class StoryTests : OneUserTests
         }
     }
 
-    /// <summary>The next part waits until this one's gift has been given, or the first quest is done; the town says so meanwhile.</summary>
+    /// <summary>Does what the next part waits for: giving this part's gift, or finishing the first quest. The town says so meanwhile.</summary>
     void DoErrand(StoryPart part)
     {
         Deeds.Report(Call(), Deed.GiveGift, "3000002");

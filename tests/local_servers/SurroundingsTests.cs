@@ -4,7 +4,7 @@ using LocalServers.Game;
 
 namespace Tests.LocalServers;
 
-/// <summary>What the server puts round the robots.</summary>
+/// <summary>Enemies, places and finds that the server puts round the robots.</summary>
 public sealed class SurroundingsTests : OneUserTests
 {
     /// <summary>Each square of the country changes at an hour of its own; here none does in the middle of a test.</summary>
@@ -129,7 +129,7 @@ public sealed class SurroundingsTests : OneUserTests
         Assert.Equal((inside.MapItems.Length - 1, 0), (again.MapItems.Length, again.Treasures.Length));
     }
 
-    /// <summary>What stands on a way to the west.</summary>
+    /// <summary>The dungeons along a way to the west.</summary>
     IEnumerable<NamedAreaCommon[]> Dungeons(Spot at)
     {
         for (var step = 0; step < 20; step++)

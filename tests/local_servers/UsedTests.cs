@@ -54,7 +54,7 @@ public sealed class UsedTests : OneUserTests
         Assert.Equal("北海道", game.Send(request)!.UserDataSet!.UserLocation!.PrefectureName);
     }
 
-    /// <summary>How many there are, and what takes one.</summary>
+    /// <summary>Returns how many there are left, and an action that uses one.</summary>
     (Func<int> Left, Func<object?> Use) Way(string what)
     {
         switch (what)

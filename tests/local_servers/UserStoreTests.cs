@@ -27,7 +27,7 @@ public sealed class UserStoreTests : IDisposable
         Assert.Equal(500, store.All<User>("hinata").Count);
     }
 
-    /// <summary>The newest copy may have been damaged with it.</summary>
+    /// <summary>The newest backup may have been damaged together with the file.</summary>
     [Fact]
     public void A_damaged_file_costs_the_players_a_day()
     {

@@ -58,8 +58,8 @@ public sealed partial class Animator : Component
     public bool HasParameter(NameId name) => Player?.Has(name) == true;
 
     /// <summary>
-    /// `from` (0 to 1) starts it there even if it plays already; without it a state that plays goes on. An unknown state changes nothing and is logged.
-    /// `Current` shows it after the next step or `Advance(0)`. Layer -1: the first that has the state.
+    /// Switches to a state without a fade. With `from` (0 to 1) it starts there, even when it is playing already; without it a playing state goes on. An unknown state changes nothing and is logged.
+    /// `Current` shows the new state after the next step or `Advance(0)`. Layer -1 means the first layer that has the state.
     /// </summary>
     public void Play(NameId state, float? from = null, int layer = -1) => CrossFade(state, 0, from, layer);
 
@@ -103,7 +103,7 @@ public sealed partial class Animator : Component
             found.Weight = weight;
     }
 
-    /// <summary>Moves on by hand; 0 applies what was just set.</summary>
+    /// <summary>Advances the animation by hand; 0 seconds apply what was just set.</summary>
     public void Advance(float seconds)
     {
         seconds *= Speed;
@@ -126,10 +126,10 @@ public sealed partial class Animator : Component
         TellNews();
     }
 
-    /// <summary>Comes with the number of the layer, when the way into a state begins.</summary>
+    /// <summary>Raised with the layer's index when the transition into a state begins.</summary>
     public event Action<int, AnimatorState>? StateEntered;
 
-    /// <summary>Comes when the way out of a state has ended.</summary>
+    /// <summary>Raised with the layer's index when the transition out of a state has ended.</summary>
     public event Action<int, AnimatorState>? StateLeft;
 
     /// <summary>Plays this instead of the controller's states while it is set: a mix of motions, a timeline's output.</summary>
@@ -168,7 +168,7 @@ public sealed partial class Animator : Component
 
     LayerPlayer? Layer(int index) => (uint)index < LayerCount ? Player!.Layers[index] : null;
 
-    /// <summary>What its motions would move and isn't there.</summary>
+    /// <summary>Reports what the motions would move but don't find below this object.</summary>
     internal void FindMissing(Action<MovedThing> report) => NewValues(report);
 
     MovedValues NewValues(Action<MovedThing>? report = null)
@@ -197,7 +197,7 @@ public sealed partial class Animator : Component
             EngineLog.Write(LogKind.Warning, $"the animator of {Object.Path} has no parameter {name}", about: this);
     }
 
-    /// <summary>Whoever hears the news may change anything, and move this animator on.</summary>
+    /// <summary>Raises the pending events. A handler may change anything, and may even advance this animator.</summary>
     void TellNews()
     {
         if (player is not { News.Count: > 0 } told)

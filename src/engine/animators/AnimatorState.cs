@@ -13,7 +13,7 @@ public readonly struct AnimatorState
         Loops = loops;
     }
 
-    /// <summary>The number of its name; 0 when there is no state.</summary>
+    /// <summary>The `NameId` of its name; 0 when there is no state.</summary>
     public int Id => NameId.Count(Name);
     public string Name => state?.Name ?? "";
 

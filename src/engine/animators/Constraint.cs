@@ -49,7 +49,7 @@ public sealed class Constraint : Component
         for (var above = Sources[i].Source?.Object; above is not null; above = above.Parent)
             if (above.Get<Constraint>() is { IsRunning: true } first)
                 first.Apply();
-        // what moved it since then tells where it would be
+        // Whatever moved the object since the last update has moved its unconstrained place.
         var now = (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale);
         if (!hasPut || now != put)
             free = now;

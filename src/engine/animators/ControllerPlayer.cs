@@ -26,10 +26,10 @@ internal sealed class ControllerPlayer
     /// <summary>Metres a second at which the present motion goes forward.</summary>
     public float Way => Layers.Length > 0 ? Layers[0].Way : 0;
 
-    /// <summary>What happened since they were last told.</summary>
+    /// <summary>Events that haven't been raised yet.</summary>
     public List<AnimatorNews> News { get; } = [];
 
-    /// <summary>True when a fade has begun, which starts from the present values.</summary>
+    /// <summary>True when a cross-fade has begun: it starts from the values that are shown now.</summary>
     public bool HoldsValues { get; set; }
 
     public void Reset()

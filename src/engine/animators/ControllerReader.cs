@@ -95,7 +95,7 @@ internal sealed class ControllerReader(string path)
         return [.. ids];
     }
 
-    /// <summary>What stands in the state, on top of a clip if it plays one. Null for an empty state.</summary>
+    /// <summary>Reads the values and events that a state has itself, and adds them to its clip if it plays one. Null for an empty state.</summary>
     Motion? ReadMotion(XElement state, string name, Motion? clip)
     {
         List<MotionTrack> tracks = [.. clip?.Tracks ?? []];

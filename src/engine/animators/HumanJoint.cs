@@ -86,7 +86,7 @@ public static class HumanJoints
     /// <summary>False for joints that no human pose knows, such as those of hair.</summary>
     public static bool TryFind(string name, out HumanJoint joint) => ByName.TryGetValue(name, out joint);
 
-    /// <summary>One place for each human joint, the highest that has its name.</summary>
+    /// <summary>The figure's joints, indexed by `HumanJoint`. Where several have the same name, the highest one counts.</summary>
     internal static Transform?[] In(SceneObject figure)
     {
         var joints = new Transform?[Count];

@@ -13,10 +13,10 @@ public sealed class HumanPose
     public Quaternion BodyRotation;
     public float[] Muscles = new float[MuscleCount];
 
-    /// <summary>Joints with three movements, all but the fingers; these have two. They follow one another as in `HumanJoint`.</summary>
+    /// <summary>The joints before this one have three movements each; those from here on, the fingers, have two.</summary>
     const int Body = 25;
 
-    /// <summary>How a joint is turned against its parent, as recorders without a figure know it. Kept as the axis of the turn, as long as the part of half a turn.</summary>
+    /// <summary>Sets a joint's rotation relative to its parent, for recorders that have no figure. It is stored as the rotation's axis, whose length is the angle divided by 180 degrees.</summary>
     public void Write(HumanJoint joint, Quaternion turn)
     {
         if (turn.W < 0)

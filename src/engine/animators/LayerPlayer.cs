@@ -10,7 +10,7 @@ internal sealed class LayerPlayer
     readonly ControllerLayer layer;
     readonly int index;
 
-    /// <summary>What ended in this step, however far beyond its end the step went: its last values count unless the next state has its own.</summary>
+    /// <summary>Motions that ended in this step. Their last values are still written, however far the step went beyond the end, unless the next state has values of its own.</summary>
     readonly List<Motion> ended = [];
     PlayedState current,
         next;

@@ -41,7 +41,7 @@ internal struct PlayedState(AnimatorController controller, ControllerState? stat
             news.Add(new AnimatorNews(NewsKind.Event, Motion!.Events[nextEvent % Motion.Events.Count].Event));
     }
 
-    /// <summary>Never, when there is no such event.</summary>
+    /// <summary>The time of an event, counted through all loops; infinity when there is no such event.</summary>
     readonly double EventTime(int index)
     {
         if (Motion is not { Events.Count: > 0 and var count } motion)
@@ -61,7 +61,7 @@ internal enum NewsKind
     Left,
 }
 
-/// <summary>What happened while states moved on; it is told when all values are written.</summary>
+/// <summary>An event that came up while states advanced. It is raised once all values are written.</summary>
 internal readonly record struct AnimatorNews(
     NewsKind Kind,
     MotionEvent Event = default,

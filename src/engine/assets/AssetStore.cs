@@ -8,7 +8,7 @@ internal abstract class AssetStore
 
     readonly Dictionary<(string Path, Importer Importer), Entry> entries = [];
 
-    /// <summary>The one whose file is being read on this thread: what that file refers to lies there first of all.</summary>
+    /// <summary>The store whose file is being read on this thread. What the file refers to is looked up there first.</summary>
     public static AssetStore? Importing => importing;
 
     /// <summary>Null when there is no such file.</summary>
@@ -34,7 +34,7 @@ internal abstract class AssetStore
         ((ModelMotions?)Load(path, typeof(ModelMotions)))?.Find(name)
         ?? ((AnimatorController?)Load(path, typeof(AnimatorController)))?.Find(name);
 
-    /// <summary>What can't be read is in its `Error`, and in the log.</summary>
+    /// <summary>When the file can't be read, the reason is in `Error` and in the log.</summary>
     public Pending<T> LoadLater<T>(string path, Type asked)
         where T : class => Background.RunInSteps(LogKind.Error, () => Cast<T>(LoadInSteps(path, asked)));
 

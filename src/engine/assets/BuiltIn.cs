@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// What the program carries with it, by a path without ending such as "UI/UIDialog".
-/// A template is asked for as `SceneObject`, or as the component that stands at its root.
-/// </summary>
+/// <summary>The assets that ship with the program, by a path without ending such as "UI/UIDialog". A template is asked for as `SceneObject`, or as the component that stands at its root.</summary>
 public static class BuiltIn
 {
     static AssetFolder folder = new("");
@@ -12,7 +9,7 @@ public static class BuiltIn
     public static T? Load<T>(string path)
         where T : class => (T?)folder.Load(path, typeof(T));
 
-    /// <summary>What can't be read is in its `Error`, and in the log.</summary>
+    /// <summary>When the file can't be read, the reason is in `Error` and in the log.</summary>
     public static Pending<T> LoadLater<T>(string path)
         where T : class => folder.LoadLater<T>(path, typeof(T));
 
@@ -50,7 +47,7 @@ public static class BuiltIn
         return AssetStore.Importing == folder ? null : folder.Load(path, type);
     }
 
-    /// <summary>The same in steps for the main thread, with all before them done on this one.</summary>
+    /// <summary>The same in steps for the main thread. What any thread could do is done on the calling one, before the first step.</summary>
     internal static IEnumerator<object?> LoadInSteps(string path, Type type) =>
         StoreOf(path, type).LoadInSteps(path, type);
 
@@ -69,7 +66,7 @@ public static class BuiltIn
 
     internal static void Open(string contentFolder)
     {
-        // What is made of recipes lies beside it.
+        // Content that is generated from recipes lies in folders beside this one.
         folder = new AssetFolder(
             contentFolder,
             Path.Combine(contentFolder, "..", "figures"),

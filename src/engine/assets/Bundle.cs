@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// Many assets in one file.
-/// None comes back when the file is missing, damaged or no bundle; the log says which, and `Error` of what comes later.
-/// </summary>
+/// <summary>Many assets in one file. When the file is missing, damaged or no bundle, the result is null and the log has the reason; what loads later also has it in `Error`.</summary>
 public sealed class Bundle
 {
     static readonly Lock Gate = new();

@@ -36,7 +36,7 @@ internal sealed class BundleStore : AssetStore, IDisposable
     public List<string> AssetNames { get; } = [];
     public List<string> SceneNames { get; } = [];
 
-    /// <summary>The path that a name stands for; itself when nothing bears it.</summary>
+    /// <summary>The path of the file that a name stands for, or the name itself when there is no such file.</summary>
     public string PathOf(string name) => paths.GetValueOrDefault(name, name);
 
     public override bool Has(string file) => entries.ContainsKey(file);

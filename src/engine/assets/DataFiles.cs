@@ -20,7 +20,7 @@ internal static class DataFiles
     public static T Read<T>(string path, ReadOnlyMemory<byte> bytes)
         where T : DataAsset => (T)Read(path, bytes, typeof(T))!;
 
-    /// <summary>Null when the file is no data asset: neither who asks nor the file itself names a class for it.</summary>
+    /// <summary>Null when neither the caller nor the file itself names a class: then the file is no data asset.</summary>
     static DataAsset? Read(string path, ReadOnlyMemory<byte> bytes, Type asked)
     {
         try

@@ -6,14 +6,14 @@ internal static class Importers
     static readonly List<Importer> All = [];
 
     /// <summary>
-    /// For all files with this ending (".png"). `read` gets the path without it, and throws with a text that names what is wrong in the file.
-    /// With `anyThread` it may be called beside the main thread, on several at once.
+    /// Registers an importer for all files with this ending (".png"). `read` gets the path without the ending, and throws an error that says what is wrong in the file.
+    /// With `anyThread`, several threads may call it at once.
     /// </summary>
     public static void Add<T>(string ending, Func<string, ReadOnlyMemory<byte>, T> read, bool anyThread = false)
         where T : class =>
         Add(new Importer(ending, typeof(T), (path, bytes, _) => Steps.Once(() => read(path, bytes)), anyThread));
 
-    /// <summary>For what would stop a frame: `begin` does beside the main thread what can be done there, and returns the steps for the main one.</summary>
+    /// <summary>Registers an importer that would take too long for one frame. `begin` may run on another thread and does there what it can; the steps that it returns run on the main thread.</summary>
     public static void AddInSteps<T>(string ending, Func<string, ReadOnlyMemory<byte>, IEnumerator<T?>> begin)
         where T : class => Add(new Importer(ending, typeof(T), (path, bytes, _) => begin(path, bytes), false));
 
@@ -36,7 +36,7 @@ internal static class Importers
         }
     }
 
-    /// <summary>Those that can make it, in the order in which they were added; a plain text comes last, since any file can be one.</summary>
+    /// <summary>The importers that can make this type, in the order in which they were added; plain text comes last, since any file can be one.</summary>
     public static List<Importer> For(Type asked)
     {
         lock (All)

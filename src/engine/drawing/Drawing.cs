@@ -121,7 +121,7 @@ public static class Drawing
         Window.Close();
     }
 
-    /// <summary>False: cameras draw only when somebody waits for the end of the frame, who wants its picture.</summary>
+    /// <summary>When false, cameras draw only in frames whose end somebody waits for, since he wants the picture.</summary>
     internal static bool IsWatched { get; set; } = true;
 
     static void Reset()

@@ -46,7 +46,7 @@ public static class Screen
         if (!Card.IsThere)
             return seen;
         byte[] pixels = [.. Picture.Pixels()];
-        // a window isn't seen through
+        // A capture is opaque, whatever alpha the cameras left in it.
         for (var i = 3; i < pixels.Length; i += 4)
             pixels[i] = 255;
         seen.WritePixels(pixels);

@@ -41,7 +41,7 @@ public sealed class EngineHost : IDisposable
         return ExitCode;
     }
 
-    /// <summary>Answers how long the window was minimised.</summary>
+    /// <summary>Waits, and returns the seconds for which the window was minimised.</summary>
     double WaitUntilBack(FramePace pace)
     {
         Suspend(true);
@@ -54,7 +54,7 @@ public sealed class EngineHost : IDisposable
         return pace.Lap();
     }
 
-    /// <summary>One frame by hand, this long. What nobody watches is drawn only where the game itself needs the picture.</summary>
+    /// <summary>Runs one frame of this length. Unless `isWatched`, cameras draw only where the game itself needs the picture.</summary>
     public void Step(float seconds = 1f / 60, bool isWatched = true)
     {
         Drawing.IsWatched = isWatched;

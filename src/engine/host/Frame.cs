@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One area's share of the frame; the host calls them in the order of the enum, and in it in the order in which they joined.</summary>
+/// <summary>The moments of a frame, in the order in which the host runs them. Within one, steps run in the order in which they joined.</summary>
 internal enum FrameMoment
 {
     Events,

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>How long frames take, and when the next one is due.</summary>
 internal sealed class FramePace
 {
-    /// <summary>A frame that the screen's own pace ends this much early counts as due.</summary>
+    /// <summary>Seconds by which a frame may come too early, since the display's own rhythm isn't exact.</summary>
     const double Tolerance = 0.001;
     const double ShortestSleepOfMachine = 5;
 
@@ -15,7 +15,7 @@ internal sealed class FramePace
 
     static double WallTime => DateTime.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond;
 
-    /// <summary>Waits until the next frame is due and answers how long the last one took.</summary>
+    /// <summary>Waits until the next frame is due and returns how many seconds the last one took.</summary>
     public float Wait(int framesPerSecond)
     {
         var due = last + 1.0 / Math.Max(framesPerSecond, 1) - Tolerance;

@@ -5,11 +5,11 @@ namespace Engine;
 /// <summary>How the device is held: in a frame whose z points up and whose y points to where the player looked at the start.</summary>
 internal sealed class DeviceMotion
 {
-    /// <summary>Radians for a way as long as the screen is high.</summary>
+    /// <summary>Radians by which the device turns when the mouse moves by the height of the screen.</summary>
     const float MouseTurn = 1.5f;
     const float HighestPitch = 1.4f;
 
-    /// <summary>The share by which a measured "down" corrects the turned one, each second.</summary>
+    /// <summary>How much of the error in "down", which adds up while turns are summed, the sensor corrects each second.</summary>
     const float Correction = 2;
     const float StandardGravity = 9.80665f;
 
@@ -37,7 +37,7 @@ internal sealed class DeviceMotion
         }
     }
 
-    /// <summary>The mouse moved this share of the screen's height.</summary>
+    /// <summary>Turns the device by a movement of the mouse, given in heights of the screen.</summary>
     public void Tilt(Vector2 way)
     {
         mouse += way * MouseTurn;
@@ -93,7 +93,7 @@ internal sealed class DeviceMotion
         Acceleration = measuredAcceleration / StandardGravity + Gravity;
     }
 
-    /// <summary>What lies still is pushed upwards: turns that direction a little towards the real up, since turning alone drifts away.</summary>
+    /// <summary>Corrects the drift of summed turns: a device at rest measures an acceleration upwards, which is turned a little towards the real up.</summary>
     void LevelOut(Vector3 measuredUp, float share)
     {
         Vector3 axis = Vector3.Cross(Vector3.Transform(measuredUp, Attitude), Vector3.UnitZ);

@@ -41,7 +41,7 @@ internal sealed class Fingers
         }
     }
 
-    /// <summary>False when it must wait for the next frame. What a finger does that isn't known is passed over.</summary>
+    /// <summary>False when the event must wait for the next frame. Events of unknown fingers are ignored.</summary>
     public bool Take(InputKind kind, long source, Vector2 position)
     {
         var finger = Find(source);

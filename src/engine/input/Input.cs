@@ -23,7 +23,7 @@ public static class Input
 
     public static Listing<Touch> Touches => Fingers.Touches;
 
-    /// <summary>Counts for fingers that come; those that are down stay.</summary>
+    /// <summary>When false, a finger that comes while another is down is ignored. A change leaves those that are down alone.</summary>
     public static bool AllowsManyTouches
     {
         get => Fingers.AllowsMany;
@@ -80,13 +80,13 @@ public static class Input
     /// <summary>Degrees clockwise from north; the setting "Heading" says where the device pointed at the start.</summary>
     public static float Heading => (headingAtStart + Motion.Yaw * 180 / MathF.PI + 720) % 360;
 
-    /// <summary>One that may have sensors and motors. It is there a moment after the first question.</summary>
+    /// <summary>True when there is a game pad, which may have sensors and motors. The first call starts the search, so it is false for a moment.</summary>
     public static bool HasGamePad => GamePads.IsThere;
 
-    /// <summary>A game pad does; without one nothing happens.</summary>
+    /// <summary>Vibrates the game pad; without one nothing happens.</summary>
     public static void Vibrate(float seconds = 0.2f, float strength = 1) => GamePads.Vibrate(seconds, strength);
 
-    /// <summary>What a Japanese keyboard still puts together; it isn't typed yet.</summary>
+    /// <summary>The text that a Japanese input method is still composing; it isn't typed yet.</summary>
     internal static string ComposedText { get; private set; } = "";
 
     /// <summary>Pressed, or repeated by the keyboard.</summary>
@@ -95,7 +95,7 @@ public static class Input
     /// <summary>A text input takes this frame's Escape for itself.</summary>
     internal static void UseBack() => backIsUsed = true;
 
-    /// <summary>The event counts from the next frame on.</summary>
+    /// <summary>Queues an event, which counts from the next frame on.</summary>
     internal static void Take(InputEvent done) => Waiting.Add(done);
 
     /// <summary>Takes a game pad's values: radians a second, or metres a second squared.</summary>

@@ -24,7 +24,7 @@ internal static unsafe class SystemEvents
             Take(happened);
     }
 
-    /// <summary>The keyboard types into this place of the screen, in points; a Japanese one shows its choices beside it.</summary>
+    /// <summary>Starts text input at this place of the screen, in points; a Japanese input method shows its candidates beside it.</summary>
     public static void OpenKeyboard(Rect place)
     {
         var window = SDL_GetKeyboardFocus();
@@ -178,7 +178,7 @@ internal static unsafe class SystemEvents
             );
     }
 
-    /// <summary>Held in its place, the mouse can turn the device as far as it likes.</summary>
+    /// <summary>Locks the pointer in its place, so that no edge of the screen limits how far the mouse turns the device.</summary>
     static void TurnWithMouse(SDL_WindowID id, bool turns)
     {
         if (turns == altHeld)

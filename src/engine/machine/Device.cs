@@ -44,10 +44,10 @@ public static class Device
         }
     }
 
-    /// <summary>Comes when another program has put a new text there.</summary>
+    /// <summary>Raised with the new text when another program has changed the clipboard.</summary>
     public static event Action<string>? Copied;
 
-    /// <summary>Comes when memory runs low: free what can be loaded again.</summary>
+    /// <summary>Raised when memory runs low: free what can be loaded again.</summary>
     public static event Action? MemoryLow;
 
     internal static bool HasWindow { get; private set; }
@@ -71,7 +71,7 @@ public static class Device
     public static bool OpenFolder(string path) =>
         Directory.Exists(path) && (!HasWindow || SDL3.SDL_OpenURL(new Uri(Path.GetFullPath(path)).AbsoluteUri));
 
-    /// <summary>The window asks to be looked at until it is: its button in the task bar blinks. From any thread.</summary>
+    /// <summary>Lets the window ask for attention, by blinking in the task bar, until somebody looks at it. Any thread may call.</summary>
     public static void CallForAttention()
     {
         if (HasWindow)

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The engine's log: standard output, standard error for what went wrong. Any thread may write.</summary>
 public static class EngineLog
 {
-    /// <summary>Hears the kind, the text, and where an error was thrown, on the thread that wrote the line. What a subscriber logs itself it doesn't hear again.</summary>
+    /// <summary>Raised with the kind, the text, and where an error was thrown, on the thread that wrote the line. A subscriber isn't told of lines that it writes itself.</summary>
     public static event Action<LogKind, string, string>? Written;
 
     [ThreadStatic]

@@ -9,8 +9,8 @@ namespace Engine;
 public static class FileDialog
 {
     /// <summary>
-    /// Answers on the main thread, with none when nothing was chosen. Endings are written as "png;jpg". Without a window the setting "ChosenFile" is the answer.
-    /// `failed` instead when the system has no such window.
+    /// Calls `done` on the main thread, with null when nothing was chosen, or `failed` when the system has no such window. Endings are written as "png;jpg".
+    /// When the game has no window, the setting "ChosenFile" is the answer.
     /// </summary>
     public static unsafe void Open(string kind, string endings, Action<string?> done, Action failed)
     {

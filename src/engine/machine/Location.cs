@@ -22,13 +22,13 @@ public static class Location
     public static LocationState State { get; private set; }
     public static LocationFix Last { get; private set; }
 
-    /// <summary>Nobody has said where the player is: he is taken to be at the capital's station.</summary>
+    /// <summary>True while nobody has said where the player is: then he is taken to be at the capital's station.</summary>
     public static bool IsGuessed { get; private set; }
 
-    /// <summary>Comes on the main thread, whenever there is a new fix.</summary>
+    /// <summary>Raised on the main thread for each new fix.</summary>
     public static event Action? Moved;
 
-    /// <summary>`State` is `Starting` from this call on. A new fix comes whenever the player went that far.</summary>
+    /// <summary>`State` is `Starting` from this call on. A new fix comes each time the player has gone `stepMetres`.</summary>
     public static void Start(float accuracyMetres, float stepMetres)
     {
         step = stepMetres;

@@ -11,7 +11,7 @@ public static class Preferences
     static string file = "";
     static bool isChanged;
 
-    /// <summary>What was kept as text, or as a number, reads as the other where it can; else the fallback counts.</summary>
+    /// <summary>Reads a saved value. A text that is a number can also be read as one, and a number as text; otherwise the fallback counts.</summary>
     public static string Get(string key, string fallback = "")
     {
         lock (Gate)

@@ -40,7 +40,7 @@ public static class Rotations
     public static Quaternion Around(Vector3 axis, float degrees) =>
         axis == default ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(axis.Unit(), degrees / Vectors.Degrees);
 
-    /// <summary>A zero direction is no turn; one along `up` finds another.</summary>
+    /// <summary>The rotation that looks forward along a direction; none for a zero direction. Where the direction runs along `up`, another upward direction is chosen.</summary>
     public static Quaternion Look(Vector3 forward, Vector3 up)
     {
         forward = forward.Unit();

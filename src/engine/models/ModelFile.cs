@@ -5,7 +5,7 @@ using SharpGLTF.Validation;
 
 namespace Engine;
 
-/// <summary>A glTF file. Its numbers are right-handed: everything is mirrored along x on the way in, and triangles turn round with that.</summary>
+/// <summary>A glTF file. glTF is right-handed: everything is mirrored along x while it is read, and the order of each triangle's corners is reversed.</summary>
 internal static class ModelFile
 {
     public const string Ending = ".glb";
@@ -40,7 +40,7 @@ internal static class ModelFile
         return mirror * matrix * mirror;
     }
 
-    /// <summary>The names of a mesh's blend shapes stand beside it, as all programs write them.</summary>
+    /// <summary>The names of a mesh's blend shapes are in its "extras", where modelling programs write them.</summary>
     public static string ShapeName(SharpGLTF.Schema2.Mesh mesh, int shape) =>
         mesh.Extras?["targetNames"] is JsonArray names && shape < names.Count
             ? (string?)names[shape] ?? ""

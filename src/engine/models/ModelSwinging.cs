@@ -32,7 +32,7 @@ internal static class ModelSwinging
         }
     }
 
-    /// <summary>What has a thickness keeps clear of all bumpers, or of those that its file names: hands go past a skirt.</summary>
+    /// <summary>Lets each swinging joint with a radius collide with all bumpers, or only with those whose names begin with its `clearOf`.</summary>
     public static void Join(SceneObject root)
     {
         SwingCollider[] colliders = [.. root.GetAllInChildren<SwingCollider>(inactiveToo: true)];

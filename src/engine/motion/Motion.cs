@@ -37,7 +37,7 @@ public sealed class Motion : Asset
         applied.Write();
     }
 
-    /// <summary>Where a time lies in it when it is played on and on, or once.</summary>
+    /// <summary>The place in the motion at this time since its start: a loop begins again at its end, others stay there.</summary>
     internal float Place(double time, bool loops)
     {
         if (time <= 0 || Length <= 0)

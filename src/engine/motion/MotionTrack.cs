@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What one value is over time. It is up to four numbers; a name stands as the number that `MovedName` knows it by.</summary>
+/// <summary>One value over time, as up to four numbers. A name is stored as the number that `MovedName` gives it.</summary>
 internal sealed class MotionTrack(MovedThing thing, float[] times, Vector4[] values, Func<float, float>? ease = null)
 {
     public MovedThing Thing => thing;

@@ -17,7 +17,7 @@ internal abstract class MovedValue
 
     public abstract bool IsLost { get; }
 
-    /// <summary>The value can't be half-way between two others.</summary>
+    /// <summary>True when values can't be blended, as names can't.</summary>
     public virtual bool IsStepped => false;
     protected abstract Vector4 Read();
     protected abstract void Write(Vector4 value);

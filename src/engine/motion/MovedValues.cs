@@ -9,7 +9,7 @@ internal sealed class MovedValues(SceneObject root, Action<MovedThing>? report =
 
     public SceneObject Root => root;
 
-    /// <summary>Nobody sees the figure.</summary>
+    /// <summary>True while nobody sees the figure, so its joints needn't move.</summary>
     public bool SkipsJoints { get; set; }
 
     public void Add(Motion motion, float time, float weight)

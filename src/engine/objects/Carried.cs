@@ -35,7 +35,7 @@ internal static class Carried
                 yield return field;
     }
 
-    /// <summary>Templates may fill it.</summary>
+    /// <summary>True when templates may fill the field.</summary>
     public static bool IsOpen(FieldInfo field) =>
         !field.Attributes.HasFlag(NotCarried)
         && (field.IsPublic || field.Name.StartsWith("m_") || IsRecord(field.DeclaringType!));

@@ -109,15 +109,15 @@ public abstract class Component : IDestroyable
 
     public void StopTasks() => TaskRunner.StopAll(this);
 
-    /// <summary>Before `OnEnabled` and `OnDisabled`, for engine classes that the game derives from: its overrides of those need no base call.</summary>
+    /// <summary>`WakeUp` is called before `OnEnabled`, and `FallAsleep` before `OnDisabled`. Engine classes that the game derives from use them, so that its overrides need no base call.</summary>
     internal virtual void WakeUp() { }
 
     internal virtual void FallAsleep() { }
 
-    /// <summary>For what a class keeps in private fields and its copies need besides: runs on the copy once its fields are carried over, before any hook.</summary>
+    /// <summary>Copies what a class keeps in private fields. Called on the copy once all other fields are carried over, before any hook.</summary>
     internal virtual void TakeFrom(Component original) { }
 
-    /// <summary>Gives back what it holds besides. Called at its very end, also when it never became active.</summary>
+    /// <summary>Frees what the component holds, such as textures. Called at its very end, also when it never became active.</summary>
     internal virtual void FreeOwn() { }
 
     internal void TakeEnabled(Component original) => enabled = original.enabled;
@@ -131,7 +131,7 @@ public abstract class Component : IDestroyable
         isBeingCreated = false;
     }
 
-    /// <summary>Whoever creates it calls this next, so that what its creation hook switches on waits for the other hooks.</summary>
+    /// <summary>Whoever calls `Create` calls this next. Until then, a component that its creation hook switches on waits with its other hooks.</summary>
     internal void StartRunning()
     {
         if (IsRunning || !IsCreated || isBeingCreated || !Active)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lists for work that hooks may interrupt with more of the same, so that nothing is allocated for it.</summary>
+/// <summary>A pool of lists for loops over components. Hooks may start further loops meanwhile, so one list isn't enough.</summary>
 internal static class ComponentLists
 {
     static readonly Stack<List<Component>> Free = [];

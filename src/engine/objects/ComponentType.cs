@@ -29,7 +29,7 @@ internal sealed class ComponentType
         return known;
     }
 
-    /// <summary>From now on all running components of this kind stand on the roll.</summary>
+    /// <summary>Adds a roll, which from now on lists all running components of this kind.</summary>
     public static void AddKind(Type kind, Roll roll)
     {
         Kinds.Add((kind, roll));

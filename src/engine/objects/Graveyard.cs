@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What was destroyed and still waits for the frame's end, and what will be destroyed at its time.</summary>
+/// <summary>Destroyed things that wait for the end of the frame, and objects that will be destroyed at a later time.</summary>
 internal static class Graveyard
 {
     static readonly List<IDestroyable> Absent = [];
@@ -31,7 +31,7 @@ internal static class Graveyard
         }
     }
 
-    /// <summary>Ends all that is absent, with whatever the last hooks destroy.</summary>
+    /// <summary>Destroys all that is absent, and whatever the `OnDestroyed` hooks destroy meanwhile.</summary>
     public static void Bury()
     {
         for (var i = 0; i < Absent.Count; i++)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-// Implemented by components that want to know; switched-off ones hear it too.
+// Implemented by components that are to be told of such a moment; switched-off ones are told too.
 public interface ISuspendable
 {
     /// <summary>The window was minimised (true) or is back (false). After the machine slept, both come on waking, one after the other.</summary>

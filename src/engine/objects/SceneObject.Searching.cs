@@ -132,7 +132,7 @@ public sealed partial class SceneObject
         return all;
     }
 
-    /// <summary>Calls also those that are switched off, but none whose creation hook never ran.</summary>
+    /// <summary>Calls all components of this kind, also those that are switched off, but none whose creation hook never ran.</summary>
     internal static void TellAll<T>(Action<T> call)
         where T : class
     {

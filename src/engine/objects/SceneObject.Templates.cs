@@ -1,24 +1,24 @@
 namespace Engine;
 
-// What the reader of templates needs besides.
+// What templates need: widgets, names that are still open, and trees that wait to be copied.
 public sealed partial class SceneObject
 {
     static readonly List<SceneObject> None = [];
     List<SceneObject>? sleepers;
     SceneObject? keeper;
 
-    /// <summary>It was copied from a file of its own.</summary>
+    /// <summary>True when the object was copied from a template file of its own.</summary>
     internal bool IsWidget;
     internal List<OpenName>? OpenNames;
 
-    /// <summary>The component that its element is called after.</summary>
+    /// <summary>The component after which the object's element in the template is called.</summary>
     internal Component Own => components[Math.Min(1, components.Count - 1)];
 
     /// <summary>Trees that lie in this one for code to copy, without being part of it.</summary>
     List<SceneObject> Sleepers => sleepers ?? None;
     bool refersToKeeper;
 
-    /// <summary>Then each copy of its keeper has its own.</summary>
+    /// <summary>True when each copy of its keeper needs a copy of this tree too: it refers to things of the keeper, or has names that are still open.</summary>
     bool NeedsOwnCopy => refersToKeeper || OpenNames is { Count: > 0 };
 
     internal SceneObject CopyAsleep() => CopySleeping(Transform).Object;
@@ -46,7 +46,7 @@ public sealed partial class SceneObject
         sleeper.SetScene(EngineScene.Templates);
     }
 
-    /// <summary>What a widget's names didn't find inside it may be above the place where it is used.</summary>
+    /// <summary>Names that a widget's own file didn't take are offered to the components above the place where the widget is used.</summary>
     internal void OfferNames(SceneObject? above)
     {
         OpenNames?.RemoveAll(open => FieldNames.Fill(above, open.Name, this));
@@ -57,7 +57,7 @@ public sealed partial class SceneObject
     /// <summary>Its children, and the trees that lie in it for code to copy.</summary>
     internal IEnumerable<SceneObject> WithSleepers() => children.Concat(Sleepers);
 
-    /// <summary>The nearest object of that name below it, upper floors first.</summary>
+    /// <summary>The first object of that name below this one, level by level.</summary>
     internal SceneObject? FindNearest(string name, bool widgetsToo)
     {
         var floor = children;

@@ -24,7 +24,7 @@ public sealed partial class SceneObject : IDestroyable
         Transform.StartRunning();
     }
 
-    /// <summary>Nowhere yet, and asleep.</summary>
+    /// <summary>Creates an object that has no place in the tree yet and doesn't run.</summary>
     internal SceneObject(string name, Type transform)
     {
         Name = name;
@@ -163,7 +163,7 @@ public sealed partial class SceneObject : IDestroyable
             child.SetScene(scene);
     }
 
-    /// <summary>Brings what runs in this tree in line with its switches.</summary>
+    /// <summary>Starts and stops the components of this tree as its switches say.</summary>
     void Settle()
     {
         if (Active == CanBeActive)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>Makes lists for what is looked up again with each use. At the end of each frame they forget it, so that they keep nothing that is gone.</summary>
+/// <summary>Makes lists that are filled anew at each use. They are emptied at the end of each frame, so that they keep nothing alive that was destroyed.</summary>
 public static class Scratch
 {
     static readonly List<IList> All = [];

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A listener that the phone's classes can call: its public methods answer to the interface's. They run on the phone's thread.</summary>
 public abstract class PhoneProxy(string interfaceName)
 {
-    /// <summary>What a class of the phone does to report. Objects arrive as handles.</summary>
+    /// <summary>Called by the phone's classes to report to this listener. Objects arrive as handles.</summary>
     public void Report(string method, params object?[] arguments) =>
         Phone.Post(() =>
         {

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>What the numbers stand for that the game holds of the phone. Any thread may ask.</summary>
+/// <summary>The objects of the phone behind the references that the game holds. Any thread may ask.</summary>
 static class PhoneReferences
 {
     static readonly Lock Gate = new();
     static readonly Dictionary<nint, object> Held = [];
     static nint last;
 
-    /// <summary>Only tests ask.</summary>
+    /// <summary>The number of references that aren't deleted yet, for tests.</summary>
     public static int Count
     {
         get

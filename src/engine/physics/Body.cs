@@ -4,10 +4,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>
-/// A body that forces move. Colliders below it are its shape and give it its balance; it moves without any too. Colliders without a body stand still.
-/// Placing its transform moves it there at once and keeps its velocity; it touches and enters things from the next step on.
-/// </summary>
+/// <summary>A body that forces move. The colliders below it give it its shape and its centre of mass; it moves without any too. Colliders without a body stand still. Placing its transform moves it there at once and keeps its velocity; it touches and enters things from the next step on.</summary>
 public sealed class Body : Component
 {
     RigidBody? rigid;
@@ -153,7 +150,7 @@ public sealed class Body : Component
             return;
         if (kind is PushKind.Acceleration or PushKind.Speed)
         {
-            // without minding the mass: as much as it takes to turn like that
+            // These two kinds don't depend on the mass: turn the acceleration into the torque that causes it.
             JSymmetricMatrix.Inverse(rigid.Data.InverseInertiaWorld, out var inertia);
             torque = JVector.Transform(torque, inertia);
         }
@@ -231,7 +228,7 @@ public sealed class Body : Component
         velocity = angularVelocity = default;
     }
 
-    /// <summary>Goes where its transform was placed.</summary>
+    /// <summary>Moves to where its transform was placed.</summary>
     internal void TakePlace()
     {
         _ = Transform.LocalToWorld;

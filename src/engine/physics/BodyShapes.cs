@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Makes one shape of all colliders that a body carries.</summary>
 internal static class BodyShapes
 {
-    /// <summary>Where they balance; triggers weigh nothing.</summary>
+    /// <summary>The centre of mass of the colliders; triggers weigh nothing.</summary>
     public static Vector3 Balance(Body body)
     {
         Vector3 sum = default;

@@ -8,15 +8,15 @@ public abstract class Collider : Component
 {
     Body? body;
 
-    /// <summary>Stands for it in the solver when no body carries it.</summary>
+    /// <summary>Holds the shape in the solver when no body carries it.</summary>
     RigidBody? ground;
 
-    /// <summary>Leads from its object into its body's, or into its own place without the size.</summary>
+    /// <summary>The transform from its object's space into its body's, or without a body into the object's own without the scale.</summary>
     Matrix4x4 place;
     int changesSeen;
     bool isOld = true;
 
-    /// <summary>Notices what enters, and lets it through.</summary>
+    /// <summary>A trigger tells what enters it, and lets it through.</summary>
     public bool IsTrigger
     {
         get;
@@ -46,13 +46,13 @@ public abstract class Collider : Component
     /// <summary>The point itself when it lies inside.</summary>
     public Vector3 ClosestPoint(Vector3 point) => Synced?.ClosestPoint(point) ?? Transform.Position;
 
-    /// <summary>What it is in the tree, null while it has no size.</summary>
+    /// <summary>Its shape in the solver's tree; null while it has no size.</summary>
     internal ISolid? Solid { get; private set; }
 
     /// <summary>The body as it was last found, without looking for news.</summary>
     internal Body? CurrentBody => body;
 
-    /// <summary>Who touches and is touched: the body with all its colliders, or the collider alone.</summary>
+    /// <summary>The component that counts as touching: the body with all its colliders, or the collider alone.</summary>
     internal Component Toucher => (Component?)body ?? this;
 
     ISolid? Synced
@@ -89,7 +89,7 @@ public abstract class Collider : Component
         PhysicsWorld.Touch();
     }
 
-    /// <summary>Goes where its object was placed.</summary>
+    /// <summary>Moves to where its object was placed.</summary>
     internal void TakePlace()
     {
         _ = Transform.LocalToWorld;
@@ -203,7 +203,7 @@ public abstract class Collider : Component
         return seen * Matrix4x4.CreateFromQuaternion(back);
     }
 
-    /// <summary>Equal but for what turning to and fro costs.</summary>
+    /// <summary>Equal but for rounding, since each new place is computed from the world's.</summary>
     static bool IsNear(in Matrix4x4 a, in Matrix4x4 b)
     {
         for (var row = 0; row < 4; row++)

@@ -16,7 +16,7 @@ public sealed class BoxCollider : Collider
         set => Change(ref field, value);
     } = Vector3.One;
 
-    /// <summary>Flat ones have a hair of thickness.</summary>
+    /// <summary>A flat box gets a tiny thickness.</summary>
     internal override ColliderShape? MakeShape(in Matrix4x4 place) =>
         ColliderShape.Make(
             this,

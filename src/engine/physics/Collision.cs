@@ -29,7 +29,7 @@ public sealed class Collision
     /// <summary>The other's velocity as they met, seen from the one that is told.</summary>
     public Vector3 RelativeVelocity { get; private set; }
 
-    /// <summary>What the one that is told got from the other in this step.</summary>
+    /// <summary>The impulse that the component that is told got from the other one in this step.</summary>
     public Vector3 Impulse { get; private set; }
 
     /// <summary>Normals point from the other to the one that is told.</summary>

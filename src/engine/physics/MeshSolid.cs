@@ -213,7 +213,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
         /// <summary>A ray that meets the edge between two triangles must not slip through.</summary>
         const float Seam = 0.001f;
 
-        /// <summary>Takes points in its plane; `reach` is how far beside it one may lie.</summary>
+        /// <summary>True when a point in the triangle's plane lies within the triangle, or at most `reach` beside it.</summary>
         bool Holds(Vector3 point, float reach = 0)
         {
             if (reach > 0)

@@ -13,7 +13,7 @@ internal sealed class MeshTree
     readonly int version;
     readonly Vector3[] corners;
 
-    /// <summary>Where each triangle stands in the mesh.</summary>
+    /// <summary>The index that each triangle has in the mesh.</summary>
     readonly int[] numbers;
     readonly List<Node> nodes = [];
 
@@ -115,7 +115,7 @@ internal sealed class MeshTree
         && node.Maximum.Y >= minimum.Y
         && node.Maximum.Z >= minimum.Z;
 
-    /// <summary>The same for those that a ray may meet. The direction may have any length; the ray ends after so many of it.</summary>
+    /// <summary>The same for triangles that a ray may meet. `end` counts in lengths of the direction, which needn't be 1.</summary>
     public void FindAlong(Vector3 from, Vector3 direction, float end, List<int> into)
     {
         into.Clear();

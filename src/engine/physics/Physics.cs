@@ -152,7 +152,7 @@ public static class Physics
         return Sort(into);
     }
 
-    /// <summary>Whether the way of a box leads past it at all.</summary>
+    /// <summary>Quick test with boxes: false when the moving box can't meet the solid.</summary>
     static bool Passes(ISolid solid, in Bounds box, Vector3 direction)
     {
         var wide = solid.Bounds;

@@ -20,7 +20,7 @@ public sealed class Surface : DataAsset
         );
     }
 
-    /// <summary>The one that asks for more says how.</summary>
+    /// <summary>Of two ways to combine, the one that comes later in `Combine` counts.</summary>
     static float Mix(float a, float b, Combine one, Combine other) =>
         (Combine)Math.Max((int)one, (int)other) switch
         {

@@ -13,7 +13,7 @@ internal sealed class SceneAir : Component
     {
         var property = typeof(Drawing).GetProperty(name) ?? throw new FormatException($"a scene has no {name}");
         WrittenValue.Parse(property.PropertyType, value, Templates.LoadAsset);
-        // the hour first: what else is said changes it
+        // The hour comes first, since the other attributes change what it sets.
         var at = name == nameof(Drawing.Daytime) ? 0 : m_Names.Count;
         m_Names.Insert(at, name);
         m_Values.Insert(at, value);

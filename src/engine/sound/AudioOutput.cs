@@ -22,7 +22,7 @@ public static class AudioOutput
         set => Mixing.Paused = value;
     }
 
-    /// <summary>Comes when the device or the format changes (true), or its settings alone (false). Sources go on; who made a streamed clip for the old rate makes it again.</summary>
+    /// <summary>Raised when the device or the format changes (true), or its settings alone (false). Sources go on; who made a streamed clip for the old rate makes it again.</summary>
     public static event Action<bool>? Changed;
 
     internal static void Start(EngineOptions options)

@@ -164,7 +164,7 @@ public sealed class AudioSource : Component
 
     Voice Begin(Voice begun)
     {
-        // The whole of it may lie between two frames.
+        // Sets loudness and direction now, since a short sound may be over before the next frame.
         (var ears, var right) = (Transform.Position, Vector3.UnitX);
         if (WorldShare > 0)
             foreach (var listener in Running<AudioListener>.All)

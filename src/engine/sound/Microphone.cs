@@ -20,7 +20,7 @@ public static unsafe class Microphone
         }
     }
 
-    /// <summary>A clip that fills while it records, in a loop if asked; null when there is no such microphone. No name means the usual one.</summary>
+    /// <summary>Starts recording into a clip, in a loop if asked; null when there is no such microphone. Without a name it is the system's default one.</summary>
     public static AudioClip? Start(string? device, bool loops, int seconds, int rate)
     {
         Stop(device);

@@ -5,14 +5,14 @@ namespace Engine;
 /// <summary>A limb that hair and cloth don't swing into: a capsule from its own place to its tip.</summary>
 public sealed class SwingCollider : Component
 {
-    /// <summary>The upper part of a joint may lie inside: it hangs there.</summary>
+    /// <summary>The upper part of a joint, where it hangs, may lie inside the limb: this share of its length.</summary>
     const float FreePart = .3f;
 
     /// <summary>The other end, in its own space.</summary>
     public Vector3 Tip { get; set; }
     public float Radius { get; set; } = .1f;
 
-    /// <summary>Where the end of something so thick that begins at `head` must be, so that it doesn't reach into this one.</summary>
+    /// <summary>Where the end of a joint must be so that the joint, which begins at `head` and has this radius, doesn't reach into the limb.</summary>
     internal Vector3 PushOut(Vector3 head, Vector3 end, float radius)
     {
         Vector3 from = Transform.Position,

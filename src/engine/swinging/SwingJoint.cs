@@ -22,7 +22,7 @@ public sealed class SwingJoint : Component
     Quaternion animated,
         turned;
 
-    /// <summary>In its own space at rest.</summary>
+    /// <summary>The world's upward direction in the joint's own space, as it was at rest.</summary>
     Vector3 up;
     bool isResting;
 
@@ -38,7 +38,7 @@ public sealed class SwingJoint : Component
     /// <summary>0: leans with what it hangs on, 1: hangs as it does at rest, however that leans.</summary>
     public float Hang { get; set; }
 
-    /// <summary>Degrees that it gets away from where it is wanted.</summary>
+    /// <summary>The most degrees by which it leaves the direction that the animators want.</summary>
     public float Limit { get; set; } = 60;
 
     /// <summary>How thick it is for its colliders.</summary>
@@ -47,7 +47,7 @@ public sealed class SwingJoint : Component
     /// <summary>What it doesn't swing into.</summary>
     public SwingCollider[] Colliders { get; set; } = [];
 
-    /// <summary>With what the names of the limbs begin that it keeps clear of in its model.</summary>
+    /// <summary>In its model, it collides only with limbs whose names begin with this.</summary>
     internal string ClearOf { get; set; } = "";
 
     internal static void Join() =>
@@ -59,7 +59,7 @@ public sealed class SwingJoint : Component
 
     protected override void OnEnabled() => isResting = true;
 
-    /// <summary>What it had swung to isn't where it hangs when it begins again.</summary>
+    /// <summary>Goes back to the animated rotation, so that the next start doesn't take the swung one for it.</summary>
     protected override void OnDisabled()
     {
         if (!isResting && Transform.LocalRotation == turned)
@@ -68,7 +68,7 @@ public sealed class SwingJoint : Component
 
     void Swing(float seconds)
     {
-        // whoever moved it since then told where it would be
+        // A rotation that this joint didn't set itself is the animators' new one.
         if (isResting || Transform.LocalRotation != turned)
             animated = Transform.LocalRotation;
         Transform.LocalRotation = animated;
@@ -99,7 +99,7 @@ public sealed class SwingJoint : Component
             pull = (place - head) / seconds;
         Vector3 away = tip - wanted,
             drift = velocity - follow;
-        // the exact way of a damped swing, so that no frame is too long for it
+        // The exact formula of a damped swing, so that long frames do no harm.
         float damping = MathF.Min(Damping, .99f),
             beat = Speed * MathF.Tau,
             damp = beat * damping,

@@ -52,7 +52,7 @@ public sealed class Pending<T> : Pending
     /// <summary>Null until it is done, when it failed, and when nothing is there.</summary>
     public T? Result { get; private set; }
 
-    /// <summary>Comes on the main thread; at once when it is already done.</summary>
+    /// <summary>Raised on the main thread; a handler that is added after the end is called at once.</summary>
     public event Action<Pending<T>>? Done
     {
         add

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Work in steps yields none until its result is there.</summary>
 internal static class Steps
 {
-    /// <summary>What takes a single one.</summary>
+    /// <summary>Work that takes a single step.</summary>
     public static IEnumerator<T?> Once<T>(Func<T?> work)
     {
         yield return work();

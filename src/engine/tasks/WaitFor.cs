@@ -33,7 +33,7 @@ sealed class ConditionWait(Func<bool> condition, bool whileIt) : IWait
     public bool KeepWaiting => condition() == whileIt;
 }
 
-/// <summary>Tasks read how long it is and count by themselves, so that several can share one. For who asks it directly, it counts from the first question.</summary>
+/// <summary>Tasks read the length and measure the time by themselves, so that several can share one wait. For any other caller the time begins with its first question.</summary>
 sealed class TimeWait(float seconds, bool inRealTime) : IWait
 {
     double? end;
@@ -58,7 +58,7 @@ sealed class TimeWait(float seconds, bool inRealTime) : IWait
     }
 }
 
-/// <summary>For who asks it directly, over with the frame.</summary>
+/// <summary>Tasks wait for the moment itself. For any other caller it is over in the next frame.</summary>
 sealed class MomentWait(FrameMoment moment) : IWait
 {
     int frame = -1;

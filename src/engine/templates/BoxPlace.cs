@@ -8,7 +8,7 @@ internal readonly record struct BoxPlace(Vector4 Area, Vector2 AnchorMin, Vector
     /// <summary>The size for which screens are drawn.</summary>
     public static readonly Vector2 Screen = new(750, 1334);
 
-    /// <summary>Nowhere yet, and holding no side.</summary>
+    /// <summary>Without an area yet, and anchored to the middle.</summary>
     public static readonly BoxPlace Middle = new(default, new Vector2(.5f), new Vector2(.5f));
 
     public static void Fill(Box box)

@@ -33,7 +33,7 @@ internal abstract class EventCall : Component
                 .Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
     }
 
-    /// <summary>A finger's press belongs to the nearest thing that takes it: what an element without a face of its own wants to hear is told by the control inside it.</summary>
+    /// <summary>A finger's press belongs to the nearest object that takes it. So an element that draws nothing itself hands its calls to the control inside it.</summary>
     public static void PutWhereHeard(SceneObject made)
     {
         if (

@@ -21,7 +21,7 @@ internal sealed class TemplateAttributes(string path)
                 Array.IndexOf(First, attribute.Name.LocalName) is >= 0 and var index ? index : First.Length
             );
 
-    /// <summary>A box that was just made fills its parent, and a copy lies as in its own file, until `at` and `hold` say more.</summary>
+    /// <summary>Places a box by `at` and `hold`. Without them a new box fills its parent, and a copy lies as in its own file.</summary>
     public static void Place(Box box, Vector2 drawnIn, XElement element) =>
         Place(box, drawnIn, element.Attribute("at")?.Value, element.Attribute("hold")?.Value);
 
@@ -114,7 +114,7 @@ internal sealed class TemplateAttributes(string path)
             SetMember(KnowsAlone(made.Transform, name, made.Own) ? made.Transform : made.Own, name, value, element);
     }
 
-    /// <summary>Size and colour of a text are its own, how it is turned and scaled is its box's.</summary>
+    /// <summary>True when only the first of the two components has such a value: a text has its own `Size` and `Color`, but its box has the angles and the scale.</summary>
     static bool KnowsAlone(Component component, string name, Component other) =>
         FieldNames.Find(other, name) is null && FieldNames.Find(component, name) is not null;
 

@@ -10,7 +10,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
 
     readonly TemplateAttributes attributes = new(path);
 
-    /// <summary>What is open, from the root down to where it reads.</summary>
+    /// <summary>The elements that contain the present one, from the root down.</summary>
     readonly Stack<Open> opened = [];
 
     /// <summary>An element in each step; the last one yields the tree.</summary>
@@ -33,7 +33,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
         yield return root;
     }
 
-    /// <summary>Everything but what stands inside it.</summary>
+    /// <summary>Makes an element without what stands inside it.</summary>
     SceneObject Begin(XElement element, SceneObject? parent)
     {
         var tag = element.Name.LocalName;

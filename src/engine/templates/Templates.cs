@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Template files as sleeping trees.</summary>
+/// <summary>Loads template files as sleeping trees.</summary>
 internal static class Templates
 {
     static readonly HashSet<string> NoWidgets = [];
@@ -49,7 +49,7 @@ internal static class Templates
         return Read(path, element, ReadAhead(element));
     }
 
-    /// <summary>Beside the main thread, all that the element names is read before that one wants it; what is left are steps for it.</summary>
+    /// <summary>Called on another thread, reads all that the element names as far as it can there, and returns the steps that are left for the main thread.</summary>
     internal static IEnumerator<object?>[] ReadAhead(XElement element) =>
         MainThread.IsCurrent
             ? []
@@ -78,7 +78,7 @@ internal static class Templates
                 case "Texture":
                     yield return (typeof(Texture), attribute.Value);
                     break;
-                // others are an atlas's
+                // Others are in an atlas.
                 case "Sprite" when !attribute.Value.Contains(':'):
                     yield return (typeof(Sprite), attribute.Value);
                     break;
@@ -87,7 +87,7 @@ internal static class Templates
 
     static IEnumerator<object?>? ReadAhead(Type type, string path)
     {
-        // the reader will tell that a template needs itself
+        // A template that needs itself: the reader reports it.
         if (!(readingAhead ??= []).Add(path))
             return null;
         try
@@ -96,7 +96,7 @@ internal static class Templates
         }
         catch (InvalidDataException)
         {
-            // and what can't be read
+            // The reader reports this too.
             return null;
         }
         finally
@@ -111,7 +111,7 @@ internal static class Templates
             while (!TryReadSome(asset))
                 yield return null;
         var isInner = depth > 0;
-        // a bundle that came since may have more
+        // A bundle that was loaded since may have more widgets.
         if (!isInner)
             NoWidgets.Clear();
         var reading = new TemplateReader(path, problem => EngineLog.Write(LogKind.Error, problem)).Read(element);
@@ -137,7 +137,7 @@ internal static class Templates
         }
         catch (InvalidDataException)
         {
-            // the reader will say where it is wanted
+            // The reader reports it, with the place where it is wanted.
             return true;
         }
     }

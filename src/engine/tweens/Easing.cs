@@ -35,7 +35,7 @@ public enum Easing
     InOutBounce,
 }
 
-/// <summary>From 0 at 0 to 1 at 1. Each family is one curve that speeds up; the way out is the same one turned round.</summary>
+/// <summary>Curves from 0 at time 0 to 1 at time 1. Each family has one curve that speeds up; its `Out` is the same curve reversed.</summary>
 public static class Easings
 {
     /// <summary>How far `Back` swings past its end: a tenth of the way.</summary>

@@ -10,7 +10,7 @@ public class Tween : IWait
 {
     const double Rounding = 1e-5;
 
-    /// <summary>A round of no length that loops for ever still takes its time, else it would never get out of a frame.</summary>
+    /// <summary>The shortest length of a round: with none at all, an endless loop would never leave its frame.</summary>
     const double ShortestRound = 0.01;
 
     readonly object? target;
@@ -140,7 +140,7 @@ public class Tween : IWait
             End();
     }
 
-    /// <summary>Shows what it looks like there, and goes on from there. What it passes isn't told.</summary>
+    /// <summary>Jumps to this many seconds after the delay and goes on from there. No actions run for what it skips.</summary>
     public void GoTo(float seconds)
     {
         Prepare();

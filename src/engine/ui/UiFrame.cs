@@ -40,7 +40,7 @@ internal static class UiFrame
         UpdateAll();
         if (version != GlyphAtlas.Version)
         {
-            // it was full and began anew
+            // The atlas was full and began anew, so all glyphs lie elsewhere.
             foreach (var text in Running<Text>.All)
                 text.Redraw();
             UpdateAll();

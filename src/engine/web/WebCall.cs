@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>One request. It runs on other threads and ends on the main one.</summary>
 public sealed class WebCall : IDisposable, IWait
 {
-    /// <summary>What counts as half of an answer whose length is unknown.</summary>
+    /// <summary>When the length of an answer is unknown, this many bytes count as half of it.</summary>
     const float UsualLength = 1 << 20;
 
     readonly HttpRequestMessage request;

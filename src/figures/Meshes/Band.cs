@@ -5,7 +5,7 @@ namespace Figures;
 public sealed record Band(Solid Solid, Paint Paint, (Vector3 Place, float Half)[] Line, Vector3 Across, float Thick)
     : Part(Solid, Paint)
 {
-    /// <summary>Pieces from one point of the line to the next.</summary>
+    /// <summary>Segments between two points of the line.</summary>
     public int Steps { get; init; } = 4;
 
     public static Band Of(Paint paint, Vector3 across, float thick, params (Vector3 Place, float Half)[] line) =>

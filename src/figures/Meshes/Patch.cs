@@ -6,7 +6,7 @@ namespace Figures;
 public sealed record Patch(Part Cloth, Paint Paint, Vector3 At, Vector2[] Outline)
     : Part(Shape.Ball(.001f).At(At), Paint)
 {
-    /// <summary>How far it stands off, so that coarse cloth doesn't come through.</summary>
+    /// <summary>The distance from the cloth, so that coarse cloth doesn't show through.</summary>
     public float Lift { get; init; } = .006f;
 
     public static Patch Box(Part cloth, uint colour, Vector3 at, float wide, float high, float gloss = .2f) =>

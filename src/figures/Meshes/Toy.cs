@@ -16,7 +16,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
     /// <summary>Places to hang something on, or to go to.</summary>
     public List<(string Name, Vector3 At)> Places { get; } = [];
 
-    /// <summary>What follows is built round this place, turned and then tipped backwards in degrees.</summary>
+    /// <summary>Sets the origin of all shapes that follow, and turns them and tips them backwards, in degrees.</summary>
     public Toy At(float x = 0, float y = 0, float z = 0, float turn = 0, float tip = 0, float lean = 0)
     {
         place = Matrix4x4.CreateFromQuaternion(Angles.Turn(tip, turn, lean)) * Matrix4x4.CreateTranslation(x, y, z);
@@ -426,14 +426,14 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
 
     void Face(int a, int b, int c) => mesh.Triangles.AddRange([a, b, c]);
 
-    /// <summary>The mesh as it is, for a picture that finds out itself what is dark.</summary>
+    /// <summary>The mesh without shading, for renderers that compute ambient occlusion themselves.</summary>
     public Mesh Plain()
     {
         mesh.Trim();
         return mesh;
     }
 
-    /// <summary>The mesh, darker where its own parts and the ground keep the light away.</summary>
+    /// <summary>The mesh with ambient occlusion from its own parts and the ground.</summary>
     public Mesh Build()
     {
         mesh.Trim();
@@ -456,7 +456,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
             float hidden = 0;
             for (var k = 0; k < rays; k++)
             {
-                // evenly over the sky, more of them straight ahead
+                // cosine-weighted directions over the hemisphere
                 var out1 = MathF.Sqrt((k + .5f) / rays);
                 var (sin, cos) = MathF.SinCos(k * 2.39996f);
                 var way = Vector3.Transform(new Vector3(sin * out1, MathF.Sqrt(1 - out1 * out1), cos * out1), turn);

@@ -1,12 +1,12 @@
 namespace Figures;
 
-/// <summary>Courses of a value through a movement, whose time runs from 0 to 1.</summary>
+/// <summary>Curves for a value during a movement, whose time runs from 0 to 1.</summary>
 static class Course
 {
-    /// <summary>To and fro between 1 and -1, so many times; whole numbers go round without a seam.</summary>
+    /// <summary>A sine wave with so many periods; with whole numbers it loops without a seam.</summary>
     public static float Sway(float t, float times = 1, float late = 0) => MathF.Sin((t * times - late) * MathF.Tau);
 
-    /// <summary>From 0 to 1 with soft ends.</summary>
+    /// <summary>Rises smoothly from 0 to 1.</summary>
     public static float Rise(float t, float from = 0, float to = 1) => Smooth.Step(from, to, t);
 
     /// <summary>Up to 1 and back to 0.</summary>
@@ -24,7 +24,7 @@ static class Course
     public static float Ring(float t, float from = 0, float times = 6, float fade = 5) =>
         t < from ? 0 : MathF.Exp((from - t) * fade) * MathF.Sin((t - from) * times * MathF.Tau);
 
-    /// <summary>From stop to stop.</summary>
+    /// <summary>Passes smoothly through the given values and rests at each.</summary>
     public static float Path(float t, params ReadOnlySpan<(float At, float Value)> stops)
     {
         var value = stops[0].Value;

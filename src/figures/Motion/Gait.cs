@@ -1,19 +1,19 @@
 namespace Figures;
 
 /// <summary>
-/// A way of going, worked out for any moment of a stride, which is two steps or one hop. Metres, seconds and degrees.
-/// A foot that stands goes back exactly as fast as the figure goes forward.
+/// A way of walking, computed for any moment of a stride, which is two steps or one hop. Metres, seconds and degrees.
+/// A standing foot moves back exactly as fast as the figure moves forward, so that it doesn't slide.
 /// </summary>
 sealed record Gait(string Name, float Speed, float Stride)
 {
-    /// <summary>How far the figure comes while a foot stands.</summary>
+    /// <summary>The distance that the figure covers while a foot is on the ground.</summary>
     public float Ground { get; init; } = .30f;
 
-    /// <summary>The part of `Ground` that lies before the hips.</summary>
+    /// <summary>The share of `Ground` that lies in front of the hips.</summary>
     public float Before { get; init; } = .32f;
     public float Lift { get; init; } = .07f;
 
-    /// <summary>How far the heel is up when the foot leaves, and the toes when it comes.</summary>
+    /// <summary>How far the heel is raised when the foot leaves the ground, and the toes when it lands.</summary>
     public float Off { get; init; } = 45;
     public float On { get; init; } = 12;
     public float Wide { get; init; }
@@ -27,7 +27,7 @@ sealed record Gait(string Name, float Speed, float Stride)
 
     public float Low { get; init; } = .02f;
 
-    /// <summary>How far the hips bounce: they are highest in the air, or, below 0, over the foot that stands.</summary>
+    /// <summary>How far the hips bounce. They are highest in mid-air, or with a negative value when a foot is below them.</summary>
     public float Bounce { get; init; } = .025f;
     public float Lean { get; init; }
 
@@ -37,7 +37,7 @@ sealed record Gait(string Name, float Speed, float Stride)
     public float Nod { get; init; } = 2;
     public float Look { get; init; }
 
-    /// <summary>Where the arms are behind and ahead.</summary>
+    /// <summary>The two ends of the arms' swing.</summary>
     public Arm Back { get; init; } = new(new(.50f, -1, -.60f), new(.30f, -.75f, -.10f));
     public Arm Ahead { get; init; } = new(new(.45f, -.85f, .70f), new(.05f, .10f, 1));
 

@@ -23,8 +23,8 @@ record Carriage(LegKind Kind, float Ball)
     public bool Rolls { get; init; }
 }
 
-/// <summary>Hangs a movement of legs with knees on legs of another kind: the feet stay where they were.</summary>
-/// <param name="body">Who made the movement; its knees may be elsewhere.</param>
+/// <summary>Transfers a movement of legs with knees to legs of another kind; the feet stay where they were.</summary>
+/// <param name="body">The body for which the movement was made; its knees may be elsewhere.</param>
 sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
 {
     /// <summary>Where a pole touches the ground, and how high a score lifts a foot for a step.</summary>
@@ -149,7 +149,7 @@ sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
         return ground + new Vector3((Tip.X - foot.X) * sign, Tip.Y - legs.Rise, Tip.Z);
     }
 
-    /// <summary>Leaves out what lies on the way between its neighbours.</summary>
+    /// <summary>Removes keys that interpolation between their neighbours reproduces.</summary>
     static void Thin<T>(SortedDictionary<float, T> keys, Func<T, T, float, T> blend, Func<T, T, bool> same)
     {
         float[] times = [.. keys.Keys];

@@ -1,9 +1,9 @@
 namespace Figures;
 
-/// <summary>What tells two people apart who do the same move.</summary>
+/// <summary>The personal manner of a performer, which tells her from others who do the same move.</summary>
 /// <param name="Size">How large everything is done: 1 as it is written.</param>
 /// <param name="Bounce">How deep the hips dip on every beat of a dance, in leg lengths.</param>
-/// <param name="Snap">The part of each movement that is waited through before it comes all the quicker.</param>
+/// <param name="Snap">The share of each movement's time for which she waits, before she moves all the faster.</param>
 public sealed record Manner(float Size, float Bounce, float Snap = 0)
 {
     /// <summary>How high a leg is lifted: long skirts keep it low.</summary>

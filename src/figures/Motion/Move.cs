@@ -9,26 +9,26 @@ public sealed class Move(string name, float beats)
     public string Name => name;
     public float Beats => beats;
 
-    /// <summary>The moments: poses seen from where the performer stands by then.</summary>
+    /// <summary>Key poses, each relative to where the performer stands at that moment.</summary>
     public List<(float Beat, Pose Pose, float Flow, Spot Spot)> Keys { get; } = [];
 
     /// <summary>The blend shape of the face that belongs to it.</summary>
     public string Mood { get; init; } = "Smile";
 
-    /// <summary>What comes after it until the next row of the table.</summary>
+    /// <summary>What the performer does from the end of the move until the next row of the table.</summary>
     public Then Then { get; init; }
 
     /// <summary>The right hand holds the microphone.</summary>
     public bool Sings { get; init; }
 
-    /// <summary>A move follows only one that ends as it begins.</summary>
+    /// <summary>A move can only follow one whose `Ends` equals its `Begins`.</summary>
     public Footing Begins { get; init; }
     public Footing Ends { get; init; }
 
     /// <summary>Where the move leads the performer.</summary>
     public Spot Way { get; private set; }
 
-    /// <summary>A pose that is passed through (flow 1) or at which everything stops (flow 0).</summary>
+    /// <summary>Adds a pose. With flow 1 the movement passes through it, with flow 0 it stops there.</summary>
     public Move Add(float beat, Pose pose, float flow = 0)
     {
         Keys.Add((beat, pose, flow, Way));
@@ -47,7 +47,7 @@ public sealed class Move(string name, float beats)
         return this;
     }
 
-    /// <summary>From here on the performer stands elsewhere, in leg lengths to the left and forward, and is turned to the left.</summary>
+    /// <summary>Moves the spot where the following poses take place: in leg lengths to the left and forward, and in degrees to the left.</summary>
     public Move Go(float x, float z, float turn = 0)
     {
         Way = Way.Then(new(x, z, turn));

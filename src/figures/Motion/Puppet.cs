@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// <summary>A figure without fixed limbs at one moment of a movement. Turns are degrees, moves metres; what is said twice of a joint adds up.</summary>
+/// <summary>The pose of a figure without fixed limbs at one moment. Turns are in degrees, moves in metres; repeated calls for a joint add up.</summary>
 public sealed class Puppet(Skeleton skeleton)
 {
     const int Rate = 30;
@@ -21,7 +21,7 @@ public sealed class Puppet(Skeleton skeleton)
 
     public Puppet Size(string joint, float by) => Size(joint, by, by, by);
 
-    /// <summary>Higher by a share (below 0: flatter) and as much thinner, as something soft is.</summary>
+    /// <summary>Stretches a joint upwards by a share (below 0: squashes it) and keeps its volume.</summary>
     public Puppet Stretch(string joint, float by)
     {
         var wide = 1 / MathF.Sqrt(1 + by);
@@ -35,7 +35,7 @@ public sealed class Puppet(Skeleton skeleton)
         return this;
     }
 
-    /// <summary>Puts a joint that hangs elsewhere where a place on another one is now; the less it is held, the nearer it comes to the middle, upright.</summary>
+    /// <summary>Lets the joint `rider` follow another one that isn't its parent. The smaller `held`, the closer it stays to the middle, and upright.</summary>
     public Puppet Ride(string rider, string joint, float held = 1)
     {
         Vector3 place = skeleton[rider].Place - skeleton[joint].Place;

@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// <summary>What arms do in moves and gestures. A performer's hand is sent to a place of the figure at rest, in metres: outward, up, forward.</summary>
+/// <summary>Arm poses for moves and gestures. A hand's target is a point beside the figure at rest, in metres: outward, up, forward.</summary>
 static class Arms
 {
     static readonly Vector3 Shoulder = Performer.Skeleton["bone_arm_l"].Place,
@@ -64,7 +64,7 @@ static class Arms
         Yours = At(.140f, .940f, .335f).Thumb(0, .3f, 1),
         Both = At(.026f, .862f, .222f);
 
-    /// <summary>A microphone in the right hand would hit the face where some moves lead it: it is sung into instead.</summary>
+    /// <summary>Where the microphone in the right hand would hit the face, the performer sings into it instead.</summary>
     public static Pose Singing(Pose pose)
     {
         var (upper, fore) = (Vector3.Normalize(pose.RightArm.Upper), Vector3.Normalize(pose.RightArm.Fore));

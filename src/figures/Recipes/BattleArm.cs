@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// <summary>What a battle shows of the robot: its right arm, which has become what it shoots with, the marbles of light that come out, and what they free.</summary>
+/// <summary>The models of a battle: the robot's right arm as a gun, the marbles of light that it shoots, and what they set free.</summary>
 static class BattleArm
 {
     static readonly Paint Hole = new(Palette.Ink, .2f),

@@ -39,7 +39,7 @@ static partial class Costumes
         [83003] = LongAgo(),
     };
 
-    /// <summary>For everybody, since nothing shows of who is in it: closed up to the chin, with gloves.</summary>
+    /// <summary>Outfits that any performer can wear: closed up to the chin and with gloves, they show nobody's skin.</summary>
     static readonly Dictionary<int, (uint Gloves, Part[] Parts)> shared = new()
     {
         [103001] = (Snow, Postman()),

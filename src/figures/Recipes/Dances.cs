@@ -54,7 +54,7 @@ static class Dances
                 .Add(.45f, Flick.Shift(0, .05f).Arms(High, OnHip))
                 .Twice(1)
                 .Twice(2),
-            // the face knows nothing of it
+            // the face keeps its expression
             New("knees", 4, "").Sway(0, .5f, 7, Knock.Arms(Down), Knock.Mirror().Arms(Down)),
             New("tap").Hit(0, Left.Arms(OnHip).Head(0, 0, 8)).Hit(1, TapBack.Arms(OnHip).Head(0, 12, 4)).Twice(2),
         ];

@@ -23,7 +23,7 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
     /// <summary>What begins on which beat, and whether the microphone is in the hand; the face follows from the move.</summary>
     public List<(float Beat, Move Move, bool Microphone)> Moves { get; } = [];
 
-    /// <summary>One row: words that don't fill the beats go on as the last move says, what is too much is cut off, and no words go on with the row before.</summary>
+    /// <summary>Adds a row. Too few words are continued as the last move says, too many are cut off, and an empty row continues the one before.</summary>
     /// <param name="bar">Beats a bar of the music, of which the row begins one.</param>
     public Evening Do(float from, float until, string words, int bar = 4)
     {
@@ -86,11 +86,11 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
         : IsSong ? Arms.Singing(pose)
         : pose;
 
-    /// <summary>The right hand holds the microphone; the left one does what there is to see.</summary>
+    /// <summary>Puts the microphone into the right hand. When only the left hand touches something, it takes over the right arm's pose.</summary>
     static Pose OneHanded(Pose pose) =>
         pose.Arms(pose.LeftArm.Firm && !pose.RightArm.Firm ? pose.RightArm : pose.LeftArm, Arms.Rest);
 
-    /// <summary>`Body.Apply(score.At(beat), turns)` then has the joints at any moment.</summary>
+    /// <summary>Returns the finished score. `Body.Apply(score.At(beat), turns)` gives the joints at any moment.</summary>
     public Score Write()
     {
         var score = new Score("evening", 60, end)
@@ -106,7 +106,7 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
         return score;
     }
 
-    /// <summary>The next move: a word, with a minus in the mirror, or one that leads or looks to a mark.</summary>
+    /// <summary>Reads the next move: a word, mirrored when it has a minus, or a walk or a look to a mark.</summary>
     Move Read(Queue<string> words)
     {
         var word = words.Dequeue();

@@ -154,7 +154,7 @@ static class Places
     static IEnumerable<Mesh> Penlights(IEnumerable<(Vector3 Place, int Number)> seats) =>
         Held(seats, 6, [0xFFD65A, 0xFF8A72, 0x8FD4FF], (0, .19f), (.019f, .175f), (.019f, 0));
 
-    /// <summary>Openness tells how far from the hand a point is, gloss when the hand moves.</summary>
+    /// <summary>The vertices tell the shader how far a point is from the hand (openness), and when the hand moves (gloss).</summary>
     public static IEnumerable<Mesh> Held(
         IEnumerable<(Vector3 Place, int Number)> seats,
         int segments,

@@ -1,23 +1,23 @@
 namespace Figures;
 
-/// <summary>A movement in poses at moments in seconds. It goes round, or ends in its last pose.</summary>
+/// <summary>A movement as poses at times in seconds. It loops, or ends in its last pose.</summary>
 sealed record Act(string Name, float Seconds, bool Loops, params (float At, Pose Pose, float Flow)[] Poses)
 {
-    /// <summary>Throws of the whole figure: when it leaves the ground, when it is back, and how high it gets, in metres. It may begin or end in the air.</summary>
+    /// <summary>Jumps of the whole figure: take-off, landing, and height in metres. One may begin or end in mid-air.</summary>
     public (float From, float To, float Height)[] Jumps { get; init; } = [];
 
     /// <summary>When the figure turns once round, to the left.</summary>
     public (float From, float To)? Twirl { get; init; }
 
-    /// <summary>Where a thing in the right hand points that stands upright in it at rest.</summary>
+    /// <summary>The direction, over time, of a thing in the right hand that is upright at rest.</summary>
     public (float At, Vector3 To)[] Held { get; init; } = [];
 
-    /// <summary>Metres per second, for acts that get on without steps.</summary>
+    /// <summary>Metres per second, for acts that move forward without steps.</summary>
     public float Speed { get; init; }
 
     public Clip Play(Body body)
     {
-        // what ends has a second more, in which it would go back to its beginning
+        // a score leads back to its first pose: one that doesn't loop gets an extra second for that, after the end
         var score = new Score(Name, 60, Loops ? Seconds : Seconds + 1);
         foreach (var (at, pose, flow) in Poses)
             score.Add(at, pose, flow);

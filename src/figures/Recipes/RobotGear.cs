@@ -192,7 +192,7 @@ static class RobotGear
         ],
     ];
 
-    /// <summary>A spring is as long as the way from the hip to the foot.</summary>
+    /// <summary>Stretches a spring between the hip and the foot.</summary>
     static Weights Stretched(Vector3 point)
     {
         var up = Math.Clamp((point.Y - .110f) / .190f, 0, 1);

@@ -503,7 +503,7 @@ static class RobotWalks
         return clip;
     }
 
-    /// <summary>Moves nothing but the root, so that it can lie over any way of going. The inner foot stays on the ground.</summary>
+    /// <summary>Moves only the root, so that it can be layered over any gait. The inner foot stays on the ground.</summary>
     static Clip Lean(string name, float degrees)
     {
         var root = new Track();

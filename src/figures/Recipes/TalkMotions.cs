@@ -5,18 +5,18 @@ public static class TalkMotions
 {
     const string Waiting = "wait";
 
-    /// <summary>Who sings smiles at everybody while he does these. Who talks may be worried: his line says when it is a glad one.</summary>
+    /// <summary>Moves with which a singer always smiles. In a talk they keep the current expression, since the speaker may be worried.</summary>
     static readonly string[] quiet = ["far", "you", "read", "grip", "listen", "count", "tell", "bow", "nod", "phone"];
 
-    /// <summary>Beats a minute; moves are written in beats, and one is a second long in the file.</summary>
+    /// <summary>Beats a minute at which the game plays the moves. In the files a beat lasts one second.</summary>
     public const float Pace = 100;
 
     public static bool Knows(string word) => Catalogue.Find(word) is not null;
 
-    /// <summary>The blend shape of the face that belongs to a move; none for a face that goes on.</summary>
+    /// <summary>The blend shape of the face that belongs to a move; empty when the move keeps the current expression.</summary>
     public static string Mood(string word) => quiet.Contains(word) ? "" : Catalogue.Find(word)!.Mood;
 
-    /// <summary>Whether a move is done again until something else comes.</summary>
+    /// <summary>True when the move repeats until another one begins.</summary>
     public static bool Repeats(string word) => word == Waiting || Catalogue.Find(word)!.Then == Then.Again;
 
     /// <summary>A model without meshes, with this one move as its clip.</summary>

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// <summary>The keys of what the game stores. Those of this installation are made on its first start, when they are first needed: the packer of bundles has no installation.</summary>
+/// <summary>Keys for what the game stores. Those of this installation are made on first use, since the packer of bundles uses this class without an installation.</summary>
 public static class Misc
 {
     /// <summary>Base64: enciphers the master data and the error log on this device.</summary>
@@ -12,7 +12,7 @@ public static class Misc
         set;
     }
 
-    /// <summary>32 characters, and the Base64 of 16 bytes: encipher the settings on this device.</summary>
+    /// <summary>Key (32 characters) and initialisation vector (16 bytes, as Base64) for the settings on this device.</summary>
     public static string PK
     {
         get => field ??= Convert.ToHexStringLower(InstallationSecret.Get("PK", 16));

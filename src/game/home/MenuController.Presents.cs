@@ -37,7 +37,7 @@ public partial class MenuController
     /// <summary>Returns whether the time is over. `end` is in the server's time.</summary>
     public static bool IsTimeOver(DateTime? end) => end <= TimeManager.I.CurrentTime;
 
-    /// <summary>Returns whether the player can't hold this present, each seen alone: the server decides about all of them.</summary>
+    /// <summary>Returns whether this present alone is more than the player can hold. The server decides whether he can hold several together.</summary>
     bool CheckItemOverAmount(CommonItem item) =>
         item.Type == CommonItemType.ConsumableItem
             && UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map) + item.Amount > m_BackPackCapacity

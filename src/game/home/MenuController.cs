@@ -64,7 +64,7 @@ public partial class MenuController : OutGameController
         public UIMenu.Event EventType;
     }
 
-    /// <summary>Whether a scene that was entered with this event raises it now: a list waits for no notice, so it stays away while there are any.</summary>
+    /// <summary>Returns whether a scene raises the event with which it was entered. Those that open a list are dropped while notices are open or wait.</summary>
     public static bool NeedDispatchTransitionEvent(ReceiveEvent transitionEvent) =>
         transitionEvent is not (ReceiveEvent.None or ReceiveEvent.ShowNoticeUI)
         && !(IsOpenListEvent(transitionEvent) && OutGameUIManager.I.IsShowingNoticeUI);

@@ -16,7 +16,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         Live = 0,
         MyRoom = 1,
 
-        /// <summary>With an action that plays the way out, once the way is free.</summary>
+        /// <summary>With an action that plays the home's closing animation; it runs when the way to the town is free.</summary>
         Map = 2,
         Letter = 3,
         Menu = 4,

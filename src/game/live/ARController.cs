@@ -29,7 +29,7 @@ public class ARController : ARControllerBase
 
     public enum Event
     {
-        /// <summary>Whether the performers have their place.</summary>
+        /// <summary>Payload: true when the performers stand in the viewer's room, false when they have left it.</summary>
         Object = 0,
         Scale = 1,
         AROn = 2,

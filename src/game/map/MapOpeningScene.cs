@@ -10,7 +10,7 @@ using Quorix.VisualScripting;
 using Rendering;
 using OpeningTutorialStep = Brevant.TutorialSaveData.OpeningTutorialStep;
 
-/// <summary>A new user's beginning: the last song, the first battle, and フミ of the post office, who asks for his name. A player who leaves goes on later where he was.</summary>
+/// <summary>A new user's beginning: the last song, the first battle, and フミ of the post office, who asks for the player's name. A player who leaves in between resumes at the step that he had reached.</summary>
 public class MapOpeningScene : AppGameScene
 {
     const string Before = "Tutorial/Scripts/OPStory_BeforeShooting",
@@ -114,7 +114,7 @@ public class MapOpeningScene : AppGameScene
         Play(manager => manager.Load(After, isOperationUICamera: true), End);
     }
 
-    /// <summary>The battle's town stays until the cut-scene covers it.</summary>
+    /// <summary>The town of the battle stays loaded until the cut-scene covers it.</summary>
     [EventHandler(SequenceStart.Event.Start)]
     void OnSequenceStart() => m_Mgr?.Close();
 

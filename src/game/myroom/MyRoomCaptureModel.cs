@@ -5,7 +5,7 @@ namespace Brevant;
 /// <summary>A turntable before a camera, for lists that show one piece of furniture as it is.</summary>
 public class MyRoomCaptureModel : Component
 {
-    /// <summary>Each piece of furniture once more, round from near by too.</summary>
+    /// <summary>Path of a piece's more detailed model, whose curves look round from near by too.</summary>
     public const string FinePath = "MyRoom/Object/Fine/{0}";
 
     /// <summary>Seconds for a whole turn.</summary>

@@ -54,7 +54,7 @@ public partial class MyRoomManager
         return false;
     }
 
-    /// <summary>The cell of the room before that place of the wall.</summary>
+    /// <summary>Finds the room's cell in front of a point on a wall, and the direction in which the wall faces.</summary>
     public void PositionToWallPoint(Vector3 position, Vector3 normal, out RoomCell cell, out int direction)
     {
         direction = NormalToDirection(normal);

@@ -36,7 +36,7 @@ public partial class MyRoomScene
             Connect(back, edit);
     }
 
-    /// <summary>The first one is entered with the room.</summary>
+    /// <summary>Adds the steps of furnishing. The first one is entered together with `edit`.</summary>
     void AddEditSteps(MyRoomEditState edit)
     {
         var boot = AddSubState(edit, new MyRoomEditBootState(), Transition.EditBoot);

@@ -26,7 +26,7 @@ public partial class MyRoomScene
 {
     const string TutorialPath = "Tutorial/Scripts/";
 
-    /// <summary>What opens with each flag, the first that is new.</summary>
+    /// <summary>The stories that can play when the player comes in, each once its flag is set. Of several new flags the first counts.</summary>
     static readonly (DividedTutorialFlag Flag, MyRoomTutorial Tutorial, string Script)[] BootTutorials =
     [
         (DividedTutorialFlag.OpenLive, MyRoomTutorial.OpenLive, "Tutorial_OpenLive"),

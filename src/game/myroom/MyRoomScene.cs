@@ -64,7 +64,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     public override SceneTransitionConfig? GetSceneTransitionConfig() =>
         CreateTransitionConfig(IsHomeState(GetStartState(Param)), null, LetNewsCome);
 
-    /// <summary>Once the gate has opened.</summary>
+    /// <summary>Lets notices appear. Called once the gate has opened.</summary>
     internal void LetNewsCome() => m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
 
     protected override IEnumerator OnPrepareImpl(GameScene? previousScene)

@@ -12,7 +12,7 @@ public class BackBgm : EventScriptOperation<EventContext>
         BackBgm = 0,
     }
 
-    /// <summary>0: to what played before this event.</summary>
+    /// <summary>How many pieces of music to go back; 0 goes back to what played before this event.</summary>
     public int BackCount = 1;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)

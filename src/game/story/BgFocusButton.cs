@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// <summary>A shade closes round one thing, and the story waits until the player presses there. Whoever owns the thing hears of it by its number.</summary>
+/// <summary>Darkens everything but one object, and waits until the player presses it. Dispatches the press, so that the object's owner can react.</summary>
 [EventScriptOperation("Bg/FocusButton")]
 public class BgFocusButton : EventScriptOperation<EventContext>
 {
@@ -43,7 +43,7 @@ public class BgFocusButton : EventScriptOperation<EventContext>
 
     IEnumerator WaitForPush(EventManager manager, UIEventBg screen, IFuture<object?> future)
     {
-        // The story's own buttons would lie over those at the screen's foot, also after a tap that misses.
+        // The control bar would cover buttons at the bottom of the screen, also after a tap beside the object.
         var bar = manager.UIStacker.Exists() ? manager.UIStacker.Get<UIEventControl>() : null;
         bar?.EnableBottom(false);
         var focus = new Focus(screen, Target, Shape == ShapeType.Circle, Size, Scale, FixedDuration, Delay);

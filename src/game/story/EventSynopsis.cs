@@ -31,7 +31,7 @@ public class EventSynopsis : EventScriptOperation<EventContext>
         var manager = ctx.Mgr!;
         m_IsPlayedVoicies = new bool[VoiceNames.Length];
         manager.Dispatcher?.Dispatch(Event.Open);
-        // A story that is stopped here could show nothing more: the pages go in time.
+        // The pages need game time to turn, so the player must not be able to pause the story here.
         var showBar = SubEvent.HideBar(manager);
         manager
             .UIStacker!.Push<UIEventSynopsis>(

@@ -1,4 +1,4 @@
-// Who binds what scripts send needs only these names of `Brevant.EventOperations`; others of its names are also those of screens and effects.
+// These operations dispatch events of their own. Importing their whole namespace would clash with screens and effects of the same names.
 global using BackBgm = Brevant.EventOperations.BackBgm;
 global using BgFocusButton = Brevant.EventOperations.BgFocusButton;
 global using EventSynopsis = Brevant.EventOperations.EventSynopsis;

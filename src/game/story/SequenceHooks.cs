@@ -30,7 +30,7 @@ sealed class SequenceHooks(EventManager manager, int yellModelId)
         );
     }
 
-    /// <summary>The part goes on until the gift has been thrown. Others that loop have nothing to wait for.</summary>
+    /// <summary>Lets the part loop until the player has thrown the gift. Ends all other loops at once, since they wait for nothing.</summary>
     public void OnChange(string name, IFuture<bool> process, IHasLockable holder)
     {
         if (name != GiftThrow || yellModelId < 1 || manager.Dispatcher is not { } dispatcher)

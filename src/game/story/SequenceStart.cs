@@ -35,14 +35,14 @@ public class SequenceStart : EventScriptOperation<EventContext>
     public string AssetPath = "Sequence/Story",
         SequenceName = "";
 
-    /// <summary>The scene around it hides its screens meanwhile.</summary>
+    /// <summary>Hides the current scene's screens during the cut-scene.</summary>
     public bool IsResumeUI;
     public SequenceFade.FadeParam StartFade = new(),
         EndFade = new();
     public KeyEvent[] KeyEvents = [];
     public ChangeEvent[] ChangeEvents = [];
 
-    /// <summary>What the player gives with his own hand; 0 for nothing.</summary>
+    /// <summary>The gift that the player throws himself during the cut-scene; 0 for none.</summary>
     public int YellModelId;
     public bool IsUICameraEnable,
         IsDungeonDelete;

@@ -23,7 +23,7 @@ public sealed class EventEnds
         Sent = inOrder.Where(end => !end.Hears).ToLookup(end => end.Event, SymbolEqualityComparer.Default);
     }
 
-    /// <summary>What comes along with an event and isn't what its handlers take.</summary>
+    /// <summary>Calls with a payload that a handler can't take, and handlers of one event that expect different types.</summary>
     public IEnumerable<(Location Place, string Fault)> Misfits()
     {
         foreach (var ears in Heard)
@@ -51,7 +51,7 @@ public sealed class EventEnds
         return $"{line.Path}:{line.StartLinePosition.Line + 1}";
     }
 
-    /// <summary>As the dispatcher casts it. Who is given a base class may know better.</summary>
+    /// <summary>Follows the dispatcher's cast. A cast to a derived type is allowed, since the value may be of that type.</summary>
     bool Fits(EventEnd call, EventEnd ear)
     {
         if (ear.Type is null)

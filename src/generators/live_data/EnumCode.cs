@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Generators.LiveData;
 
-/// <summary>An enumeration travels as its number. What is no member of it is read as 0.</summary>
+/// <summary>An enumeration is serialized as its number. Unknown numbers are read as 0.</summary>
 static class EnumCode
 {
     public static string Write(int id, string name, INamedTypeSymbol symbol)

@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Generators.LiveData;
 
-/// <summary>A wrong mark. It holds no symbol, so that it can be compared with that of the build before.</summary>
+/// <summary>An error in the attributes of live data. It holds no symbol, so that it can be compared with that of the previous build.</summary>
 readonly record struct Fault(string Text, string Path, TextSpan Span, LinePositionSpan Lines)
 {
     static readonly DiagnosticDescriptor Descriptor = new(

@@ -59,7 +59,7 @@ sealed record MarkedType(
         return ids;
     }
 
-    /// <summary>Its own fields that travel, in the order in which they do.</summary>
+    /// <summary>Its own serialized fields, in the order in which they are written.</summary>
     static List<KeyedField> FieldsOf(INamedTypeSymbol symbol, LiveDataSet set, List<Fault> faults)
     {
         var fields = new List<KeyedField>();

@@ -2,14 +2,14 @@ using Microsoft.CodeAnalysis;
 
 namespace Generators.LiveData;
 
-/// <summary>Reads the attributes that say what travels.</summary>
+/// <summary>Reads the attributes that say what is serialized.</summary>
 static class Marks
 {
     const string Key = "Quorix.Pelloma.KeyAttribute";
 
     public static int? IdOf(ISymbol symbol, LiveDataSet set) => NumberOf(symbol, set.Mark);
 
-    /// <summary>All fields that travel, those of the bases too.</summary>
+    /// <summary>All serialized fields, including those of the base classes.</summary>
     public static IEnumerable<(int Key, IFieldSymbol Field)> KeyedFields(INamedTypeSymbol? type)
     {
         for (var next = type; next is not null; next = next.BaseType)

@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Generators.LiveData;
 
-/// <summary>A record travels as an array of its id and a map from keys to values, the keys of its bases first.</summary>
+/// <summary>A record is serialized as an array of its id and a map from keys to values, the keys of its bases first.</summary>
 static class RecordCode
 {
     public static string Write(int id, string name, INamedTypeSymbol symbol, int baseId, List<KeyedField> fields)
@@ -57,7 +57,7 @@ static class RecordCode
 
     static string Case(KeyedField field)
     {
-        // Nil leaves in a record's field what the constructor set.
+        // A nil value keeps the record that the constructor has put into the field.
         var isRecord = field.Shape is Shape.Record;
         var read = field.Shape.Read($"record.{field.Name} = {{0}}{(isRecord ? $" ?? record.{field.Name}" : "")};", 0);
         return read.Contains('\n')

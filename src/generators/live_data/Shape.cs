@@ -2,19 +2,19 @@ using Microsoft.CodeAnalysis;
 
 namespace Generators.LiveData;
 
-/// <summary>How a field's type travels: plain by a pair of helpers, under an id of its own, or as elements one after another.</summary>
+/// <summary>How a field's type is serialized: by a pair of helpers, under an id of its own, or element by element.</summary>
 abstract record Shape(string TypeName)
 {
-    /// <summary>The ids of the records that it may hold, as they are declared.</summary>
+    /// <summary>The ids of the record types that the field is declared to hold.</summary>
     public virtual IEnumerable<int> Records => [];
 
-    /// <summary>A statement that writes the value of an expression. Statements inside others have a depth, so that each has variables of its own.</summary>
+    /// <summary>Returns a statement that writes the value of an expression. `depth` keeps the variables of nested statements apart.</summary>
     public abstract string Write(string value, int depth);
 
-    /// <summary>A statement that puts the next value where the format has its `{0}`.</summary>
+    /// <summary>Returns a statement that reads the next value: `use` is its format, with `{0}` for the value.</summary>
     public abstract string Read(string use, int depth);
 
-    /// <summary>None for a type that can't travel.</summary>
+    /// <summary>Null for a type that can't be serialized.</summary>
     public static Shape? Of(ITypeSymbol type, LiveDataSet set)
     {
         var name = type.WithNullableAnnotation(NullableAnnotation.None)
@@ -61,7 +61,7 @@ abstract record Shape(string TypeName)
         public override string Read(string use, int depth) => string.Format(use, $"reader.{Reader}()");
     }
 
-    /// <summary>An enumeration or an identifier: without a frame that bears its id.</summary>
+    /// <summary>An enumeration or an identifier, which is written without its type's id.</summary>
     sealed record Bare(string TypeName, int Id) : Shape(TypeName)
     {
         public override string Write(string value, int depth) => $"Serialize_{Id}(writer, {value});";

@@ -1,6 +1,6 @@
 namespace Generators.LiveData;
 
-/// <summary>An identifier travels as its text.</summary>
+/// <summary>An identifier is serialized as its text.</summary>
 static class TextValueCode
 {
     public static string Write(int id, string name) =>

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Generators.LiveData;
 
-/// <summary>Equal when its elements are, so that the compiler sees what hasn't changed since the build before.</summary>
+/// <summary>Compares by its elements, so that the compiler recognizes what hasn't changed since the previous build.</summary>
 sealed class ValueList<T>(IEnumerable<T> items) : IReadOnlyList<T>, IEquatable<ValueList<T>>
 {
     readonly T[] items = items.ToArray();

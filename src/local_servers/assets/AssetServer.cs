@@ -45,7 +45,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         packer.MakeAll();
     }
 
-    /// <summary>Has all that is missing made beside the game, what a player meets first before the rest.</summary>
+    /// <summary>Makes all missing bundles in the background, in the order in which a player meets them.</summary>
     public void MakeAhead() => workshop?.Begin();
 
     public void Start(IEndpointRouteBuilder routes)
@@ -105,7 +105,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
                 : Results.File(path, "application/octet-stream");
         });
 
-    /// <summary>Whoever downloads gives up after half a minute without a byte. So a bundle that is still being made begins slowly, letter by letter. Returns how many were sent.</summary>
+    /// <summary>Sends the first bytes of a bundle one by one while it is still being made, since clients give up after half a minute without a byte. Returns how many were sent.</summary>
     static async Task<int> SendMark(Task making, Stream body)
     {
         var sent = 0;

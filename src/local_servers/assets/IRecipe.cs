@@ -18,13 +18,13 @@ public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, b
 {
     const int UsualSize = 15_000;
 
-    /// <summary>The file refers to no other, so the manifest needn't wait for it: it is made when somebody asks for it, or when there is time.</summary>
+    /// <summary>True for files that refer to no others: the manifest needn't wait for them, so they are made on request or in the background.</summary>
     public bool CanWait { get; init; }
 
     /// <summary>About how many bytes the file will have, for as long as it waits.</summary>
     public int Size { get; init; } = UsualSize;
 
-    /// <summary>A file made by the program that has this type: it is made anew whenever that program has changed, and kept until then. The same goes for a second program that has a say, and for data, which may name files.</summary>
+    /// <summary>A cached file: it is made anew when the assembly of `maker` or of `second` has changed, or `data`, which becomes part of the cached file's path.</summary>
     public static ContentFile Made(
         string path,
         Type maker,
@@ -52,7 +52,7 @@ public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, b
 
     public static string SignOf(Type maker) => maker.Module.ModuleVersionId.ToString("N");
 
-    /// <summary>Games keep a picture or film of the web by this number until it is another one: until the program that has this type, or what it is told to make, has changed.</summary>
+    /// <summary>The version by which games cache a picture or film of the web. It changes with `data` and with the assembly of `maker`.</summary>
     public static int VersionOf(Type maker, string data) =>
         (int)(XxHash32.HashToUInt32(Encoding.UTF8.GetBytes($"{SignOf(maker)} {data}")) >> 1) | 1;
 }

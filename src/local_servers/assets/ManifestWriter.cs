@@ -13,7 +13,7 @@ sealed class ManifestWriter(PackedBundle[] bundles)
     readonly Dictionary<string, int> lists = [];
     readonly List<object> dependencies = [];
 
-    /// <summary>Returns the hash by which it is found. It stays the same when bundles that waited have been made since: nobody who plays has to fetch anything again.</summary>
+    /// <summary>Returns the hash by which clients find the manifest. Bundles that were made since the last time don't change it, so that no player downloads anything again.</summary>
     public string Write(string folder)
     {
         var rows = bundles
@@ -40,7 +40,7 @@ sealed class ManifestWriter(PackedBundle[] bundles)
         return hash;
     }
 
-    /// <summary>Bundles that need the same share a list; -1 for those that need none.</summary>
+    /// <summary>The index of the bundle's list of dependencies, which bundles with the same ones share; -1 for a bundle without any.</summary>
     int ListOf(PackedBundle bundle)
     {
         int[] needed =
@@ -60,7 +60,7 @@ sealed class ManifestWriter(PackedBundle[] bundles)
         return lists[key] = dependencies.Count - 1;
     }
 
-    /// <summary>The bundle in which a path lies: its own, or that of a folder above it. A motion of a file stands behind a colon.</summary>
+    /// <summary>The index of the bundle that contains this path: its own, or that of a folder above it. The name of a motion may follow the path after a colon.</summary>
     int BundleOf(string path)
     {
         for (var at = path.Split(':')[0]; at != ""; at = at[..Math.Max(at.LastIndexOf('/'), 0)])

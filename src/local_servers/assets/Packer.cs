@@ -35,7 +35,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         public bool CanWait => Files.Any(file => file.CanWait) && !IsBuiltIn;
     }
 
-    /// <summary>Packs all but what takes long and can wait. Returns what the manifest is known by.</summary>
+    /// <summary>Packs all bundles except those that take long and can wait. Returns the manifest's hash.</summary>
     public string Pack()
     {
         using var alone = shelf.Lock();
@@ -57,14 +57,14 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
             if (File.Exists(FileOf(parcel)))
                 File.Delete(FileOf(parcel));
         }
-        // What comes with the program is there but once: whoever goes back to older content makes it anew.
+        // Built-in files exist in one version only, so their older bundles are forgotten: whoever returns to older content packs them again.
         var replaced = changed[false].Where(parcel => parcel.IsBuiltIn).Select(parcel => parcel.Name).ToHashSet();
         foreach (var older in known.Values.Where(bundle => replaced.Contains(bundle.Name)).ToArray())
             known.Remove(older.Stamp);
         foreach (var parcel in wanted.Where(parcel => known.ContainsKey(parcel.Stamp)))
             Shelf.Touch(FileOf(parcel));
         shelf.RemoveOld();
-        // A program that is ended in the middle leaves no bundle behind whose file is newer than what is known of it.
+        // The index forgets changed bundles before their files are written, so that a process that is killed halfway leaves no file that differs from its entry.
         var packed = new ConcurrentDictionary<string, PackedBundle>(
             known.Where(one => File.Exists(shelf.FileOf(one.Value.Name, one.Key)))
         );
@@ -107,7 +107,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         && HasBytes(FileOf(parcel), bundle.Size)
         && parcel.Files.All(file => !file.IsBuiltIn || HasBytes(BuiltIn(file)));
 
-    /// <summary>A power cut leaves files that are there, but empty. Without a size any other length will do.</summary>
+    /// <summary>False for empty files too, which a power cut leaves behind. Without `size` any other length is right.</summary>
     internal static bool HasBytes(string path, int? size = null) =>
         new FileInfo(path) is { Exists: true, Length: > 0 and var length } && length == (size ?? length);
 
@@ -117,7 +117,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         var done = 0;
         Parallel.ForEach(
             Partitioner.Create(all, EnumerablePartitionerOptions.NoBuffering),
-            // Pictures share their work out again, and while they wait, ever more would be begun: gigabytes of them.
+            // Without this limit `Parallel` starts ever more pictures while others wait for their own parallel work, and they take gigabytes.
             new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
             thing =>
             {
@@ -144,7 +144,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         return end < 0 ? Path.ChangeExtension(file, null) : file[..end];
     }
 
-    /// <summary>Describes a bundle that is made later: clients check it once its checksum is known.</summary>
+    /// <summary>The manifest's entry for a bundle that isn't made yet. It has no checksum, so clients can't check the bundle until there is one.</summary>
     static PackedBundle Announce(Parcel parcel) =>
         new(
             parcel.Name,
@@ -166,7 +166,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         var bundle = new MemoryStream();
         writer.Save(bundle);
         var bytes = bundle.ToArray();
-        // Whoever has downloaded a bundle that waited has it under its stamp.
+        // A bundle that can wait was announced under its stamp, and clients have saved it with that version.
         var version = parcel.CanWait ? parcel.Stamp : Hash(bytes);
         return (
             new PackedBundle(

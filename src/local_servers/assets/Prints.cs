@@ -5,7 +5,7 @@ using Figures;
 
 namespace LocalServers.Assets;
 
-/// <summary>Pictures of solids take long to make, and the program that holds their drawings changes every day. So those whose solids are still the same are found again.</summary>
+/// <summary>Caches pictures of solids by the solids' shapes. They take long to make, and a cache by assembly would lose them all with every change of a drawing.</summary>
 static class Prints
 {
     const int Probes = 96;
@@ -15,7 +15,7 @@ static class Prints
             Pictures.Photo.Png(things, size)
         );
 
-    /// <summary>Solids are functions, so they are told apart by how far some points lie from them.</summary>
+    /// <summary>Hashes the distances of some points from each solid, since a solid is a function and can't be compared.</summary>
     static ulong Fingerprint(Part[] parts)
     {
         var hash = new XxHash3();

@@ -9,7 +9,7 @@ static partial class References
     /// <summary>Raise it when something else counts as a path: what was found before is kept with each bundle, and all are packed anew.</summary>
     public const int Version = 2;
 
-    /// <summary>Lists of what the games of a live need: their entries are loaded with such a live, not with the list.</summary>
+    /// <summary>Asset lists of a live's games. Their entries are loaded with such a live, not with the list, so they are no references.</summary>
     const string Lists = "Live/Common/AssetData";
 
     static readonly string[] Texts = [".xml", ".json", ".atlas"];

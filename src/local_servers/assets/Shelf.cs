@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace LocalServers.Assets;
 
-/// <summary>The packed bundles on the disk, with what is known of them. All programs of a checkout share it; each finds its own, since a bundle lies under its stamp.</summary>
+/// <summary>The packed bundles on the disk, with their index. All processes of a checkout share them, and each finds its own version, since the stamp is part of a file's name.</summary>
 sealed class Shelf(string folder)
 {
     /// <summary>How long a bundle stays that no start has asked for.</summary>
@@ -13,7 +13,7 @@ sealed class Shelf(string folder)
 
     public string FileOf(string bundle, string stamp) => Path.Combine(folder, "a", $"{bundle}.{stamp}");
 
-    /// <summary>What was edited before anybody made it is there under its new stamp alone.</summary>
+    /// <summary>The bundle's file; the newest other version when this one was never made, because the content was edited first.</summary>
     public string? Find(string bundle, string stamp)
     {
         var file = new FileInfo(FileOf(bundle, stamp));
@@ -61,7 +61,7 @@ sealed class Shelf(string folder)
             File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
     }
 
-    /// <summary>Another program may still play with older content, so what has changed goes days later.</summary>
+    /// <summary>Removes files that nobody has used for days. Newer ones stay, since another process may still play with older content.</summary>
     public void RemoveOld()
     {
         if (!Directory.Exists(Path.Combine(folder, "a")))

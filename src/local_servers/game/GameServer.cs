@@ -36,20 +36,20 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// <summary>What the asset server's manifest is known by; the title hands it to clients.</summary>
     public string ManifestHash { get; set; } = "";
 
-    /// <summary>Where the machine's own clock was never set, it begins with the first evenings that can be listed.</summary>
+    /// <summary>Starts no earlier than the first lives that can be listed, since the machine's own clock may never have been set.</summary>
     public ServerClock Clock { get; } =
         new() { Now = (DateTime.Now < Programme.Earliest ? Programme.Earliest : DateTime.Now) + settings.Ahead };
 
-    /// <summary>Where its tokens for voice chat let people in.</summary>
+    /// <summary>The voice chat, into which tokens of this server let people.</summary>
     public VoiceServer Voice { get; } = new();
 
     /// <summary>What its lives show.</summary>
     public LiveServer Lives { get; } = new(settings);
 
-    /// <summary>Where its tokens for the rooms of lives let people in.</summary>
+    /// <summary>The relays of the lives' rooms, into which tokens of this server let people.</summary>
     public Relays Relays { get; } = new(Path.Combine(settings.DataFolder, "relays.pfx"));
 
-    /// <summary>Where this user's game keeps itself, servers and all. Null for whoever has joined from another folder: these servers know him as long as they run.</summary>
+    /// <summary>The folder in which the game of this user keeps everything, servers included. Null for a user who has joined from another folder: these servers know him as long as they run.</summary>
     internal string? FolderOf(string? user) => Accounts.IsHome(user) ? settings.PlayersFolder : null;
 
     internal MasterData Master { get; private set; } = null!;
@@ -153,7 +153,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         if (trouble?.Late > 0)
             await Task.Delay(trouble.Late, context.RequestAborted);
         var reply = trouble?.Reply() ?? Answer(context.Request, body.ToArray());
-        // A game that is left open for a week can lose no more than a day either.
+        // Copies are made daily, not only at a start, so that a game that is left open for a week can't lose more than a day either.
         var today = Today;
         if (Interlocked.Exchange(ref copiedDay, today) != today)
             StoreCopies.Copy(Store, usersFile);
@@ -283,7 +283,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
             title: "お知らせ"
         );
 
-    /// <summary>Only who knows the user's record could have sent this body.</summary>
+    /// <summary>Refuses a body whose digest doesn't contain the user's last login time, which only his own client knows.</summary>
     void CheckDigest(HttpRequest request, byte[] body, string id)
     {
         var login = Store.Find<User>(id)?.LastLoginAt;

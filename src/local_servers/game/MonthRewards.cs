@@ -101,7 +101,7 @@ static class MonthRewards
         }
     }
 
-    /// <summary>A record of each month; once there was only one, of the last.</summary>
+    /// <summary>One record for each settled month. Older data has a single one, for the last month.</summary>
     [Serializable]
     class Settled
     {

@@ -20,7 +20,7 @@ sealed class HostSession : MultiPathVantuSession
 
     public override void KickInstanceRoomUser(string userId) => Client.Kick(userId);
 
-    /// <summary>The game goes on by another relay, or by the first that comes back.</summary>
+    /// <summary>Moves the game to another relay, or to the first that comes back.</summary>
     protected override void OnJudgeConnection(int count)
     {
         Client.AddConnection([]);

@@ -15,7 +15,7 @@ public abstract class PartnerGame(PartnerStage stage) : IDisposable
     /// <summary>Seconds in which the game's title covers her: she speaks after it.</summary>
     protected const float TitleTime = 2.5f;
 
-    /// <summary>Milliseconds before her act, which names things of hers, in which the live gets them.</summary>
+    /// <summary>Milliseconds before her act in which the live gets her things, to which the act refers.</summary>
     const int SetUpTime = 1000;
 
     protected PartnerStage Stage => stage;
@@ -51,7 +51,7 @@ public abstract class PartnerStage
     /// <summary>When her act begins, in the live's ticks: before that, the live hears nothing of the game.</summary>
     public abstract int Begin { get; }
 
-    /// <summary>The one that the service was initialised with: whoever dispatches the game's own events here plays.</summary>
+    /// <summary>The dispatcher of the game's service. A partner plays by dispatching the game's own events to it.</summary>
     public abstract IDispatcher Dispatcher { get; }
 
     /// <summary>Records tracks for all who watch: `SyncTrack`, `AddRecorder`.</summary>

@@ -21,7 +21,7 @@ sealed class PartnerHost : Component
     const float LeastSolitude = 4,
         LongestSolitude = 14;
 
-    /// <summary>The program's exit code when she has given up: the servers know what she says to that.</summary>
+    /// <summary>The exit code when she has given up, by which the servers choose her words.</summary>
     const int Abandoned = 2;
 
     /// <summary>Seconds that the others may take to leave after the game.</summary>

@@ -53,7 +53,7 @@ public static class PartnerProgram
         return engine.ExitCode;
     }
 
-    /// <summary>When the servers are gone, so is she.</summary>
+    /// <summary>Reads orders until the servers close the input, and then ends the program.</summary>
     static void Listen(PartnerHost host)
     {
         while (Console.ReadLine() is { } order)

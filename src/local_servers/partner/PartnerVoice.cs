@@ -38,7 +38,7 @@ sealed class PartnerVoice : Component
     public bool HearsSomebody =>
         channel?.Participants.Any(other => other is { IsSelf: false, IsSpeaking: true }) == true;
 
-    /// <summary>The speakers, as all who watch hear of them.</summary>
+    /// <summary>The participants of the call, in the form in which the live records them.</summary>
     public VoiceChatPeer[] Peers =>
         [
             .. (channel?.Participants ?? []).Select(one => new VoiceChatPeer
@@ -79,7 +79,7 @@ sealed class PartnerVoice : Component
         mouth = SceneObject.FindAny<VoiceCapture>();
     }
 
-    /// <summary>Words as they sound. Making them takes a moment.</summary>
+    /// <summary>Says words, given as they are pronounced. They are heard a moment later, when the voice has been made.</summary>
     public void Say(string reading) =>
         Task.Run(() =>
         {
@@ -89,7 +89,7 @@ sealed class PartnerVoice : Component
                     said.Enqueue((voice.Left[i] + voice.Right[i]) / 2);
         });
 
-    /// <summary>Speaks as fast as a microphone would hear it; a pause is silence.</summary>
+    /// <summary>Sends as much sound as a microphone would have recorded since the last frame; pauses are silence.</summary>
     protected override void OnFrame()
     {
         listeners.Update();

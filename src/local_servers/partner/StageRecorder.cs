@@ -10,7 +10,7 @@ namespace LocalServers.Partner;
 /// <summary>Shows all who watch what the players of a realtime game see: each shared thing of their room becomes a thing of the live.</summary>
 sealed class StageRecorder(ILiveRecorder live, string monitor) : IDisposable
 {
-    /// <summary>Below the stage, where no camera of the live looks, but the game's own; only its monitor stands on the stage.</summary>
+    /// <summary>Metres below the stage at which the game's things stand: the live's cameras don't see them there, only the game's own does. The monitor alone stands on the stage.</summary>
     public const float Depth = 14;
     const int FirstTrack = 300;
 
@@ -66,7 +66,7 @@ sealed class StageRecorder(ILiveRecorder live, string monitor) : IDisposable
     }
 }
 
-/// <summary>Where a thing is, often enough for a throw.</summary>
+/// <summary>Records where a thing is, often enough for a throw.</summary>
 sealed class ThingRecorder : SamplingTrackRecorder
 {
     /// <summary>How many samples may be left out while nothing changes.</summary>
@@ -98,7 +98,7 @@ sealed class ThingRecorder : SamplingTrackRecorder
             new HalfVector3(thing.LocalScale),
             new HalfQuaternion(thing.Rotation)
         );
-        // Who looks into the middle of a recording needs a place before long, also of what stands still.
+        // A thing that stands still is recorded now and then too, for viewers who enter a recording in the middle.
         if (position.Equals(data.Position) && scale.Equals(data.Scale) && rotation.Equals(data.Rotation) && --rest > 0)
             return;
         rest = LongestRest;

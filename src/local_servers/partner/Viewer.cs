@@ -9,7 +9,7 @@ sealed record Viewer(string UserId, string Peer, string Name, string IconUrl, bo
 
     public bool HasDevice => Peer != "";
 
-    /// <summary>What the servers write of somebody who was called, or who takes the place of one.</summary>
+    /// <summary>The order by which the servers name the viewer who was called, or the neighbour in his place.</summary>
     public static string Write(string userId, string? peer, string name, string? iconUrl) =>
         $"{(peer is null ? "neighbour" : "viewer")} {userId} {Word(peer)} {Word(iconUrl)} {name}";
 

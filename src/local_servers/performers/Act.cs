@@ -27,10 +27,10 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
         init => lines = new(value);
     }
 
-    /// <summary>Work that is better done before the act begins.</summary>
+    /// <summary>Makes sounds and movements in advance, so that the act can begin without a pause.</summary>
     public Action Prepare { get; init; } = () => { };
 
-    /// <summary>Packets of 20 ms each; silence where there are none.</summary>
+    /// <summary>Opus packets of 20 ms each. Missing ones are silence.</summary>
     public IReadOnlyList<ReadOnlyMemory<byte>> Sound => sound.Value;
     public IReadOnlyList<Actor> Actors => actors.Value;
     public required ICameraWork Camera { get; init; }
@@ -45,7 +45,7 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
         init => lines = new(() => value);
     }
 
-    /// <summary>When nobody can put in a word: while lines are said, and while a song's title is shown.</summary>
+    /// <summary>Times at which nobody can say anything else: while lines are spoken, and while a song's title is shown.</summary>
     public IEnumerable<(int From, int Until)> BusyTimes =>
         Song is not null
             ? [(0, SongTrack.TitleTime)]
@@ -77,12 +77,12 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     /// <summary>Puts the acts that follow into another order, once this one begins.</summary>
     public Func<IEnumerable<Act>, IEnumerable<Act>>? Arrange { get; init; }
 
-    /// <summary>Acts with the same one belong together: they stay or go as one, and no duel comes between them.</summary>
+    /// <summary>Acts with the same value belong together: they are moved or left out as one, and no duel is put between them.</summary>
     public object? Bond { get; init; }
 
     public bool GoesOnFrom(Act last) => Bond is not null && Bond == last.Bond;
 
-    /// <summary>Nobody may look into it long before it begins.</summary>
+    /// <summary>True for an act that is only written when it begins, so nobody may read it long before.</summary>
     public bool IsLate { get; private init; }
 
     /// <summary>An act of the same length, but what is said and done in it is only written when it begins.</summary>
@@ -107,7 +107,7 @@ sealed record Line(int At, int Until, int PellomaId, string Words)
     public const int SignTime = 125;
 }
 
-/// <summary>At its moment a track is announced or changes, or ends. The information is made anew for each performance.</summary>
+/// <summary>Announces or changes a track at a moment of the act, or ends it. `Info` makes a new object for each performance.</summary>
 sealed record Cue(int At, Func<TrackInfo> Info, bool Ends = false)
 {
     /// <summary>Records the track's samples for as long as it is there: called at every step, with the live's tick.</summary>
@@ -120,10 +120,10 @@ interface ICameraWork
     Shot At(int time);
 }
 
-/// <summary>Another number is another cut. The angle of view is its height in degrees.</summary>
+/// <summary>A view of the stage. `Cut` changes with each cut; `Angle` is the vertical field of view in degrees.</summary>
 readonly record struct Shot(int Cut, Vector3 Position, Vector3 Target, float Angle)
 {
-    /// <summary>The place in the cast of the performer whom it shows, and her mark: the camera goes along when she leaves it.</summary>
+    /// <summary>The performer whom the shot shows, by her place in the cast, and her mark. When she leaves it, the camera follows.</summary>
     public (int Place, Vector3 Mark)? Follows { get; init; }
 
     public Shot Moved(Vector3 way) => this with { Position = Position + way, Target = Target + way };

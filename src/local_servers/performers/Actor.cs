@@ -56,7 +56,7 @@ sealed class Actor(int pellomaId, Evening evening, Vector3 place, Func<int, floa
         };
     }
 
-    /// <summary>The face that belongs to what she does.</summary>
+    /// <summary>The facial expression for her current movement.</summary>
     public AnimatorMediaData Face(int time)
     {
         var beat = beatOf(time);

@@ -9,7 +9,7 @@ namespace LocalServers.Performers;
 /// <param name="songs">The titles of those that follow, when the question is which of them comes first.</param>
 sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = null)
 {
-    /// <summary>As evenings name the two acts; the first one has another name when it is about the songs that follow.</summary>
+    /// <summary>Names of the two acts in `evenings.csv`. The question has another name when it is about the songs that follow.</summary>
     public const string Name = "ask",
         SongName = "choose",
         AnswerName = "answer";
@@ -18,7 +18,7 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
         AnswerBars = 8,
         VotingSeconds = 20;
 
-    /// <summary>Milliseconds after the first act has begun; who hears of it later than this waits for the result.</summary>
+    /// <summary>Milliseconds from the act's beginning until voting opens, and how much later a viewer can still be told of it; after that he waits for the result.</summary>
     const int Opens = 4000,
         Late = 1500;
 
@@ -103,7 +103,7 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
             StartTick = tick + Opens + Late,
         };
 
-    /// <summary>In wide shots: the lower half of the screen belongs to the answers.</summary>
+    /// <summary>An act in wide shots only, since the answers cover the lower half of the screen.</summary>
     Act Talk(string title, int bars, params (int Bar, GameLine Line)[] lines)
     {
         string[] Row(int bar, string part) =>

@@ -5,13 +5,13 @@ namespace LocalServers.Performers;
 /// <summary>One live as all its viewers see it. It begins at its time, whoever looks.</summary>
 sealed class Broadcast(Playbill playbill) : IDisposable
 {
-    /// <summary>An act that can't be known earlier is prepared so many milliseconds before it begins.</summary>
+    /// <summary>Milliseconds before an act begins at which it is prepared if it can't be written earlier.</summary>
     const int Ahead = 5000;
 
-    /// <summary>The crowd is so far ahead of those who watch it.</summary>
+    /// <summary>Milliseconds by which the crowd acts ahead of the viewers' time.</summary>
     const int Moment = 1000;
 
-    /// <summary>Held by whoever lets the live go on: those who ask for files, and those who hear it live.</summary>
+    /// <summary>Held while the live's state advances, since both requests for files and the live stream do that.</summary>
     readonly Lock playing = new();
 
     bool hasPlayed;
@@ -50,7 +50,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     /// <summary>Unix milliseconds.</summary>
     public long Start { get; private set; }
 
-    /// <summary>Whoever is the first to look lets the rest be prepared, beside everything else.</summary>
+    /// <summary>Sets the start, and prepares the acts in the background. Only the first call has an effect.</summary>
     public void BeginAt(DateTime start)
     {
         if (Start != 0)
@@ -64,10 +64,10 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         }.Start();
     }
 
-    /// <summary>Bytes. Whoever has left more behind has made sounds.</summary>
+    /// <summary>Bytes of garbage from which on it is clear that sounds were made.</summary>
     const long Much = 32 << 20;
 
-    /// <summary>Milliseconds. Songs that are being made leave 100 MB a second, which would pile up to half a gigabyte if nobody looked after it.</summary>
+    /// <summary>Milliseconds between collections. Songs in the making leave 100 MB of garbage a second, which would pile up to half a gigabyte.</summary>
     const int TidyPause = 500;
 
     void Prepare()
@@ -76,7 +76,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         foreach (var (tick, act) in playbill.Acts())
             if (!isDisposed && !act.IsLate && tick + act.Length > Tick)
                 hasMadeMuch |= Prepare(act);
-        // Only this gives the memory back to the machine. Few objects are in use in a live, so nobody notices the pause.
+        // Only a compacting collection returns the memory to the machine. A live has few objects, so nobody notices the pause.
         if (hasMadeMuch)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         for (; !isDisposed && Tick < playbill.EndTick; Thread.Sleep(Ahead / 5))
@@ -113,7 +113,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     /// <summary>Where the live is now, in its own time.</summary>
     public long Tick => Playbill.FirstTick + Now - Start;
 
-    /// <summary>The town's people do what they will have done in a moment. As soon as a viewer is there, and once, a duel begins.</summary>
+    /// <summary>Lets the crowd act up to a moment from now, and begins the live's duel once there is a viewer.</summary>
     public void Play()
     {
         lock (playing)
@@ -139,7 +139,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         Duel?.Announce(text);
     }
 
-    /// <summary>What has been decided by then takes effect. The town's gifts count for that, also when nobody watches.</summary>
+    /// <summary>Applies what is decided by that tick, such as the early end of a game. The crowd's gifts count for that, even if nobody watches.</summary>
     public void Settle(long tick)
     {
         lock (playing)

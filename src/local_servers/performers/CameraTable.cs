@@ -44,7 +44,7 @@ sealed class CameraTable : ICameraWork
     /// <summary>Metres from a performer's middle within which she hides another one.</summary>
     const float Width = .3f;
 
-    /// <summary>Whoever stands higher is looked at from above the heads before her: so much more for each metre.</summary>
+    /// <summary>How much higher the camera goes for each metre by which a performer stands higher, to look over the heads in front of her.</summary>
     const float OverHeads = 1.1f;
 
     sealed record Take(int At, string Words, int Number, View View, (int Place, Vector3 Mark)? Follows);
@@ -52,7 +52,7 @@ sealed class CameraTable : ICameraWork
     readonly Vector3[] marks;
     readonly List<Take> takes = [];
 
-    /// <summary>Nobody knows yet how long the last shot stays, so each moves as if it were a long one.</summary>
+    /// <summary>True for an act that is still being played: the length of the last shot isn't known, so the camera moves as in a long one.</summary>
     public bool IsImprovised { private get; init; }
 
     /// <param name="first">Another number begins with other sides.</param>
@@ -84,7 +84,7 @@ sealed class CameraTable : ICameraWork
         return new Take(at, words, number, view, (place, marks[place]));
     }
 
-    /// <summary>The view and its mirror image. Whoever stands outside is seen from there first, with the others behind her.</summary>
+    /// <summary>The view and its mirror image. For a performer at the side the one from outside comes first, with the others behind her.</summary>
     static View[] Sides(View view, float x)
     {
         if (MathF.Abs(x) < Outside)

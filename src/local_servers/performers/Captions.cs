@@ -5,10 +5,10 @@ namespace LocalServers.Performers;
 /// <summary>What the screen tells beside the show: in the band what is on, while nobody sings, and who comes on the stage for the first time.</summary>
 sealed class Captions(IReadOnlyDictionary<int, string> names)
 {
-    /// <summary>More names than these have no room.</summary>
+    /// <summary>How many names the screen has room for at a time.</summary>
     const int MostNames = 2;
 
-    /// <summary>Milliseconds: after an act has begun, and how long a name can be read.</summary>
+    /// <summary>Milliseconds: from an act's beginning to the first name, how long a name shows and at least has to, and the pause between two.</summary>
     const int Delay = 1500,
         PlateTime = 4500,
         LeastPlateTime = 2000,
@@ -41,7 +41,7 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
         }
     }
 
-    /// <summary>Who is named when: each with her first words that leave time for it, and where nobody knows them before, one after another.</summary>
+    /// <summary>When each performer's name is shown: in talks with her first words that leave time for it, in songs and improvised acts one after another.</summary>
     static IEnumerable<(int From, int Until, int Performer)> Names(Act act, HashSet<int> known)
     {
         if (act.Song is null && !act.IsLate && act.Lines.Count > 0)

@@ -8,13 +8,13 @@ namespace LocalServers.Performers;
 /// <summary>The people of the town in the audience, so that no live is empty: they write what fits the moment (`audience.csv`), clap and give. The same live always has the same.</summary>
 sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
 {
-    /// <summary>Levels of the town for one of their comments' colours: only few stand out.</summary>
+    /// <summary>User levels for each colour of a comment, so that only few comments stand out.</summary>
     const int LevelsOfColor = 5;
 
-    /// <summary>So many lives one after another have other lines.</summary>
+    /// <summary>The number of successive lives in which the crowd's lines differ.</summary>
     const int Turns = 5;
 
-    /// <summary>Milliseconds between two of a kind, at least and at most.</summary>
+    /// <summary>Least and most milliseconds between two comments, claps or gifts.</summary>
     static readonly (int, int) Comments = (3200, 9800),
         Claps = (1500, 6000),
         Gifts = (45000, 100000);
@@ -22,7 +22,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     /// <summary>What people write when all that fits the moment has been said.</summary>
     const string Meanwhile = "Meanwhile";
 
-    /// <summary>Milliseconds into the show in which some still come.</summary>
+    /// <summary>Milliseconds into the show in which people still write about its beginning.</summary>
     const int Arriving = 12000;
 
     /// <summary>How many crackers go off at once.</summary>
@@ -38,11 +38,11 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         claps = Playbill.FirstTick,
         gift = Playbill.FirstTick + Gifts.Item1;
 
-    /// <summary>Nobody speaks twice in a row, but for what only he says, and nothing is said twice in a row.</summary>
+    /// <summary>Who wrote last, and what: nobody writes twice in a row, except for lines that are his alone, and no line comes twice in a row.</summary>
     User? last;
     string lastWords = "";
 
-    /// <summary>All that they do before that moment. What is on may still change, so nobody asks long before.</summary>
+    /// <summary>Writes, claps and gives up to that tick. Call it shortly before, since the programme may still change.</summary>
     public void Play(Guestbook guests, long until)
     {
         lock (lot)

@@ -14,7 +14,7 @@ sealed class CrowdNoise(Playbill playbill)
         Cheer = 1600,
         Laugh = 1400;
 
-    /// <summary>One line in so many is funny, now for few, now for many.</summary>
+    /// <summary>The crowd laughs at every third line: at times a few people, at times many.</summary>
     const int LinesForLaugh = 3;
     static readonly SoundId.SE[] Laughs =
     [

@@ -31,7 +31,7 @@ sealed class GiftShelf(Guestbook guests)
 
     long last = -1;
 
-    /// <summary>All who ask look at the same moments, wherever they begin.</summary>
+    /// <summary>Shows and removes gifts up to that tick. It is rounded to an interval, so that all viewers see the same changes wherever they begin.</summary>
     public void Update(long tick, Action<TrackInfo> show, Action<TrackInfo> remove)
     {
         tick -= tick % Interval;
@@ -50,7 +50,7 @@ sealed class GiftShelf(Guestbook guests)
             var state = tick < gift.Tick + Stay - Leaving ? InstrumentState.Appearance : InstrumentState.Disappearance;
             if (shown.GetValueOrDefault(place) == (gift.Tick, state))
                 continue;
-            // Who begins during a farewell counts the changes as all others do.
+            // A viewer who comes while the gift disappears gets its appearance first, so that both changes are numbered as for everybody else.
             if (state == InstrumentState.Disappearance && !shown.ContainsKey(place))
                 show(Stand(place, gift, InstrumentState.Appearance));
             shown[place] = (gift.Tick, state);
@@ -118,7 +118,7 @@ sealed class GiftShelf(Guestbook guests)
                 Revision = 1,
                 UserIconURL = gift.Notice.ProfImgURL ?? "",
             };
-            // What has its place is there at once; a large one only when its effect bursts.
+            // Ordinary gifts get their place at once; the one in the centre only appears when its effect bursts.
             if (!isCentre)
                 yield return new TransformMediaData
                 {
@@ -133,5 +133,5 @@ sealed class GiftShelf(Guestbook guests)
     }
 }
 
-/// <summary>A gift as it was given; the number counts those before it.</summary>
+/// <summary>A gift as it was given. `Number` is how many came before it.</summary>
 sealed record GivenGift(int Number, long Tick, GiftNoticeData Notice, float Width, bool IsCentre);

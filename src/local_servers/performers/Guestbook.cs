@@ -10,7 +10,7 @@ public sealed class Guestbook
 {
     const int RememberedComments = 30;
 
-    /// <summary>Files of more lives than anybody can still watch.</summary>
+    /// <summary>How many lives' files are kept: more than anybody can still watch.</summary>
     const int Kept = 100;
 
     static readonly JsonSerializerOptions WithFields = new() { IncludeFields = true };
@@ -40,8 +40,8 @@ public sealed class Guestbook
     Func<string, bool> isOfTheTown = _ => false;
 
     /// <summary>
-    /// What viewers did before the servers were started again is in the file, and what they do from now on goes there too: recordings need it.
-    /// The people of the town do the same as ever.
+    /// Reads what viewers did before a restart from the file, and saves there what they do from now on, since recordings need it.
+    /// The crowd isn't saved, because it always does the same.
     /// </summary>
     internal void KeepIn(string path, Func<string, bool> isOfTheTown)
     {
@@ -198,7 +198,7 @@ public sealed class Guestbook
         }
     }
 
-    /// <summary>The people of the town are always there; others come.</summary>
+    /// <summary>True when the user has joined the live. The crowd never joins, since it is always there.</summary>
     internal bool IsWatching(string user)
     {
         lock (gate)

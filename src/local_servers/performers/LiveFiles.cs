@@ -11,12 +11,12 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
 {
     public const int SegmentLength = 2000;
 
-    /// <summary>Milliseconds from a segment's end until viewers can have it.</summary>
+    /// <summary>Milliseconds after its end at which a segment is available.</summary>
     const int PublishingTime = 50;
 
     static readonly string Program = Assets.ContentFile.SignOf(typeof(LiveFiles));
 
-    /// <summary>Viewers keep files until this changes. All letters share one place with them, so each has its own.</summary>
+    /// <summary>Clients cache files until this value changes. All letters share one address, so each letter has a value of its own.</summary>
     readonly int version = (int)XxHash32.HashToUInt32(Encoding.UTF8.GetBytes($"{Program} {playbill.LiveId}"));
 
     public int SegmentCount => (playbill.Length + SegmentLength - 1) / SegmentLength;

@@ -28,7 +28,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     readonly ConcurrentDictionary<(int Row, int Version), Outline> outlines = [];
     readonly Lazy<Repertoire> repertoire = new(() => Slips.LeaveOutRows(() => new Repertoire(settings.ContentFolder)));
 
-    /// <summary>The row of the table of lives that a live is; without it all sing the same song.</summary>
+    /// <summary>Gives the row of the table of lives for a live's id. Without it all lives have the same song.</summary>
     public Func<int, LiveForUser>? RowOf { get; set; }
 
     /// <summary>See `ServerSettings.Acts`. A live that has been written stays as it is.</summary>
@@ -42,7 +42,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         return unknown is null ? null : $"there is no act \"{unknown}\"; these are: {string.Join(' ', names.Order())}";
     }
 
-    /// <summary>Whose people sit in the audience; without them the house is empty.</summary>
+    /// <summary>The data with the neighbours who form the crowd; without it the house is empty.</summary>
     internal MasterData? Town { get; set; }
 
     public ServerClock Clock { get; internal set; } = new();
@@ -53,7 +53,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// <summary>What a performer's device tells of its game with a viewer: the live and a line.</summary>
     public event Action<int, string>? PartnerTold;
 
-    /// <summary>The faster way to the viewers, without detours.</summary>
+    /// <summary>Sends lives to their viewers as they happen, faster than by files.</summary>
     public SyncService Sync { get; private set; } = null!;
 
     public void Start(IEndpointRouteBuilder routes)
@@ -81,7 +81,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         Broadcast[] all;
         lock (gate)
             all = [.. lives.Values];
-        // Performers who still play may look something up here, and each is waited for.
+        // Not within the lock: each live waits for its performers to leave, and they may still call this server.
         foreach (var live in all)
             live.Dispose();
     }
@@ -97,10 +97,10 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// <summary>When the box with a letter's present opens, in milliseconds from the beginning.</summary>
     public int PresentOf(string letter) => repertoire.Value.PresentOf(letter);
 
-    /// <summary>A channel of the show for new players: the same song, each with another performer.</summary>
+    /// <summary>One of the shows for new players, which have the same song, each with another performer.</summary>
     public CdnResource Opening(int performer, string serverUrl) => Archive(-performer, serverUrl);
 
-    /// <summary>How long an evening takes, when its secrets begin, if it has any, and which postcards are read in it.</summary>
+    /// <summary>The length of a live, when its secret part begins, if it has one, and which postcards are read in it.</summary>
     internal readonly record struct Outline(
         TimeSpan Length,
         TimeSpan? Secrets,
@@ -113,7 +113,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             Sum(repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts))
         );
 
-    /// <summary>What a live comes to that began so long ago and has viewers, or had some: what they do in it may end it early. Null for others.</summary>
+    /// <summary>The outline of a live after this time, as its viewers have changed it: what they do may end it early. Null when nobody has watched it.</summary>
     internal Outline? OutlineOf(int live, TimeSpan sinceStart)
     {
         if (!HasViewers(live))
@@ -314,7 +314,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     {
         if (live >= FirstLetter)
             return repertoire.Value.Letter(live, live - FirstLetter);
-        // a new user's first lives wait for him while he chooses a gift: the song goes on meanwhile
+        // New users choose a gift during their first lives, which wait for them: so the song is repeated
         if (live < 0)
             return new(
                 live,

@@ -9,7 +9,7 @@ sealed class LiveStream : IDisposable
     const int DatagramSize = 1100,
         FlushInterval = 60;
 
-    /// <summary>How long after its end, and how often, the viewers hear that the live is over.</summary>
+    /// <summary>Milliseconds after the end for which viewers are told that the live is over, how often, and at what interval.</summary>
     const int Goodbye = 8000,
         GoodbyeInterval = 500,
         Goodbyes = 5;

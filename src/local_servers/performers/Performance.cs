@@ -24,7 +24,7 @@ sealed class Performance : ILiveRecorder, IDisposable
     readonly GiftShelf gifts;
     readonly bool isHeard;
 
-    /// <summary>What is new in the very moment from which this plays on: it is there already, but whoever has heard all until then doesn't know it.</summary>
+    /// <summary>What is announced in the first moment of this performance. New viewers get it with everything else, but those who have heard all until then still need it.</summary>
     readonly List<object> latest = [];
 
     public event Action<object>? OnRecordStreamingData;
@@ -36,7 +36,7 @@ sealed class Performance : ILiveRecorder, IDisposable
     public long Tick => time.Tick;
     public Engine.Transform transform => throw new NotSupportedException("a written live stands nowhere");
 
-    /// <summary>`real` has what was played in truth, beside what is written.</summary>
+    /// <summary>`real` has the records of a duel that was really played, beside the written acts.</summary>
     public Performance(Playbill playbill, Guestbook guests, long from = Playbill.FirstTick, PlayedRecords? real = null)
     {
         from -= from % Step;
@@ -60,7 +60,7 @@ sealed class Performance : ILiveRecorder, IDisposable
             AddRecorder<WrittenTrack>(TrackIds.OfFan(place)).Setup(new FanBoard(playbill, guests, place).Play);
 
         gifts = new GiftShelf(guests);
-        // What has happened before counts, though nobody hears of it.
+        // Earlier cues are played without being sent, since the state depends on them.
         ReadCues(after: long.MinValue);
         CatchUp(from - Step);
         numbers.Reset((int)from);

@@ -26,7 +26,7 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
     long lastResending;
     bool hasLeft;
 
-    /// <summary>`parts` makes what a shared object consists of, by its template, as the game's own template does.</summary>
+    /// <summary>`parts` creates the parts of a shared object by its template's name, as the game does.</summary>
     public Performer(Relays relays, int liveId, Func<SourceDescriptor, IEnumerable<PerformerPart>> parts)
     {
         mainRoom = new MainRoomInfo { LiveId = liveId };
@@ -55,7 +55,7 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
     public IReadOnlyCollection<VantuPeer> Peers => [.. guests.Values.Select(guest => guest.Peer)];
     public MultiPathService? MainService => main?.Service;
 
-    /// <summary>Everything that is asked of the performer goes through here.</summary>
+    /// <summary>Runs an action on the performer under its lock; all calls from outside go through here. Does nothing after it has left.</summary>
     public void Do(Action action)
     {
         lock (gate)
@@ -75,7 +75,7 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
             if (!fails)
                 foreach (var path in paths)
                     path.Service?.Close();
-            // What was said last has to get out.
+            // Messages that were just sent still need a moment to get out.
             Task.Delay(fails ? 0 : 100)
                 .ContinueWith(_ =>
                 {

@@ -22,7 +22,7 @@ public sealed class PerformerObject : IIdentity
     public Authority Authority { get; private set; }
     public ISyncBehaviour[] Behaviours { get; }
 
-    /// <summary>The performer's things go with him.</summary>
+    /// <summary>False: the performer's objects disappear when it leaves.</summary>
     public bool UseMigration => false;
     public SourceDescriptor Source { get; private set; }
     public Identifier Owner { get; private set; }

@@ -15,16 +15,16 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// <summary>Milliseconds until everybody has seen how a game has ended.</summary>
     const int AfterFall = 3000;
 
-    /// <summary>How many stand in front and hold a microphone.</summary>
+    /// <summary>How many performers sing, in front and with a microphone.</summary>
     public const int Singers = 3;
 
     /// <summary>The number of the headband in `ornaments.csv`.</summary>
     const int Headband = 17;
 
-    /// <summary>A headband would stick out of a beret and of the station master's cap.</summary>
+    /// <summary>Performers who never wear the headband, since it would stick out of a beret or the station master's cap.</summary>
     static readonly int[] Hatted = [3, StationMaster];
 
-    /// <summary>He announces the last song as he does a train, so many milliseconds before.</summary>
+    /// <summary>The performer who announces the last song like a train, and how many milliseconds before it.</summary>
     const int StationMaster = 8,
         Foretold = 7000;
     const string LastSong = "まもなく、最後の曲がまいります。";
@@ -38,7 +38,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         (30000, CallOfferState.After),
     ];
 
-    /// <summary>The order is only replaced as a whole: others read while somebody changes it.</summary>
+    /// <summary>Always replaced as a whole, since other threads read it meanwhile.</summary>
     volatile Order own = new(acts, 0);
     Playbill? open;
 
@@ -78,7 +78,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     public int Length => Current.Acts.Sum(act => act.Length);
     public int EndTick => FirstTick + Length;
 
-    /// <summary>The same evening for those who aren't let in everywhere: of what is secret they hear no word.</summary>
+    /// <summary>The same programme for viewers who aren't admitted to secret acts: it has nothing of what is said there.</summary>
     public Playbill Curtained =>
         new(liveId, [])
         {
@@ -135,8 +135,8 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     }
 
     /// <summary>
-    /// The tick of the first act from then on before which something else can come that takes the place of so many milliseconds.
-    /// The greeting and the farewell stay, and so does an act in which somebody's letter is read.
+    /// The first tick from `from` on at which an insertion of this length can begin; null when there is none.
+    /// The greeting and the farewell stay, and so does an act in which a viewer's letter is read.
     /// </summary>
     public int? FindPlace(long from, int length)
     {
@@ -192,7 +192,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// <summary>Every track that comes, changes or goes, with its tick.</summary>
     public IEnumerable<(long Tick, Cue Cue)> Cues()
     {
-        // A duel may change the evening at any moment, so all cues come from one and the same list of acts.
+        // All cues come from the same copy of the acts, since a duel may change them at any moment.
         var acts = Acts().ToArray();
         var lastSong = acts.LastOrDefault(one => one.Act.Song is not null).Act;
         foreach (var info in Always())
@@ -225,7 +225,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                     )
                 )
                     yield return cue;
-            // Of an act that was cut off only those cues are left that end something.
+            // An act that was cut short keeps only those later cues that end something.
             foreach (var cue in act.Cues(tick))
                 if (cue.At < act.Length || cue.Ends)
                     yield return (tick + Math.Min(cue.At, act.Length), cue);

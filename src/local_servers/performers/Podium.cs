@@ -24,7 +24,7 @@ static class Podium
 
     public static bool IsFor(int cast) => cast > Room;
 
-    /// <summary>A place in the stage's own space, but mirrored: left, up and forward, as a performer sees them.</summary>
+    /// <summary>A mark as a position: x to the performer's left, y up, z forward. Behind the others it is raised.</summary>
     public static Vector3 Raise(Vector2 place, int cast) =>
         new(place.X, IsFor(cast) && place.Y < Edge ? Height : 0, place.Y);
 

@@ -7,7 +7,7 @@ namespace LocalServers.Performers;
 /// <summary>Every live that there is, as its acts: `evenings.csv` says which, `shows` what happens in them.</summary>
 sealed class Repertoire
 {
-    /// <summary>So many greetings and farewells of each performer take turns; from the second on, their acts end in their number.</summary>
+    /// <summary>How many versions of each greeting and farewell take turns. The names of their acts end in the version's number, from 2 on.</summary>
     public const int Versions = 2;
 
     /// <summary>Everybody knows it, so it is sung where nothing else is written.</summary>
@@ -68,7 +68,7 @@ sealed class Repertoire
         games = new GameTexts(name => Slips.LeaveOutRows(() => Table(name)));
     }
 
-    /// <summary>Reads all that a live will ask of it: whatever is wrong is told at the start, and takes this evening's own acts alone.</summary>
+    /// <summary>Checks everything that a live will need of this row, so that mistakes are reported at the start and only cost this row's own acts.</summary>
     void Check(CsvRow evening)
     {
         if (!venues.ContainsKey(evening.Number("stage")))
@@ -129,7 +129,7 @@ sealed class Repertoire
         IEnumerable<string> SongsAfter(int i) =>
             names.Skip(i + 1).Select(SongBook.TitleOf).TakeWhile(title => title is not null).OfType<string>();
 
-        // The evening goes on without an act that nobody can play.
+        // Leaves out an act that can't be made, so that the live goes on without it.
         Act? ActIfSound(string name, int i)
         {
             try
@@ -193,7 +193,7 @@ sealed class Repertoire
         return new Playbill(live, [letter with { Cues = _ => ShowPresent(letter) }]);
     }
 
-    /// <summary>When the box opens, in letters that have a present: all has been said about it, and the farewell begins.</summary>
+    /// <summary>Milliseconds into the letter at which the box with its present opens: after all has been said about it, as the farewell begins.</summary>
     public int PresentOf(string letter) => PresentOf(Talk(letters[NumberOf(letter)]));
 
     static int PresentOf(Act letter) => letter.Lines[^1].At;
@@ -211,7 +211,7 @@ sealed class Repertoire
     Act Talk((string Act, string Title, int[] Cast, int Seconds) talk) =>
         new ShowTable(Path.Combine(folder, $"{talk.Act}.csv")).Talk(talk.Title, talk.Cast, talk.Seconds * 1000, Read);
 
-    /// <summary>How a line sounds, without what is only done.</summary>
+    /// <summary>The reading of a line, without an action in brackets.</summary>
     string Read(string words)
     {
         var reading = readings.Read(words);

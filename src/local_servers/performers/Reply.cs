@@ -15,7 +15,7 @@ sealed class Reply
         ShortCall = 22,
         LongestQuote = 16;
 
-    /// <summary>What can be answered, by its worth: the later, the better.</summary>
+    /// <summary>Kinds of things that can be answered, the most important last.</summary>
     static readonly string[] Worth =
     [
         Favour.Claps,

@@ -7,7 +7,7 @@ sealed class ShowTable
 {
     const int FirstPerformer = 3;
 
-    /// <summary>The columns' names, the marks, and 1 since lines are counted from there.</summary>
+    /// <summary>The number of the first row's line in the file: it follows the columns' names and the marks.</summary>
     const int LinesBefore = 3;
 
     /// <summary>Talk has a beat too, for its movements.</summary>
@@ -20,7 +20,7 @@ sealed class ShowTable
     /// <summary>The bars in which so many seconds fit.</summary>
     public static int BarsFor(float seconds) => (int)MathF.Ceiling(seconds * 1000 / TalkBar);
 
-    /// <summary>Whoever isn't in the table dances along in a small way, between those who are.</summary>
+    /// <summary>Marks for performers who aren't in the table: they dance along in a small way, in the gaps behind the others.</summary>
     static readonly Vector2[] BackRow = [new(.34f, -1.04f), new(-.34f, -1.04f)];
     static readonly string[] BackRowMoves = ["sway", "clap", "nod"],
         PodiumMoves = ["knees", "heart", "yes"];
@@ -58,7 +58,7 @@ sealed class ShowTable
         rows = lines[1..];
     }
 
-    /// <summary>Where so many stand who have nothing written for them; the first three play.</summary>
+    /// <summary>Marks for a talk with this many performers. Only the first three take part.</summary>
     public static string[] MarksFor(int cast) => TalkMarks[Math.Min(cast, TalkMarks.Length) - 1];
 
     /// <summary>The song in the voices of these performers, the first in front.</summary>
@@ -134,7 +134,7 @@ sealed class ShowTable
         };
     }
 
-    /// <summary>The act without a word: what is said comes later, and the mouths with it.</summary>
+    /// <summary>The act without any words, which are added while it is played.</summary>
     public Act Improvise(string title, int[] cast, int length, Func<int, float[][]?> mouthOf) =>
         new(name, title, length, cast)
         {
@@ -144,7 +144,7 @@ sealed class ShowTable
             Camera = Shots(cast, row => (int)(BeatOf(row, TalkBeats, 0) * TalkBeatLength)),
         };
 
-    /// <summary>The camera of an improvised act, with its cuts until now.</summary>
+    /// <summary>The camera of an improvised act with all cuts until now.</summary>
     public CameraTable Film(int[] cast, IEnumerable<(int At, string Words)> cuts) =>
         new([.. cuts], MarksOf(cast), FirstSide(cast)) { IsImprovised = true };
 
@@ -200,7 +200,7 @@ sealed class ShowTable
         }
     }
 
-    /// <summary>What stands in brackets before the words is done, not said.</summary>
+    /// <summary>The text that the balloon shows, without an action in brackets before it.</summary>
     public static string Shown(string words) =>
         words.StartsWith('（') ? words[(words.IndexOf('）') + 1)..].Trim() : words;
 
@@ -212,7 +212,7 @@ sealed class ShowTable
 
     int FirstSide(int[] cast) => cast[0] + name.Length;
 
-    /// <summary>Fewer than the act was written for stand in the middle too.</summary>
+    /// <summary>The marks for this cast. A cast that is smaller than the table's is centred.</summary>
     Vector2[] MarksFor(int[] cast)
     {
         var middle = cast.Length < marks.Length ? marks[..cast.Length].Average(mark => mark.X) : 0;

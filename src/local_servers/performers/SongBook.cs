@@ -32,7 +32,7 @@ static class SongBook
         }
     }
 
-    /// <summary>In the voices of those whose song it is until these voices have been made, which takes some seconds.</summary>
+    /// <summary>The song's sound. The original voices sing until those of this cast have been made, which takes some seconds.</summary>
     public static IReadOnlyList<ReadOnlyMemory<byte>> Sound(Song song)
     {
         if (!MadeFiles.Has(PathOf(song), ContentFile.SignOf(typeof(Output))))

@@ -35,11 +35,11 @@ public sealed class SyncService : IDisposable
         timer = new Timer(_ => Play(), null, Interval, Interval);
     }
 
-    /// <summary>Troubles on purpose: it neither hears nor says anything, or loses so many of a hundred datagrams.</summary>
+    /// <summary>Simulated faults: the service neither receives nor sends anything, or loses this percentage of the datagrams.</summary>
     public bool IsDown { get; set; }
     public int LossPercent { get; set; }
 
-    /// <summary>What lets one user into one live.</summary>
+    /// <summary>The address and key with which one user connects to one live.</summary>
     public DorneAuthInfo Admit(int live, string user = "", bool isAdmitted = false)
     {
         var (id, key) = (RandomNumberGenerator.GetHexString(16, true), RandomNumberGenerator.GetHexString(32, true));
@@ -150,7 +150,7 @@ public sealed class SyncService : IDisposable
         }
     }
 
-    /// <summary>What goes wrong in one live breaks it off for its viewers, who ask again; nobody else notices it.</summary>
+    /// <summary>Plays a live for its viewers. An error ends it for them alone, and their clients connect again.</summary>
     void Play((int Live, bool IsAdmitted) group)
     {
         try

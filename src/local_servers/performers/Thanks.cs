@@ -5,7 +5,7 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
 {
     public const string Face = "Joy";
 
-    /// <summary>Milliseconds after the gift was given: then it has landed.</summary>
+    /// <summary>Milliseconds after a gift was given between which she thanks for it: it has landed by then.</summary>
     const int From = 1500,
         Until = 5000;
 

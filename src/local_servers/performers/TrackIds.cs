@@ -21,7 +21,7 @@ static class TrackIds
 
     public static int OfGift(int place) => 60 + place;
 
-    /// <summary>What she asks all viewers, the band that tells what is on, and the plate with a performer's name.</summary>
+    /// <summary>Tracks of a question to all viewers, of the band that shows what is on, and of the plate with a performer's name.</summary>
     public const int Question = 45,
         Band = 46,
         NamePlate = 47;
@@ -29,7 +29,7 @@ static class TrackIds
     public const int Podium = 48,
         Film = 44;
 
-    /// <summary>What opens and closes on a stage.</summary>
+    /// <summary>The track of a stage's curtain, or of what opens instead of one.</summary>
     public static int CurtainOf(int stageId) => 70 + stageId;
 
     public static int HeadbandOf(int pellomaId) => 80 + pellomaId;

@@ -36,7 +36,7 @@ sealed class ShotTrack(Playbill playbill)
 {
     const int Interval = 400;
 
-    /// <summary>So far may a performer step from her mark before the camera follows, in metres: it doesn't dance along.</summary>
+    /// <summary>Metres that a performer may step from her mark before the camera follows, so that it doesn't dance along.</summary>
     const float Slack = .1f;
 
     /// <summary>No act has more cuts.</summary>
@@ -52,7 +52,7 @@ sealed class ShotTrack(Playbill playbill)
         if (shot.Follows is var (place, mark) && act.Actors.ElementAtOrDefault(place) is { } actor)
             shot = shot.Moved(WayFrom(mark, actor.Pose(at).BodyPosition.ToVector3()));
         var isCut = last is not null && last.Value.Cut != shot.Cut;
-        // The lens stays as it was until just before the cut.
+        // The old angle is recorded once more just before the cut, since viewers interpolate between samples.
         if (isCut)
             track.Record(new CameraMediaData { Fovy = last!.Value.Angle }, tick - 1);
         last = shot;
@@ -141,7 +141,7 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
         if (tick % Interval != 0 && !isNew)
             return;
         var thanks = playbill.ThanksOf(act, pellomaId, at, tick);
-        // What has been said makes room for a colleague's thanks.
+        // Her own line disappears while a colleague thanks a viewer.
         if (line is not null && thanks is null && playbill.IsSomebodyThanking(act, at, tick))
             line = null;
         var words = thanks ?? line?.Words ?? "";
@@ -214,7 +214,7 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
     /// <summary>Places of the first, the second and the third; where the band tells what is on, there is only the last one.</summary>
     public static readonly Vector3[] Places = [new(-.72f, 1.95f, -1.3f), new(0, 2.05f, -1.3f), new(.72f, 1.95f, -1.3f)];
 
-    /// <summary>The same below a board that hangs over the stage and tells what is on. The third's is behind whoever stands in the middle.</summary>
+    /// <summary>The same, but below a board that hangs over the stage. The third place is behind whoever stands in the middle.</summary>
     static readonly Vector3[] s_PlacesBelowBoard =
     [
         new(-.72f, 1.6f, -1.2f),

@@ -18,7 +18,7 @@ public sealed class RelayServer : IDisposable
         LongestSilence = TimeSpan.FromSeconds(20),
         LongestHello = LongestSilence;
 
-    /// <summary>Nobody needs more bytes to say who he is.</summary>
+    /// <summary>The most bytes of a client's first frame, by which it identifies itself. Longer ones are refused.</summary>
     const int LongestHelloFrame = 1024;
 
     readonly Guests guests;
@@ -296,7 +296,7 @@ public sealed class RelayServer : IDisposable
             || length < sizeof(short)
         )
             return;
-        // The token takes all that is behind its length.
+        // The token is the rest of the frame, after its length.
         var guest = guests.Find(Encoding.UTF8.GetString(frame[(FrameHeader.Size + sizeof(short))..]), reliable: false);
         if (guest is null || !sessions.TryGetValue(guest.SessionId, out var session))
         {

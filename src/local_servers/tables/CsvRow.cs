@@ -68,7 +68,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
 
     T Read<T>(string column) => (T)Convert(column, this[column], typeof(T));
 
-    /// <summary>Texts and lists that the row doesn't give are empty, and what begins and ends has always been and always will be.</summary>
+    /// <summary>Reads the row as a record. Missing texts and lists are empty, a missing `EndAt` is never, and all other missing times are long ago.</summary>
     public T Read<T>(Action<T, CsvRow>? complete = null)
         where T : new()
     {
@@ -89,7 +89,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
         {
             complete?.Invoke(record, this);
         }
-        // Without a column no row could be read: that is the table's error.
+        // A missing column isn't caught here: it is an error of the whole table, not of this row.
         catch (Exception error) when (error is not (SlipException or InvalidDataException))
         {
             throw Error($"can't be used: {error.Message}");
@@ -134,7 +134,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
         }
     }
 
-    /// <summary>The others are given all the same.</summary>
+    /// <summary>False for a thing that doesn't exist, which is reported and left out. The row's other things are still given.</summary>
     bool IsKnown(string column, CommonItem thing)
     {
         if (table.Knows(thing))

@@ -9,7 +9,7 @@ namespace LocalServers.Tables;
 /// </summary>
 public sealed class CsvTable
 {
-    /// <summary>Players stand in these rows, or rules count on each of them. Whatever else a table lacks, the game goes on.</summary>
+    /// <summary>Tables of which no row can be left out, since players' data refers to them or rules need every row.</summary>
     static readonly HashSet<string> s_Whole =
     [
         "constants",
@@ -28,7 +28,7 @@ public sealed class CsvTable
 
     readonly string[] columns;
 
-    /// <summary>Whether there is such a thing, where things are known already.</summary>
+    /// <summary>Whether a thing exists. Everything passes until the tables of things are read.</summary>
     internal Predicate<CommonItem> Knows { get; init; } = static _ => true;
 
     internal bool IsWhole => s_Whole.Contains(Path.GetFileNameWithoutExtension(Source));

@@ -12,7 +12,7 @@ static class LandCells
 
     const int Level = 5;
 
-    /// <summary>Between the places that are looked at, in units of the country: a cell is some seven thousand wide.</summary>
+    /// <summary>Distance between the places that are checked for land, in units of the country. A cell is some seven thousand wide.</summary>
     const double Step = 2200;
 
     /// <summary>The same along shores, which may cross a cell's corner.</summary>

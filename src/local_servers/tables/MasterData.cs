@@ -11,7 +11,7 @@ public sealed class MasterData
     /// <summary>A metre of the country in the robot's world.</summary>
     const float LandmarkScale = .21f;
 
-    /// <summary>What the record of the map's settings has beside, and no game asks for.</summary>
+    /// <summary>Fields of the map's settings that no client uses, so that the table needn't have them.</summary>
     static readonly string[] s_UnreadSettings =
     [
         nameof(ClientMapSetting.ClientMapSettingId),
@@ -259,7 +259,7 @@ public sealed class MasterData
                 {
                     user.Id = $"neighbour-{user.Name}";
                     user.RankGauge = new ExpGauge { Level = row.Number("level") };
-                    // Who came early has come far.
+                    // The higher the level, the longer the neighbour has been here.
                     user.CreatedAt = new DateTime(2026, 6, 1).AddDays(-user.RankGauge.Level);
                 }
             );

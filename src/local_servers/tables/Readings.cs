@@ -39,7 +39,7 @@ public sealed partial class Readings
 
     public static Readings From(CsvTable table) => new(table.Rows.Select(row => (row["text"], row["reading"])));
 
-    /// <summary>Nobody can say beforehand what the player is called.</summary>
+    /// <summary>The reading of any text, even with a player's name that no table has.</summary>
     public string Read(string text)
     {
         text = text.Replace("\n", "");
@@ -95,7 +95,7 @@ public sealed partial class Readings
         return 1;
     }
 
-    /// <summary>は and へ beside anything but hiragana.</summary>
+    /// <summary>True for は and へ as particles: they follow a letter, and don't stand between two hiragana.</summary>
     static bool IsParticle(string text, int at) =>
         text[at] is 'は' or 'へ'
         && at > 0

@@ -113,7 +113,7 @@ static class RoomShop
         return pieces;
     }
 
-    /// <summary>Whoever has forgotten it reads why no shop has the thing.</summary>
+    /// <summary>False for a piece without a price, which no shop sells. If the price was forgotten, the terminal says so.</summary>
     public static bool HasPrice(CsvRow row)
     {
         if (row["price"] != "")

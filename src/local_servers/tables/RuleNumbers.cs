@@ -11,7 +11,7 @@ sealed class RuleNumbers
     public int QuestIdForTutorial;
     public int BackpackBaseCapacity;
 
-    /// <summary>A day.</summary>
+    /// <summary>The most jumps a day.</summary>
     public int MaxNumOfWarps;
     public int MiniGameRacePrice;
 

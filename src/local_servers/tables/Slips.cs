@@ -7,7 +7,7 @@ static class Slips
 {
     static readonly ConcurrentDictionary<string, string> Known = [];
 
-    /// <summary>False in a program beside the servers, which have told already.</summary>
+    /// <summary>False in a second process, since the servers have already reported the mistakes.</summary>
     public static bool AreTold { get; set; } = true;
 
     public static bool IsLeftOut(string place) => Known.ContainsKey(place);
@@ -40,7 +40,7 @@ static class Slips
             Console.Error.WriteLine($"{place}: {what}");
     }
 
-    /// <summary>Where several threads read, it lies among the errors of all.</summary>
+    /// <summary>Finds the slip, even among the errors of several threads.</summary>
     static SlipException? Find(Exception error) =>
         error as SlipException
         ?? (error as AggregateException)?.Flatten().InnerExceptions.OfType<SlipException>().FirstOrDefault();

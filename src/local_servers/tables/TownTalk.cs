@@ -19,7 +19,7 @@ sealed class TownTalk(CsvRow row, int id)
     /// <summary>The least time until the occasion is spoken of again; null for what is said only once.</summary>
     public TimeSpan? Pause { get; } = row["minutes"] == "once" ? null : TimeSpan.FromMinutes(row.Number("minutes"));
 
-    /// <summary>The script's path below all others. After a rescue the game doesn't ask what is said.</summary>
+    /// <summary>The script's path in the folder of scripts. After a rescue the game plays a fixed one, without asking the servers.</summary>
     public string Name =>
         Type is MapGeneralTalkType.AfterSunk or MapGeneralTalkType.AfterDistress
             ? $"General/ChatGeneral{Type}"

@@ -176,7 +176,7 @@ public sealed class VoiceServer : ILocalServer
         }
     }
 
-    /// <summary>Whoever switches his microphone off sends no silence.</summary>
+    /// <summary>Tells the others who has stopped speaking. A microphone that is switched off sends nothing, not even silence.</summary>
     void NoticeSilence()
     {
         lock (serving)

@@ -66,7 +66,7 @@ static class Comics
         Piece(place, 6.5f, 0, -50, 40);
     }
 
-    /// <summary>A thief as large as here would show the corners that the game's own has.</summary>
+    /// <summary>The thief, drawn anew: at this size the game's own model would show its corners.</summary>
     static Part[] Mouse { get; } =
         Array.ConvertAll<Part, Part>(
             [

@@ -5,7 +5,7 @@ namespace Pictures;
 // How the place becomes a picture.
 sealed partial class Diorama
 {
-    /// <summary>Each pixel is looked at in so many rows and columns.</summary>
+    /// <summary>The number of samples in each pixel, across and down.</summary>
     const int Fine = 2,
         Wide = Width * Fine,
         High = Height * Fine,
@@ -14,19 +14,19 @@ sealed partial class Diorama
     /// <summary>What stands nearer to the camera isn't drawn.</summary>
     const float Nearest = 4;
 
-    /// <summary>One look at the place: what is nearest at each pixel, what the sun sees, and the light that comes from there.</summary>
+    /// <summary>Renders the place once: a depth buffer, a shadow map, and the light at each sample.</summary>
     sealed class Shot
     {
         readonly Diorama place;
 
-        /// <summary>All corners as the camera sees them.</summary>
+        /// <summary>All vertices in screen coordinates.</summary>
         readonly Vector3[] seen;
 
-        /// <summary>Which triangle is the nearest at each pixel, counted from 1, and how near.</summary>
+        /// <summary>The number of the nearest triangle at each sample, counted from 1 (0: none), and how near it is.</summary>
         readonly int[] owner = new int[Wide * High];
         readonly float[] near = new float[Wide * High];
 
-        /// <summary>The way to the sun. It looks at the middle of what it throws shadows on, and `shade` is how near to it things are.</summary>
+        /// <summary>The direction to the sun, and the axes and the middle of its shadow map `shade`.</summary>
         readonly Vector3 sun,
             side,
             over,
@@ -55,7 +55,7 @@ sealed partial class Diorama
             );
         }
 
-        /// <summary>A point as the sun sees it: its place in `shade`, and how near it is.</summary>
+        /// <summary>A point in the coordinates of the shadow map, and how near it is to the sun.</summary>
         Vector3 Shone(Vector3 at) =>
             new(
                 (Vector3.Dot(at - middle, side) / place.Shadows + .5f) * ShadowSize,
@@ -98,7 +98,7 @@ sealed partial class Diorama
             Vector3 sum = default,
                 glow = default;
             var covered = 0;
-            // One look is enough where no edge is.
+            // One sample is enough when all of them show the same triangle.
             int corner = y * Fine * Wide + x * Fine,
                 looks = owner[corner] == owner[corner + 1]
                 && owner[corner] == owner[corner + Wide]
@@ -118,7 +118,7 @@ sealed partial class Diorama
             Write(shine, (y * Width + x) * 4, glow / looks);
         }
 
-        /// <summary>The light that comes from there, and how much of it is a lamp's own.</summary>
+        /// <summary>The colour of a sample, and how much of it a lamp itself emits.</summary>
         (Vector3 Light, float Glow) Look(int x, int y, int sample, int rays)
         {
             var triangle = owner[y * Wide + x];
@@ -151,7 +151,7 @@ sealed partial class Diorama
             return (Vector3.Lerp(light, new Paint(place.hour.Haze).Linear, hidden), thing.Glow * (1 - hidden));
         }
 
-        /// <summary>The point of a triangle that is seen there; `first` is its first corner.</summary>
+        /// <summary>Interpolates the vertices of a triangle at a sample; `first` is the index of its first vertex.</summary>
         Corner Met(int first, float x, float y)
         {
             int a = place.triangles[first],
@@ -202,7 +202,7 @@ sealed partial class Diorama
             return light;
         }
 
-        /// <summary>How much of the sun gets there.</summary>
+        /// <summary>The share of the sunlight that reaches a point.</summary>
         float Free(Vector3 at)
         {
             var point = Shone(at);
@@ -217,7 +217,7 @@ sealed partial class Diorama
             return free / 9f;
         }
 
-        /// <summary>How much of the sky is not hidden by what stands near by.</summary>
+        /// <summary>Ambient occlusion: the share of the sky that nothing near by hides.</summary>
         float Open(Vector3 at, Vector3 normal, int sample, int looks)
         {
             float hidden = 0;
@@ -253,7 +253,7 @@ sealed partial class Diorama
             );
         }
 
-        /// <summary>A point as the camera sees it: its place in the picture, and how near it is; nothing that is behind the camera.</summary>
+        /// <summary>Projects a point to screen coordinates, and tells how near it is; zero for points behind the camera.</summary>
         Vector3 Seen(Vector3 at)
         {
             if (at.Z > -Nearest)
@@ -266,7 +266,7 @@ sealed partial class Diorama
         static float Edge(Vector3 from, Vector3 to, float x, float y) =>
             (to.X - from.X) * (y - from.Y) - (to.Y - from.Y) * (x - from.X);
 
-        /// <summary>Finds the nearest triangle at each pixel for an eye that sees the corners there.</summary>
+        /// <summary>Rasterizes all triangles, given in the coordinates of the camera or of the sun, and keeps the nearest at each pixel.</summary>
         void Cover(Vector3[] seen, int[]? owner, float[] nearest, int width, int height)
         {
             const int band = 32;

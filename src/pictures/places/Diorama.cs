@@ -12,7 +12,7 @@ sealed partial class Diorama(Hour begin)
     public const int Width = 720,
         Height = 1280;
 
-    /// <summary>What meshes know of dark corners counts less: a wall has only four points, and the picture finds the corners itself.</summary>
+    /// <summary>The weight of the meshes' own ambient occlusion. It is low, since a wall has only four vertices and the picture computes occlusion itself.</summary>
     const float Faint = .45f;
 
     static readonly ConcurrentDictionary<string, Lazy<Mesh>> known = new();
@@ -23,7 +23,7 @@ sealed partial class Diorama(Hour begin)
     readonly List<int> triangles = [];
     readonly List<(Vector3 At, Vector3 Colour, float Reach)> lights = [];
 
-    /// <summary>A room may have another light than the street; it counts for what is added after it.</summary>
+    /// <summary>The light for everything that is added afterwards: a room may have another than the street.</summary>
     public Hour Hour
     {
         get => hour;
@@ -32,19 +32,19 @@ sealed partial class Diorama(Hour begin)
     Hour hour = begin;
     public bool IsNight => hour.Lamps == 1;
 
-    /// <summary>How high the eye is, how long the lens, and how far down the picture the horizon lies.</summary>
+    /// <summary>The camera's height and focal length, and how far down the picture the horizon lies.</summary>
     public float Eye { get; set; } = 11;
     public float Lens { get; set; } = 2;
     public float Horizon { get; set; } = .6f;
 
-    /// <summary>Where the air begins to hide things, and where only a share of them is left.</summary>
+    /// <summary>Where the haze begins, where it is thickest, and how much of a thing it hides there.</summary>
     public (float Near, float Far, float Most) Haze { get; set; } = (60, 420, .8f);
 
-    /// <summary>How far the sun stands to the left, in degrees; and how far away the last shadows fall.</summary>
+    /// <summary>How far the sun stands to the left, in degrees, and the size of the area in which things cast shadows.</summary>
     public float SunTurn { get; set; } = -34;
     public float Shadows { get; set; } = 230;
 
-    /// <summary>Nothing lies behind the things.</summary>
+    /// <summary>The picture has a transparent background.</summary>
     public bool IsCutOut { get; set; }
 
     readonly record struct Corner(
@@ -101,7 +101,7 @@ sealed partial class Diorama(Hour begin)
         return this;
     }
 
-    /// <summary>A thing that stands on a height, as wide as it should be. A metre is eight units.</summary>
+    /// <summary>Adds a thing that stands at the height `y`, scaled to a width in units. A metre is eight units.</summary>
     public Diorama Piece(Part[]? piece, float width, float x, float z, float turn = 0, float y = 0)
     {
         const float metre = 8;
@@ -144,7 +144,7 @@ sealed partial class Diorama(Hour begin)
         return this;
     }
 
-    /// <summary>Smooth at any size: crowns, clouds, hills.</summary>
+    /// <summary>Adds an ellipsoid that looks smooth at any size: crowns, clouds, hills.</summary>
     public Diorama Ball(uint colour, Vector3 radii, Vector3 at, float glow = 0, float air = 1)
     {
         const int around = 36,

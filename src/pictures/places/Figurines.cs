@@ -5,7 +5,7 @@ static class Figurines
 {
     const float Metre = 8;
 
-    /// <summary>Somebody as in the first moment of a gesture, `docs/figures.md` has the words; the shape is the look on the face.</summary>
+    /// <summary>Adds a performer in the first pose of a gesture, which `docs/figures.md` lists. `mood` is the blend shape of her face.</summary>
     public static Diorama Person(
         this Diorama place,
         int id,
@@ -95,7 +95,7 @@ static class Figurines
         * Matrix4x4.CreateRotationY(turn * MathF.PI / 180)
         * Matrix4x4.CreateTranslation(x, y, z);
 
-    /// <summary>The mesh as its joints turn it; what hangs on one joint follows that alone.</summary>
+    /// <summary>Poses a mesh by its joints' rotations. With `joint`, all of it follows that joint.</summary>
     static Mesh Posed(
         Mesh mesh,
         Body body,

@@ -68,7 +68,7 @@ static class StoryPlaces
         new("ライトに当たったねずみ", "Comic06", [Hour.Night], Comics.Caught),
     ];
 
-    /// <summary>Where the picture of a place lies: "駅前", "evening". An hour that it doesn't have is its first one.</summary>
+    /// <summary>The path of a place's picture at an hour, such as "駅前" and "evening". A place without that hour has its first one instead.</summary>
     public static string? Find(string word, string hour) =>
         Array.Find(places, place => place.Word == word) is { } place
             ? PathOf(
@@ -83,7 +83,7 @@ static class StoryPlaces
         from hour in place.Hours
         select (PathOf(place, hour), (Func<byte[]>)(() => Draw(place.Build, hour)));
 
-    /// <summary>The light that each picture has in the end: rooms have their own.</summary>
+    /// <summary>The light at the end of drawing each picture, since rooms change it.</summary>
     public static IEnumerable<(string Path, Func<Hour> Light)> Lights() =>
         from place in places
         from hour in place.Hours

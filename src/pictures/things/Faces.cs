@@ -5,7 +5,7 @@ namespace Pictures.Things;
 /// <summary>Performers from the shoulders up, as their figures are, in each mood.</summary>
 static class Faces
 {
-    /// <summary>The performers' figures are small.</summary>
+    /// <summary>Enlarges the performers' figures, which are small, to the size of other drawings.</summary>
     const float Scale = 2.6f;
 
     const string OpenMouth = "LipSync_A";
@@ -90,7 +90,7 @@ static class Faces
         );
     }
 
-    /// <summary>From the left corner (0) to the right one (12).</summary>
+    /// <summary>Points along an edge of an outline, numbered from the left corner (0) to the right one (12).</summary>
     static IEnumerable<Vector2> Edge(Outline outline, float v, int from, int to) =>
         Enumerable.Range(from, to - from + 1).Select(i => outline.At(i / 6f - 1, v));
 

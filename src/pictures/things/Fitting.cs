@@ -39,15 +39,15 @@ static class Fitting
     public static (float Size, Vector3 At) Of(int id) =>
         Worn.GetValueOrDefault(id, IsHat(id) ? hat : (UsualSize, default));
 
-    /// <summary>All of it, as pictures show it.</summary>
+    /// <summary>The whole accessory, with the parts that sway, for pictures.</summary>
     public static Mesh Build(int id) => Build(id, [.. Still(id), .. Wear.Swaying(id)?.Parts ?? []], default);
 
     public static Mesh BuildStill(int id) => Build(id, Still(id), default);
 
-    /// <summary>Where what sways is fixed, if there is such a thing.</summary>
+    /// <summary>Where the swaying parts are attached; null when there are none.</summary>
     public static Vector3? FootOfSwaying(int id) => Wear.Swaying(id)?.Foot * Of(id).Size + Of(id).At;
 
-    /// <summary>What sways, around that place.</summary>
+    /// <summary>The swaying parts, with that point as their origin.</summary>
     public static Mesh BuildSwaying(int id) => Build(id, Wear.Swaying(id)!.Value.Parts, FootOfSwaying(id)!.Value);
 
     static Part[] Still(int id) => Wear.OfPerformer(id) ?? Signs.Parcel(id);

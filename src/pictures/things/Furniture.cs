@@ -6,7 +6,7 @@ namespace Pictures.Things;
 /// <summary>What stands in rooms, by the ids of `furniture.csv`: pictures and models are made of the same solids. Each theme has a file in `furniture`.</summary>
 static class Furniture
 {
-    /// <summary>From a colour of an article to its next one.</summary>
+    /// <summary>The difference between the ids of an article's colours.</summary>
     public const int NextColour = 10_000;
 
     const int First = 1_000_000,

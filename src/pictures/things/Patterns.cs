@@ -139,7 +139,7 @@ static class Patterns
 
     static string Rows(int count, Func<float, float, float, string> piece) => Rows(count, (x, y) => piece(x, y, 1));
 
-    /// <summary>Of two tones by turns; each is cut once, at another place.</summary>
+    /// <summary>Planks in two alternating tones. Those in the ground's tone have a joint, each at another height.</summary>
     static string Planks(int count) =>
         string.Concat(
             Enumerable

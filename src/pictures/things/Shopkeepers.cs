@@ -28,7 +28,7 @@ static class Shopkeepers
         return GlbWriter.Bytes(model);
     }
 
-    /// <summary>What they wear in portraits ends at the waist, and what they have on their heads hangs on no joint there.</summary>
+    /// <summary>Completes a portrait to a whole figure: it gets trousers, and what is worn on the head gets a joint.</summary>
     static Look Dressed(Look look) =>
         look with
         {

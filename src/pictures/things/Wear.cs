@@ -6,7 +6,7 @@ namespace Pictures.Things;
 /// <summary>What performers wear, by the ids of `ornaments.csv`, and the robot's parts, by their models' numbers.</summary>
 static class Wear
 {
-    /// <summary>What sways on it, and where it is fixed.</summary>
+    /// <summary>The parts of an accessory that sway, and where they are attached; null when there are none.</summary>
     public static (Part[] Parts, Vector3 Foot)? Swaying(int id) =>
         id == 16 ? ([Egg(White, .14f, .36f, .14f, 0, .86f, .62f)], new(0, .5f, .62f)) : null;
 

@@ -37,7 +37,10 @@ sealed record SongSheet(
             [.. Sung(score)]
         );
 
-    /// <summary>Who sings the same at the same time shares a line; one that starts while another goes on is only heard, as are those behind.</summary>
+    /// <summary>
+    /// Singers with the same words at the same time share a line.
+    /// A line that starts during another one isn't shown, nor are those of backing singers.
+    /// </summary>
     static IEnumerable<Line> Sung(Score score)
     {
         double free = 0;

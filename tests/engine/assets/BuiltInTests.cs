@@ -28,7 +28,7 @@ public sealed class BuiltInTests : IDisposable
         Assert.Null(BuiltIn.Load<TextAsset>("Texts/second"));
     }
 
-    /// <summary>A long template takes several frames.</summary>
+    /// <summary>The template is so long that loading it takes several frames.</summary>
     [Fact]
     public void Who_cannot_wait_gets_what_is_being_loaded_for_others()
     {

@@ -55,7 +55,7 @@ public class ColorTests
         }
     }
 
-    /// <summary>Who writes nothing leaves the picture as it was.</summary>
+    /// <summary>An effect that draws nothing, which must leave the picture as it was.</summary>
     sealed class LazyEffect : Component, ICameraEffect
     {
         public void Draw(RenderTexture from, RenderTexture to) { }

@@ -3,7 +3,7 @@ namespace Tests.Engine.Drawing;
 [Collection("engine")]
 public class OwnershipTests
 {
-    /// <summary>What lies on the card goes with whoever made it; nothing stays behind from frame to frame.</summary>
+    /// <summary>Each thing on the card is deleted with its owner, and frames leave nothing behind.</summary>
     [Fact]
     public void Things_on_the_card_go_with_their_owners()
     {

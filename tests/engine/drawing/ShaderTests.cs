@@ -32,7 +32,7 @@ public class ShaderTests
         Assert.Contains("Shaders/Faulty.glsl, " + line, log);
     }
 
-    /// <summary>A quarter of the light is more than half the number on the screen.</summary>
+    /// <summary>A quarter of the light is more than half of the sRGB number on the screen.</summary>
     [Fact]
     public void Light_adds_up_in_linear_numbers()
     {
@@ -67,7 +67,7 @@ public class ShaderTests
         kept.Free();
     }
 
-    /// <summary>Of a wide picture a high target shows the middle, which is as wide there as it was.</summary>
+    /// <summary>A high target shows the middle of a wide picture, without squeezing it.</summary>
     [Fact]
     public void What_fills_another_shape_is_not_squeezed()
     {

@@ -33,7 +33,7 @@ public sealed class Studio : IDisposable
 
     public void Step() => host.Step();
 
-    /// <summary>Faces the camera and fills the picture unless it is made smaller.</summary>
+    /// <summary>Adds a square that faces the camera; with the default size it fills the picture.</summary>
     public MeshRenderer AddSheet(Material material, float z = 0, float size = 2)
     {
         var mesh = new Mesh();

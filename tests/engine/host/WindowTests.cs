@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Tests.Engine.Host;
 
-/// <summary>What the system tells a window, off the screen.</summary>
+/// <summary>Events that the system sends to a window, tried without a display.</summary>
 [Collection("engine")]
 public sealed unsafe class WindowTests : IDisposable
 {
@@ -17,7 +17,7 @@ public sealed unsafe class WindowTests : IDisposable
         SDL_PushEvent(&happened);
     }
 
-    /// <summary>Closes the window when it is back.</summary>
+    /// <summary>Minimises the window, and closes it when it is back.</summary>
     sealed class Watcher : Component, ISuspendable, IQuitting
     {
         public static readonly List<string> Told = [];

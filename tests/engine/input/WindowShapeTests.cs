@@ -3,7 +3,7 @@ namespace Tests.Engine.InputOfThePlayer;
 [Collection("engine")]
 public sealed class WindowShapeTests
 {
-    /// <summary>A finger that touches the picture's left edge in the window, as a share of the window's width.</summary>
+    /// <summary>`edge` is where the picture's left edge lies, as a share of the window's width.</summary>
     [Theory]
     [InlineData(540, 960, 540, 0)]
     [InlineData(400, 900, 400, 0)]

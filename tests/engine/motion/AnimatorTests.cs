@@ -51,7 +51,7 @@ public sealed class AnimatorTests : IDisposable
         );
     }
 
-    /// <summary>Walks in steps of 0.1 s until "Rest", each with what is heard.</summary>
+    /// <summary>States that lead from "In" to a loop, with events on the way. "Stop" leads back to "Wait".</summary>
     const string Walk = """
         <State name="Wait"/>
         <State name="In" seconds="0.25" then="Ring"><Event at="0" name="begins"/><Event at="0.25" name="ends"/></State>

@@ -9,7 +9,7 @@ public sealed class QueryTests : IDisposable
 
     public void Dispose() => engine.Dispose();
 
-    /// <summary>Each reaches from -1 to 1, on an object that is as large as it says.</summary>
+    /// <summary>Adds a collider that reaches from -1 to 1 on an object of this scale.</summary>
     static Collider Add(string kind, Vector3 place, Vector3? scale = null)
     {
         var thing = new SceneObject(kind);

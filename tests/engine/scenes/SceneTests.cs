@@ -84,7 +84,7 @@ public sealed class SceneTests : IDisposable
         Assert.Same(EngineScene.Find("Town"), new SceneObject("new").Scene);
     }
 
-    /// <summary>Whatever the scene before it had, and in whatever order it names them.</summary>
+    /// <summary>A scene's air depends neither on the scene before it nor on the order of its attributes.</summary>
     [Fact]
     public void A_scene_has_its_own_hour_and_air_or_a_clear_day()
     {

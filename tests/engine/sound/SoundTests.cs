@@ -168,7 +168,7 @@ public sealed class SoundTests : IDisposable
         Assert.Equal((false, null), (mixer.SetValue("Nothing", 1), mixer.Group("Nowhere")));
     }
 
-    /// <summary>What a time stretch does: faster by the group's pitch, and lower again by the shifter.</summary>
+    /// <summary>A time stretch plays faster by the group's pitch, and lowers the pitch again by the shifter.</summary>
     [Theory]
     [InlineData(1, 1, 1000)]
     [InlineData(2, 1, 2000)]

@@ -22,7 +22,7 @@ public sealed class ScrollTests : IDisposable
     public void The_content_follows_the_finger_and_glides_on()
     {
         stage.Drag(new(200, 300), new(200, 200), frames: 10, lifts: false);
-        // from where the press became a drag, so that nothing jumps
+        // The drag counts from where it began, so that the content doesn't jump.
         Assert.Equal(90, Down, 1);
         Assert.True(area.Velocity.Y > 300);
 

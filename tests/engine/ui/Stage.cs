@@ -51,7 +51,7 @@ public sealed class Stage : IDisposable
         Touch(TouchPhase.Ended, x, y);
     }
 
-    /// <summary>In so many frames.</summary>
+    /// <summary>Drags a finger along this way in so many frames.</summary>
     public void Drag(Vector2 from, Vector2 to, int frames = 5, bool lifts = true)
     {
         Touch(TouchPhase.Began, from.X, from.Y);

@@ -69,7 +69,7 @@ public sealed class TextInputTests : IDisposable
         Assert.False(Input.BackPressed);
         Assert.Equal(["olde", "older", "old", "cancelled", "finished old"], heard);
 
-        // Of a letter, not a word is lost.
+        // In a field of many lines Escape keeps what was typed.
         stage.Host.Press(Key.Escape, down: false);
         input.ManyLines = true;
         stage.Tap(300, 50);

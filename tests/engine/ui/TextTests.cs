@@ -11,7 +11,7 @@ public sealed class TextTests : IDisposable
     public TextTests()
     {
         text.Size = 10;
-        // These lines are as long as they can be.
+        // With this alignment each line takes as many words as fit.
         text.Align = TextAlign.End;
         text.Box.Size = new(100, 1000);
     }

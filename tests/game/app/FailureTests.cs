@@ -56,7 +56,7 @@ public class FailureTests
         player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
     }
 
-    /// <summary>It asks from time to time, and opens by itself.</summary>
+    /// <summary>The title asks the server from time to time, and opens by itself.</summary>
     [Fact]
     public void A_title_that_leads_nowhere_says_why()
     {
@@ -91,7 +91,7 @@ public class FailureTests
         player.WaitFor<UIRegisterTerm>();
         player.AssertNoErrors();
 
-        // It comes each five minutes, of which nearly all pass quickly.
+        // The question comes every five minutes, most of which pass quickly here.
         void WaitForQuestion()
         {
             var soon = Clock.RealTime + 280;
@@ -101,7 +101,7 @@ public class FailureTests
         }
     }
 
-    /// <summary>The start waits for them, with all input blocked but the alert's.</summary>
+    /// <summary>The game's start waits for the assets, with all input blocked except for the alert's.</summary>
     [Fact]
     public void Assets_that_never_come_right_lead_back_to_the_title()
     {
@@ -139,7 +139,7 @@ public class FailureTests
         player.WaitFor(() => isAnswered, "the answer");
         Assert.True(AppGameSceneManager.Instance!.IsCurrentScene<MyRoomScene>());
 
-        // Who doesn't want to try again comes back to the title.
+        // If he doesn't want to try again, he comes back to the title.
         player.StopServers();
         NetworkManager.I.Request(new TosLicenceApi());
         player.WaitFor(() => player.Sees("102102"), "the question again");

@@ -28,7 +28,7 @@ public class RebootTests
     public void From_the_middle_of_a_walk_the_game_begins_anew()
     {
         using var player = new Player();
-        // It is a Wednesday, and he hasn't been in the town since: something counts more there.
+        // It is a Wednesday and he hasn't been in the town since, so there is news to show: on this day something counts more.
         var server = player.Servers.Game;
         server.Clock.Now += TimeSpan.FromDays(5);
         var user = Newcomer.First(server.Store, server.Master, server.Clock.Now);
@@ -41,7 +41,7 @@ public class RebootTests
         player.AssertScreen<UINewsListItemDetail>("home-campaign");
         player.GoBack(() => Player.IsWalking, "the walk");
 
-        // Of the last steps the servers have heard nothing yet.
+        // The servers haven't heard of the last steps yet.
         Robot.SetPlayerPosition(Robot.PlayerPos + new Vector3(60, 0, 0), false, true);
         player.WaitForTown();
         var place = Robot.GetPlayerPosToLatLng();
@@ -67,7 +67,7 @@ public class RebootTests
         ReachTitle(player);
         // Without a device the frames themselves decode the music.
         AudioOutput.Paused = true;
-        // On a busy machine the last loads come late: it stands once nothing is made in a hundred frames.
+        // On a busy machine the last loads come late. The game is at rest when a hundred frames allocate nothing.
         var made = long.MaxValue;
         for (var round = 0; round < 20 && made > 0; round++)
         {

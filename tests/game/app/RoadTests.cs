@@ -9,7 +9,7 @@ using QualitySettings = global::Rendering.Settings;
 
 namespace Tests.Game.App;
 
-/// <summary>From the start of the process into the game, by touches alone.</summary>
+/// <summary>Leads from the start of the process into the game, by touches alone.</summary>
 [Collection("engine")]
 public class RoadTests
 {
@@ -94,7 +94,7 @@ public class RoadTests
         using var player = new Player(isNew: true) { WaitingFrame = 1f / 20 };
 
         player.Tap("はじめる");
-        // Who hasn't read them can't agree.
+        // He can't agree before he has read the terms.
         player.AssertScreen<UIRegisterTerm>("home-agree");
         player.ReadToEnd(SceneObject.FindAny<ScrollArea>()!);
         player.Tap("同意する");
@@ -131,7 +131,7 @@ public class RoadTests
         player.Type(SceneObject.FindAny<TextInput>()!, "み");
         player.Tap("決める");
         player.AssertReads<UIRegisterName>("名前は2〜8文字");
-        // What the server has to say about it would lie over the screen.
+        // A dialog from the server may open over this one.
         UIManager.I.OpenSystemDialog("", "もう一度ためしてください");
         player.Tap("OK");
         player.Type(SceneObject.FindAny<TextInput>()!, "みなとまちのみな");
@@ -156,7 +156,7 @@ public class RoadTests
         player.WaitFor(() => SceneObject.FindAny<UIMenuContact>() is null, "the menu again");
     }
 
-    /// <summary>In the first live, and it stands on the stage there.</summary>
+    /// <summary>Gives a gift in the first live, where it must stand on the stage afterwards.</summary>
     static void GiveGift(Player player)
     {
         player.WaitFor<UILiveFooter>();

@@ -40,7 +40,7 @@ public sealed class AssetWorld : IDisposable
         return Write(file, Convert.ToBase64String(noise));
     }
 
-    /// <summary>What goes wrong on purpose, as `troubles.json` says it.</summary>
+    /// <summary>Lets requests fail as a list in `troubles.json` does.</summary>
     public void Trouble(string requests) =>
         File.WriteAllText(Path.Combine(folder, "troubles.json"), $$"""{ "requests": [{{requests}}] }""");
 

@@ -61,7 +61,7 @@ public sealed class BundleLoaderTests : IDisposable
         Assert.Single(Directory.GetFiles(Path.Combine(world.CacheFolder, "books"), "short*"));
     }
 
-    /// <summary>A cached file that was damaged, an answer that is damaged once, and one that always is.</summary>
+    /// <summary>Cases: a cached file that was damaged, an answer that is damaged once, and one that always is.</summary>
     [Theory]
     [InlineData(true, 0, true)]
     [InlineData(false, 1, true)]
@@ -91,7 +91,7 @@ public sealed class BundleLoaderTests : IDisposable
         Assert.Empty(Directory.GetFiles(world.CacheFolder, "story*"));
     }
 
-    /// <summary>Nothing tells its checksum beforehand.</summary>
+    /// <summary>The manifest's checksum isn't known in advance.</summary>
     [Fact]
     public void A_damaged_manifest_is_fetched_anew_the_next_time()
     {

@@ -5,7 +5,7 @@ using Quorix.AssetBundles;
 
 namespace Tests.Game.Assets;
 
-/// <summary>One of each kind by its path, over a connection, as screens load them.</summary>
+/// <summary>Loads one asset of each kind by its path, over a connection, as screens do.</summary>
 [Collection("engine")]
 public sealed class LoadingTests : IDisposable
 {

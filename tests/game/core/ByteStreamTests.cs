@@ -5,7 +5,7 @@ namespace Tests.Game.Core;
 
 public class ByteStreamTests
 {
-    /// <summary>Does the same by chance to one of these and to a `MemoryStream`.</summary>
+    /// <summary>Does the same random operations with a `ByteStream` and a `MemoryStream`.</summary>
     [Fact]
     public void Is_like_a_memory_stream()
     {

@@ -156,7 +156,7 @@ public class EventDispatcherTests
         void Number(int number) => Sum += number;
     }
 
-    /// <summary>Only the first one would be called.</summary>
+    /// <summary>The dispatcher would call only the first one.</summary>
     [Fact]
     public void No_class_has_two_handlers_for_one_event()
     {

@@ -1,11 +1,11 @@
 namespace Tests.Game.Core;
 
-/// <summary>The dispatcher takes an event that nobody hears without a word, so a forgotten or misspelt one shows here.</summary>
+/// <summary>The dispatcher accepts an event that nobody handles, without an error, so forgotten and misspelt events are found here.</summary>
 public class EventEndsTests
 {
     static readonly Lazy<EventsOfAll> Events = new(() => new EventsOfAll());
 
-    /// <summary>Those that have one end for a reason stand below it in `LooseEvents.txt`.</summary>
+    /// <summary>Events that are only sent, or only handled, for a reason stand below that reason in `LooseEvents.txt`.</summary>
     [Fact]
     public void Every_event_is_sent_and_heard()
     {

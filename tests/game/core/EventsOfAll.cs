@@ -43,10 +43,10 @@ sealed class EventsOfAll
 
     public IEnumerable<string> Misfits() => ends.Misfits().Select(misfit => misfit.Fault);
 
-    /// <summary>Events with one end only, each with its place.</summary>
+    /// <summary>Events that are only sent or only handled, each with its place.</summary>
     public IEnumerable<(string Event, string Fault)> Loose()
     {
-        // A variable may bring an event that no call names, also out of a template or a motion, where it stands as text.
+        // An event may also be sent through a variable, or by its name from a template or a motion.
         var unsent = ends.Heard.Where(ears => !ends.Sent.Contains(ears.Key)).ToArray();
         var names = unsent.Select(ears => ears.Key.Name).ToHashSet();
         var mentioned = code
@@ -89,7 +89,7 @@ sealed class EventsOfAll
             select member;
     }
 
-    /// <summary>Who asks which event it was doesn't send it.</summary>
+    /// <summary>True when the name is only compared with an event, which doesn't send it.</summary>
     static bool IsCompared(IdentifierNameSyntax name) =>
         name.Parent?.Parent
             is PatternSyntax

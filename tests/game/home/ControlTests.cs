@@ -7,10 +7,10 @@ namespace Tests.Game.Home;
 [Collection("engine")]
 public sealed class ControlTests : IDisposable
 {
-    /// <summary>A control that did nothing for so long does nothing.</summary>
+    /// <summary>A control that has changed nothing after so many frames does nothing.</summary>
     const int PatienceFrames = 240;
 
-    /// <summary>Lead to other scenes or out of the game, which have tests of their own.</summary>
+    /// <summary>Buttons that lead to other scenes or out of the game, which have tests of their own.</summary>
     static readonly string[] s_WaysOut = ["おでかけ", "おへや", "ヘルプ", "許可"];
 
     readonly Player player = new();

@@ -3,12 +3,12 @@ using Desktop;
 
 namespace Tests.Game.Home;
 
-/// <summary>What a player has before him once he is at home again, whatever he did in between.</summary>
+/// <summary>Checks what a player sees when he is at home again, whatever he did in between.</summary>
 static class HomeLook
 {
     static readonly string[] s_Ways = ["ライブ", "おでかけ", "おへや", "ランキング", "おたより", "お知らせ"];
 
-    /// <summary>He is at home, and nothing lies over it: no screen, and no story, which blocks his fingers.</summary>
+    /// <summary>True when he is at home and nothing lies over it: no screen, and no story, which would block his fingers.</summary>
     public static bool IsAlone =>
         AppGameSceneManager.Instance is { IsBusy: false } scenes
         && scenes.GetCurrentScene() is MyRoomScene room
@@ -18,7 +18,7 @@ static class HomeLook
         && !InputManager.I.UIBlocker.IsLocked
         && SceneObject.FindAny<UIHome>() is not null;
 
-    /// <summary>What isn't as it should be.</summary>
+    /// <summary>Names what isn't as it should be; empty when all is well.</summary>
     public static string Missing()
     {
         var home = SceneObject.FindAny<UIHome>()!.Object;

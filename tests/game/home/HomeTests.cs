@@ -30,7 +30,7 @@ public sealed class HomeTests
         player.AssertNoErrors();
     }
 
-    /// <summary>More fans than the server sends at once.</summary>
+    /// <summary>There are more fans than the server sends at once.</summary>
     [Fact]
     public void A_ranking_goes_on_at_its_end_and_beside_it()
     {
@@ -166,7 +166,7 @@ public sealed class HomeTests
             player.TapNamed("skip");
             player.WaitFor(() => player.Sees(words), "the list's other end");
         }
-        // What has no room in the bag waits on.
+        // Presents that don't fit into the bag stay in the post.
         var waits = SceneObject.FindAny<UIPresentBox>()!.UserPresentList.Length > 0;
         player.GoBack(IsAtMenu, "the menu");
         Assert.Equal(waits, HasMark());
@@ -220,7 +220,7 @@ public sealed class HomeTests
             Presents.Send(server.Store, user, server.Clock.Now, thing, words, days);
         }
 
-        // One thing after the other, and all on the same minute.
+        // Lets a second pass, so that each present has a time of its own within the same minute.
         void Tick() => server.Clock.StandAt(server.Clock.Now.AddSeconds(1));
 
         static UIPresentBoxItem RowOf(string words) =>
@@ -240,7 +240,7 @@ public sealed class HomeTests
             row.Object.GetAllInChildren<Text>().Any(text => text.Value.Contains(words));
     }
 
-    /// <summary>What a page has won him comes into his bags, from the page or all at once.</summary>
+    /// <summary>The reward of a page is collected on the page itself, or together with all others.</summary>
     [Fact]
     public void The_book_pays_each_page_once()
     {
@@ -272,7 +272,7 @@ public sealed class HomeTests
         }
     }
 
-    /// <summary>Each subject asks for other things.</summary>
+    /// <summary>The form has other fields for each subject.</summary>
     [Fact]
     public void A_letter_to_the_makers_goes_as_it_was_shown_once_more()
     {
@@ -347,7 +347,7 @@ public sealed class HomeTests
         player.Touch(PlaceOfLink("出演者の紹介"));
         player.WaitFor(() => Device.Opened?.EndsWith("/web/") == true, "the page of the web");
 
-        // What a link can do besides
+        // Other things that a link can do.
         foreach (
             var (link, question) in ((string, string)[])
                 [

@@ -7,13 +7,13 @@ namespace Tests.Game.Home;
 [Collection("engine")]
 public sealed class ScreenTests
 {
-    /// <summary>The ticket that some evenings ask for.</summary>
+    /// <summary>The ticket that some evenings cost.</summary>
     const int FrontSeat = 14000001;
 
-    /// <summary>A gift that has a page in his book, but isn't whole there.</summary>
+    /// <summary>A gift of which he has only some pieces.</summary>
     const int PartlyFound = 3000020;
 
-    /// <summary>Words of buttons, or a name after a #.</summary>
+    /// <summary>`Way` has the words of the buttons that lead there, or a name after a #.</summary>
     static readonly (string Name, string Way)[] s_Screens =
     [
         ("home", ""),

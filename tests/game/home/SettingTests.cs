@@ -11,7 +11,7 @@ public sealed class SettingTests : IDisposable
 {
     readonly Player player = new();
 
-    /// <summary>As `Seen` says it.</summary>
+    /// <summary>What `Seen` should return.</summary>
     readonly List<string> wanted = [];
 
     public void Dispose() => player.Dispose();
@@ -20,7 +20,7 @@ public sealed class SettingTests : IDisposable
     public void What_was_set_is_set_at_the_next_start()
     {
         player.EnterRoom();
-        // Only who has, or had, a game pad can set how it trembles and aims.
+        // Vibration and aiming with a game pad can be set only by players who have, or had, one.
         var map = SaveData.I.Map;
         map.SetBattleShootingGyro(true);
         var before = Seen();
@@ -47,7 +47,7 @@ public sealed class SettingTests : IDisposable
         Assert.Empty(wanted.Except(after));
         Assert.All(after.Where(one => one.StartsWith("volume")), volume => Assert.EndsWith("0.30", volume));
         player.AssertStays(() => string.Join('\n', Seen()));
-        // With a swipe he aims again: its choices are free, and what is a game pad's is gone.
+        // He aims with swipes again: their settings can be used, and those of game pads are gone.
         OpenSettings();
         foreach (var slider in SceneObject.FindAll<Slider>().Where(Reach.CanPress))
             player.Slide(slider, -.1f);
@@ -98,14 +98,14 @@ public sealed class SettingTests : IDisposable
         player.Step(10);
     }
 
-    /// <summary>Another one than before.</summary>
+    /// <summary>Presses a choice that isn't the present one.</summary>
     void Choose(RadioButton choice)
     {
         var buttons = choice.Object.GetAllInChildren<Button>();
         var other = buttons.FindLastIndex(button => button.IsUsable);
         wanted.Add($"{choice.Object.Name}: {other}");
         player.Tap(buttons[other]);
-        // It explains itself once the server has answered.
+        // A dialog explains the difficulty once the server has answered.
         if (choice.Object.Name == "m_DifficultyRadioButton")
             player.AssertScreen<UIDifficultySetDialog>("home-difficulty");
         player.GoBack(() => IsAtSettings, "the settings");

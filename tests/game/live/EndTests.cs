@@ -28,7 +28,7 @@ public sealed class EndTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// <summary>Who comes meanwhile waits. He is sent home, or sees it as soon as it goes on.</summary>
+    /// <summary>A viewer who comes meanwhile waits. He is sent home, or sees the live as soon as it goes on.</summary>
     [Fact]
     public void A_live_that_has_broken_down_is_called_off_or_goes_on()
     {

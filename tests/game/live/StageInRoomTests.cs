@@ -33,7 +33,7 @@ public sealed class StageInRoomTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// <summary>What he holds flies to them through his room, and costs nothing. Who thinks better of it keeps it. The first gift is worth a word, which a tap ends.</summary>
+    /// <summary>The gift that he holds flies to the performers through his room, and costs nothing. He can change his mind and keep it. The first gift is explained, which a tap ends.</summary>
     [Fact]
     public void A_gift_flies_through_his_room()
     {
@@ -71,7 +71,7 @@ public sealed class StageInRoomTests : IDisposable
             "the end of the lesson"
         );
 
-        // What he hasn't the shop sells.
+        // The shop sells gifts that he hasn't got.
         player.TapNamed("m_GiftButton");
         player.Tap("お店");
         player.AssertScreen<UILiveGiftSelect>("live-shop");

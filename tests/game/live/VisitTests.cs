@@ -11,7 +11,7 @@ using Quorix.Pelloma.Media;
 
 namespace Tests.Game.Live;
 
-/// <summary>From the home into lives and letters.</summary>
+/// <summary>Visits to lives and letters, from the home.</summary>
 [Collection("engine")]
 public sealed class VisitTests
 {
@@ -82,7 +82,7 @@ public sealed class VisitTests
         }
     }
 
-    /// <summary>Who doesn't want to hear a letter out comes to its present all the same. Another one can be drawn, and is taken. From then on he only reads the letter, as often as he likes.</summary>
+    /// <summary>He skips a letter and gets its present all the same. He draws another present, and takes it. From then on the letter can only be read, as often as he likes.</summary>
     [Fact]
     public void A_letter_brings_a_present()
     {
@@ -189,7 +189,7 @@ public sealed class VisitTests
         player.Tap("着用中");
         player.WaitFor(() => Looks() == before, "what she wore");
         album.Shoot(player, "undressed");
-        // What he has paid for she puts on again for nothing.
+        // She puts on again what he has paid for, at no cost.
         gold = Purse().Gold;
         OpenGifts<UILiveOrnamentSelectItem>("衣装");
         player.Tap("着られます");
@@ -229,7 +229,7 @@ public sealed class VisitTests
         player.Tap("これでOK");
         Flick("gold");
         player.WaitFor(() => Purse() != (stamps, gold), "the price in gold");
-        // Its points may have won him something back.
+        // Its points may have brought him a reward in gold.
         Assert.InRange(Purse().Gold, gold - price, gold - 1);
         Assert.InRange(Purse().Stamps, stamps, int.MaxValue);
         AssertBrings(worth);
@@ -248,7 +248,7 @@ public sealed class VisitTests
         player.Step(30);
         var view = LiveCameraManager.I.Current!.Transform;
         var straight = view.Rotation;
-        // What slides over the stage just then takes the finger.
+        // Something that slides over the stage at that moment takes the finger.
         player.WaitFor(
             () =>
             {
@@ -259,7 +259,7 @@ public sealed class VisitTests
         );
         player.TapNamed("m_TVButton_Off");
 
-        // Whom he blocks he doesn't read any more.
+        // Comments of a blocked viewer disappear.
         var name = FindOther();
         player.AssertReads<UILiveBlockReportDialog>(name);
         player.Tap("かくす");
@@ -317,7 +317,7 @@ public sealed class VisitTests
         player.AssertScreen<UIFanPointUpImpl>("live-points");
         player.AssertNoErrors();
 
-        // As it was written beside the gift.
+        // Asserts that a gift brings as many points as were written beside it.
         void AssertBrings(int more)
         {
             points += more;
@@ -358,7 +358,7 @@ public sealed class VisitTests
                     )
             );
 
-        // They open at the page that was read last.
+        // The gifts open at the page that was read last.
         void OpenGifts<T>(string page)
             where T : Component
         {
@@ -375,7 +375,7 @@ public sealed class VisitTests
             player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
             player.WaitFor<UILiveGiftConfirm>();
             player.Step(30);
-            // It turns upright.
+            // The gift turns until it stands upright.
             var gift = SceneObject.FindAny<GiftRenderCamera>()!.Object.Find("m_root")!.Transform;
             Assert.Equal(0, gift.LocalAngles.X, .1f);
         }
@@ -490,7 +490,7 @@ public sealed class VisitTests
                 .Select(row => string.Join(' ', row.Object.GetAllInChildren<Text>().Select(text => text.Value)));
     }
 
-    /// <summary>It begins while he is at home.</summary>
+    /// <summary>The live begins while he is at home.</summary>
     [Fact]
     public void Who_rings_a_bell_is_told_when_the_live_begins()
     {
@@ -530,7 +530,7 @@ public sealed class VisitTests
     static bool IsOnTop(SceneObject row) =>
         HitTest.FindFirst(Reach.PlaceOf(row.Get<Box>()!) * new Vector2(Screen.Width, Screen.Height)) == row;
 
-    /// <summary>As his screen has them.</summary>
+    /// <summary>His points as the screen shows them.</summary>
     static int Points() =>
         SceneObject
             .FindAny<UILivePoint>()!
@@ -540,7 +540,7 @@ public sealed class VisitTests
             .Select(parts => int.Parse(parts[0], NumberStyles.AllowThousands, CultureInfo.InvariantCulture))
             .First();
 
-    /// <summary>These acts have just begun, or so many seconds ago.</summary>
+    /// <summary>Enters a live with these acts, which began so many seconds ago.</summary>
     internal static void Enter(Player player, string acts, int seconds = 5)
     {
         player.Servers.Game.Lives.Acts = acts;
@@ -561,7 +561,7 @@ public sealed class VisitTests
         );
     }
 
-    /// <summary>A performer soon calls him to this game. Her device may need longer on a busy machine: she calls between two acts, and the next ones are short.</summary>
+    /// <summary>Enters a live in which a performer soon calls him to this game. Her device may need longer on a busy machine: she calls between two acts, and the next ones are short.</summary>
     internal static void EnterToBeCalled(Player player, string game) =>
         Enter(
             player,

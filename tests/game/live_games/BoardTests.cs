@@ -8,7 +8,7 @@ namespace Tests.Game.LiveGames;
 
 public sealed class BoardTests
 {
-    /// <summary>What the performer shows afterwards says which answer was right.</summary>
+    /// <summary>The right answer is known from what the performer shows afterwards.</summary>
     [Theory]
     [InlineData("quiz*3", 2)]
     [InlineData("hal*3", 2)]
@@ -81,7 +81,7 @@ public sealed class BoardTests
         return (played.Game!, [.. played.Cues(begin).Select(cue => cue.Info()).OfType<T>()]);
     }
 
-    /// <summary>Where the drawn way from a bean ends is written what it brings.</summary>
+    /// <summary>The prize is written at the end of the path that is drawn from a bean.</summary>
     [Fact]
     public void The_ladder_pays_what_stands_at_the_end_of_the_way()
     {
@@ -112,7 +112,7 @@ public sealed class BoardTests
         }
     }
 
-    /// <summary>Who follows the saucers with his eyes finds the animals.</summary>
+    /// <summary>The animals can be found by following the saucers with one's eyes.</summary>
     [Fact]
     public void The_animal_is_where_its_saucer_has_gone()
     {

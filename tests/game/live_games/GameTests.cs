@@ -39,7 +39,7 @@ public sealed class GameTests : IDisposable
         new("ufo", ["m_Button"], LiveGameResultStatus.Win, Round: 0),
     ];
 
-    /// <summary>With what he reads before he begins, and what a mistake takes from his score.</summary>
+    /// <summary>The games that he plays alone: what he reads before he begins, and how many points a mistake costs.</summary>
     static readonly (string Name, int Cost, string[] Words)[] s_Alone =
     [
         ("watch", 0, ["ぴったり、止めよう！", "03.00", "00.00"]),
@@ -49,7 +49,7 @@ public sealed class GameTests : IDisposable
         ("rocket", 0, ["タップで、右と左！", "0"]),
     ];
 
-    /// <summary>What follows. Duels are told during the songs.</summary>
+    /// <summary>The acts after the games. Duels are told during the songs.</summary>
     const string Rest = "title letter image zombie squad secret ToyBox ToyBox bingo";
 
     [Fact]
@@ -86,7 +86,10 @@ public sealed class GameTests : IDisposable
         ]);
     }
 
-    /// <summary>From its sign to its end, with what stands beside each answer and what comes of his. When others take their ways on the ladder, and how long he needs for a ninja, differs.</summary>
+    /// <summary>
+    /// Plays a game and compares its scenes from start to end: the answers, and what comes of his.
+    /// Two games differ each time, by how others move on the ladder and by how long he needs for a ninja, so those are only played.
+    /// </summary>
     void PlayAsSeen(Played game, GameHost host)
     {
         if (game.Name is "amida" or "shinobi")
@@ -137,7 +140,7 @@ public sealed class GameTests : IDisposable
 
         GameVerdict Judge(int at) => host.Judge(game.Round, $"{at + game.First}");
 
-        // On the ladder they tell what its end brings.
+        // The points at the end of the ladder that belongs to the bean.
         static string? WordsAtBean() =>
             SceneObject.FindByName("m_JackRectTrans") is { Active: true } bean
                 ? bean.GetInParents<AmidaUI>()!
@@ -148,11 +151,11 @@ public sealed class GameTests : IDisposable
                 : null;
     }
 
-    /// <summary>Only the word for its end is left of a game.</summary>
+    /// <summary>Asserts that nothing is left of a game but the word for its end.</summary>
     static void AssertEmptyStage() =>
         Assert.Equal("\n", ScreenText.Read(SceneObject.FindAny<AppGameUIStacker>()!.Object));
 
-    /// <summary>His first tap has come before anybody was there.</summary>
+    /// <summary>Catches a ninja. His first tap came too early, before anybody was there.</summary>
     void CatchNinja()
     {
         player.AssertReads<ShinobiUI>("はやすぎ！");
@@ -181,7 +184,7 @@ public sealed class GameTests : IDisposable
         player.AssertReads<AppGameUIStacker>(begin);
         if (name == "watch")
             MissTime();
-        // Who doesn't steer comes to the wall.
+        // Without steering, the rocket comes to the wall.
         if (name == "rocket")
         {
             player.WaitFor(
@@ -214,7 +217,7 @@ public sealed class GameTests : IDisposable
             ?.Object.GetAllInChildren<Text>()[^1]
             .Value;
 
-    /// <summary>Once too early and once too late: he reads which, and by how much.</summary>
+    /// <summary>Stops the watch once too early and once too late: he reads which, and by how much.</summary>
     void MissTime()
     {
         foreach (var (seconds, words) in ((float, string)[])[(1, "あと {0}秒！"), (3.2f, "{0}秒、こえた！")])
@@ -229,7 +232,7 @@ public sealed class GameTests : IDisposable
         }
     }
 
-    /// <summary>A picture, for which viewers wrote a line. Who would rather see the show folds it away, and has it back.</summary>
+    /// <summary>Shows a picture for which viewers wrote lines. He folds it away to see the show, and opens it again.</summary>
     void HearLines()
     {
         player.WaitFor(() => player.Sees("写真でひとこと") && SceneObject.FindAny<LetterUI>() is not null, "a picture");
@@ -250,7 +253,7 @@ public sealed class GameTests : IDisposable
         static float SizeOfScreen() => SceneObject.FindAny<LetterUI>()!.GameUIRoot.LocalScale.X;
     }
 
-    /// <summary>What it is about, whose letter it is, all of it, and what its writer gets.</summary>
+    /// <summary>Checks what he reads of a letter: its theme, its writer, all of its text, and what the writer gets.</summary>
     void HearLetters()
     {
         LetterServiceInfo? info = null;
@@ -355,7 +358,7 @@ public sealed class GameTests : IDisposable
             () =>
             {
                 finger.Dare();
-                // He may be there already while he rests.
+                // The thief may have been sent home already while the finger rests.
                 return player.Sees("つかまった！") || player.Sees("だれで行く");
             },
             "his end in the light"
@@ -373,7 +376,7 @@ public sealed class GameTests : IDisposable
 
     static bool IsOpen(KingdomHoleController hole) => hole.Contains(hole.Transform.Position);
 
-    /// <summary>Whether the arrow points to the only hole that is open; null while there is none, or he stands at it.</summary>
+    /// <summary>True when the arrow points to the only hole that is open; null while there is none, or when he stands at it.</summary>
     static bool? LeadsHome()
     {
         if (

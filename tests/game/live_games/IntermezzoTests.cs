@@ -11,7 +11,7 @@ public sealed class IntermezzoTests : IDisposable
 {
     readonly Player player = new() { WaitingFrame = 1f / 20 };
 
-    /// <summary>The film is as far as the live is. For the secrets he would have had to join in more.</summary>
+    /// <summary>The film must be as far as the live is. He hasn't joined in enough to hear the secrets.</summary>
     [Fact]
     public void A_film_an_alarm_and_secrets_that_are_not_for_everybody()
     {

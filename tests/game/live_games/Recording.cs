@@ -5,7 +5,7 @@ using Quorix.Pelloma;
 
 namespace Tests.Game.LiveGames;
 
-/// <summary>From the home into the newest recording of a live, with these acts.</summary>
+/// <summary>Leads from the home into the newest recording of a live, with these acts.</summary>
 static class Recording
 {
     /// <summary>The game's seconds fly past in a test, but not those in which voices and movements are made: they are made before. Answers with the games of that live.</summary>
@@ -23,7 +23,7 @@ static class Recording
         player.WaitFor<UILiveArchiveMenu>();
         player.Step(60);
         player.Tap(live.Title);
-        // What is missing for it may be worth a question.
+        // The game may ask before it downloads what is missing for the live.
         player.WaitFor(() => player.Sees("はい") || Player.IsIn<LiveScene>(), "the live");
         if (player.Sees("はい"))
             player.Tap("はい");

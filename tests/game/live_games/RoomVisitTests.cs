@@ -6,13 +6,13 @@ namespace Tests.Game.LiveGames;
 [Collection("engine")]
 public sealed class RoomVisitTests
 {
-    /// <summary>Metres above the floor between which something would stand in the room.</summary>
+    /// <summary>A thing between these heights, in metres above the floor, would stand in the room.</summary>
     const float Least = .15f,
         Most = 2;
 
     readonly Album album = new();
 
-    /// <summary>Of all four stages, one after another. Only their light may fall into the room.</summary>
+    /// <summary>The visits begin on all four stages, one after another. Only the stage's light may fall into the room.</summary>
     [Fact]
     public void Nothing_of_the_stage_stands_in_a_room()
     {

@@ -9,7 +9,7 @@ using Quorix.Pelloma.Media;
 
 namespace Tests.Game.LiveGames;
 
-/// <summary>Duels between ミカン and this viewer, as a live tells all who watch them.</summary>
+/// <summary>Sends the steps of duels between ミカン and this viewer, as a live does for all who watch, and checks what he reads.</summary>
 sealed class ToldDuel(Player player, int track)
 {
     const string Actor = "ミカン";
@@ -18,7 +18,7 @@ sealed class ToldDuel(Player player, int track)
 
     static User Viewer => UserManager.I.UserData;
 
-    /// <summary>With points. Each step says who it is about, and the last one these words.</summary>
+    /// <summary>A duel for points. Each step shows who it is about, and the last one these words.</summary>
     public void ReadBears(OneOnOneWinner winner, params string[] words)
     {
         var (hers, his) = winner == OneOnOneWinner.Actor ? (70, 40) : (40, 70);
@@ -29,7 +29,7 @@ sealed class ToldDuel(Player player, int track)
         player.AssertReads<BirdNextTurnUI>(Viewer.Name, "2", $"/{Stats.MaxTurnCount}");
         TellBears(BirdInGameStatus.Shot);
         player.AssertReads<BirdUI>(Viewer.Name, Actor, $"{hers}", Viewer.Name, $"{his}", "いまの番");
-        // What falls after a shot counts for it.
+        // Points for what falls after a shot count for that shot.
         TellBears(BirdInGameStatus.Stability);
         hers += 25;
         TellBears(BirdInGameStatus.Nexturn);
@@ -56,7 +56,7 @@ sealed class ToldDuel(Player player, int track)
             );
     }
 
-    /// <summary>Whose turn is done well goes on. The winner gets a present.</summary>
+    /// <summary>A duel with penguins, in which the viewer wins and gets a present.</summary>
     public void ReadPenguins()
     {
         Open<PenguinUI>(new PenguinServiceInfo { Status = PenguinStatus.CreateRoom, CurrntBattlePellomaID = 1 });
@@ -88,7 +88,7 @@ sealed class ToldDuel(Player player, int track)
             );
     }
 
-    /// <summary>Who has thrown a fruit out of the bowl is pitied before the other one is praised.</summary>
+    /// <summary>A duel in which the viewer throws a fruit out of the bowl: first he is pitied, then the performer is praised.</summary>
     public void ReadFruits()
     {
         Open<FruitsUI>(new FruitsServiceInfo { Status = FruitsStatus.CreateRoom, CurrentBattlePellomaID = 1 });
@@ -114,7 +114,7 @@ sealed class ToldDuel(Player player, int track)
             );
     }
 
-    /// <summary>The game's screen has come before anybody is introduced.</summary>
+    /// <summary>Opens the game's screen, which must come before anybody is introduced.</summary>
     void Open<TScreen>(TrackInfo info)
         where TScreen : Component
     {

@@ -2,15 +2,15 @@ using Engine;
 
 namespace Tests.Game.Maps;
 
-/// <summary>The town's scene while nothing goes on: what is there or switched off, where it is and how large, what the cameras see, and how far things reach.</summary>
+/// <summary>Lists the objects of the town's scene while nothing goes on: which are switched on, where they are and how large, what the cameras see, and how far things reach.</summary>
 static class AtRest
 {
-    /// <summary>The robot's joints and the clouds are never where they were.</summary>
+    /// <summary>The robot's joints and the clouds move all the time.</summary>
     static readonly string[] s_Moving = ["/j_spine", "/Clouds/"];
 
     const int NearRoot = 2;
 
-    /// <summary>The rest is never the same: the ground, who walks on it, and what a place has.</summary>
+    /// <summary>Only these parts stay the same. The ground, those who walk on it, and what a place has always change.</summary>
     static readonly string[] s_Lasting =
     [
         "CommonObjects",

@@ -3,14 +3,14 @@ namespace Tests.Game.Maps;
 /// <summary>What the robot carries, as a finger uses it.</summary>
 static class Bag
 {
-    /// <summary>In the town, by way of the menu.</summary>
+    /// <summary>Takes an item out of the bag in the town, by way of the menu.</summary>
     public static void TakeOutOfBag(this Player player, string item)
     {
         player.OpenBag(item);
         player.Tap("使う");
     }
 
-    /// <summary>At what it says of this item.</summary>
+    /// <summary>Opens the bag at the page of this item.</summary>
     public static void OpenBag(this Player player, string item)
     {
         player.TapNamed("m_PauseButton");
@@ -24,7 +24,7 @@ static class Bag
         player.Step(30);
     }
 
-    /// <summary>What is chosen in a bag that is too full stays behind, and the player is sure of it.</summary>
+    /// <summary>Leaves the items behind that were chosen in a bag that is too full, and confirms it.</summary>
     public static void LeaveChosen(this Player player)
     {
         player.Tap("置いていく");

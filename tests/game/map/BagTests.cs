@@ -87,7 +87,7 @@ public sealed class BagTests : IDisposable
         player.TakeOutOfBag("返事の旗");
         player.WaitFor(() => player.Sees("09:"), "the time of the flag");
         player.WaitFor(() => Map.PlayerManager.Robot!.GetPartsInfo(EquipmentType.Backpack)?.ModelId > 0, "the flag");
-        // At home too, with the glasses: only the game thought that their time was over.
+        // The glasses go on working at home too, though the game once took them for used up.
         player.GoBack(Player.IsIn<MyRoomScene>, "the home");
         player.EndGreetings();
         player.WaitFor<UIUsedItem>();

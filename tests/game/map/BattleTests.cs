@@ -18,7 +18,7 @@ public sealed class BattleTests : IDisposable
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static MapShootingManager Battle => Map.ShootingManager;
 
-    /// <summary>Walks the last steps to the slowest one who comes alone, or to one that stands far away.</summary>
+    /// <summary>Meets the slowest enemy that comes alone, or the one that `find` returns from anywhere else.</summary>
     void MeetEnemy(Func<SpawnLocation>? find = null)
     {
         player.GoToTown();
@@ -42,7 +42,7 @@ public sealed class BattleTests : IDisposable
         );
     }
 
-    /// <summary>Of the nearest ones.</summary>
+    /// <summary>The slowest of the nearest enemies that he hasn't met.</summary>
     MapEnemy? Slowest(HashSet<string> met)
     {
         const int nearest = 6;
@@ -60,7 +60,7 @@ public sealed class BattleTests : IDisposable
     {
         if (!enemy.IsBoss)
         {
-            // From afar it was no more than a shadow.
+            // The enemy begins as a shadow again, as one does that is met from far away.
             enemy.Delete();
             enemy.SetUpShadow();
         }
@@ -111,7 +111,7 @@ public sealed class BattleTests : IDisposable
 
     void Win(int shots = 100) => Fight.Win(player, s_Album, shots);
 
-    /// <summary>Who comes depends on the hour: even quick ones are to be hit.</summary>
+    /// <summary>Sets the game to easy: who comes depends on the hour, and even quick enemies must be hit.</summary>
     void BeEasy()
     {
         var setting = Call().Find<UserSetting>()!;
@@ -255,7 +255,7 @@ public sealed class BattleTests : IDisposable
 
     static bool IsMarked(MapEnemy enemy) => enemy.DestInfo?.IsDestinationTarget == true;
 
-    /// <summary>It goes as all others do, also when its eye was hit a moment ago and no server answers; who asks again gets its gift.</summary>
+    /// <summary>It must go as usual also when its eye was hit a moment ago and no server answers. After a new request the player gets its gift.</summary>
     [Fact]
     public void An_enemy_is_freed_whatever_happens_at_its_last_point()
     {
@@ -264,7 +264,7 @@ public sealed class BattleTests : IDisposable
         MapEnemyMoveTarget enemy = null!;
         Fight.HitAllPoints(player, target => (enemy = target).BulletHitEye(new SceneObject("Marble")));
         player.WaitFor(() => enemy.Body.Current().Is("Death"), "its last motion");
-        // That reaction would hold the body as it is, white and whole.
+        // The reaction to a hit eye would keep the body visible and white.
         player.WaitFor(
             () => !enemy.Body.Current(enemy.Body.LayerIndex("BaseBody")).Is($"EyeHitReaction_{enemy.SizeName}"),
             "the end of the eyes' reaction"
@@ -302,7 +302,7 @@ public sealed class BattleTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// <summary>Until the arm is empty, and has filled up again.</summary>
+    /// <summary>Shoots until the arm is empty, and waits until it has filled up again.</summary>
     void ShootIntoTheSky()
     {
         var camera = Map.MainCamera.Transform;

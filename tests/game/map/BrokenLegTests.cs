@@ -10,7 +10,7 @@ public sealed class BrokenLegTests : PlayedTests
 
     static MapPlayerLegDurabilityController Legs => Map.PlayerManager.Strength.LegDurabilityController;
 
-    /// <summary>What worn legs leave behind.</summary>
+    /// <summary>True while worn legs smoke.</summary>
     static bool Smokes =>
         Map
             .PlayerManager.Robot!.GetPartsInfo(EquipmentType.Leg)!
@@ -49,7 +49,7 @@ public sealed class BrokenLegTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>The first legs stand nowhere here, and what they can't do on the way is a matter of metres.</summary>
+    /// <summary>The test makes the first legs so weak that they can stand nowhere.</summary>
     [Theory]
     [InlineData("UIMapSubmerged", 35.296, 139.484, "しずんで", SoundId.SE.MapSubmerged)]
     [InlineData("UIMapDistress", 0, 0, "山で", SoundId.SE.MapSlopeDown)]
@@ -89,7 +89,7 @@ public sealed class BrokenLegTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>Of its way into the water the servers know only where it was ashore at their last report.</summary>
+    /// <summary>The servers know only the place on the shore from the last report, not the way into the water.</summary>
     [Fact]
     public void Who_comes_back_to_a_robot_in_the_water_finds_it_as_deep_as_he_left_it()
     {

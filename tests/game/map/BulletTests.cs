@@ -6,7 +6,7 @@ namespace Tests.Game.Maps;
 [Collection("engine")]
 public sealed class BulletTests
 {
-    /// <summary>Whatever the machine draws in a second.</summary>
+    /// <summary>`pictures` is how many frames the machine draws in a second.</summary>
     [Theory]
     [InlineData(60)]
     [InlineData(37)]

@@ -148,7 +148,7 @@ public sealed class CasinoTests : IDisposable
             .Object.GetAllInChildren<Button>(true)
             .First(button => button.Object.Name.Contains(name));
 
-    /// <summary>One chip on its first side, which doubles it.</summary>
+    /// <summary>Puts one chip on the first field of this kind, which doubles it.</summary>
     void Bet(MapMiniGameCasinoBetType type) =>
         player.Drag(
             SceneObject

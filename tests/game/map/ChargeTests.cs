@@ -57,12 +57,12 @@ public sealed class ChargeTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>So that he opens the charger.</summary>
+    /// <summary>Empties the battery to a tenth, and opens the charger.</summary>
     void Tire()
     {
         var stamina = UserManager.I.UserDataSet!.Stamina!;
         stamina.Amount = stamina.Limit / 10;
-        // It fills by itself, but not while he looks at prices.
+        // The battery fills by itself, but it mustn't while he looks at prices.
         stamina.RecoveryStartedAt = TimeManager.I.CurrentTime;
         player.Servers.Game.Store.Save(UserManager.I.UserData.Id, stamina);
         Map.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);

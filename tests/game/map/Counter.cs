@@ -3,10 +3,10 @@ using Brevant.Net;
 
 namespace Tests.Game.Maps;
 
-/// <summary>Where one is served in a shop or a hall.</summary>
+/// <summary>Leads to the counter of a shop or a hall.</summary>
 static class Counter
 {
-    /// <summary>From the street.</summary>
+    /// <summary>Enters a building of this type from the street, and goes to its counter.</summary>
     public static void GoInto(Player player, FacilityType type)
     {
         MapFacilityBehavior? hall = null;
@@ -32,7 +32,7 @@ static class Counter
         GoTo(player);
     }
 
-    /// <summary>For a robot that has gone in.</summary>
+    /// <summary>Goes to the counter when the robot is inside already.</summary>
     public static void GoTo(Player player)
     {
         MapFacilityEvent? counter = null;

@@ -212,7 +212,7 @@ public sealed class DungeonTests : PlayedTests
 
         void TouchAltar()
         {
-            // It waits until all is said.
+            // The altar appears once all has been said.
             player.WaitFor(() => SceneObject.FindByName("DeliveryPoint") != null, "the altar's place");
             var place = SceneObject.FindByName("DeliveryPoint")!.Transform.Position;
             Dungeoneer.WalkTo(player, place, () => player.Sees("とどける"), "the altar");

@@ -10,7 +10,7 @@ static class Dungeoneer
 
     public static MapDungeonInside? Inside => Map.PoiManager.DungeonListener!.InsideDungeon;
 
-    /// <summary>From a few steps before its entrance. `meanwhile` answers what the town still has to say.</summary>
+    /// <summary>Walks in from a few steps before the entrance. `meanwhile` closes what the town still has to say.</summary>
     public static void Enter(Player player, MapDungeon entrance, Action? meanwhile = null)
     {
         var place = entrance.Transform.Position;
@@ -21,7 +21,7 @@ static class Dungeoneer
         player.Step(120);
     }
 
-    /// <summary>From a few steps away, until it has led there.</summary>
+    /// <summary>Walks to a place from a few steps away, until the condition holds.</summary>
     public static void WalkTo(Player player, Vector3 place, Func<bool> isThere, string what, Action? meanwhile = null)
     {
         // Nobody else is met on the way.

@@ -144,7 +144,7 @@ public sealed class FestivalTests : PlayedTests
             .Where(found => found.Data.IsLimited)
             .MinBy(found => Vector3.Distance(found.Transform.Position, Map.PlayerManager.PlayerPos));
 
-    /// <summary>Walks into the one next to Tokyo's station, and gives its door.</summary>
+    /// <summary>Enters the festival next to Tokyo's station, and returns its door.</summary>
     Lying Enter(Call call)
     {
         var door = GoToDoor(call);

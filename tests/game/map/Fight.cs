@@ -5,15 +5,15 @@ using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
-/// <summary>A battle as somebody plays who aims well.</summary>
+/// <summary>Fights a battle as somebody who aims well.</summary>
 static class Fight
 {
-    /// <summary>On what a battle brought: a gift that has become whole shows itself first.</summary>
+    /// <summary>Buttons on the results of a battle: a gift that has become whole shows itself first.</summary>
     static readonly string[] s_Ends = ["やったね", "うけとる"];
 
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
 
-    /// <summary>A large one that stands somewhere in Tokyo just now.</summary>
+    /// <summary>A large enemy somewhere in Tokyo at this hour, with several bosses or with one.</summary>
     public static SpawnLocation Parcel(Call call, bool isOfSeveral) =>
         Enumerable
             .Range(0, 40)
@@ -24,7 +24,7 @@ static class Fight
                 at.AppearanceType == SpawnLocationAppearanceType.Boss && Bosses.Of(call, at).Length > 1 == isOfSeveral
             );
 
-    /// <summary>Every so many frames, to look at.</summary>
+    /// <summary>Steps frames, and takes a picture every so many.</summary>
     public static void Film(Player player, Album album, int frames, int every = 12)
     {
         for (; frames > 0; frames -= every)
@@ -34,7 +34,7 @@ static class Fight
         }
     }
 
-    /// <summary>Until it ends, and the robot walks on.</summary>
+    /// <summary>Fights until the battle is won and the robot walks on.</summary>
     public static void Win(Player player, Album album, int shots = 100)
     {
         Beat(player, album, shots);
@@ -42,7 +42,7 @@ static class Fight
         Film(player, album, 60, 20);
     }
 
-    /// <summary>With a single marble, where the finger isn't what is tried. `before` comes before each hit.</summary>
+    /// <summary>Hits all pressure points without aiming, for tests of other things. `before` is called before each hit.</summary>
     public static void HitAllPoints(Player player, Action<MapEnemyMoveTarget>? before = null)
     {
         var broken = new HashSet<MapEnemyWeakPoint>();
@@ -50,7 +50,7 @@ static class Fight
         player.WaitFor(
             () =>
             {
-                // These hits come between two frames: while the last one's motion fades out, its end would count for this one.
+                // Without this wait, the end of the last hit's animation would count for this one.
                 if (OpenPoint() is not null)
                     player.Step(10);
                 if (OpenPoint() is { } point)
@@ -69,7 +69,7 @@ static class Fight
         );
     }
 
-    /// <summary>One marble, at what can be hit just then.</summary>
+    /// <summary>Shoots one marble at a point that can be hit now.</summary>
     public static void Shoot(Player player)
     {
         if (OpenPoint() is { } next)
@@ -80,7 +80,7 @@ static class Fight
     static MapEnemyWeakPoint? OpenPoint() =>
         SceneObject.FindAll<MapEnemyWeakPoint>().FirstOrDefault(point => point.Object.Get<Collider>()!.Enabled);
 
-    /// <summary>A new rank has several pages.</summary>
+    /// <summary>Closes the pages of a new rank.</summary>
     public static void PassRank(Player player) =>
         player.WaitFor(
             () =>
@@ -92,7 +92,7 @@ static class Fight
             "the end of the new rank"
         );
 
-    /// <summary>Until what it brings is taken.</summary>
+    /// <summary>Fights until the battle is won and its rewards are taken.</summary>
     public static void Beat(Player player, Album album, int shots = 100)
     {
         for (; Map.ShootingManager.CurrentStatus.IsPlaying && shots > 0; shots--)

@@ -25,7 +25,7 @@ public sealed class FindsTests : PlayedTests
         Map.PlayerManager.SetPlayerPosition(box.Transform.Position + new Vector3(.5f, 0, 0), false, true);
         player.Step(60);
         album.Shoot(player, "box");
-        // As after the pause menu, the bag, or fishing.
+        // The pause menu, the bag and fishing switch this off and on too.
         Map.PlayerManager.EnableEncountCollider(false);
         player.Step(10);
         Map.PlayerManager.EnableEncountCollider(true);
@@ -35,7 +35,7 @@ public sealed class FindsTests : PlayedTests
             Vector3.Distance(Map.PlayerManager.PlayerPos, box.Transform.Position) > 1.5f,
             "he stands in the box"
         );
-        // What lies about would come with it.
+        // Other things that lie there would be collected too.
         SceneObject.FindAny<MapItemManager>()!.DestroyAll();
         var before = Has();
         player.Tap("あける");
@@ -99,12 +99,12 @@ public sealed class FindsTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>The places lie near one another: nobody has to go away and come back.</summary>
+    /// <summary>The boxes lie so near one another that he needn't go away and come back.</summary>
     [Fact]
     public void Each_box_of_a_quest_leads_to_the_next_until_he_is_thanked()
     {
         const int breakfast = 42;
-        // It lies there from four to ten.
+        // The quest's box lies there from four to ten in the morning.
         player.Servers.Game.Clock.Now = player.Servers.Game.Clock.Now.Date.AddHours(29);
         player.EnterRoom();
         var call = new ServerCall(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());

@@ -11,7 +11,7 @@ public sealed class FishingTests : PlayedTests
 
     static MapFishingManager Fishing => Map.FishingManager;
 
-    /// <summary>Its shore, in a park.</summary>
+    /// <summary>The shore of a pond in a park.</summary>
     internal static readonly LatLng Pond = new(35.6973861, 139.7474349);
 
     void GoToPond()
@@ -42,7 +42,7 @@ public sealed class FishingTests : PlayedTests
         player.AssertHolds("town-rest-fishing", AtRest.Facts);
     }
 
-    /// <summary>Until a fish bites.</summary>
+    /// <summary>Throws the line, and waits until a fish bites.</summary>
     void Throw()
     {
         player.Tap("なげる");

@@ -55,7 +55,7 @@ public sealed class FlightTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// <summary>The farthest one, from 那覇 to 札幌, doesn't fit on the map.</summary>
+    /// <summary>The longest flight, from 那覇 to 札幌, doesn't fit on the map.</summary>
     [Fact]
     public void A_helicopter_takes_it_to_the_next_prefecture()
     {

@@ -100,7 +100,7 @@ public sealed class FoldingMapTests : IDisposable
         Assert.InRange(degrees, 40, 65);
     }
 
-    /// <summary>What lies on the paper, and where, in hundredths of the screen.</summary>
+    /// <summary>The icons on the map, with their places in hundredths of the screen.</summary>
     static IEnumerable<string> Icons() =>
         from icon in SceneObject.FindAll<MapMiniMapIconCommon>()
         let place = Reach.PlaceOf(icon.Object.Get<Box>()!) * 100

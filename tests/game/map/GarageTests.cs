@@ -49,7 +49,7 @@ public sealed class GarageTests : PlayedTests
         Assert.Equal("Leg-6", Worn.UserLegId);
         player.WaitFor(() => Robot.MoveInput.LegEquipment.SpeedForRoad > slow, "the speed of wheels");
 
-        // Whoever sees further also reaches further.
+        // A radar that sees further also lets him reach further.
         var sight = Robot.RadarRadius;
         player.Step(60);
         Open("目");
@@ -152,7 +152,7 @@ public sealed class GarageTests : PlayedTests
         player.Tap("つける");
     }
 
-    /// <summary>The robot stands still, so the camera goes the other way; it comes nearer with two fingers.</summary>
+    /// <summary>The robot stands still, so the camera goes the other way than the finger; two fingers bring it nearer.</summary>
     void AssertTurnsWithFinger(Transform camera)
     {
         var (place, right) = (camera.Position, camera.Right);
@@ -166,7 +166,7 @@ public sealed class GarageTests : PlayedTests
         Assert.True(Away() < .95f * far, $"the fingers brought it from {far} to {Away()}");
     }
 
-    /// <summary>It comes in colours of its own, to which one finds back.</summary>
+    /// <summary>Gives the robot another pattern, and goes back to its own colours.</summary>
     void ChangePattern()
     {
         player.Step(60);
@@ -208,7 +208,7 @@ public sealed class GarageTests : PlayedTests
         Assert.Equal("", Worn.UserMouthId ?? "");
     }
 
-    /// <summary>Two on thrift, after thinking better of a third.</summary>
+    /// <summary>Spends two points on thrift, after taking back a third.</summary>
     void SpendPoints()
     {
         var (free, spent) = (Skills.UnusedSkillPoint, Skills.FuelEfficiency);
@@ -229,7 +229,7 @@ public sealed class GarageTests : PlayedTests
         player.Step(30);
     }
 
-    /// <summary>A dot marks them.</summary>
+    /// <summary>The places of parts with a dot for news.</summary>
     static IEnumerable<EquipmentType> PlacesWithNews() =>
         SceneObject
             .FindAll<UIMapCustomMenuParts>()

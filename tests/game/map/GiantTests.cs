@@ -38,7 +38,7 @@ public sealed class GiantTests : IDisposable
         Fight.Film(player, s_Album, 60);
         Assert.Equal(5, Map.ShootingManager.Target!.Enemies[0].SparkIds.Length);
         Fight.Beat(player, s_Album);
-        // He is worth a rank.
+        // The victory over the giant brings a new rank.
         player.WaitFor(
             () =>
             {

@@ -5,7 +5,7 @@ using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
-/// <summary>What comes up beside the walk.</summary>
+/// <summary>Panels and messages that come up during the walk.</summary>
 [Collection("engine")]
 public sealed class HudTests : IDisposable
 {
@@ -78,7 +78,7 @@ public sealed class HudTests : IDisposable
         }
     }
 
-    /// <summary>Another kind slides in anew, and what the server says in between waits.</summary>
+    /// <summary>Another kind of material slides in anew, and what the server reports in between waits.</summary>
     [Fact]
     public void Collected_materials_are_counted_kind_by_kind()
     {
@@ -105,7 +105,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void The_radar_shows_whatever_stands_nearby()
     {
-        // What lies where changes with the hours, and towns are swept clean.
+        // Finds lie elsewhere each hour, and towns are swept clean.
         player.Servers.Game.Clock.Now = new DateTime(2026, 12, 25, 12, 0, 0);
         player.GoToTown();
         MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
@@ -135,7 +135,7 @@ public sealed class HudTests : IDisposable
         if (!MapRadioManager.IsOn)
             player.Tap("きく");
         player.WaitFor(RadioTalks, "its show");
-        // One show follows the other.
+        // When a show ends, the next one begins.
         var first = RadioShow();
         player.WaitFor(() => RadioShow() is { } next && next != first, "the next show");
         player.Tap("とめる");
@@ -150,7 +150,7 @@ public sealed class HudTests : IDisposable
     {
         player.EnterRoom();
         var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
-        // With those of his steps it is just enough.
+        // Together with the points for his steps it is just enough.
         call.Save(new UserMileage { Point = 16 });
         MileageRules.Count(call, metres: 2000);
         player.GoToTown();

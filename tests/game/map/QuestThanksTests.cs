@@ -16,7 +16,7 @@ public sealed class QuestThanksTests : PlayedTests
         Stairs = 35,
         AfterStairs = 36;
 
-    /// <summary>So far is this quest when the player comes.</summary>
+    /// <summary>Sets how far a quest is when the player comes.</summary>
     void Set(int quest, int amount, QuestStatus status = QuestStatus.NotClear) => Set(player, quest, amount, status);
 
     internal static void Set(Player player, int quest, int amount, QuestStatus status)

@@ -8,14 +8,14 @@ namespace Tests.Game.Maps;
 [Collection("engine")]
 public sealed class ScreenTests
 {
-    /// <summary>One is new in the bag, the other one worn.</summary>
+    /// <summary>The flag is new in the bag, the other item is worn.</summary>
     const int Flag = 4000117,
         Rod = 4000118;
 
     /// <summary>An altar waits for it.</summary>
     const int Board = 15000004;
 
-    /// <summary>Words of buttons, or a name after a #.</summary>
+    /// <summary>`Way` has the words of the buttons that lead there, or a name after a #.</summary>
     static readonly (string Name, string Way)[] s_Screens =
     [
         ("walk", ""),

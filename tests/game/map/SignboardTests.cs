@@ -44,7 +44,7 @@ public sealed class SignboardTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>They stand where the quest leads, one after the other.</summary>
+    /// <summary>The three stand where the quest leads, one after the other.</summary>
     [Fact]
     public void Three_people_remember_whose_umbrella_it_is()
     {
@@ -89,7 +89,7 @@ public sealed class SignboardTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>On the next of the signs that are gone once they were read.</summary>
+    /// <summary>Reads news on the next of the signs that go once they were read.</summary>
     void ReadNews()
     {
         const double far = 20_000;

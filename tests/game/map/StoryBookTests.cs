@@ -14,7 +14,7 @@ public sealed class StoryBookTests : PlayedTests
         player.Follow("#m_PauseButton お話 本編");
         player.Tap("少しゆれます");
         player.AssertScreen<UIMapEpisodeDetail>("town-episode");
-        // Who doesn't press it himself sees it after a while.
+        // Without the button the story begins by itself after a while.
         player.WaitFor(
             () =>
             {

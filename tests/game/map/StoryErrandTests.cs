@@ -81,7 +81,7 @@ public sealed class StoryErrandTests : PlayedTests
             {
                 if (Player.IsWalking && enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos) is { } enemy)
                 {
-                    // From afar it was no more than a shadow.
+                    // The enemy begins as a shadow again, as one does that is met from far away.
                     enemy.Delete();
                     enemy.SetUpShadow();
                     Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(9, 0, 0), false, true);
@@ -124,7 +124,7 @@ public sealed class StoryErrandTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>At the sign, and with somebody who waits.</summary>
+    /// <summary>Cases: a talk at the sign, and one with somebody who waits.</summary>
     [Theory]
     [InlineData(3, "けいじ板へ、ようこそ")]
     [InlineData(4, "ほら、着いた")]

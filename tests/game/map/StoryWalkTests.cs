@@ -21,7 +21,7 @@ public sealed class StoryWalkTests : PlayedTests
     static int First => s_Parts[0];
     static int Last => s_Parts[^1];
 
-    /// <summary>What the story teaches.</summary>
+    /// <summary>Flags for what the story teaches.</summary>
     static readonly DividedTutorialFlag[] s_Learnt =
     [
         DividedTutorialFlag.ClearEpisode1,
@@ -29,7 +29,7 @@ public sealed class StoryWalkTests : PlayedTests
         DividedTutorialFlag.ClearEpisodeChapter1,
     ];
 
-    /// <summary>What the first quests teach, after this part.</summary>
+    /// <summary>The part of the story after which the first quests come, and flags for what they teach.</summary>
     const int PartOfQuests = 3;
     static readonly DividedTutorialFlag[] s_LearntByQuests =
     [
@@ -42,7 +42,7 @@ public sealed class StoryWalkTests : PlayedTests
         DividedTutorialFlag.PlayRadio,
     ];
 
-    /// <summary>On the buttons that lead on, and to the story's questions.</summary>
+    /// <summary>Buttons that lead on, and answers to the story's questions.</summary>
     static readonly string[] s_Answers =
     [
         "つぎへ",
@@ -59,14 +59,14 @@ public sealed class StoryWalkTests : PlayedTests
 
     static string User => UserManager.I.UserData.Id;
 
-    /// <summary>With this ends what ポトン says of the quests that come after the first one.</summary>
+    /// <summary>The last words of what ポトン says about the quests after the first one.</summary>
     const string AfterFirstQuest = "クエストに、順番はありません";
     bool hasHeardOfMore;
 
-    /// <summary>Banners about quests that have come up.</summary>
+    /// <summary>The banners of new quests that have been seen.</summary>
     readonly HashSet<string> banners = [];
 
-    /// <summary>Screens that were looked at, and the buttons at which lessons pointed.</summary>
+    /// <summary>Screens that were compared already, and the buttons at which lessons pointed.</summary>
     readonly HashSet<Component> looked = [];
     readonly List<string> pointed = [];
 
@@ -75,7 +75,7 @@ public sealed class StoryWalkTests : PlayedTests
 
     ServerCall Call() => new(player.Servers.Game, User, new ResponseBase());
 
-    /// <summary>Hinata, as if he had only just come through the opening.</summary>
+    /// <summary>Resets ひなた to somebody who has only just come through the opening.</summary>
     void BeginAnew()
     {
         var servers = player.Servers.Game;
@@ -110,7 +110,7 @@ public sealed class StoryWalkTests : PlayedTests
                     $"the walk of part {part + 1}"
                 );
         }
-        // At the radio, which comes last, they don't point each time.
+        // The lesson about the radio, which comes last, doesn't point at a button each time.
         if (s_IsUsual)
             player.AssertText("story-lessons", () =>
                 string.Join('\n', pointed.Where(button => !IsRadio(button))) + "\n"
@@ -118,7 +118,7 @@ public sealed class StoryWalkTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>Until nobody has anything to say any more. A lesson that was skipped leaves the folding map open.</summary>
+    /// <summary>Waits until nobody has anything to say any more. A lesson that was skipped leaves the folding map open.</summary>
     void Begin()
     {
         const int calmFrames = 90;
@@ -146,7 +146,7 @@ public sealed class StoryWalkTests : PlayedTests
         && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
         && map.StateManager!.FindActive<T>() is not null;
 
-    /// <summary>Past all that the town has to say: what was won, the bond that grew, quests on the folding map.</summary>
+    /// <summary>Closes all that the town has to say: what was won, the bond that grew, quests on the folding map.</summary>
     bool Pass()
     {
         Look<UIMapStoryClear>("story-clear");
@@ -177,7 +177,7 @@ public sealed class StoryWalkTests : PlayedTests
         return true;
     }
 
-    /// <summary>Only of the parts that are always played it is written down what one sees.</summary>
+    /// <summary>Compares a screen, but only in the parts of the story that are always played.</summary>
     void Look<T>(string name)
         where T : Component
     {
@@ -185,7 +185,7 @@ public sealed class StoryWalkTests : PlayedTests
             player.AssertScreen<T>($"{name}-{looked.OfType<T>().Count()}");
     }
 
-    /// <summary>A lesson's shade has a button of its own over the one that it leaves free.</summary>
+    /// <summary>The button that a lesson points at: its shade has a button of its own over the free place.</summary>
     static string ButtonBelow(Button focused)
     {
         var place = Reach.PlaceOf(focused.Box);
@@ -210,7 +210,7 @@ public sealed class StoryWalkTests : PlayedTests
                 Meet(Map.EpisodeManager.UserMainEpisode!);
                 break;
             case ClearConditionType.DefeatBoss:
-                // Who loses comes back.
+                // After a defeat he fights again.
                 for (var fights = 0; !ServerStory.IsOver(Call(), episode.MainEpisodeId); fights++)
                 {
                     Assert.InRange(fights, 0, MostFights);
@@ -238,7 +238,7 @@ public sealed class StoryWalkTests : PlayedTests
         }
     }
 
-    /// <summary>The robot comes to the one who waits at the end of the way.</summary>
+    /// <summary>Walks to somebody who waits at the end of the way.</summary>
     void Meet(UserMainEpisode way)
     {
         if (way.DestinationNamedArea is { } dungeon && Dungeoneer.Inside is null)
@@ -272,7 +272,7 @@ public sealed class StoryWalkTests : PlayedTests
         }
     }
 
-    /// <summary>The story's own dungeon.</summary>
+    /// <summary>Enters the story's own dungeon.</summary>
     void GoIn(string id)
     {
         var way = Map.EpisodeManager.UserMainEpisode!;
@@ -304,7 +304,7 @@ public sealed class StoryWalkTests : PlayedTests
         WalkTo(board!.Transform.Position);
     }
 
-    /// <summary>The sign's quest, and all that the town teaches after it: quests of the prefecture, and the radio.</summary>
+    /// <summary>Finishes the sign's quest, and all that the town teaches after it: quests of the prefecture, and the radio.</summary>
     void FinishFirstQuest()
     {
         Quest? quest = null;
@@ -367,7 +367,7 @@ public sealed class StoryWalkTests : PlayedTests
         FinishMoreQuests();
     }
 
-    /// <summary>Those that every newcomer gets next: each has its banner and its thanks.</summary>
+    /// <summary>Finishes the quests that every newcomer gets next: each has its banner and its thanks.</summary>
     void FinishMoreQuests()
     {
         const int store = 2,
@@ -393,7 +393,7 @@ public sealed class StoryWalkTests : PlayedTests
             player.WaitFor(
                 () =>
                 {
-                    // What can be worn waits in the garage.
+                    // New things to wear wait in the garage.
                     player.TryTap("あとで");
                     return Pass() && IsWalking && UserManager.I.FindUserQuest(id)?.Status == QuestStatus.Received;
                 },
@@ -439,7 +439,7 @@ public sealed class StoryWalkTests : PlayedTests
         player.Step(200);
     }
 
-    /// <summary>Aims well until it ends.</summary>
+    /// <summary>Fights until the battle is won, aiming well.</summary>
     void Win()
     {
         while (Battle.CurrentStatus.IsPlaying)

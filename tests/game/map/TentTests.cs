@@ -20,7 +20,7 @@ public sealed class TentTests : PlayedTests
         player.WaitFor(
             () =>
             {
-                // What the server still answers may wake it once more.
+                // A late answer of the server may wake the robot once more.
                 if (Player.IsWalking)
                     Walk(stamina: 0);
                 return player.Sees("おやつをつかう");
@@ -74,7 +74,7 @@ public sealed class TentTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>The rest of the way to the tent, as somebody who has never been tired.</summary>
+    /// <summary>Somebody who has never been tired takes the robot the rest of the way to the tent.</summary>
     [Fact]
     public void The_first_time_somebody_explains_it_and_helps_out()
     {
@@ -175,7 +175,7 @@ public sealed class TentTests : PlayedTests
         player.Step(60);
     }
 
-    /// <summary>They stand far apart, every two hours elsewhere.</summary>
+    /// <summary>Goes to a charger. They stand far apart, and elsewhere every two hours.</summary>
     void GoToCharger()
     {
         const double far = 20000;

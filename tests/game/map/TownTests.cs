@@ -72,7 +72,7 @@ public sealed class TownTests : IDisposable
         player.GoBack(() => SceneObject.FindAny<UIMapPauseMenu>() is null, "the town again");
         player.Step(60);
         start = Map.PlayerManager.PlayerPos;
-        // As by a screen that came and went in the middle of something else.
+        // Another screen may leave this behind when it opens and closes in the middle of something.
         Map.PlayerManager.EnableEncountCollider(false);
         player.Drag(Stick.Box, new Vector2(0, 30), () => player.Step(60));
         Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");

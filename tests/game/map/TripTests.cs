@@ -71,7 +71,7 @@ public sealed class TripTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>The way to the chosen town has another colour.</summary>
+    /// <summary>The colours of the rails: the way to the chosen town has another one.</summary>
     static Color[] Rails() =>
         [.. SceneObject.FindAll<UIMapStationRailItem>().Select(rail => rail.Object.GetInChildren<Image>()!.Color)];
 
@@ -79,7 +79,7 @@ public sealed class TripTests : PlayedTests
     public void A_shop_is_entered_used_and_left_and_another_one_dresses_the_robot()
     {
         player.GoToTown();
-        // For two at the first price.
+        // He has enough for two at the first price.
         player.SetCoins(140);
         player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
         var shop = SceneObject
@@ -93,7 +93,7 @@ public sealed class TripTests : PlayedTests
         GoTo(shop, 0);
         var outside = Map.PlayerManager.PlayerPos;
         var door = Map.PlayerManager.GetPlayerPosToLatLng();
-        // Who talks about the shop's light just then is cut short.
+        // A talk about the shop's light mustn't delay him when he goes in.
         player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(3);
         NetworkManager.I.Request(
             new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = MapGeneralTalkType.NearConvenience } }
@@ -176,7 +176,7 @@ public sealed class TripTests : PlayedTests
         player.WaitForTown();
     }
 
-    /// <summary>It comes forward when the robot is near.</summary>
+    /// <summary>True when the shop's sign stands out, as it does while the robot is near.</summary>
     static bool ShowsSign(MapFacilityBehavior shop) =>
         SceneObject
             .FindAll<UI3DMapFacilityBalloon>()

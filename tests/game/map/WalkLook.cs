@@ -4,21 +4,21 @@ using Desktop;
 
 namespace Tests.Game.Maps;
 
-/// <summary>What a player has before him while he walks, whatever came up in between.</summary>
+/// <summary>Checks what a player sees while he walks, whatever came up in between.</summary>
 static class WalkLook
 {
-    /// <summary>Degrees.</summary>
+    /// <summary>The main camera's field of view, in degrees.</summary>
     const float View = 46;
 
     static readonly string[] s_Buttons = ["m_PauseButton", "m_HelpButton", "m_CustomButton", "m_MiniMapButton"];
 
-    /// <summary>Its battery, which indoors isn't used, the compass, which may stand upside down, the speed, the stick and the radar.</summary>
+    /// <summary>Parts of the remote control: the battery, which isn't used indoors, the compass, which may stand upside down, the speed, the stick and the radar.</summary>
     static readonly string[] s_Remote = ["[charge]", "[needle", "km/h", "[stick]", "[radar]"];
 
     public static bool IsOutside =>
         SceneObject.FindAny<MapManager>()!.PlayerManager.GetCondition() == MapPlayerManager.Condition.MAP;
 
-    /// <summary>Of a kind that has nothing to show in the town: whatever holds news up keeps it waiting.</summary>
+    /// <summary>Sends news of a kind that shows nothing in the town. If something wrongly holds news back, these keep waiting.</summary>
     public static void SendNews() =>
         SceneObject
             .FindAny<MapManager>()!
@@ -27,7 +27,7 @@ static class WalkLook
                 new NoticeController.Param(NoticeController.Type.LoginBonus, null)
             );
 
-    /// <summary>What isn't as it should be.</summary>
+    /// <summary>Names what isn't as it should be; empty when all is well.</summary>
     public static string Missing()
     {
         var map = SceneObject.FindAny<MapManager>()!;
@@ -59,14 +59,14 @@ static class WalkLook
             : "";
     }
 
-    /// <summary>What stands and walks along the way lies below these, kind by kind, and comes back after each battle, screen and visit.</summary>
+    /// <summary>A group of things along the way that is still hidden. Each battle, screen and visit must show them again.</summary>
     static SceneObject? Hidden(MapManager map) =>
         new[] { map.PoiManager.Object, map.EntityManager.Object }
             .SelectMany(places => places.Children.ToArray())
             .SelectMany(kind => kind.Children.ToArray().Where(root => root.Name == "Root").Append(kind))
             .FirstOrDefault(part => !part.Active);
 
-    /// <summary>It shows each thing in its direction, with the view ahead, and as far away as it is.</summary>
+    /// <summary>Names a thing that the radar shows in a wrong direction or distance.</summary>
     static string? OddOnRadar(MapManager map)
     {
         const float rim = .95f,
@@ -102,7 +102,7 @@ static class WalkLook
         return null;
     }
 
-    /// <summary>Whoever walks on worn legs or with a weak battery sees it, and nobody else does.</summary>
+    /// <summary>Worn legs and a weak battery must be shown, and only then.</summary>
     static string? OddStrength(MapPlayerManager robot)
     {
         var (strength, legs) = (robot.PlayerStamina, UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg)!);

@@ -6,7 +6,7 @@ namespace Tests.Game.Maps;
 [Collection("engine")]
 public sealed class WallTests
 {
-    /// <summary>A corner of a shop: between the fridge and the wall there is less room than he needs.</summary>
+    /// <summary>In this corner of a shop, the space between the fridge and the wall is too narrow for the robot.</summary>
     [Fact]
     public void Whoever_pushes_on_stays_in_the_room()
     {

@@ -20,11 +20,11 @@ public sealed class FurnishingTests : IDisposable
         player.EnterRoom();
         player.Tap("おへや");
         player.WaitFor(() => player.Sees("家具のお店"), "the editor");
-        // It comes with a movement of the camera.
+        // The camera still moves while the editor opens.
         player.Step(120);
     }
 
-    /// <summary>Where it is seen.</summary>
+    /// <summary>Touches a piece of furniture where it is seen.</summary>
     UserMyRoomObject Touch(Predicate<UserMyRoomObject> which)
     {
         var found = Array.Find(Instances(), instance => which(instance.Info))!;
@@ -54,7 +54,7 @@ public sealed class FurnishingTests : IDisposable
     public void A_piece_is_bought_in_a_chosen_colour_put_down_turned_and_put_away()
     {
         player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 5000));
-        // Some of the dear things are for this rank, and some for the next one.
+        // With this rank he can buy some of the dear things, and others only with the next one.
         Raise(13);
         OpenEditor();
         OpenShop();
@@ -138,7 +138,7 @@ public sealed class FurnishingTests : IDisposable
         );
         player.AssertNoErrors();
 
-        // In its last colour.
+        // Looks at the article in its last colour.
         void Look(string name)
         {
             var cell = SceneObject.FindAll<UIMyRoomShopItem>().First(cell => cell.Data == article);
@@ -211,7 +211,7 @@ public sealed class FurnishingTests : IDisposable
         player.AssertStays(() => $"{Decorations()}\n{Places()}");
         player.AssertNoErrors();
 
-        // As they are seen.
+        // The wallpapers and floors that are drawn.
         static string Decorations() =>
             string.Join(
                 ' ',
@@ -261,7 +261,7 @@ public sealed class FurnishingTests : IDisposable
         player.TapNamed("close");
         player.TapNamed("sort");
         player.AssertScreen<UIMyRoomShopList>("room-shop-chosen");
-        // By its tab, and with a swipe to the one before it
+        // Goes to a page by its tab, and to the one before it by a swipe.
         player.Tap("あかり");
         player.Step(30);
         player.Drag(SceneObject.FindAny<UIMyRoomShopList>()!.Box, new Vector2(300, 0), () => { });
@@ -312,7 +312,7 @@ public sealed class FurnishingTests : IDisposable
         }
     }
 
-    /// <summary>Before he has come in.</summary>
+    /// <summary>Raises his rank. Call it before he has entered the game.</summary>
     void Raise(int rank)
     {
         var server = player.Servers.Game;
@@ -421,7 +421,7 @@ public sealed class FurnishingTests : IDisposable
 
         static Box Screen() => SceneObject.FindAny<UIMyRoomEdit>()!.Box;
 
-        // So far in front of the room's middle: where on the screen, and how far away.
+        // Where a point this far in front of the room's middle is on the screen, and how far away.
         static Vector3 Seen(float before) =>
             MyRoomCameraManager.I.MainCamera.WorldToViewport(new Vector3(0, 0, before));
     }
@@ -436,14 +436,14 @@ public sealed class FurnishingTests : IDisposable
         (uint Kind, (int X, int Y, int Z) Cell, MyRoomObjectDirection Direction, bool Fits)[] cases =
         [
             (Cushion, (6, 0, 9), MyRoomObjectDirection.Forward, true),
-            // The table, the robot, and beyond the floor's edge.
+            // These places are taken by the table and the robot, or lie beyond the floor's edge.
             (Cushion, (-2, 0, -1), MyRoomObjectDirection.Forward, false),
             (Cushion, (-4, 0, 4), MyRoomObjectDirection.Forward, false),
             (Cushion, (11, 0, 9), MyRoomObjectDirection.Forward, false),
-            // Below all else, but no two of them.
+            // A mat may lie below everything but another mat.
             (mat, (7, 0, 5), MyRoomObjectDirection.Forward, true),
             (mat, (0, 0, 0), MyRoomObjectDirection.Forward, false),
-            // On a wall that is free, not beside one.
+            // A picture hangs on a free place of a wall, and nowhere else.
             (picture, (11, 0, 9), MyRoomObjectDirection.Left, true),
             (picture, (11, 4, 5), MyRoomObjectDirection.Left, false),
             (picture, (3, 0, 3), MyRoomObjectDirection.Left, false),
@@ -518,7 +518,7 @@ public sealed class FurnishingTests : IDisposable
         player.Drag(SceneObject.FindAny<UIScrollDialog>()!.Box, new Vector2(-300, 0), () => { });
         player.AssertScreen<UIScrollDialog>("room-help");
         player.GoBack(() => player.Sees("家具のお店"), "the editor again");
-        // Who looks for a picture out of the menu finds open what he left.
+        // He leaves the editor for his profile by way of the menu; on the way back all of it must still be open.
         player.Follow("#gear メニュー プロフィール #m_HeaderEditRoot");
         player.Tap("はい");
         player.WaitFor<UIMyRoomPhoto>();
@@ -596,7 +596,7 @@ public sealed class FurnishingTests : IDisposable
         player.Tap("決める");
         player.WaitFor(() => floor.GetFloorSize().X == size.X + 2 * block, "a larger floor");
         Assert.Equal(coins -= 2 * MyRoomManager.I.UnlockItem!.Amount, UserManager.I.GetCoinAmount());
-        // What hung on the old wall is put away.
+        // Pictures on the old wall are put away.
         player.Tap("OK");
         player.GoBack(() => player.Sees("家具のお店"), "the editor");
         AssertView("room-view-large");
@@ -675,7 +675,7 @@ public sealed class FurnishingTests : IDisposable
             player.Tap(cell.Object.GetInChildren<Control>()!);
             player.Tap("おへやに置く");
             player.WaitFor(() => Button("DecideButton") is not null, "the way to put it down");
-            // It comes with a movement of the camera.
+            // The camera still moves while the editor opens.
             player.Step(120);
             var from = PlaceOf(MyRoomObjectManager.I.EditInstance!);
             player.Pull(from, Beyond(1 + block) - from, frames: 10);
@@ -684,7 +684,7 @@ public sealed class FurnishingTests : IDisposable
             player.WaitFor(() => Standing(Cushion) == before + 1, "the cushion in the room");
         }
 
-        // So far from the edge that the floor had at first.
+        // A point on the screen that lies so far beyond the edge that the floor had at first.
         Vector2 Beyond(float way)
         {
             var place = middle + new Vector3(size.X / 2 + way, 0, 0);
@@ -724,7 +724,7 @@ public sealed class FurnishingTests : IDisposable
                 .Order()
         );
 
-    /// <summary>How many of them the server knows in the room.</summary>
+    /// <summary>How many pieces of this kind the server knows in the room.</summary>
     static int Standing(int item) =>
         Pieces().Count(piece => piece.MyRoomObjectId == item && piece.UserMyRoomObjectId != "");
 

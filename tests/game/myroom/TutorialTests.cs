@@ -31,6 +31,6 @@ public sealed class TutorialTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>What the shade leaves free.</summary>
+    /// <summary>The button that the lesson's shade leaves free.</summary>
     static Button? Focus => SceneObject.FindByName("m_FocusButton")?.Get<Button>();
 }

@@ -7,7 +7,7 @@ using Tests.LocalServers;
 
 namespace Tests.Game.Net;
 
-/// <summary>What the server's people count and name, held against our classes.</summary>
+/// <summary>Compares our request classes with lists from the server's developers.</summary>
 public class EndpointTests
 {
     internal static readonly Type[] Endpoints = typeof(ResponseBase)
@@ -43,7 +43,7 @@ public class EndpointTests
         }
     }
 
-    /// <summary>An unmarked record or a property would travel empty, without an error.</summary>
+    /// <summary>A record without its attribute, or a property in place of a field, would be sent empty, without an error.</summary>
     [Fact]
     public void Whatever_is_written_into_its_records_is_read_again()
     {
@@ -57,7 +57,7 @@ public class EndpointTests
 
     static string Tell(Type type, object record) => $"{type.Name} {JsonSerializer.Serialize(record, type, s_Telling)}";
 
-    /// <summary>Only fields travel, and assets stay where they are.</summary>
+    /// <summary>Compares fields alone, since only they are sent, and no assets.</summary>
     static readonly JsonSerializerOptions s_Telling = new()
     {
         IncludeFields = true,

@@ -45,7 +45,7 @@ public class EngineVantuClientTests
         client.BufferingMode = BufferingMode.AlwaysBuffering;
         client.VantuClient.SendMessage(50, [3], true);
         engine.Step(10);
-        // What is held back is overtaken by what another sends.
+        // A message that is held back is overtaken by another client's.
         var other = Finish(engine, EngineVantuClient.Connect(wire.Settings("ben")));
         other.VantuClient.SendMessage(50, [2], true);
         engine.StepUntil(() => ear.Has(2));

@@ -19,7 +19,7 @@ sealed class ScriptedServer : IDisposable
             ReliableEndPoint = new ServerEndPoint(listener.LocalEndpoint.ToString()!),
         };
 
-    /// <summary>Without a welcome the client waits.</summary>
+    /// <summary>Accepts a client and welcomes it. With null it gets no welcome, and waits.</summary>
     public async Task Accept(string? token = """{"session_id":"one","player_id":7}""")
     {
         client = await listener.AcceptTcpClientAsync();

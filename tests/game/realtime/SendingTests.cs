@@ -64,7 +64,7 @@ public class SendingTests
         await waiting.WaitAsync(TimeSpan.FromSeconds(20));
     }
 
-    /// <summary>Seconds of pings and of the time-out, while something arrives all the time until `heard` and is sent until `sent`.</summary>
+    /// <summary>`pings` and `timeout` are the seconds at which they come. Messages arrive all the time until `heard`, and are sent until `sent`.</summary>
     [Theory]
     [InlineData(0, 0, new[] { 5, 10, 15 }, 18)]
     [InlineData(10, 0, new[] { 5, 10, 15, 20, 25 }, 28)]

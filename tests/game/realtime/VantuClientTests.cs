@@ -112,7 +112,7 @@ public class VantuClientTests
         Assert.True(refused.IsServerError);
         Assert.StartsWith("unknown token", refused.Message);
 
-        // One who may enter may still not take another's datagrams.
+        // A client that may enter must still not receive another's datagrams.
         settings = wire.Settings("ann");
         settings.Credentials = new Credentials(settings.Credentials.Get(true), "forged"u8.ToArray());
         refused = await Assert.ThrowsAsync<VantuHandshakeException>(() => wire.Connect(settings));

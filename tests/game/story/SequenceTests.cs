@@ -6,7 +6,7 @@ namespace Tests.Game.Story;
 [Collection("engine")]
 public sealed class SequenceTests : IDisposable
 {
-    /// <summary>What the behaviours were told, in order.</summary>
+    /// <summary>The calls that the behaviours got, in order.</summary>
     static readonly List<string> Told = [];
 
     readonly BareEngine engine = new();

@@ -52,13 +52,13 @@ public sealed class StoryTests : IDisposable
         Assert.True(complaints.Count == 0, string.Join('\n', complaints.Distinct().Take(20)));
     }
 
-    /// <summary>All that ask something or wait for a finger, and some of the others: together they would take minutes.</summary>
+    /// <summary>All parts of stories that ask something or wait for a finger, and some of the others: all together would take minutes.</summary>
     static IEnumerable<(string Story, StoryPart Part)> Scenes()
     {
         var all =
             from story in new ContentFolder(ServerSettings.FindContent()).Stories
             from part in StoryText.Read(story.Text)
-            // That one leads through screens of the room.
+            // This story leads through screens of the room.
             where part.Scenes.Count > 0 && story.Name != "Tutorial_EditMyRoom_v130"
             select (story.Name, part);
         return all.Where(
@@ -95,7 +95,7 @@ public sealed class StoryTests : IDisposable
         manager.Object.Destroy();
     }
 
-    /// <summary>Nobody reads a line so quickly that it would go on by itself.</summary>
+    /// <summary>Makes a line so long that it doesn't go on by itself during the test.</summary>
     static readonly string s_Rest = string.Concat(Enumerable.Repeat("、ゆっくり読む", 25));
 
     const string ThreeParagraphs = """
@@ -304,7 +304,7 @@ public sealed class StoryTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// <summary>Where everybody is seen, what he does, how he looks and at whom; what lies behind them, and what plays.</summary>
+    /// <summary>Describes the stage: where everybody is seen, what he does, how he looks and at whom, what lies behind them, and what music plays.</summary>
     static string Stage()
     {
         if (SceneObject.FindAny<EventStage>() is not { } stage)
@@ -422,7 +422,7 @@ public sealed class StoryTests : IDisposable
         WaitForLine("いち");
         player.WaitFor(() => SceneObject.FindAny<UIEventSynopsis>() is null, "the end of the pages");
         Press("つぎへ");
-        // Whoever still means the line before it sees the card all the same.
+        // A touch that was still meant for the line before mustn't close the card.
         player.WaitFor<UIEventEndCard>();
         story.OnEscape();
         player.Touch(new Vector2(.5f, .5f));
@@ -570,7 +570,7 @@ public sealed class StoryTests : IDisposable
     static EventScript Read(string text) =>
         DataAsset.Parse<EventScript>("trial", new StoryTrial(ServerSettings.FindContent()).Write(text));
 
-    /// <summary>Buttons count once the player has had a glance at the line, by a real clock.</summary>
+    /// <summary>Waits for a line, and a little longer: buttons react only once it was there for a moment of real time.</summary>
     void WaitForLine(string line)
     {
         player.WaitFor(() => player.Sees(line), line);

@@ -29,7 +29,7 @@ static class Buttons
             .FindAll<Control>()
             .FindAll(one => one is Button or Toggle or TextInput && Reach.CanPress(one) && ScreenText.IsHeard(one));
 
-    /// <summary>Whoever only wants to have it behind him presses this.</summary>
+    /// <summary>The button that leads on or out of here most directly.</summary>
     public static Control? WayOn()
     {
         var all = All().ConvertAll(button => (Button: button, Words: ScreenText.Read(button.Object) + NameOf(button)));
@@ -38,7 +38,7 @@ static class Buttons
             .FirstOrDefault(button => button is not null);
     }
 
-    /// <summary>Its screen, its own name, and its first words.</summary>
+    /// <summary>Names a button by its screen, its own name, and its first words.</summary>
     public static string NameOf(Control button)
     {
         const int enough = 24;

@@ -13,7 +13,7 @@ sealed class Diary(string name) : IDisposable
 
     public void Did(string deed) => Write($"> {deed}");
 
-    /// <summary>Each fault is told once.</summary>
+    /// <summary>Writes down a fault, but each only once.</summary>
     public void Met(string fault)
     {
         if (faults.Contains(fault))

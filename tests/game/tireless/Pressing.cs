@@ -2,10 +2,10 @@ using Desktop;
 
 namespace Tests.Game;
 
-/// <summary>Presses whatever can be pressed, as the dice fall. What he has pressed often he presses less.</summary>
+/// <summary>Presses random buttons. Those that he has pressed often he presses less.</summary>
 sealed class Pressing(Player player, Random dice, Diary diary)
 {
-    /// <summary>How much more he likes what leads on, and how much less what begins anew or leads away.</summary>
+    /// <summary>Factors for how likely a button is pressed: more for those that lead on, less for those that begin anew or lead away.</summary>
     static readonly (string Words, float Likes)[] s_Likes =
     [
         ("はじめる", 200),

@@ -2,18 +2,18 @@ using Brevant;
 
 namespace Tests.Game;
 
-/// <summary>Walks as a player does, with the stick, and round what stands in the way.</summary>
+/// <summary>Walks with the stick, as a player does, and round what stands in the way.</summary>
 sealed class Steering(Player player, Random dice)
 {
-    /// <summary>Units of the stick's plate.</summary>
+    /// <summary>How far the stick is pulled, in units of the canvas.</summary>
     const float Pull = 60;
 
     const float HalfSecond = .5f;
 
-    /// <summary>Whoever got no further than this in a second tries another side.</summary>
+    /// <summary>World units: if he got no further in a second, he tries another side.</summary>
     const float Stuck = 1.5f;
 
-    /// <summary>Ends when he is there, can't walk any more, or has tried for so many half seconds. `pass` lets time pass.</summary>
+    /// <summary>Walks to a place. It ends when he is there, can't walk any more, or has tried for so many half seconds. `pass` lets time pass.</summary>
     public void GoTo(Vector3 place, int halfSeconds, Func<bool> canWalk, Action<float> pass)
     {
         var (last, aside) = (new Vector3(float.MaxValue), 0f);

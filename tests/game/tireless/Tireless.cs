@@ -10,8 +10,8 @@ using Tests.Game.Maps;
 namespace Tests.Game;
 
 /// <summary>
-/// Somebody who never tires: he presses, walks, fights, goes home and back as the dice fall.
-/// Every few minutes he wants to be on the walk or at home with nothing left to answer. Where no way leads there he has found a dead end; else all is looked at.
+/// Plays at random and never tires: presses buttons, walks, fights, goes home and back.
+/// Every few minutes he tries to get back to the walk or to the home, with nothing left to answer. If no way leads there he has found a dead end; otherwise all is checked.
 /// </summary>
 sealed class Tireless(Player player, Random dice, Diary diary)
 {
@@ -21,11 +21,11 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         Patience = 300,
         PatienceWithOthers = 900;
 
-    /// <summary>What a busy machine loads late isn't a dead end.</summary>
+    /// <summary>Real time for which a busy machine may load before that counts as a dead end.</summary>
     static readonly TimeSpan s_Late = TimeSpan.FromMinutes(2),
         s_LateDownload = TimeSpan.FromMinutes(10);
 
-    /// <summary>Things on the walk to which he may go.</summary>
+    /// <summary>Things along the way that he may walk to.</summary>
     static readonly Type[] s_Goals =
     [
         typeof(MapConvenience),
@@ -55,7 +55,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
     static GameScene? Scene => AppGameSceneManager.Instance?.GetCurrentScene();
     static bool IsFighting => SceneObject.FindAny<MapShootingManager>() is { CurrentStatus.IsPlaying: true };
 
-    /// <summary>The robot can be steered, and nothing lies over the remote control.</summary>
+    /// <summary>True when the robot can be steered and nothing lies over the remote control.</summary>
     static bool CanWalk =>
         Player.IsWalking
         && SceneObject.FindByName("m_MiniMapButton")?.Get<Button>() is { } map
@@ -63,7 +63,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
 
     static bool IsAtRest => CanWalk || HomeLook.IsAlone;
 
-    /// <summary>For so many seconds of the game.</summary>
+    /// <summary>Plays for this many seconds of the game.</summary>
     public void Play(double seconds)
     {
         for (var nextLook = BetweenLooks; diary.Played < seconds; )
@@ -151,7 +151,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         TimeManager.I.RequestServerTime();
     }
 
-    /// <summary>Rich or poor, tired, or with more than he can carry.</summary>
+    /// <summary>Changes what he has: makes him rich or poor, tired, or gives him more than he can carry.</summary>
     void ChangeLuck()
     {
         if (!UserManager.IsValid() || UserManager.I.UserData is null)
@@ -209,7 +209,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         return ways.Length == 0 ? null : ways[dice.Next(ways.Length)];
     }
 
-    /// <summary>Mostly well; at times he misses until he has lost, or leaves.</summary>
+    /// <summary>Fights well most of the time. Sometimes he misses until he has lost, or leaves.</summary>
     void Fight()
     {
         const int mostShots = 200;
@@ -230,7 +230,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         Pass(1);
     }
 
-    /// <summary>The question whether he is sure may come late. The back key only stops a recording, and lets it go on.</summary>
+    /// <summary>Leaves a live. The question whether he is sure may come late. In a recording the back key only pauses it.</summary>
     void LeaveLive()
     {
         var buttons = Buttons.All();
@@ -247,7 +247,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         Pass(2);
     }
 
-    /// <summary>False when no way led there, neither on nor out.</summary>
+    /// <summary>Tries to get back to the walk or to the home. False when no way leads there, neither on nor out.</summary>
     bool ComeToRest()
     {
         diary.Did("wants to come to rest");
@@ -281,7 +281,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         return false;
     }
 
-    /// <summary>The scene, with what goes on there.</summary>
+    /// <summary>Names the scene and what goes on there.</summary>
     static string Where()
     {
         var where = $"{Scene?.GetType().Name}";
@@ -294,7 +294,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         return where;
     }
 
-    /// <summary>Something may come up meanwhile: then it is looked at the next time. The last steps are told to the servers within a minute.</summary>
+    /// <summary>Checks that all is as it should be, and waits up to a minute for that, since the servers hear of the last steps later. If something else comes up meanwhile, it is left to the next check.</summary>
     void Look()
     {
         const int seconds = 65;
@@ -317,11 +317,11 @@ sealed class Tireless(Player player, Random dice, Diary diary)
     {
         Do("begins anew", AppGameScene.ReturnTitle);
         player.WaitFor(() => player.Sees("はじめる"), "the title");
-        // What still loaded was broken off, and the log tells it.
+        // Loads that the restart has broken off are logged as errors.
         player.TakeErrors();
     }
 
-    /// <summary>Lives and what one plays with others go no faster than a watch. All else runs ahead of it, and the servers' clock goes along.</summary>
+    /// <summary>Lets game time pass. Lives and games with others run in real time; all else runs faster, and the servers' clock goes along.</summary>
     void Pass(float seconds)
     {
         player.KeepsTime = Scene is not (MapScene or MyRoomScene or TitleScene);

@@ -115,7 +115,7 @@ public sealed class SceneStackTests : IDisposable
             History.Where(line => char.IsLower(line[0]))
         );
 
-        // It went before its engine scene came.
+        // The scene is left before its engine scene has been loaded.
         Stack.I.AddComponent(new Late());
         Stack.I.Push<OnStage>().Complete(null, null);
         History.Clear();

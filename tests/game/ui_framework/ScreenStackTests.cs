@@ -198,7 +198,7 @@ public sealed class ScreenStackTests : IDisposable
 
     public class Stack : UIStacker
     {
-        /// <summary>The request that must be complete when the next one begins.</summary>
+        /// <summary>A request that must be complete before the next one begins.</summary>
         public IFuture? Before;
 
         protected override IFuture OnBeginPush() =>

@@ -166,7 +166,7 @@ public sealed class ScrollViewTests : IDisposable
         return box;
     }
 
-    // From the top, or from the upper left.
+    // The visible cells from top to bottom, and from left to right within a row.
     IEnumerable<Cell> Cells() =>
         view
             .Content.Object.Children.Where(child => child.Active)

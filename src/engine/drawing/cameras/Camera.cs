@@ -57,10 +57,10 @@ public sealed partial class Camera : Component
     public int PixelWidth => Target?.Width ?? Screen.PictureWidth;
     public int PixelHeight => Target?.Height ?? Screen.PictureHeight;
 
-    /// <summary>Smooth edges, as `Drawing.Samples` says. Screens of the UI need none.</summary>
+    /// <summary>Draws with as many samples per pixel as `Drawing.Samples` says, for smooth edges. The UI needs none.</summary>
     public bool Multisampling { get; set; } = true;
 
-    /// <summary>The light of another hour than the scene's, for a place that lies apart from it. No pool of light reaches there.</summary>
+    /// <summary>Light and air of another hour than the scene's, for a place that lies apart from it. The sun's pool of light (`Light.PoolRadius`) isn't drawn there.</summary>
     public Daytime? Daytime { get; set; }
 
     /// <summary>Only `Drawing.Sun` shines on what it sees, and no other sun.</summary>
@@ -92,7 +92,7 @@ public sealed partial class Camera : Component
     // Points are in pixels of the camera's `Target`, or in points of the screen without one. z is the distance in front of the camera, negative behind it.
     public Vector3 WorldToScreen(Vector3 point) => FromViewport(WorldToViewport(point));
 
-    /// <summary>Where fingers point at it, whatever the camera draws into.</summary>
+    /// <summary>The place on the screen, in points, where a finger would touch this point of the world, whatever the camera draws into.</summary>
     public Vector2 WorldToWindow(Vector3 point)
     {
         var place = WorldToViewport(point);

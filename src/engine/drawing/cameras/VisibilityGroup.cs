@@ -18,7 +18,7 @@ public sealed class VisibilityGroup : IDisposable
     public IReadOnlyList<float> Bands { get; set; } = [];
     public IList<(Vector3 Center, float Radius)> Spheres { get; } = new List<(Vector3, float)>();
 
-    /// <summary>Comes with the sphere's number, whether it is seen, and its band. Also tells each sphere's first state.</summary>
+    /// <summary>Raised with the sphere's index, whether it is seen, and its band; also for the first state of each sphere.</summary>
     public event Action<int, bool, int>? Changed;
 
     public void Dispose() => All.Remove(this);

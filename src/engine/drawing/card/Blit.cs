@@ -26,7 +26,7 @@ internal static class Blit
         values = new ShaderValues();
     }
 
-    /// <summary>A part of a picture fills a part of another one.</summary>
+    /// <summary>Copies a part of a picture into a part of another one, stretched to fit.</summary>
     public static void Copy(Texture from, Rect fromPart, RenderTexture to, Rect toPart)
     {
         Targets.Use(to);

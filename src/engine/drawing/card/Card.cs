@@ -63,7 +63,7 @@ internal static class Card
         Abandoned.Clear();
         things = 0;
         DrawState.Reset();
-        // what a mesh without normals or colours has
+        // Defaults for meshes without normals or colours.
         opened.VertexAttrib4(1, 0f, 1f, 0f, 0f);
         opened.VertexAttrib4(2, 1f, 1f, 1f, 1f);
     }
@@ -86,7 +86,7 @@ internal static class Card
         );
     }
 
-    /// <summary>Any thread may call: the thing goes at the start of the next drawing.</summary>
+    /// <summary>Deletes a thing on the card at the start of the next drawing. Any thread may call it.</summary>
     public static void Abandon(CardThing thing, uint name, int run)
     {
         if (run != Run)
@@ -128,7 +128,7 @@ internal enum CardThing
     FrameBuffer,
 }
 
-/// <summary>One thing on the card and its only owner. What nobody holds any more goes too.</summary>
+/// <summary>Owns one thing on the card, which is deleted when this is disposed or garbage collected.</summary>
 internal sealed class CardName(CardThing thing, uint name) : IDisposable
 {
     readonly int run = Card.Run;
@@ -147,7 +147,7 @@ internal sealed class CardName(CardThing thing, uint name) : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Once: an owner that is collected together with this may still dispose it, when the card has given its name to something new.</summary>
+    /// <summary>Deletes only once: an owner that is collected together with this may still dispose it, when the card has already given the same name to something new.</summary>
     void Abandon()
     {
         if (isGone)

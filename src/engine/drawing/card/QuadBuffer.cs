@@ -74,7 +74,7 @@ internal sealed unsafe class QuadBuffer : IDisposable
         );
     }
 
-    /// <summary>All of it is one instance: its values come as constants.</summary>
+    /// <summary>The whole buffer is one instance, so the instance values are set as constant vertex attributes.</summary>
     static void SetInstance(Material material, ShaderValues? values, in Matrix4x4 place)
     {
         Span<Vector4> rows = stackalloc Vector4[InstanceData.PlaceRows];
@@ -131,7 +131,7 @@ internal sealed unsafe class QuadBuffer : IDisposable
         indices.Dispose();
     }
 
-    /// <summary>Bytes with a copy on the card, which gets only what changed.</summary>
+    /// <summary>Bytes with a copy on the card. Only the changed ones are uploaded.</summary>
     sealed class Part(int each) : IDisposable
     {
         byte[] bytes = [];
@@ -155,7 +155,7 @@ internal sealed unsafe class QuadBuffer : IDisposable
 
         public void Bind(BufferTargetARB target) => Card.Gl.BindBuffer(target, buffer!.Name);
 
-        /// <summary>True when it lies in another buffer than before.</summary>
+        /// <summary>Uploads the changes. True when the copy lies in a new buffer.</summary>
         public bool Send(BufferTargetARB target)
         {
             var isNew = buffer is not { IsUsable: true };

@@ -2,10 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Where drawing goes. One framebuffer serves all textures; they are hung into it as they are drawn to.</summary>
+/// <summary>Sets what is drawn into. One framebuffer serves all textures: each is attached to it when something draws into it.</summary>
 internal static class Targets
 {
-    /// <summary>What a wide window shows on both sides of the picture.</summary>
+    /// <summary>The colour of a wide window on both sides of the picture.</summary>
     static readonly Color Beside = new(.11f, .1f, .2f);
 
     static CardName? drawing,
@@ -32,7 +32,7 @@ internal static class Targets
         Present = null;
     }
 
-    /// <summary>The whole of it becomes the viewport. `depth` serves in place of the texture's own.</summary>
+    /// <summary>Draws into this texture from now on; the viewport is all of it. `depth` serves in place of the texture's own depth.</summary>
     public static void Use(RenderTexture color, RenderTexture? depth = null)
     {
         var gl = Card.Gl;
@@ -89,7 +89,7 @@ internal static class Targets
         gl.DrawBuffer(wanted is { Texture: 0, Buffer: 0 } ? DrawBufferMode.None : DrawBufferMode.ColorAttachment0);
     }
 
-    /// <summary>Forgets the textures of the framebuffer: a deleted name may be given out again for another thing.</summary>
+    /// <summary>Forgets which textures are attached to the framebuffer, since the card may give a deleted texture's name to a new one.</summary>
     public static void ForgetHung() => hung = (uint.MaxValue, 0, 0, 0);
 
     /// <summary>Drawing keeps to a part of the target, 0 to 1.</summary>
@@ -140,7 +140,7 @@ internal static class Targets
         Card.Gl.Clear(what);
     }
 
-    /// <summary>Several samples become one. Drawing goes on where it was.</summary>
+    /// <summary>Resolves a buffer with several samples into a texture. The target of drawing stays the same.</summary>
     public static void Resolve(uint many, uint texture, int width, int height)
     {
         var gl = Card.Gl;
@@ -174,7 +174,7 @@ internal static class Targets
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
     }
 
-    /// <summary>The same for depth, which has to come with its colours.</summary>
+    /// <summary>The same for depth. Only depth is copied, but the colours have to be attached too.</summary>
     public static void ResolveDepth(
         (uint Color, uint Depth) many,
         (uint Color, uint Depth) textures,
@@ -229,7 +229,7 @@ internal static class Targets
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
     }
 
-    /// <summary>The picture fills the window from top to bottom, and what lies beside it stays dark.</summary>
+    /// <summary>Copies the picture into the window, from top to bottom; what lies beside it stays dark.</summary>
     public static void ToWindow(RenderTexture picture, int left, int width, int height)
     {
         var gl = Card.Gl;

@@ -18,7 +18,7 @@ internal static unsafe class Window
 
     public static bool IsOpen => window is not null;
 
-    /// <summary>Somebody may look at it: neither off the screen nor minimised.</summary>
+    /// <summary>True unless the program runs off the screen or its window is minimised.</summary>
     public static bool IsVisible =>
         IsOpen && !isOffScreen && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) == 0;
 
@@ -51,7 +51,7 @@ internal static unsafe class Window
         Card.Start(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
     }
 
-    /// <summary>As large as everything on this display, and in the same shape no larger than it has room for.</summary>
+    /// <summary>Scales the window as this display scales everything, but makes it no larger than there is room for.</summary>
     static (int, int) Fitting(int width, int height)
     {
         var display = SDL_GetPrimaryDisplay();
@@ -87,7 +87,7 @@ internal static unsafe class Window
 
     public static void Show() => SDL_GL_SwapWindow(window);
 
-    /// <summary>From any thread, and also while the window is minimised and no frame runs.</summary>
+    /// <summary>Lets the window ask for attention. Any thread may call, also while the window is minimised and no frame runs.</summary>
     public static void CallForAttention() => SDL_RunOnMainThread(&Flash, 0, false);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

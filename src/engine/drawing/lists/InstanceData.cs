@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Where each drawn thing stands, and the values that the shader marks as its instances', for all things of a list in one buffer.</summary>
 internal sealed unsafe class InstanceData
 {
-    /// <summary>The first place in a vertex that they take: three rows of the place, then the values.</summary>
+    /// <summary>The first vertex attribute that they take: three rows of the transform, then the values.</summary>
     public const int FirstPlace = 7,
         PlaceRows = 3;
 

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Where the joints of all bent meshes stand in this camera's picture, in one buffer.</summary>
+/// <summary>The transforms of all joints of skinned meshes in this camera's picture, in one buffer.</summary>
 internal static unsafe class JointRows
 {
     static CardName? buffer,
@@ -12,7 +12,7 @@ internal static unsafe class JointRows
     static int count;
     static bool isOldOnCard;
 
-    /// <summary>Grows with each picture: what was written for another one counts no more.</summary>
+    /// <summary>Grows with each picture. What was written in an earlier round is no longer valid.</summary>
     public static int Round { get; private set; }
 
     public static void Restart()
@@ -21,7 +21,7 @@ internal static unsafe class JointRows
         count = 0;
     }
 
-    /// <summary>The number of the first joint; `into` gets three rows for each.</summary>
+    /// <summary>Makes room for this many joints, three rows each, and returns the index of the first one.</summary>
     public static int Add(int joints, out Span<Vector4> into)
     {
         var first = count;

@@ -12,7 +12,7 @@ public sealed class Mesh : Asset
     internal readonly VertexValues<uint> Colors = new();
     internal readonly VertexValues<Vector2> Uvs = new();
 
-    /// <summary>Channels 1 and 2, or whatever a shader wants besides.</summary>
+    /// <summary>Texture coordinates of the channels 1 and 2, or whatever else a shader wants there.</summary>
     internal readonly VertexValues<Vector4> Extras = new();
     internal readonly VertexValues<JointWeights> Weights = new();
     internal readonly List<MeshPart> Parts = [new()];
@@ -115,7 +115,7 @@ public sealed class Mesh : Asset
         Parts[part].Indices.Set(indices);
     }
 
-    // Reading empties the list first.
+    // The `Read` methods empty the list first.
     public void ReadPositions(List<Vector3> into) => Read(Positions, into);
 
     public void ReadNormals(List<Vector3> into) => Read(Normals, into);

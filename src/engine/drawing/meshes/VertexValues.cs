@@ -14,7 +14,7 @@ internal sealed class VertexValues<T>
 
     public void Set(ReadOnlySpan<T> values) => values.CopyTo(Resize(values.Length));
 
-    /// <summary>What was there before stays where it is.</summary>
+    /// <summary>Changes the number of values and returns them all. Those that were there keep their places.</summary>
     public Span<T> Resize(int count)
     {
         if (items.Length < count)

@@ -14,12 +14,12 @@ internal struct Particle
     public Color Color;
 }
 
-/// <summary>Numbers that follow from a seed alone.</summary>
+/// <summary>Random numbers that depend on the seed alone.</summary>
 internal struct Chance(uint seed)
 {
     uint state = seed * 2654435769 + 1013904223;
 
-    /// <summary>0 up to 1.</summary>
+    /// <summary>From 0 to just below 1.</summary>
     public float Next()
     {
         state ^= state << 13;

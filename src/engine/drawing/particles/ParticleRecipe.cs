@@ -40,7 +40,7 @@ public sealed class ParticleRecipe
     public ParticleShape Shape;
     public Mesh? Mesh;
 
-    /// <summary>Units from the camera up to which there are none. They come to their full size over as many more.</summary>
+    /// <summary>Particles nearer to the camera than this aren't drawn; from there to twice the distance they grow to their full size.</summary>
     public float Clearance;
 }
 

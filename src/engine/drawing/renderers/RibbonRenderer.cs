@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A flat ribbon along a way, which turns to each camera that looks.</summary>
+/// <summary>A flat ribbon along a path, which turns its broad side to each camera that sees it.</summary>
 public abstract class RibbonRenderer : Renderer
 {
     readonly QuadMesh quads = new();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A mesh that joints bend and blend shapes change: 0 is none, 100 all; values beyond go on in the same line.</summary>
+/// <summary>A mesh that joints and blend shapes deform. A blend shape has no effect at 0 and its full one at 100; other weights extrapolate.</summary>
 public sealed class SkinnedRenderer : Renderer
 {
     /// <summary>The most blend shapes that a program takes at once; the strongest win.</summary>
@@ -31,7 +31,7 @@ public sealed class SkinnedRenderer : Renderer
         weights[index] = weight;
     }
 
-    /// <summary>Two shapes that bend the same part would bend it too far: beside the full other one this one keeps only the share, 0 to 1, of its weight. Below 0 there is no such shape.</summary>
+    /// <summary>Weakens a blend shape while another one deforms the same part: beside the other at full weight it keeps only this share, 0 to 1, of its own. A negative index does nothing.</summary>
     public void Yield(int shape, int other, float share)
     {
         if (shape >= 0 && other >= 0)
@@ -41,7 +41,7 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>Writes the mesh, as it is bent now, into another one.</summary>
     public void Bake(Mesh into) => MeshBaker.Bake(this, into);
 
-    /// <summary>Those from here on have no weight.</summary>
+    /// <summary>Blend shapes from this index on have no weight.</summary>
     internal int ShapeCount => weights.Length;
 
     /// <summary>How much of a shape is seen, 1 being all.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Turns the numbers of pictures into those of light, and back.</summary>
+/// <summary>Converts colours from sRGB to linear and back.</summary>
 internal static class Colors
 {
     public static Vector4 Linear(this Color color) =>

@@ -168,7 +168,7 @@ internal sealed record ShaderValue(
 
 internal sealed record ShaderPassSource(string Text, int FirstLine, PassLook Look)
 {
-    /// <summary>What it draws depends on light and air.</summary>
+    /// <summary>True when the pass uses the light and air of the world.</summary>
     public bool SeesWorld { get; } =
         Text.Contains("lit(") || Text.Contains("seen(") || Text.Contains("fogged(") || Text.Contains("openToSun(");
 }
@@ -189,7 +189,7 @@ internal enum CullKind : byte
     None,
 }
 
-/// <summary>How a pass meets what is drawn already.</summary>
+/// <summary>The render state of a pass: blending, culling and depth.</summary>
 internal record struct PassLook()
 {
     /// <summary>Null: solid things cover, all others blend by their alpha.</summary>
@@ -200,7 +200,7 @@ internal record struct PassLook()
     /// <summary>Null: solid things do, all others don't.</summary>
     public bool? WritesDepth;
 
-    /// <summary>False when the words mean nothing.</summary>
+    /// <summary>Reads a state such as "blend add"; false when the words are unknown.</summary>
     public bool Read(string word, string choice)
     {
         switch (word)

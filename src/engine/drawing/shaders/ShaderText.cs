@@ -23,10 +23,10 @@ internal static partial class ShaderText
 
         """;
 
-    /// <summary>Added to the lines of a shader's own file, which tells them from the shared ones in complaints.</summary>
+    /// <summary>Added to the line numbers of a shader's own file, so that the compiler's messages tell them from the shared lines.</summary>
     const int OwnLines = 10_000;
 
-    /// <summary>The first place in a vertex that instance values take, and how many there is room for.</summary>
+    /// <summary>The first vertex attribute that instance values take, and how many there is room for.</summary>
     public const int FirstInstanceValue = 10,
         MostInstanceValues = 6;
 

@@ -35,7 +35,7 @@ public sealed class ShaderValues
         rows[3] = new Vector4(value.M41, value.M42, value.M43, value.M44);
     }
 
-    /// <summary>None reads as the shader's default.</summary>
+    /// <summary>With null the shader's default counts again.</summary>
     public void SetTexture(NameId name, Texture? value) => At(name, ValueKind.Texture).Texture = value;
 
     public void SetArray(NameId name, ReadOnlySpan<Vector4> values) =>

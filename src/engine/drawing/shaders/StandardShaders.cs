@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The shaders that the engine brings along, for sprites, canvases, particles and plain meshes. Files in the content go before them.</summary>
+/// <summary>The shaders that the engine brings along, for sprites, canvases, particles and plain meshes. A file in the content with the same name takes precedence.</summary>
 internal static class StandardShaders
 {
     public static Shader? Load(string name)

@@ -53,7 +53,7 @@ internal sealed class SpriteDrawing
         room = Insets(reader.GetAttribute("data-room"));
     }
 
-    /// <summary>What `PlaceNow` will need. Any thread may call.</summary>
+    /// <summary>Draws in advance what `PlaceNow` will need. Any thread may call.</summary>
     public void DrawAhead()
     {
         if (Card.IsThere && version != SpriteSheets.Version)

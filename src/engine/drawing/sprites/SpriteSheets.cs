@@ -11,7 +11,7 @@ internal static class SpriteSheets
     /// <summary>Each picture's edge is repeated once round it, so that blending never reaches its neighbour.</summary>
     const int Edge = 1;
 
-    /// <summary>A full one goes with the last drawing on it that somebody still holds.</summary>
+    /// <summary>Sheets without room. References are weak: a sheet goes with the last drawing on it that somebody still holds.</summary>
     static readonly List<WeakReference<Texture>> Full = [];
     static Texture? open;
 
@@ -105,7 +105,7 @@ internal static class SpriteSheets
             IsMultiplied = true,
             AssetName = "Sprites",
         };
-        // else all of it would be sent once
+        // Makes room on the card now; otherwise the first drawing would upload the whole empty sheet.
         open.NameOnCard();
         Rows.Clear();
         used = 0;

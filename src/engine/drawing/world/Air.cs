@@ -23,7 +23,7 @@ public readonly struct Air()
 
     public void GiveBack()
     {
-        // the hour first: it brings colours of its own
+        // The hour comes first, since it sets colours too.
         Drawing.Daytime = daytime;
         Drawing.Sun = sun;
         Drawing.Sky = sky;

@@ -7,7 +7,7 @@ internal static class Lighting
 {
     const int MostLamps = 4;
 
-    /// <summary>What shaders have to reckon with in the present picture.</summary>
+    /// <summary>The features of light and air that shaders need for the present picture.</summary>
     public static ProgramKind Kind { get; private set; }
 
     public static void Send(Camera camera, RenderTexture target)

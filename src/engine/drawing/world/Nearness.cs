@@ -3,12 +3,12 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// The sun's shadow map once more, small and soft. What lies deeper in the light than its surroundings is near other things: there
-/// less light arrives, in the sun too. So things stand on the ground instead of floating, and edges show.
+/// Ambient occlusion, from a small and soft copy of the sun's shadow map: what lies deeper in the light than its surroundings is near other things,
+/// and gets less light, in the sun too. So things stand on the ground instead of floating, and edges show.
 /// </summary>
 internal static class Nearness
 {
-    // the shader `Near` counts on it
+    // The shader `Near` relies on this size.
     const int Size = 64;
 
     static Material? material;
@@ -20,7 +20,7 @@ internal static class Nearness
         var gl = Card.Gl;
         if (material is null)
             Start(gl);
-        // as plain numbers, not as a comparison
+        // The sampler reads the depths themselves, not the result of a comparison.
         gl.BindSampler(0, sampler);
         Blit.Copy(shadowMap, soft!, material, 0);
         gl.BindSampler(0, 0);

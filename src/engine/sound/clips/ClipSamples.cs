@@ -3,16 +3,16 @@ namespace Engine;
 /// <summary>A clip's samples, interleaved, wherever they come from. Places count once for all channels.</summary>
 internal abstract class ClipSamples
 {
-    /// <summary>Something that reads from here on the sound thread; each voice has its own.</summary>
+    /// <summary>Opens a reader for the sound thread; each voice has its own.</summary>
     public virtual ClipSamples Open() => this;
 
-    /// <summary>All of them lie within the clip.</summary>
+    /// <summary>Callers ask only for samples within the clip.</summary>
     public abstract void Read(int from, Span<float> into);
 
     /// <summary>False where samples can't be written.</summary>
     public virtual bool Write(ReadOnlySpan<float> samples, int at) => false;
 
-    /// <summary>Samples can be read at any place without disturbing who plays them.</summary>
+    /// <summary>True when samples can be read at any place without disturbing the voices that play them.</summary>
     public virtual bool CanBeRead => true;
 }
 
@@ -40,7 +40,7 @@ internal sealed class FloatSamples(float[] samples, int channels) : ClipSamples
     }
 }
 
-/// <summary>Asked for as they are played.</summary>
+/// <summary>Samples that the game supplies while they are played.</summary>
 internal sealed class StreamedSamples(AudioRead read, Action<int>? moved, int channels) : ClipSamples
 {
     int next;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Ogg files with one stream: packets in pages, each page with a checksum and the place that it reaches.</summary>
+/// <summary>Ogg files with one stream: packets in pages, each page with a checksum and its granule position, the sample at which it ends.</summary>
 public static class OggPages
 {
     const int HeaderSize = 27,
@@ -11,7 +11,7 @@ public static class OggPages
         SegmentSize = 255;
     static readonly uint[] Table = [.. Enumerable.Range(0, 256).Select(EntryOf)];
 
-    /// <summary>The packets in their order, as places in the file, and the last page's place.</summary>
+    /// <summary>The packets in their order, as parts of the file, and the granule position of the last page.</summary>
     internal static (List<ReadOnlyMemory<byte>> Packets, long End) Read(ReadOnlyMemory<byte> file)
     {
         var packets = new List<ReadOnlyMemory<byte>>();
@@ -40,7 +40,7 @@ public static class OggPages
         return (packets, end);
     }
 
-    /// <summary>Each packet with the place that it reaches; the first two, of the headers, have pages of their own.</summary>
+    /// <summary>Each packet comes with the granule position at its end. The first two are headers and get pages of their own.</summary>
     public static byte[] Write(IReadOnlyList<(byte[] Packet, long Place)> packets)
     {
         var file = new MemoryStream();

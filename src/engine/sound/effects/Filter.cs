@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Takes away what lies above or below a pitch, gently: 12 dB an octave.</summary>
+/// <summary>A low-pass or high-pass filter with a gentle slope, 12 dB an octave.</summary>
 internal sealed class Filter
 {
     float first,
@@ -18,7 +18,7 @@ internal sealed class Filter
         low = steepness * high;
     }
 
-    /// <summary>Every `stride`th sample, from the first on.</summary>
+    /// <summary>Filters every `stride`th sample, from the first on: one channel of several.</summary>
     public void Run(Span<float> samples, int stride, bool keepsLow)
     {
         for (var i = 0; i < samples.Length; i += stride)

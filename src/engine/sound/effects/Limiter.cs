@@ -2,20 +2,20 @@ namespace Engine;
 
 /// <summary>
 /// Turns the whole mix down for as long as it would be too loud for the device, so that many sounds together don't crackle.
-/// It hears what comes a moment before it is played, and is quiet enough by then.
+/// It looks ahead by delaying the sound a little, so it is turned down before the loud part comes.
 /// </summary>
 internal sealed class Limiter
 {
-    /// <summary>Samples between hearing and playing; in so many the loudness moves.</summary>
+    /// <summary>Samples by which the sound is delayed; the gain changes over the same time.</summary>
     public const int Ahead = 240;
 
     /// <summary>Samples for which it stays quiet, so that it doesn't follow the waves of a bass.</summary>
     const int Hold = 1200;
 
-    /// <summary>The share by which the loudness comes back in each sample: from half to whole in 140 ms.</summary>
+    /// <summary>The share by which the gain rises in each sample: from half to whole in 140 ms.</summary>
     const float Recovery = 1 / 9600f;
 
-    /// <summary>So far below the device's limit that what comes back within `Ahead` doesn't reach it.</summary>
+    /// <summary>Kept so far below the device's limit that the gain, which rises again within `Ahead`, doesn't reach it.</summary>
     const float Ceiling = 0.97f;
 
     readonly float[] waiting = new float[Ahead * 2],

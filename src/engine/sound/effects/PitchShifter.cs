@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Changes the pitch and keeps the time: two heads run over a short tape, and each is silent while it jumps back.</summary>
+/// <summary>Changes the pitch without the speed: two readers move through a short buffer at another speed, and each is silent while it jumps back.</summary>
 internal sealed class PitchShifter
 {
     const int TapeLength = 8192,
@@ -10,7 +10,7 @@ internal sealed class PitchShifter
     int place;
     float offset;
 
-    /// <summary>Interleaved stereo. A longer window suits low voices, a shorter one beats.</summary>
+    /// <summary>Shifts interleaved stereo. The window is in samples: low voices need a long one, and a short one makes the sound flutter.</summary>
     public void Run(Span<float> samples, float pitch, float windowLength)
     {
         var window = Math.Clamp(windowLength, ShortestWindow, TapeLength / 2);

@@ -44,7 +44,7 @@ public sealed class MixerGroup : Asset
             buffer[i] += samples[i];
     }
 
-    /// <summary>Runs the effects over what was added for this block, and hands it on.</summary>
+    /// <summary>Runs the effects over what was added for this block, and adds the result to the group above or to the mix.</summary>
     internal void Finish(Span<float> mix)
     {
         var samples = buffer.AsSpan(0, mix.Length);

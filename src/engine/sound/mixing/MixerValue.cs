@@ -16,7 +16,7 @@ internal enum MixerValue
     /// <summary>The share of reverb.</summary>
     Reverb,
 
-    /// <summary>Pitch without speed, and the length in samples of what is repeated or left out for it.</summary>
+    /// <summary>Pitch without speed, and the window of the `PitchShifter` in samples.</summary>
     PitchShift,
     ShiftWindow,
 }

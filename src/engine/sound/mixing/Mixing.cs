@@ -27,7 +27,7 @@ internal static class Mixing
             Voices.Add(voice);
     }
 
-    /// <summary>It fades out within the next block, since a sound that breaks off clicks. What others give or hear isn't asked again once this returns.</summary>
+    /// <summary>Stops a voice. A clip fades out within the next block, since a sound that breaks off clicks. Nodes and streams aren't called again once this returns.</summary>
     public static void Stop(Voice voice)
     {
         lock (Gate)
@@ -37,7 +37,7 @@ internal static class Mixing
                 Voices.Remove(voice);
     }
 
-    /// <summary>The nodes hear the whole mix.</summary>
+    /// <summary>Gives the whole mix to these nodes, which may change it.</summary>
     public static void Listen(List<IAudioNode> nodes)
     {
         if (nodes.SequenceEqual(listeners))

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>One sound that plays. The main thread says how, between two blocks or at any time; the sound thread moves it on.</summary>
 internal sealed class Voice(AudioClip? clip, IAudioNode? node)
 {
-    /// <summary>Source samples before and after those between which it reads.</summary>
+    /// <summary>How many samples before a place, and after it, interpolation needs.</summary>
     const int Before = 1,
         After = 2;
 
@@ -101,7 +101,7 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         HasEnded = step >= 0 ? end >= count : end < 0;
     }
 
-    /// <summary>A smooth curve through the four samples around a place.</summary>
+    /// <summary>Interpolates between samples by a cubic curve through the four around the place.</summary>
     void Between(double place, Span<float> into)
     {
         var whole = (long)Math.Floor(place);
@@ -120,7 +120,7 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         }
     }
 
-    /// <summary>Has the samples from one place to another at hand. What was read before is kept, so that a stream is read on without jumps.</summary>
+    /// <summary>Fills the window with these samples of the clip. Those that it has already are kept, so that a stream is read on without jumps.</summary>
     void Prepare(long first, long last)
     {
         int length = (int)(last - first) + 1,
@@ -147,7 +147,7 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         }
     }
 
-    /// <summary>As many as lie in one piece; silence before the beginning and after the end, unless it comes round there.</summary>
+    /// <summary>Reads as many samples as follow one another in the clip, and returns their number. Before the beginning and after the end there is silence, unless the clip loops.</summary>
     int Read(long at, Span<float> into)
     {
         var wanted = into.Length / 2;

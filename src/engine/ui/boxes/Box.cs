@@ -106,23 +106,23 @@ public sealed class Box : Transform
         }
     }
 
-    /// <summary>Comes once, in the frame's layout, however often the size changed.</summary>
+    /// <summary>Raised once in the frame's layout, however often the size changed.</summary>
     public event Action? Resized;
 
     internal Box? Parent => Object.Parent?.Transform as Box;
 
-    /// <summary>The running ones on the same object.</summary>
+    /// <summary>The layout, the item and the graphic that run on the same object, if any.</summary>
     internal Layout? Layout { get; set; }
     internal LayoutItem? Item { get; set; }
     internal Graphic? Graphic { get; set; }
 
-    /// <summary>What everything below it is drawn on, when it begins here.</summary>
+    /// <summary>The sheet that draws everything below this box, when one begins here.</summary>
     internal Sheet? Sheet { get; set; }
 
     [field: NonSerialized]
     internal bool IsQueued { get; set; }
 
-    /// <summary>Away from where it lies, for a control's content that sinks: neither written in templates nor copied.</summary>
+    /// <summary>Moves it away from its place, for the content of a pressed control. Templates don't set it, and copies don't take it over.</summary>
     internal Vector2 Shift
     {
         get => shift;
@@ -146,8 +146,7 @@ public sealed class Box : Transform
         corners[3] = PointToWorld(new Vector3(rect.Right, rect.Y, 0));
     }
 
-    // Points of the screen, seen through its canvas's camera.
-    /// <summary>False when the ray through the point misses the box's plane.</summary>
+    /// <summary>Turns a point of the screen, seen through the canvas's camera, into the box's own units. False when the ray through the point misses the box's plane.</summary>
     public bool ScreenToLocal(Vector2 screenPoint, out Vector2 local)
     {
         var canvas = Object.GetInParents<Canvas>(inactiveToo: true);
@@ -181,12 +180,12 @@ public sealed class Box : Transform
 
     internal void Unwatch(IBoxWatcher watcher) => watchers.Remove(watcher);
 
-    /// <summary>Tells everyone who depends on its place and size, once it stands.</summary>
+    /// <summary>Tells everything that depends on its place and size, once the layout has settled them.</summary>
     internal void Settle()
     {
         var resized = knownSize != Size;
         knownSize = size;
-        // What is drawn in it begins elsewhere, seen from its pivot.
+        // What is drawn in it counts from its pivot, so another pivot changes the vertices too.
         var reshaped = resized || knownPivot != Pivot;
         knownPivot = Pivot;
         foreach (var watcher in watchers)
@@ -200,7 +199,7 @@ public sealed class Box : Transform
 
     internal void TellResized() => Resized?.Invoke();
 
-    /// <summary>What is in it would like another size: all layouts that might follow do so.</summary>
+    /// <summary>Called when the content would like another size. Asks all layouts above that may change with it.</summary>
     internal void ContentChanged()
     {
         for (var box = this; box is not null; box = box.Parent)

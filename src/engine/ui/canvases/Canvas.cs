@@ -65,7 +65,7 @@ public sealed class Canvas : Component, IDrawnInTurn
     internal Sheet? Sheet => sheet;
     Canvas? Above => Object.Parent?.GetInParents<Canvas>(inactiveToo: true);
 
-    /// <summary>What lies under a point of the screen lies on this ray.</summary>
+    /// <summary>The ray through a point of the screen.</summary>
     internal (Vector3 From, Vector3 Way) RayThrough(Vector2 screenPoint)
     {
         var root = Root;

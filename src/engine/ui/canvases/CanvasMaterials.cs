@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What graphics without a material of their own are drawn with.</summary>
+/// <summary>Materials for graphics that have none of their own.</summary>
 internal static class CanvasMaterials
 {
     static Material pictures = null!,
@@ -17,7 +17,7 @@ internal static class CanvasMaterials
         maskedGlyphs = Make(shader, "GLYPHS", "MASKED");
     }
 
-    /// <summary>The glyphs' texture holds nothing but how much of each pixel they cover.</summary>
+    /// <summary>The material for a texture. That of the glyphs needs one of its own, since it holds their coverage instead of colours.</summary>
     public static Material For(Texture? texture, bool masked)
     {
         if (texture is not null && texture == GlyphAtlas.Texture)

@@ -56,7 +56,7 @@ internal sealed class Clipping
         inside = new Rect(left, bottom, Math.Min(inside.Right, most.X) - left, Math.Min(inside.Top, most.Y) - bottom);
     }
 
-    /// <summary>What is left of it, as quads.</summary>
+    /// <summary>Adds what the masks leave of a quad, as quads.</summary>
     public void Add(ReadOnlySpan<UiVertex> quad, VertexList into)
     {
         Vector2 least = new(float.PositiveInfinity),
@@ -96,7 +96,7 @@ internal sealed class Clipping
         return polygons[depth];
     }
 
-    /// <summary>Where a side fades, what lies in its edge goes apart from the rest, since colours only change evenly within a triangle.</summary>
+    /// <summary>Cuts off the strip in which a side fades and draws it separately, since a triangle's colours change only evenly.</summary>
     void Fade(int depth, int firstSide, VertexList into)
     {
         var polygon = polygons[depth];
@@ -121,7 +121,7 @@ internal sealed class Clipping
             into.AddQuad(polygon[0], polygon[i], polygon[i + 1], polygon[Math.Min(i + 2, polygon.Count - 1)]);
     }
 
-    /// <summary>The part further inside than this, or with -1 the other one.</summary>
+    /// <summary>Keeps the part of the polygon that is further inside than this distance, or the other part when the direction is -1.</summary>
     void Keep(List<UiVertex> polygon, in Side side, float distance, int direction)
     {
         next.Clear();

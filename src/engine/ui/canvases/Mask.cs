@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Shows only what lies inside its graphic's shape.</summary>
 public sealed class Mask : Component
 {
-    /// <summary>The next one about it, which cuts too. Of more than two the others don't.</summary>
+    /// <summary>The next mask above this one. Both cut; masks further up don't.</summary>
     internal Mask? Outer;
 
     public bool ShowsGraphic

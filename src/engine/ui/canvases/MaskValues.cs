@@ -52,7 +52,7 @@ internal static class MaskValues
         values.Set(names.Uv, new Vector4(shape.Uv.X, shape.Uv.Y, shape.Uv.Width, shape.Uv.Height));
     }
 
-    /// <summary>Everything lies in the middle of a white picture.</summary>
+    /// <summary>Sets a mask that hides nothing: everything lies in the middle of a white picture.</summary>
     static void SetOpen(ShaderValues values, Names names)
     {
         values.SetTexture(names.Texture, PlainTextures.White);

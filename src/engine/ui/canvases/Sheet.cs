@@ -146,7 +146,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         return true;
     }
 
-    /// <summary>New places for everything; what has grown gets room to grow on.</summary>
+    /// <summary>Writes all pieces anew. One that has grown gets more room than it needs, so that it can grow on.</summary>
     void WriteAll()
     {
         var at = 0;
@@ -170,7 +170,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
 
     void Send(Piece piece)
     {
-        // what isn't used shows nothing
+        // Quads that the piece doesn't need are empty.
         while (output.Count < piece.Room * 4)
             output.AddQuad(default, default, default, default);
         quads.Write(piece.First * 4, output.All);
@@ -231,7 +231,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
             if (graphic.Sheet == this && graphic.OrderRound != orderRound)
                 graphic.Sheet = null;
         areBatchesOld |= !graphics.SequenceEqual(lastGraphics);
-        // a screen that has gone is free then, with all that it knew
+        // Otherwise the list would keep a closed screen in memory.
         lastGraphics.Clear();
     }
 

@@ -68,7 +68,7 @@ public class TextInput : Control, IPointerClick
     public event Action<string>? Changed;
     public event Action<string>? Finished;
 
-    /// <summary>Escape ended the edit and the old text is back; comes before `Finished`.</summary>
+    /// <summary>Raised before `Finished` when Escape ended the edit and brought the old text back.</summary>
     public event Action? Cancelled;
 
     public void Focus()
@@ -137,7 +137,7 @@ public class TextInput : Control, IPointerClick
         if (Input.Pressed(Key.Escape))
         {
             Input.UseBack();
-            // Nobody writes many lines to see them vanish at a key.
+            // Escape keeps a text of many lines, which would be too much to lose at a key.
             if (!ManyLines)
             {
                 Value = before;
@@ -187,14 +187,14 @@ public class TextInput : Control, IPointerClick
             Type(Device.Clipboard);
     }
 
-    /// <summary>Whoever hears of a change may lead on to another place, and the rest goes there.</summary>
+    /// <summary>Types characters one by one. When a handler of the change moves the focus to another input, the rest goes there.</summary>
     void Type(IEnumerable<char> text)
     {
         foreach (var typed in text)
             (focused ?? this).Type(typed);
     }
 
-    /// <summary>The following one of those that stand together; after the last the first.</summary>
+    /// <summary>The next input of the same group: the smallest part of the screen that has several. The first one follows the last.</summary>
     TextInput? Next()
     {
         for (var group = Object.Parent; group is not null; group = group.Parent)

@@ -57,7 +57,7 @@ public abstract class Graphic : Component, IBoxWatcher
     internal List<Piece> Pieces { get; } = [];
     internal Sheet? Sheet { get; set; }
 
-    /// <summary>When the sheet saw it last.</summary>
+    /// <summary>The round in which the sheet last found it.</summary>
     [field: NonSerialized]
     internal int OrderRound { get; set; }
     internal Surroundings Around { get; set; }
@@ -80,7 +80,7 @@ public abstract class Graphic : Component, IBoxWatcher
         }
     }
 
-    /// <summary>What the engine's own graphics are drawn in.</summary>
+    /// <summary>The colour that it is drawn in.</summary>
     internal Color ShownColor => Ink is { } ink ? ink.WithAlpha(ink.A * Color.A) : Color;
 
     [field: NonSerialized]
@@ -119,10 +119,10 @@ public abstract class Graphic : Component, IBoxWatcher
     /// <summary>What the first piece is drawn with; null draws plain colours.</summary>
     private protected virtual Texture? FindTexture() => null;
 
-    /// <summary>Adds what vertex effects mustn't see, after them.</summary>
+    /// <summary>Called after the vertex effects, to add pieces that they mustn't change.</summary>
     private protected virtual void Finish() { }
 
-    /// <summary>It has other pieces than before, or draws with other textures.</summary>
+    /// <summary>True when it has other pieces than before, or another texture.</summary>
     [field: NonSerialized]
     internal bool HasNewPieces { get; private set; }
 

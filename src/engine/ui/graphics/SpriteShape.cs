@@ -38,7 +38,7 @@ internal readonly struct SpriteShape
     /// <summary>Size of the box that it fills when drawn as it is.</summary>
     public Vector2 Size => new(whole.X - room.Left - room.Right, whole.Y - room.Top - room.Bottom);
 
-    /// <summary>Compared with its own size.</summary>
+    /// <summary>How many times as large as its own size it is drawn in this area.</summary>
     public float TimesAsLarge(Rect area) => Math.Min(area.Width / Size.X, area.Height / Size.Y);
 
     /// <summary>Where the picture lies when its box is stretched over this area.</summary>

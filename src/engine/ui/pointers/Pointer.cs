@@ -45,7 +45,7 @@ public sealed class Pointer
     /// <summary>Points that a finger may move before a press becomes a drag.</summary>
     public static float DragThreshold { get; set; } = 10;
 
-    /// <summary>What the keyboard writes to.</summary>
+    /// <summary>The object that gets what is typed.</summary>
     public static SceneObject? Selected { get; set; }
 
     internal bool IsOnUi => isDown && Over is not null;
@@ -85,7 +85,7 @@ public sealed class Pointer
             Pointers.Send<IDrag, Pointer>(dragHandler, this, static (handler, pointer) => handler.OnDrag(pointer));
     }
 
-    /// <summary>Whoever felt the press doesn't any more, unless it is what is dragged.</summary>
+    /// <summary>Begins to drag. An object that got the press is released, unless it is the one that is dragged.</summary>
     void StartDrag()
     {
         IsDragging = true;

@@ -20,7 +20,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
     Vector2 lastPlace,
         lastSize;
 
-    /// <summary>A bar that shows something else was moved by a finger.</summary>
+    /// <summary>The place that the bars were last set to. A bar that shows another one was moved by a finger.</summary>
     Vector2 shownOnBars;
 
     void IDragPress.OnDragPress(Pointer pointer) => Velocity = default;

@@ -11,7 +11,7 @@ internal static class GlyphAtlas
     const int FirstSize = 2048,
         LargestSize = 4096;
 
-    /// <summary>Sizes and outlines are told apart to this part of a pixel.</summary>
+    /// <summary>Sizes and outlines are rounded to steps of a pixel divided by this.</summary>
     const float Steps = 4;
     const int Gap = 1;
 

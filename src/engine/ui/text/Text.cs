@@ -64,7 +64,7 @@ public class Text : Graphic
         set => Change(ref field, value);
     }
 
-    /// <summary>Each letter keeps its place while others follow it.</summary>
+    /// <summary>True for text that is being typed: a letter keeps its place while others follow it.</summary>
     internal bool IsTyped { get; set; }
 
     /// <summary>Only for texts that are the game's own. What players write in such a text goes through `AsTyped`.</summary>
@@ -178,7 +178,7 @@ public class Text : Graphic
         return known.Height;
     }
 
-    /// <summary>The height with room for whole words.</summary>
+    /// <summary>The height with line breaks between whole words, where the text uses them.</summary>
     float HeightAt(float width)
     {
         var height = SizeOf(Value, width).Y;

@@ -45,10 +45,10 @@ internal sealed class TextLines
 
     readonly List<Letter> letters = [];
 
-    /// <summary>A word was longer than its line.</summary>
+    /// <summary>True when a word was longer than its line and had to be parted.</summary>
     bool partsWords;
 
-    /// <summary>Lines end where Japanese words do. Else any two signs may be parted.</summary>
+    /// <summary>True when lines may end only where Japanese words do, false when they may end between any two signs.</summary>
     bool keepsWords;
     readonly List<Line> lines = [];
     readonly Tags tags = new();
@@ -60,7 +60,7 @@ internal sealed class TextLines
     public float LineSpacing { get; set; } = 1.4f;
     public float LetterSpacing { get; set; }
 
-    /// <summary>The last line is hardly one.</summary>
+    /// <summary>True when the last line has so few letters that it looks left over.</summary>
     public bool EndsInFewLetters =>
         lines is [.., var before, var last] && !before.EndsParagraph && last.End - last.Start <= FewLetters;
 
@@ -125,7 +125,7 @@ internal sealed class TextLines
 
     static bool Never(int before, int after) => false;
 
-    /// <summary>Rather between two signs of that kind, where the line is long enough by then. True when that happened.</summary>
+    /// <summary>Breaks the text into lines. A line that is long enough by then ends between two signs for which `isBetter` is true. Returns whether any did.</summary>
     bool Break(float width, Func<int, int, bool> isBetter, float longEnough = LongEnough)
     {
         lines.Clear();
@@ -151,7 +151,7 @@ internal sealed class TextLines
                 better = i;
             if (i > start && at + letter.Width - LetterSpacing > width + Tolerance && !LineBreaks.IsSpace(letter.Sign))
             {
-                // a word longer than the line is parted anywhere
+                // A word that is longer than the line is parted anywhere.
                 var next =
                     better > start ? better
                     : allowed > start ? allowed
@@ -177,7 +177,7 @@ internal sealed class TextLines
     int SignBefore(int place) =>
         place > 1 && LineBreaks.IsSpace(letters[place - 1].Sign) ? letters[place - 2].Sign : letters[place - 1].Sign;
 
-    /// <summary>Breaks the lines anew between words. They are worth more lines where there is room for them.</summary>
+    /// <summary>Breaks the lines anew between whole words. That may take more lines, as long as the room has place for them.</summary>
     public void KeepWords(float width, Vector2 room)
     {
         var count = lines.Count;
@@ -192,8 +192,8 @@ internal sealed class TextLines
     }
 
     /// <summary>
-    /// Lets the broken lines end where a phrase does, if they are nearly full by then. Evenly: where a sentence ends, or a reader pauses, else where a phrase does and
-    /// they become about equally long, so that no few letters stand alone in the last one. There are never more lines for it.
+    /// Moves line ends to where a phrase ends, if the lines are nearly full by then. With `evenly`, to where a sentence ends or a reader pauses, else to phrases that make the lines about equally long,
+    /// so that no few letters stand alone in the last one. It never takes more lines than before.
     /// </summary>
     public void Balance(float width, Vector2 room, bool evenly)
     {
@@ -212,7 +212,7 @@ internal sealed class TextLines
             Break(width, Never);
     }
 
-    /// <summary>At phrases, in the narrowest room that makes no more lines; without phrases there, anywhere.</summary>
+    /// <summary>Makes lines about equally long: finds the narrowest width that takes no more lines, and ends them at phrases if that is possible near it.</summary>
     void BreakEvenly(int count, float width)
     {
         const int Steps = 6;
@@ -233,7 +233,7 @@ internal sealed class TextLines
         Break(fits, Never);
     }
 
-    /// <summary>Breaks the lines there. True when that was possible, and made so many.</summary>
+    /// <summary>Breaks the lines at better places. True when there were any and the number of lines is this one.</summary>
     bool BreaksInto(int count, float width, Func<int, int, bool> isBetter, float longEnough = LongEnough) =>
         Break(width, isBetter, longEnough) && lines.Count == count;
 
@@ -254,7 +254,7 @@ internal sealed class TextLines
         lines.Add(new Line(start, end, last > start ? width - LetterSpacing : 0, size * LineSpacing, endsParagraph));
     }
 
-    /// <summary>Drops what lies beyond the size; with dots at its end when asked for.</summary>
+    /// <summary>Drops what lies beyond the room, and ends with "…" when asked for.</summary>
     public void Cut(Vector2 room, bool withDots)
     {
         var fitting = 0;

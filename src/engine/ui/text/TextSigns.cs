@@ -7,7 +7,7 @@ public static class TextSigns
 {
     public static int Count(string text) => new StringInfo(text).LengthInTextElements;
 
-    /// <summary>No more than so many; none is cut in half.</summary>
+    /// <summary>The first signs of a text, at most this many; none is cut in half.</summary>
     public static string First(string text, int count) =>
         text.Length > count && new StringInfo(text) is var signs && signs.LengthInTextElements > count
             ? signs.SubstringByTextElements(0, count)

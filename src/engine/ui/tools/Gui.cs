@@ -14,7 +14,7 @@ public static class Gui
     static SceneObject? canvas;
     static int used;
 
-    /// <summary>Tints all of it.</summary>
+    /// <summary>Tints the surfaces and the texts of the controls that follow.</summary>
     public static Color Color { get; set; }
     public static Color BackgroundColor { get; set; }
     public static Color ContentColor { get; set; }
@@ -22,7 +22,7 @@ public static class Gui
     /// <summary>Disabled controls are pale and can't be pressed.</summary>
     public static bool Enabled { get; set; }
 
-    /// <summary>The user changed a value.</summary>
+    /// <summary>True once the user has changed a value in this frame.</summary>
     public static bool Changed { get; set; }
     public static GuiSkin Skin { get; set; } = new();
 
@@ -30,14 +30,14 @@ public static class Gui
 
     public static void Box(Rect place, string text = "") => Show(place, text, Skin.Box);
 
-    /// <summary>Whether a finger left it in this frame.</summary>
+    /// <summary>True in the frame in which a finger is lifted from it.</summary>
     public static bool Button(Rect place, string text)
     {
         Show(place, text, Skin.Button);
         return IsTapped(place);
     }
 
-    /// <summary>Answers the value, which a tap turns round.</summary>
+    /// <summary>Returns the value, or the opposite one when a finger tapped the control.</summary>
     public static bool Toggle(Rect place, bool value, string text)
     {
         Show(place, (value ? "■ " : "□ ") + text, Skin.Toggle);

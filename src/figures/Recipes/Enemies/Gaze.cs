@@ -16,10 +16,10 @@ sealed record Gaze(Solid On, string Joint, float X, float Y, float Width, float 
     /// <summary>How far the eyes are open at rest.</summary>
     public float Open { get; init; } = 1;
 
-    /// <summary>The size of the pupils, of the eye.</summary>
+    /// <summary>The size of the pupils, as a share of the eye's.</summary>
     public float Pupil { get; init; } = .6f;
 
-    /// <summary>Where the mouth lies, and half its width; without a width there is none. Its middle hangs above its ends.</summary>
+    /// <summary>The position of the mouth, and half its width in z; 0 for no mouth. Its middle hangs above its ends.</summary>
     public Vector3 Mouth { get; init; }
 
     public bool HasBrows { get; init; } = true;
@@ -30,7 +30,7 @@ sealed record Gaze(Solid On, string Joint, float X, float Y, float Width, float 
     /// <summary>How far the middle between the eyes lies to the left.</summary>
     public float Center { get; init; }
 
-    /// <summary>A second joint that carries the face too, and its share.</summary>
+    /// <summary>A second joint that moves the face, and its weight.</summary>
     public (string Joint, float Share)? Lean { get; init; }
 
     public Paint Brow { get; init; } = new(0x3B2D78, .3f, 0, 2);

@@ -10,7 +10,7 @@ abstract class Kind(int eyeType)
 {
     protected const float Floor = -.5f;
 
-    /// <summary>The joint that travels. All that is shot at hangs on it, so its moves are metres of the battle.</summary>
+    /// <summary>The joint that moves through the battle, in metres. All targets are below it.</summary>
     protected const string Way = "Scaler";
 
     protected static readonly Paint Skin = new(Palette.Violet, .4f, .07f, 1),
@@ -26,7 +26,7 @@ abstract class Kind(int eyeType)
     protected abstract Part[] Parts { get; }
     protected abstract Gaze Gaze { get; }
 
-    /// <summary>Where something of the gift sits that it once was: as large as a fist of .12 m, facing away from the body.</summary>
+    /// <summary>Where the enemy carries a piece of the gift that it once was. The piece is .12 m large and faces away from the body.</summary>
     protected abstract (string Joint, Vector3 Place) Gift { get; }
 
     /// <summary>Adds the joints that only this kind has, below `Body`.</summary>
@@ -38,13 +38,13 @@ abstract class Kind(int eyeType)
     protected abstract void Rest(Puppet it, float t);
     protected abstract void Fight(Puppet it, float t);
 
-    /// <summary>How the enemy leaves: it is gone at 1. Backwards it is how the kind appears.</summary>
+    /// <summary>How the enemy leaves; it is gone at 1. Played backwards, this shows how it appears.</summary>
     protected abstract void Leave(Puppet it, float t);
 
     /// <summary>How the body gives way when it is hit: 1 is the hardest, below 0 it swings back.</summary>
     protected virtual void Give(Puppet it, float hard) => it.Stretch("Base", -.22f * hard).Turn("Body", x: -14 * hard);
 
-    /// <summary>What has been stiff for so long becomes soft.</summary>
+    /// <summary>How the body relaxes when the enemy is freed.</summary>
     protected virtual void Loosen(Puppet it, float t) => it.Stretch("Base", .12f * t);
 
     protected virtual IEnumerable<(string Name, float Seconds, Action<Puppet, float> Act)> Acts =>
@@ -103,7 +103,7 @@ abstract class Kind(int eyeType)
             .Ride("EyeLocator", EyesOn);
     }
 
-    /// <summary>Until the enemy is freed it says nothing and holds its gift.</summary>
+    /// <summary>Adds to an act what holds until the enemy is freed: it says nothing, and keeps its gift.</summary>
     Action<Puppet, float> Keep(Action<Puppet, float> act) =>
         (it, t) =>
         {

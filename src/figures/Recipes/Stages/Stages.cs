@@ -16,7 +16,7 @@ static class Stages
 
     public static Toy Toy() => new(size: Size);
 
-    /// <summary>What stands on the ground round the performers. What is nearer comes first, so that less is painted twice.</summary>
+    /// <summary>What stands on the ground round the performers. Pass near things first, which saves overdraw.</summary>
     public static Model Place(string name, params IEnumerable<Toy> toys) => Model(name, "Scenery", Grounded(toys));
 
     /// <summary>What lies behind and below them, where no shadows fall.</summary>

@@ -163,7 +163,7 @@ static class Facilities
             {
                 toy.Place("Door", 0, 0, 22)
                     .Place("Helicopter", 0, .3f, 0)
-                    // flat, for who stands on it stands on the ground
+                    // flat, since whoever stands on it stands at the height of the ground
                     .Turned(16, White, (21, 0), (20.8f, .2f))
                     .Turned(16, new(0x5E7FA8, .15f), (19.6f, .2f), (19.4f, .26f));
                 foreach (var x in (int[])[-1, 1])

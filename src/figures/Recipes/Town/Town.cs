@@ -60,11 +60,11 @@ static class Town
         float size = 1
     ) => Make(name, build, 1.7f, new Vector3(width, height, depth) * size, size);
 
-    /// <summary>A thing with half its length, to be stretched evenly.</summary>
+    /// <summary>A thing and half its length, by which the game scales it evenly.</summary>
     public static IEnumerable<Model> Thing(string name, float size, Action<Toy> build) =>
         Make(name, build, MathF.Min(size * .24f, .8f), new(size, 0, 0));
 
-    /// <summary>The same, drawn in a measure of its own.</summary>
+    /// <summary>The same for a thing that is drawn in units of its own.</summary>
     public static IEnumerable<Model> Thing(string name, float half, float size, Action<Toy> build) =>
         Make(name, build, MathF.Min(half * .24f, .8f), new(half * size, 0, 0), size);
 

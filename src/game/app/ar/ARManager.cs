@@ -186,7 +186,7 @@ public class ARManager : Component
 
     void PlaceSession() => m_SessionOrigin.LocalPosition = m_SeenFrom * m_SessionOrigin.LocalScale + m_Offset;
 
-    /// <summary>Clears the chosen place, after a new search for the floor or at once.</summary>
+    /// <summary>Clears the chosen place. With `isSessionReset` the search for the floor begins again first.</summary>
     public void Reset(bool isSessionReset = true)
     {
         SetCalibrationScale(0, force: true);

@@ -119,7 +119,7 @@ public abstract partial class AppGameScene
 
     protected virtual void OnCompleteDestroySceneImpl() { }
 
-    /// <summary>True for what others broadcast or play along: its sound goes on while the program is suspended.</summary>
+    /// <summary>True when the scene and its sound go on while the program is suspended, as in a letter with presents.</summary>
     internal virtual bool GoesOnWhileAway => false;
 
     /// <summary>Called when the program is suspended, and when it is back.</summary>

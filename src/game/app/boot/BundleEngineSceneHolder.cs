@@ -13,13 +13,13 @@ public class BundleEngineSceneRequestParam
     public bool SetActive;
 }
 
-/// <summary>A scene that needs one; it comes and goes with the scene.</summary>
+/// <summary>A game scene that needs an engine scene from a bundle. Both are loaded and unloaded together.</summary>
 public interface IRequireBundleEngineScene
 {
     BundleEngineSceneRequestParam? GetRequiredBundleEngineSceneParam();
 }
 
-/// <summary>Loads such an engine scene, and unloads it when disposed.</summary>
+/// <summary>Loads an engine scene from a bundle, and unloads it when disposed.</summary>
 public class BundleEngineSceneHolder(BundleEngineSceneRequestParam param) : IDisposable
 {
     EngineScene? m_Scene;

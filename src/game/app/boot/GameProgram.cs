@@ -58,8 +58,8 @@ public static class GameProgram
     }
 
     /// <summary>
-    /// The game goes on as the owner of the token that `renew` gives for the stored one. Both are empty for a new user.
-    /// Whoever signs in later, or registers, is told to `renew` at once.
+    /// Signs in with the token that `renew` returns for the stored one. Both are empty for a new user.
+    /// `renew` is also called with each token that a later login or registration brings.
     /// </summary>
     public static void SignIn(Func<string, string> renew)
     {

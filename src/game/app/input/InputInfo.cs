@@ -138,7 +138,7 @@ public class InputInfo
 
     void ReadPressRight()
     {
-        // Two fingers that only close or spread don't swipe: their middle stays. Where one is left, or another joins, no way leads from the old middle.
+        // Drags follow the middle of the fingers, so a pinch is no drag. When a finger joins or leaves, the middle jumps, which is no drag either.
         var pointer = new Vector3(
             TouchCount > 1 ? (Touchs[0].InputPosition + Touchs[1].InputPosition) / 2 : Input.MousePosition,
             0

@@ -5,7 +5,7 @@ namespace Brevant;
 /// <summary>Fingers for the world behind the screens, and the locks that keep fingers away.</summary>
 public class InputManager : Singleton<InputManager>
 {
-    /// <summary>A touch becomes a hold after the first; the hold is whole after the second.</summary>
+    /// <summary>Seconds until a press counts as a hold, and those in which the hold's rate then rises from 0 to 1.</summary>
     const float PRESS_NOTIFY_MERGIN_TIME = 0.2f;
     const float PRESS_NOTIFY_TIME = 0.3f;
 

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// <summary>Notifications that the system showed for the game go when the player is back; those to come stay.</summary>
+/// <summary>Removes the game's shown notifications when the player comes back. Scheduled ones stay.</summary>
 public class NativeManager : Singleton<NativeManager>
 {
     protected override void Init() => AppEventManager.I.OnResume += OnResume;

@@ -63,7 +63,7 @@ public class CustomView : Component
         m_Effect.SetLayer((int)Layer.Sequence, true);
     }
 
-    /// <summary>Restores the rendering settings once, whoever calls first: the screen that hides, or the view that goes.</summary>
+    /// <summary>Restores the rendering settings. Only the first call counts, since both hiding the screen and destroying the view call it.</summary>
     public void PopRenderingSettings()
     {
         if (m_IsPushed)
@@ -71,7 +71,7 @@ public class CustomView : Component
         m_IsPushed = false;
     }
 
-    /// <summary>Lets the robot fade away when the camera comes too close to him.</summary>
+    /// <summary>Lets the robot fade away when the camera comes too close to it.</summary>
     static void OnCreateCharacter(SceneObject model)
     {
         var ball = model.Add<SphereCollider>();

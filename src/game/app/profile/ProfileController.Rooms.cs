@@ -32,7 +32,7 @@ public sealed partial class ProfileController
         UIManager.I.OpenYesNoDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), question, () =>
         {
             var (scenes, param) = (AppGameSceneManager.Instance!, makeParam());
-            // Who leaves a game that lies over a live comes back into the live, which goes together with the game.
+            // The room replaces a live together with the game that runs over it; afterwards the player returns to the live.
             var scene = scenes.PeekScene(1) as LiveScene ?? scenes.GetCurrentScene()!;
             AddHistoryUI(param, scene);
             scenes.Change(scene, scene is MyRoomScene ? typeof(MyRoomReloadScene) : typeof(MyRoomScene), param);
@@ -95,7 +95,7 @@ public sealed partial class ProfileController
             );
     }
 
-    /// <summary>Adds the profile from which the ranking was opened, when the top one is a ranked user's.</summary>
+    /// <summary>When the top profile was opened from a ranking, adds the profile from which that ranking was opened.</summary>
     void CheckReOpenUIStackFirstProfile(List<UIStackInfo> screens)
     {
         if (!Stacker.IsStacked<UIFavoriteRanking>())

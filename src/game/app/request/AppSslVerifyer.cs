@@ -11,7 +11,7 @@ public class AppSslVerifyer : SslVerifyer
     /// <summary>The only instance: connections are shared only between equal checks.</summary>
     public static readonly AppSslVerifyer I = new();
 
-    /// <summary>SHA-256 digests of the certificates' signatures, in hexadecimal. A setting of the machine, with spaces between them, until the program names others.</summary>
+    /// <summary>SHA-256 digests of the certificates' signatures, in hexadecimal. Until the program sets them, they come from the setting "CertificatePins", separated by spaces.</summary>
     public static IReadOnlyCollection<string> Pins
     {
         get => field ??= Settings.Get("CertificatePins").Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -38,7 +38,7 @@ public class AppSslVerifyer : SslVerifyer
 
     public static string DigestOf(X509Certificate2 certificate)
     {
-        // What is signed, how, and the signature.
+        // A certificate is a sequence of the signed data, the algorithm and the signature.
         var parts = new AsnReader(certificate.RawData, AsnEncodingRules.DER).ReadSequence();
         parts.ReadEncodedValue();
         parts.ReadEncodedValue();

@@ -21,7 +21,6 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     const int MAX_LOG_FILE_ERROR_COUNT = 10;
     const string LOG_FILE_NAME = "log.txt";
 
-    /// <summary>The version and the state of the sources.</summary>
     static readonly string m_BuildVersion = typeof(ErrorCacheManager)
         .Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()
         ?.InformationalVersion

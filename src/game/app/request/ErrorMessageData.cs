@@ -8,7 +8,7 @@ public class ErrorMessageData : DataAsset
     Dictionary<int, ErrorMessage>? m_CodeToMessageDic;
     Dictionary<string, int>? m_IdToCodeDic;
 
-    /// <summary>A missing code gets the texts of the base code, else those of code 0, under its own number. Then the answer is true only if the base code had texts of its own.</summary>
+    /// <summary>Finds the texts of `code`. A missing code gets those of `baseCode`, else those of code 0, but keeps its own number. Returns false when only the texts of code 0 were left.</summary>
     public bool TryGetMessage(int baseCode, int code, out ErrorMessage message)
     {
         m_CodeToMessageDic ??= m_List.ToDictionary(entry => entry.Code);

@@ -40,7 +40,7 @@ public abstract class HeartbeatInvoker(float interval) : IHeartbeatContext
     protected abstract void Invoke();
 }
 
-/// <summary>One request a beat. The server says when the next one is due; a failed one shows nothing and beats on.</summary>
+/// <summary>Sends a request with each beat. The answer says when the next one is due; after a failure, which the player doesn't see, the beats go on.</summary>
 public class RequestHeartbeatInvoker<TApi, TRequest, TResponse>(Action<TApi>? onPreRequest, float interval)
     : HeartbeatInvoker(interval)
     where TApi : Api<TRequest, TResponse>, new()

@@ -4,7 +4,7 @@ using Quorix.Net;
 
 namespace Brevant;
 
-/// <summary>Repeats requests in the background. The general notice keeps home and map up to date; it is stopped at first, and while a live beats for itself.</summary>
+/// <summary>Repeats requests in the background. `GeneralNotice` keeps home and map up to date; it is stopped at first, and while a live sends heartbeats of its own.</summary>
 public class HeartbeatManager : Singleton<HeartbeatManager>
 {
     const float FirstInterval = 10;

@@ -2,7 +2,7 @@ using QuorixNative;
 
 namespace Brevant;
 
-/// <summary>Old phones keep the network's proxy to themselves: there the game asks for it.</summary>
+/// <summary>Old phones don't apply the network's proxy to the game's requests, so the game asks for it and applies it itself.</summary>
 public partial class NetworkManager
 {
     const int LastVersionThatHidesProxy = 25;

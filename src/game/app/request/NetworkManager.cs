@@ -145,7 +145,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
             handler.Request(api);
     }
 
-    /// <summary>For who must go on when he is refused: `onRefused` follows the dialog in which the server said why. All else that fails is tried again, or leads to the title.</summary>
+    /// <summary>For callers that must go on after a refusal: `onRefused` runs after the dialog with the server's reason. Any other failure is tried again, or leads to the title.</summary>
     public void Request<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess, Action? onRefused = null)
         where TReq : class, new()
         where TRes : class

@@ -14,7 +14,7 @@ public class UserAuth
             ? token
             : "";
 
-    /// <summary>A new one is on the disk when this returns. An empty one is only forgotten for now; the stored one stays.</summary>
+    /// <summary>A new token is on the disk when the setter returns. An empty one only clears the token in memory; the stored one stays.</summary>
     public string AuthToken
     {
         get => m_AuthToken;

@@ -4,7 +4,7 @@ namespace Brevant;
 [PrefsKey(PrefsKey.LiveArchive)]
 public class LiveArchiveSaveData : PrefsData
 {
-    /// <summary>Milliseconds: so near its end an archive begins again at its start.</summary>
+    /// <summary>Milliseconds: an archive that was left this close to its end begins again at its start.</summary>
     public const int WatchBeginningThreshold = 60000;
 
     [Serializable]
@@ -36,7 +36,7 @@ public class LiveArchiveSaveData : PrefsData
         return info;
     }
 
-    /// <summary>Keeps those of these archives alone, in their order. Returns the others.</summary>
+    /// <summary>Keeps only the records of these archives, in this order. Returns the removed ones.</summary>
     public IEnumerable<ArchiveInfo> ClearUnnecessaryData(IEnumerable<int> liveArchiveIds)
     {
         var before = m_ArchiveInfoList;

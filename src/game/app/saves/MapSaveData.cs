@@ -129,7 +129,7 @@ public class MapSaveData : PrefsData
     /// <summary>The performers whom the player has met already, of those who wait for him before the last live.</summary>
     public List<int> MetPellomaIds => m_MetPellomaIds;
 
-    /// <summary>Whether the player has read on that day already what the story waits for. From now on he has.</summary>
+    /// <summary>Returns whether the player has already read on this day what the story waits for, and marks it as read.</summary>
     public bool ReadsMissionAgain(DateTime now)
     {
         var day = now.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);

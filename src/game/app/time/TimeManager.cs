@@ -13,7 +13,7 @@ public class TimeManager : Singleton<TimeManager>
     long m_RealUnixtimeMillisecond;
     bool m_IsRequesting;
 
-    /// <summary>Waiting for the request that is under way.</summary>
+    /// <summary>Callbacks of all who wait for the running request.</summary>
     Action? m_OnReceived;
 
     /// <summary>Doors open and lives begin on the minute.</summary>

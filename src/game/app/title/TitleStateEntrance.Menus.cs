@@ -7,7 +7,7 @@ namespace Brevant;
 /// <summary>The title's other buttons.</summary>
 public partial class TitleStateEntrance
 {
-    /// <summary>What a menu needs is started first, if the first try failed.</summary>
+    /// <summary>Repeats the start requests if they have failed, since the menus need what they load.</summary>
     IFuture CheckInitialize() =>
         ResourceManager.I.Initialized ? FutureHelper.Successed : RunBlocked(StartRequest(false));
 
@@ -29,7 +29,7 @@ public partial class TitleStateEntrance
 
     void OpenDataRepair() => UITitleAccountLoginParam.OpenUI(m_uiStacker!, postAccountLogin);
 
-    /// <summary>Support answers with a number, which lies among the player's own news.</summary>
+    /// <summary>Asks support for a number with which the player can return to his present record, and shows it. The answer arrives among his news.</summary>
     static void ShowWayBack(Action onRead)
     {
         var asked = TimeManager.I.CurrentTime.AddMinutes(-1);

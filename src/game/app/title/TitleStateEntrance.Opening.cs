@@ -51,7 +51,7 @@ public partial class TitleStateEntrance
                     .ObserveSuccess(_ => TrackingConsentUtil.OpenDialog(Download))
             );
 
-    /// <summary>Downloads the game's data. The opening begins once the player knows the size; what follows the first lives needs all data.</summary>
+    /// <summary>Downloads the game's data. The first lives begin as soon as the player knows the size; what follows them waits for all data.</summary>
     void Download()
     {
         void End() => Manager.Dispatch(StateEvent.End);

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Asks whether the player may be counted with the place that he came from: once in each run of the program.</summary>
+/// <summary>Asks for the player's consent to attribution tracking, once in each run of the program.</summary>
 public static class TrackingConsentUtil
 {
     static bool s_IsAnswered;

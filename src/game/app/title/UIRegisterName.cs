@@ -16,7 +16,7 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
     const int UserNameWordCountMin = 2;
     const int UserNameWordCountMax = 8;
 
-    /// <summary>Seconds in which a press still means the line before.</summary>
+    /// <summary>Seconds after opening in which OK without a name is ignored, since that press was meant for the story's last line.</summary>
     const float Glance = 1.5f;
 
     InputFieldUtil.InputInfo m_NameInputEntry;

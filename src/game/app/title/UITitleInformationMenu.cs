@@ -57,7 +57,7 @@ public class UITitleInformationMenu : AppStackableUI<UITitleInformationMenuParam
                 MessageId.CommonData.ContactSendCompleteDialogMessage,
                 () =>
                 {
-                    // Closes the letter that was shown once more, and the form below it.
+                    // Closes the confirmation page and the contact form below it.
                     m_StackerImportantNews.Pop();
                     m_StackerImportantNews.Pop();
                 }

@@ -302,7 +302,7 @@ public partial class UIManager
             show();
     }
 
-    /// <summary>Whoever opens a dialog while this one goes comes after its blurred picture has gone too, and has one of his own.</summary>
+    /// <summary>Returns a callback that closes the dialog with its blur, then runs the action. Both go into the queue at once: a dialog that is opened meanwhile comes after them, with a blur of its own.</summary>
     Action PopThen(Action? action, bool isBlur) =>
         () =>
         {

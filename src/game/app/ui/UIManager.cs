@@ -134,7 +134,7 @@ public partial class UIManager : Singleton<UIManager>
             UIGameStacker.Peek()!.OnEscape(() => { });
     }
 
-    /// <summary>Blurs the present screen behind the next dialog, then calls back. Dialogs over dialogs share the first one's blur, and a world that moves goes on instead.</summary>
+    /// <summary>Blurs the present screen behind the next dialog, then calls back. Adds no blur when there is one already, or while the world behind the screens moves.</summary>
     public void StartBlur(UIStacker? stacker, Action onComplete)
     {
         // Calls are handled in order: one that comes while the picture is taken waits for the first.

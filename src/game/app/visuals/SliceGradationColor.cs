@@ -42,7 +42,7 @@ public class SliceGradationColor : Component, IVertexEffect
             vertices[i].Color = m_Gradient.At((Along(vertices[i].Position) - from) / length);
     }
 
-    /// <summary>Triangles come in pairs that make rectangles, so each may be pressed flat against the cut from both sides: together the pairs still cover everything.</summary>
+    /// <summary>Divides each triangle at the cut, by moving the vertices beyond it onto it. This distorts a single triangle, but the two of a rectangle still cover all of it.</summary>
     void Divide(float cut)
     {
         s_DstList.Clear();

@@ -50,7 +50,7 @@ public class UIReceiveStoneEffect : Component
     public IEnumerator StartReceive(Vector3 trailStartPos, int startAmount, Action? onComp = null) =>
         StartReceive(trailStartPos, startAmount, UserManager.I.GetCurrentTotalGoldCount(), onComp);
 
-    /// <summary>The coins begin at a place in the world, as soon as they can be seen: a screen that is told that it shows can't be yet, and leaves this to its stack.</summary>
+    /// <summary>The coins start at a place in the world, once this object is active. In a screen's `OnShow` it isn't yet: run this on the screen's stack there.</summary>
     public IEnumerator StartReceive(Vector3 trailStartPos, int startAmount, int endAmount, Action? onComp = null)
     {
         while (m_ReceivedEffect is null || !Object.Active)

@@ -5,7 +5,7 @@ namespace Brevant;
 
 /// <summary>
 /// A copy of a template from a bundle: made when the template arrives, with its bundle loaded as long as the copy lives.
-/// A parent that is gone by then leaves it without a result. What is set on it counts before its first use.
+/// If the parent is gone by then, there is no result. Set the properties before the first use.
 /// </summary>
 public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposable, IWait
     where T : class

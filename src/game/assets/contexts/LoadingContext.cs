@@ -8,7 +8,7 @@ using Quorix.FutureEx;
 namespace Brevant;
 
 /// <summary>
-/// A load that begins when somebody first looks at it. It asks the player and tries again when the way is bad; in the end the game itself says what failed,
+/// A load that begins when somebody first looks at it. It asks the player and tries again when that may help; in the end the game itself says what failed,
 /// unless the caller takes that over with `ManualHandling`. Its bundle stays loaded as long as its owners live; without any it goes once nobody holds the result.
 /// Tasks can yield it to wait. Main thread only.
 /// </summary>

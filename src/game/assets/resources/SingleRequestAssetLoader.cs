@@ -84,7 +84,7 @@ public sealed class SingleRequestAssetLoader<T>(bool ignoreError, bool disableRe
         return Status;
     }
 
-    /// <summary>The names stay: only a forced load of the same begins anew.</summary>
+    /// <summary>Cancels the load. The names are kept, so that only a forced `Load` starts the same asset again.</summary>
     public void Abort()
     {
         Status = AssetLoaderStatus.None;

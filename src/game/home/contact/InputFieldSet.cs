@@ -2,7 +2,7 @@ using static Brevant.Net.SendContactForm;
 
 namespace Brevant;
 
-/// <summary>A row of the contact form to write in. It says what is wrong once one has left it.</summary>
+/// <summary>A text row of the contact form. It shows a warning when the player leaves it with a text that can't be sent.</summary>
 public class InputFieldSet : Component
 {
     TextInput m_InputField;

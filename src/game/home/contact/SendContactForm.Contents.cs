@@ -4,12 +4,12 @@ using Type = Brevant.Net.ContactType;
 
 namespace Brevant.Net;
 
-/// <summary>What is asked of whom, and what counts as an answer.</summary>
+/// <summary>Which rows the form has for each type and category, and which entries are valid.</summary>
 public partial class SendContactForm
 {
     public const string MailAddressPattern = @"^[A-Z0-9._%+-]+@[A-Z0-9.-]+\.[A-Z]{2,4}$";
 
-    /// <summary>The rows of the form. Those to write in are called like their fields.</summary>
+    /// <summary>The rows of the form. Text rows have the names of the fields that they fill.</summary>
     public enum ContentsType
     {
         ContactType = 0,

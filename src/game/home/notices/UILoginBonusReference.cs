@@ -32,7 +32,7 @@ public class UILoginBonusItem : Component
     Text m_AmountText;
     ImageBundleHelper m_IconHelper;
 
-    /// <summary>`today` is the day that was reached; none of the next calendar was.</summary>
+    /// <summary>`today` is the last day that was reached. With `isNext` the day is one of the next calendar, where none was reached yet.</summary>
     public void Setup(LoginBonusDayCountReward day, int today, bool isNext)
     {
         var isReached = day.DayCount <= today && !isNext;

@@ -12,7 +12,7 @@ public abstract class UIPresentBoxReceiveDialog : AppStackableUI<UIPresentBoxRec
         public CommonItem[] Items;
         public Action OnBack;
 
-        /// <summary>The player's gold, with the new one.</summary>
+        /// <summary>The player's gold, including what was just received.</summary>
         public int CurrentGoldAmount;
 
         public Param() => canHideAnimation = canHideCallback = false;

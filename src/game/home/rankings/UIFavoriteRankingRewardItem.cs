@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// <summary>What some places of a ranking get when the month is over. A tap tells more of it, a finger that stays on one thing what that is.</summary>
+/// <summary>The rewards for some ranks at the end of the month. A tap opens their details, a long press on one of them explains it.</summary>
 public class UIFavoriteRankingRewardItem : Component
 {
     Text m_RankText;

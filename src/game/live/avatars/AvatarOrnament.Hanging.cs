@@ -103,7 +103,7 @@ public partial class AvatarOrnament
             .Concat(_ => true);
     }
 
-    /// <summary>The accessory stays hidden until all that she wears has been looked at.</summary>
+    /// <summary>Attaches the accessory, still hidden: `SolveDispState` decides whether it shows.</summary>
     void SetupAccessoryObject(SceneObject accessory, AccessoryInfo info, bool isCreateShadow)
     {
         var place = accessory.Transform;

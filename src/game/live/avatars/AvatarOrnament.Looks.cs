@@ -21,7 +21,7 @@ public sealed partial class AvatarOrnament
         bool isHideBodyChild = false,
             isBoneAccScale = false;
 
-        // what the viewer chose wins as a whole
+        // If the viewer has put anything on her, everything that the live gives her is hidden.
         var isLocal = _AccessoryList[(int)AccessoryType.Local].Count > 0;
         DispAccessory(AccessoryType.Local, isLocal);
         DispAccessory(AccessoryType.Track, !isLocal);

@@ -45,7 +45,7 @@ public sealed partial class ModelCombine : Component
         PartsType[] Destructs
     );
 
-    /// <summary>`Holder` has the effects with which she changes; none where there are none.</summary>
+    /// <summary>`Holder` contains the effects that hide her while she changes; null when there are none.</summary>
     public record FirstResponse(ModelCombine Manager, Holder? Holder, Response Common);
 
     /// <summary>Builds a model from four files, named as in `CharacterData`. It lies below the parent and goes with it.</summary>

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Changes between the states of the animator beside it, as the dice fall.</summary>
+/// <summary>Changes at random between the states of the animator beside it.</summary>
 public sealed class RandomAnim : Component
 {
     /// <summary>How long a change takes, as a share of the next motion.</summary>

@@ -20,7 +20,7 @@ public class LetterObject : Component, IScoreKeeper
 
     public record SetupParam(string Name, string Letter);
 
-    // With the slot's name and its new text.
+    // The arguments are the name of the slot and its new text.
     public event Action<string, string>? OnUpdatePoint,
         OnUpdateName,
         OnUpdateLetter;

@@ -17,7 +17,7 @@ public class UILiveMenuParam : UIStacker.DefaultParam
     /// <summary>Called when the screen has closed.</summary>
     public Action? OnBack;
 
-    /// <summary>True when the caller keeps the picture behind his own screen.</summary>
+    /// <summary>True when the caller manages the captured picture behind the list. Otherwise the picture is removed when the list closes.</summary>
     public bool IsNotCaptureClose;
 }
 

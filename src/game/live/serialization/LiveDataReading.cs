@@ -3,10 +3,10 @@ using Quorix.Sync;
 
 namespace Brevant.Live;
 
-/// <summary>One step and one value, for the serializers of live data. A value of another kind is a `FormatException`, an early end an `IndexOutOfRangeException`.</summary>
+/// <summary>Reads single values for the generated serializers of live data. Throws a `FormatException` for a value of another kind, and an `IndexOutOfRangeException` when the data ends early.</summary>
 static class LiveDataReading
 {
-    /// <summary>Elements that get their room at once; more only as they arrive, since a stream may announce what it never brings.</summary>
+    /// <summary>The most elements for which memory is taken at once. More follows as they arrive, since a stream may announce more than it contains.</summary>
     const int MostAtOnce = ushort.MaxValue;
 
     public static long NextLong(this MsgPackReader reader) => reader.NextInteger();

@@ -3,7 +3,7 @@ namespace Brevant.Live;
 /// <summary>A performer's speech balloon, readable from every camera. It stands above her head, or below her chin if there is no room; while she is out of the picture, it becomes a subtitle. Without text it is hidden.</summary>
 public class SpeechBalloon : Component
 {
-    /// <summary>Stands in letters for the name of who reads them.</summary>
+    /// <summary>The placeholder in letters for the reader's name.</summary>
     const string NamePlace = "[UserName]";
 
     /// <summary>How far below the top of her head the chin is, in metres.</summary>
@@ -15,11 +15,11 @@ public class SpeechBalloon : Component
         SideMargin = 24,
         Gap = 30;
 
-    /// <summary>A tray leaves no room below the chin: words may reach higher then.</summary>
+    /// <summary>The margins while a game's tray covers the lower half of the screen: the balloon may then stand higher.</summary>
     const float TopMarginWithTray = 200,
         TrayMargin = 700;
 
-    /// <summary>Above a letter's stage is the top row alone, and below it the controls of a recording: words that have no room above lie between, before her feet.</summary>
+    /// <summary>For the stage of a letter: the margin at the top, and the height of the subtitle that replaces a balloon without room above her head.</summary>
     const float TopMarginOfLetter = 140,
         SubtitleOfLetter = 280;
 
@@ -32,7 +32,7 @@ public class SpeechBalloon : Component
         MostWidth = 602,
         Padding = 28;
 
-    /// <summary>Height of the songs' lines above the lower edge, and of the place between fighters and comments.</summary>
+    /// <summary>Heights of the subtitle above the lower edge: usually that of song lyrics, and in a fight between the fighters and the comments.</summary>
     const float Subtitle = 630,
         SubtitleOfFight = 300;
 
@@ -119,7 +119,7 @@ public class SpeechBalloon : Component
         };
     }
 
-    /// <summary>Somebody out of the picture who has had an answer doesn't cover it.</summary>
+    /// <summary>Shows the text as a subtitle, unless another performer has begun to speak since.</summary>
     void ShowAsSubtitle(float height)
     {
         if (s_Latest != this && s_Latest.Exists())

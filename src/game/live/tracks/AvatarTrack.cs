@@ -9,7 +9,7 @@ using PartsType = Brevant.ModelCombine.PartsType;
 
 namespace Brevant.Live;
 
-/// <summary>A performer on the stage. What the viewer has put on her counts in lives that go on right now, and in the opening ones.</summary>
+/// <summary>A performer on the stage. She wears what the viewer has chosen for her only in broadcasts and in a new user's first lives.</summary>
 public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatcher, IARObserver
 {
     const string WholeFolder = "Character/OneModel/";

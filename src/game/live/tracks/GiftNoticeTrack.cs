@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// <summary>The viewers' gifts. One's own counts more, and shows only once though it also comes back from the live.</summary>
+/// <summary>The viewers' gifts. The player's own have priority, and appear only once although the live sends them back.</summary>
 public class GiftNoticeTrack : TrackBase<GiftNoticeTrackInfo>, IRequireDispatcher
 {
     const int NoticeIdStack = 100,

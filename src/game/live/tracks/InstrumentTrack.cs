@@ -140,7 +140,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
         AbortAppearance();
         m_CurrentInstrumentState = state.State;
         var isIn = state.State == InstrumentState.Appearance;
-        // A farewell has switched it off.
+        // An earlier disappearance may have deactivated the object.
         if (isIn)
             Object.ActiveSelf = true;
         var context = m_PlayingAppearance = SyncAppearance.GetContext(look.Appearance, isIn);

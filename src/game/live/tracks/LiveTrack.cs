@@ -39,7 +39,7 @@ public class LiveTrack : TrackBase<LiveTrackInfo>, IRequireDispatcher
     protected override void OnSync(LiveTrackInfo info)
     {
         var hasFullMarks = info.ForceReplacePerfectScoreCount > m_ForcePerfectScoreCount;
-        // Full marks alone are no new state: whoever chooses a gift isn't disturbed.
+        // A forced perfect score alone isn't a change of state, which would close the gift screens.
         if (!hasFullMarks || info.Status != m_CurrentStatus)
             m_Dispatcher?.Dispatch(Event.ChangeState, info.Status);
         m_CurrentStatus = info.Status;

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// <summary>Films over the live. The stage is covered until one plays, and the film is where the live is.</summary>
+/// <summary>Plays films over the live, in step with its time. The stage stays covered until a film begins.</summary>
 public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
 {
     /// <summary>Shorter delays aren't worth a jump.</summary>

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// <summary>The ladder on the stage. It fades when the camera comes near, and all its branches with it, whichever came first.</summary>
+/// <summary>The ladder on the stage. It fades together with all its branches when the camera comes near, whichever of them loaded first.</summary>
 public class AmidaTree : Component
 {
     IDispatcher? m_Dispatcher;

@@ -127,7 +127,7 @@ public class BingoService : AppGameService<BingoServiceInfo>
         Dispatcher.Dispatch(Event.UpdateDrawCount, Lots.Length);
         ShowCells();
         Dispatcher.Dispatch(Event.OnSeek);
-        // The number that made it may have been skipped.
+        // The jump may have skipped the number that completed the bingo.
         if (Card is not null && Response is not null)
             TellBingo(Card, Response.UserBingoCard);
         base.OnForceSync(tick, info);

@@ -72,7 +72,7 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
             Close(owner);
         SetChatFront(owner, false);
         owner.Dispatcher.Dispatch(SceneTrack.ReceivedEvent.SetEnableTransition, true);
-        // Else a lesson would stay as unseen as it was beside the comic.
+        // Otherwise a lesson would stay transparent, as it was during the comic.
         owner.Dispatcher.Dispatch(LiveTutorialController.ReceiveEvent.Commic, false);
         for (; m_TransitionOut > 0; m_TransitionOut--)
             owner.InTransition(null);

@@ -14,7 +14,7 @@ public class RewardUI : StackableUIBase<RewardUI.Param>
         m_ItemCount;
     Image m_ItemImage;
 
-    /// <summary>Show when the player himself has won: that he has, and where the reward waits for him, among the presents or with his yells.</summary>
+    /// <summary>Shown only when the player himself has won: the message, and where the reward waits, among the presents or with his yells.</summary>
     Image m_GetImage,
         m_PlaceImage,
         m_YellPlaceImage;
@@ -28,7 +28,7 @@ public class RewardUI : StackableUIBase<RewardUI.Param>
         public required string UserName;
         public Action? Callback;
 
-        /// <summary>The reward is the player's own, also when it is named after his side.</summary>
+        /// <summary>True when the player himself gets the reward, even if `UserName` names his side.</summary>
         public bool IsMine;
 
         /// <summary>The reward waits among the presents, whether there is room for it or not.</summary>

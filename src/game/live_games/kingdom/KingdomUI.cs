@@ -179,7 +179,7 @@ public class KingdomUI : SoloGameScreen
         m_ToHomeObj.ActiveSelf = m_DigGaugeObj.ActiveSelf = false;
     }
 
-    /// <summary>While he plays only the newest comment is left, and none takes the finger that was on the lever.</summary>
+    /// <summary>While the player steers, the comments shrink to the newest one and ignore touches, so that the finger on the lever can't scroll them.</summary>
     void GiveWay(bool isPlaying)
     {
         Object.GetOrAdd<StageCover>().Bottom = isPlaying ? ListBottom : 0;

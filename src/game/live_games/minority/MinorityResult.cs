@@ -22,7 +22,7 @@ public class MinorityResult : Component
         m_Futsu;
     Sprite[] m_SelectedBgSprite;
 
-    /// <summary>The order in which the circle fills, and for each answer its share in percent, the same as it was written, and a `LiveGameMinorityStatusType`.</summary>
+    /// <summary>The answers in the order in which the circle fills; then for each answer its share in percent, as a number and as text, and its `LiveGameMinorityStatusType`.</summary>
     public record AnimationParam(
         int[] DescendingOrders,
         float[] Percentages,

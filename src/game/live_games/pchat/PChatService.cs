@@ -27,7 +27,7 @@ public class PChatService : AppGameService<PchatServiceInfo>
         {
             m_HasAsked = true;
             Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, true);
-            // Viewers write on before the closed gate, where a tip would lie below the comments.
+            // Viewers can still write while the gate is closed, so the comments move in front of it. They would cover the tips, which are therefore hidden.
             Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, true);
             OutTransition(
                 new LiveTransition.TransitionParam(LiveTransition.TransitionType.PellGate, Request)

@@ -24,7 +24,7 @@ public static class LevelCreater
             {
                 ObstaclePosx = random.Next(-setting.ObstaclePosX, setting.ObstaclePosX),
                 ObstacleInterval = setting.ObstacIeInterval,
-                // The width isn't left to chance, but a number is drawn for it too.
+                // The result is always `ObstacleWidth`, but the call takes a number from the seeded sequence, which has to stay the same for all viewers.
                 ObstacleWidth = random.Next(setting.ObstacleWidth, setting.ObstacleWidth),
             };
         }

@@ -154,7 +154,7 @@ public class ShinobiUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
     {
         m_ProcessButton.Interactable = false;
         PlayResultOnePlay();
-        // Late by less than can be read is late all the same.
+        // A late time that would read the same as the limit is raised by the smallest step that can be seen.
         if (!IsInTime && Write(m_Timer.Value) == Write(m_Round.Second))
             m_Timer = new SecureFloat(m_Timer.Value + LeastLate);
         if (!IsInTime)

@@ -32,7 +32,7 @@ public class TransitionService : AppGameService<TransitionServiceInfo>
             );
         else if (info.EffectType == TransitionEffectType.Emergency)
         {
-            // What begins now is for everyone's eyes.
+            // Closes the gift screen, because everybody has to see the warning.
             Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, false);
             UIStacker
                 .Push<UILiveEmergency>(UILiveEmergency.AssetPath, new UILiveEmergency.Param { Dispatcher = Dispatcher })

@@ -70,7 +70,7 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
             set.ActiveSelf = false;
     }
 
-    /// <summary>Builds a room of the same floors, walls and furniture as the player's own; nothing in it stands in anybody's way.</summary>
+    /// <summary>Builds the room like the player's own. All its colliders are triggers, so that nothing blocks the performers.</summary>
     static IEnumerator SetUpRoom(MyRoomVisitDataSet room, SceneObject root)
     {
         var floor = BuiltIn.Load<MyRoomFloorManager>("Prefab/MyRoomFloorManager")!.Copy(root);

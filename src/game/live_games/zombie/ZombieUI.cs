@@ -8,7 +8,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
 {
     public const string AssetPath = "UI/Zombie/UIZombie";
 
-    /// <summary>How far down reaches what is shown all the time, in both kinds of fights.</summary>
+    /// <summary>The lower edge of what is always shown, in both kinds of fights, measured from the top of the screen.</summary>
     internal const float DisplayBottom = 376;
     const string Damage = "Damage",
         Recovery = "Recovery",
@@ -45,7 +45,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
         m_CurrentFloor,
         m_MaxFloorCount;
 
-    /// <summary>After a present for her the next floor isn't announced once more.</summary>
+    /// <summary>True after the effect `SupportGacha`: the next announcement of the floor is skipped.</summary>
     [NonSerialized]
     bool m_Pause;
 

@@ -116,7 +116,7 @@ public class ZombieIntrasquadHandUI : Component
     Image m_WeaponImage,
         m_BulletGauge;
 
-    /// <summary>Around the gauge: a weapon that needs no bullets has none.</summary>
+    /// <summary>The frame of the gauge, which is hidden for weapons that need no bullets.</summary>
     SceneObject m_GaugeHolder;
 
     /// <summary>`icons` begin with the first weapon.</summary>

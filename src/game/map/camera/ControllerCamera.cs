@@ -2,7 +2,7 @@ using Brevant;
 using Map.Command;
 using Quorix.SimpleEvent;
 
-/// <summary>Lets the present way of moving the camera, one or none, do its part of each frame.</summary>
+/// <summary>Runs the current `ICameraMove`, if there is one, in each frame.</summary>
 public class ControllerCamera(ICameraMove move, Camera camera, Transform target, IDispatcher dispatcher)
 {
     ICameraMove? m_Move = move;
@@ -20,6 +20,6 @@ public class ControllerCamera(ICameraMove move, Camera camera, Transform target,
     public void ResetPos(List<MapCommand> list, LatLng latLng, IGoogleMapServiceCoord coord) =>
         m_Move?.Reset(list, camera, latLng, coord);
 
-    /// <summary>The camera stays where it is.</summary>
+    /// <summary>Without a camera move the camera stays where it is.</summary>
     public void DeleteMove() => m_Move = null;
 }

@@ -3,7 +3,7 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// <summary>A battle of the story in the player's own room: the device's camera is the background, and aims.</summary>
+/// <summary>A battle of the story in the player's own room: the device's camera gives the background, and its pose aims.</summary>
 public class MapARController : ARControllerBase
 {
     public enum Event
@@ -20,7 +20,7 @@ public class MapARController : ARControllerBase
     const float SHOOTING_FIELD_OF_VIEW = 60,
         SHOOTING_FAR_CLIP = 100;
 
-    /// <summary>While the player looks for a floor, nothing of the town around the robot is in the picture.</summary>
+    /// <summary>Far clip distance while the player looks for a floor: it keeps the town around the robot out of the picture.</summary>
     const float SearchFarClip = 6;
 
     /// <summary>What the device's camera saw with the last shot.</summary>

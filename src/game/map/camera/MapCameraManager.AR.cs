@@ -1,6 +1,6 @@
 using Quorix.SimpleEvent;
 
-// A battle in the player's own room: the device's camera shows the picture, the map's keeps aiming.
+// Battles in the player's own room: the device's camera shows the picture, and the map's camera still aims.
 public partial class MapCameraManager
 {
     [NonSerialized]
@@ -35,11 +35,11 @@ public partial class MapCameraManager
         m_PoseOnMap = null;
         m_ShootingCameraTarget.Place(pose.Position, pose.Rotation);
         m_MainCamera.Transform.Place(pose.Position, pose.Rotation);
-        // The enemy returns to the map with the same event.
+        // The same event puts the enemy back on the map, so the camera looks at it one frame later.
         Tween.Call(0, LookAtFallen, m_MainCamera);
     }
 
-    /// <summary>The battle is aimed from where the device is. One that can't tell how it is held looks where the finger turns it.</summary>
+    /// <summary>Aims from the device's position at the enemy. On a device without motion sensors, swipes turn the view from there.</summary>
     void PlaceForAR(MapEnemy enemy)
     {
         if (m_AR.Camera is not { } device)

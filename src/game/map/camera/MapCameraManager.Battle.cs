@@ -12,14 +12,14 @@ public partial class MapCameraManager
     const float UsualDistance = 13,
         UsualHeight = 3;
 
-    /// <summary>The ground may reach so far into the line of sight; where it rises more, camera and enemy are lifted.</summary>
+    /// <summary>Ground that rises into the line of sight by less than this is ignored; if it rises more, camera and enemy are lifted.</summary>
     const float IgnoredRise = 0.15f;
     const int SightSteps = 8;
 
-    /// <summary>What a victory brought lies over the lower part of the picture: the view is so much lower than the gift.</summary>
+    /// <summary>The list of rewards covers the lower part of the picture, so the camera looks this far below the gift.</summary>
     const float RewardTrayDrop = 1.2f;
 
-    /// <summary>Above the ground, wherever it stands.</summary>
+    /// <summary>The camera stays at least this far above the ground.</summary>
     const float LeastHeight = 1.5f;
 
     Transform m_ShootingCameraTarget;
@@ -54,7 +54,7 @@ public partial class MapCameraManager
         MoveCamera(m_ShootingCameraTarget, default, Quaternion.Identity, FocusSeconds);
     }
 
-    /// <summary>Returns by how much camera and enemy must rise so that no hill lies between them.</summary>
+    /// <summary>Returns how far camera and enemy must rise so that no hill lies between them, and lifts the enemy.</summary>
     static float LiftOverHills(MapEnemy enemy, Vector3 eye)
     {
         var rise = 0f;
@@ -97,7 +97,7 @@ public partial class MapCameraManager
         static float ShortWay(float degrees) => MathF.IEEERemainder(degrees, 360);
     }
 
-    /// <summary>The enemy has come out of its parcel: the view rises to where the fight is.</summary>
+    /// <summary>When the enemy comes out of its parcel, the camera tilts up to it.</summary>
     [EventHandler(MapEnemy.Event.Appear)]
     void OnAppearEnemy(MapEnemy enemy)
     {
@@ -126,7 +126,7 @@ public partial class MapCameraManager
         m_ShootingCamera.Enabled = false;
     }
 
-    /// <summary>The winner stands still and sees what becomes of the enemy, wherever he aimed last.</summary>
+    /// <summary>After a victory the camera turns to the beaten enemy, wherever the player aimed last.</summary>
     [EventHandler(MapStateShootingResultBase.ResultEvent.ShowVictoryLogo)]
     void OnShowVictoryLogo()
     {

@@ -10,7 +10,7 @@ public partial class MapCameraManager
     const float CustomSeconds = 0.35f;
     const float CustomZoomFOV = 30;
 
-    /// <summary>The whole robot in the upper half of the picture.</summary>
+    /// <summary>These show the whole robot in the upper half of the picture.</summary>
     const float CustomDistance = 7.6f,
         CustomHeight = 2.1f,
         CustomLookHeight = 0.25f;
@@ -18,7 +18,7 @@ public partial class MapCameraManager
     /// <summary>Camera poses to return to, one for each view on the stack.</summary>
     readonly Stack<(Vector3 Position, Quaternion Rotation)> m_ReturnPoses = [];
 
-    /// <summary>How many there were before the garage: it may lie over the tent.</summary>
+    /// <summary>The number of poses on the stack before the garage opened, which may be over the tent.</summary>
     int m_PosesBelowCustom;
     CustomFocusParam? m_FocusParam;
     bool m_IsCustomFocus;
@@ -71,7 +71,7 @@ public partial class MapCameraManager
         PopPose();
     }
 
-    /// <summary>The tent stands in the upper half of the picture, above what can be done there.</summary>
+    /// <summary>Shows the tent in the upper half of the picture, above its menu.</summary>
     [EventHandler(MapPlayerTent.Event.SwitchCamera)]
     void OnShowTent(MapPlayerTent.CameraParam param)
     {

@@ -4,20 +4,20 @@ using PostProcess;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-// The upper and lower edge of the picture take colours, by where the camera looks: the sunset glows in the west alone.
+// Colours the upper and lower edge of the picture by the camera's direction: the sunset glows only in the west.
 public partial class MapCameraManager
 {
     const float FocusFadeSeconds = 0.5f,
         ShootingTopRate = 0.2f;
 
-    /// <summary>World units behind a close-up that are sharp, and how many times as far away as it all is soft.</summary>
+    /// <summary>In a close-up, all is sharp up to `SharpDepth` world units behind the subject, and fully blurred from `SoftFrom` times its distance.</summary>
     const float SharpDepth = 1.4f,
         SoftFrom = 3;
 
-    /// <summary>In dungeons and shops no sunset colours the picture.</summary>
+    /// <summary>The gradient of dungeons and shops, without a sunset.</summary>
     static readonly ScreenGradientData s_Indoors = new();
 
-    /// <summary>The picture takes the last gradient's colours. The first one is the ground's, and always there.</summary>
+    /// <summary>A stack, of which the last gradient colours the picture. The first one is the ground's, and is never removed.</summary>
     readonly List<ScreenGradientData?> m_ScreenGradientDataList = [null];
 
     [NonSerialized]
@@ -33,10 +33,10 @@ public partial class MapCameraManager
         m_DistantViewCamera.Background = param.Data.HorizonColor;
     }
 
-    /// <summary>Lets windows and lamps shine over their edges while the picture is that of a night. In dungeons and shops it may be day meanwhile, and all would be white.</summary>
+    /// <summary>Lets windows and lamps glow while the picture is drawn as night. In dungeons and shops, which may be drawn as day, the glow would turn everything white.</summary>
     void ShineAtNight() => m_BaseProfile?.Bloom.isEnable = Drawing.Daytime == Daytime.Night;
 
-    /// <summary>Behind menus and news the town is out of focus.</summary>
+    /// <summary>Blurs the town behind menus and news.</summary>
     [EventHandler(MapState.BaseEvent.PauseCamera)]
     [EventHandler(MapQuestManager.Event.QuestCamera)]
     void SetPostEffectProfile(bool isPaused)
@@ -47,7 +47,7 @@ public partial class MapCameraManager
             m_BaseProfile!.ResetLayer(m_PauseProfile);
     }
 
-    /// <summary>What lies further behind whoever is looked at is out of focus, until the layer is taken away.</summary>
+    /// <summary>Blurs what lies behind a subject at this distance, until the layer is removed.</summary>
     void SoftenBehind(float distance)
     {
         m_CloseUpProfile.Blur.MinDepth = distance + SharpDepth;
@@ -143,7 +143,7 @@ public partial class MapCameraManager
         bottom += bottomPart * weight;
     }
 
-    /// <summary>While an enemy is aimed at, the sky is darker and the ground clear.</summary>
+    /// <summary>While the player aims at an enemy, weakens the gradient at the upper edge and hides the one at the lower edge.</summary>
     void FadeForFocus(bool isFocused) =>
         Run(
             isFocused

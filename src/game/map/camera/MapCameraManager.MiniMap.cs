@@ -12,7 +12,7 @@ public partial class MapCameraManager
     public Camera MiniMapCamera => m_MiniMapCamera;
     bool IsMiniMapOpen { get; set; }
 
-    /// <summary>The finger that is just being lifted has moved the map: it meant no icon.</summary>
+    /// <summary>True while the finger that is being lifted has dragged the map, so that it wasn't a tap on an icon.</summary>
     public bool IsMiniMapDragged => m_MiniMap?.IsDragged == true;
 
     [EventHandler(MiniMapManager.Event.SetMiniMap)]
@@ -58,7 +58,7 @@ public partial class MapCameraManager
     [EventHandler(MiniMapManager.Event.StartNearestQuestTutorial)]
     void OnStartNearestQuestTutorial() => SetQuestTutorial(true);
 
-    /// <summary>The lesson about quests holds the folding map still between two of its buttons.</summary>
+    /// <summary>During the tutorial about quests, the folding map stands still between two of its buttons.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusButton(int id)
     {

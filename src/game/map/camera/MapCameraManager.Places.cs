@@ -3,15 +3,15 @@ using Brevant;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-// The camera inside facilities, and before what deserves a closer look: treasure boxes, altars, a robot that has done a quest.
+// The camera inside facilities, and its close-ups: of treasure boxes, altars, and a robot that has finished a quest.
 public partial class MapCameraManager
 {
-    /// <summary>World units at which a landmark is looked at.</summary>
+    /// <summary>The camera looks at a landmark this many world units above its foot.</summary>
     const float LandmarkHeight = 7;
 
     readonly List<MapCommon3DObject> m_Landmarks = [];
 
-    /// <summary>What there is to see of the landmarks that stand on the map now.</summary>
+    /// <summary>The points at which to look at the landmarks that stand on the map now.</summary>
     internal IEnumerable<Vector3> Landmarks =>
         m_Landmarks
             .Where(landmark => landmark.Exists() && landmark.Active)
@@ -39,7 +39,7 @@ public partial class MapCameraManager
         m_RateOutside;
     SceneObject? m_CloseUp;
 
-    /// <summary>A robot that sinks is seen from above the water.</summary>
+    /// <summary>Shows a sinking robot from above the water.</summary>
     [EventHandler(CharacterMoveInput.Event.ApplyWaterPinch)]
     void OnSink(float rate) => m_Input.ApplyPinchRateMin(rate, m_MainCamera);
 
@@ -47,7 +47,7 @@ public partial class MapCameraManager
     [EventHandler(MapFishingController.Event.UpdateCamera)]
     void OnAimFloat(CameraAutoUpdateParam param) => m_Input.AutoUpdateCamera(m_MainCamera, param.AngleY);
 
-    /// <summary>While the robot fishes the camera stands higher, to see the float over his head.</summary>
+    /// <summary>While the robot fishes the camera stands higher, so that the float is seen over its head.</summary>
     [EventHandler(MapFishingManager.Event.HideOtherUI)]
     void OnStartFishing()
     {
@@ -99,7 +99,7 @@ public partial class MapCameraManager
         m_Input.RotateDestination(m_MainCamera, m_AngleOutside, true);
     }
 
-    /// <summary>Hides the robot, who would stand before the keeper.</summary>
+    /// <summary>Hides the robot, which would stand in front of the shopkeeper.</summary>
     [EventHandler(MapFacilityManager.Event.Focus)]
     void OnFocusClerk(MapFacilityManager.SetCameraParam pose)
     {
@@ -143,7 +143,7 @@ public partial class MapCameraManager
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     void OnEscapeDungeon() => OnFinishFacility();
 
-    /// <summary>The sky comes back, since the jump may have led out of a dungeon.</summary>
+    /// <summary>Shows the sky again, since the jump may have led out of a dungeon.</summary>
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnMapJump()
     {

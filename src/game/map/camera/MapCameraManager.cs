@@ -22,21 +22,21 @@ public partial class MapCameraManager : Component
     {
         ShowObject = 0,
 
-        /// <summary>The camera before which pictures behind the screens lie now.</summary>
+        /// <summary>With the camera that draws pictures behind the screens from now on.</summary>
         ChangeBackGroundBGCamera = 1,
         OnEndUnFocus = 2,
 
-        /// <summary>False: something else is shown in place of the map.</summary>
+        /// <summary>With false when something else is shown in place of the map.</summary>
         CameraEnable = 3,
     }
 
-    /// <summary>A place for the camera in the world, with its angles in degrees.</summary>
+    /// <summary>A pose for the camera in world coordinates, with its angles in degrees.</summary>
     public class CameraTransInfo
     {
         public Vector3 Position;
         public Vector3 Angle;
 
-        /// <summary>The camera returns to where it stood before.</summary>
+        /// <summary>True when the camera returns to where it stood before.</summary>
         public bool IsReturnStack = true;
     }
 
@@ -59,17 +59,17 @@ public partial class MapCameraManager : Component
     /// <summary>Fills the screen with one colour while the other cameras are off.</summary>
     Camera m_ClearCamera;
 
-    /// <summary>Plays what the camera does by itself, above the way that the player steers it.</summary>
+    /// <summary>Plays the camera's own motions, on top of the player's steering.</summary>
     Animator m_CameraAnim;
 
     [NonSerialized]
     PostEffectController m_PostEffect;
 
-    /// <summary>The camera comes closer on a curve; these points bend it.</summary>
+    /// <summary>Control points of the curve on which the camera zooms in.</summary>
     public readonly Vector3 CtrlAnglePoint = new(13, 0, 10);
     public readonly Vector3 CtrlPosPoint = new(0, 7.5f, -23);
 
-    /// <summary>Commands of event handlers, for the next frame.</summary>
+    /// <summary>Commands that event handlers add, run in the next frame.</summary>
     [NonSerialized]
     readonly List<MapCommand> m_LateUpdateCommands = [];
     IDispatcher m_Dispatcher;
@@ -85,7 +85,7 @@ public partial class MapCameraManager : Component
     [NonSerialized]
     Profile m_PauseProfile;
 
-    /// <summary>Blurs what lies behind whoever is looked at.</summary>
+    /// <summary>Blurs what lies behind the subject of a close-up.</summary>
     [NonSerialized]
     Profile m_CloseUpProfile;
     MapCommandCameraRootPosition m_FollowPosition;
@@ -119,7 +119,7 @@ public partial class MapCameraManager : Component
         CameraEnable(isCleared);
     }
 
-    /// <summary>The walk begins with a look at where the story leads.</summary>
+    /// <summary>Returns the angle towards the story's destination, at which the camera looks when the walk begins.</summary>
     static float HeadingTo(UserMainEpisode? episode, LatLng from)
     {
         if (episode is null)
@@ -201,7 +201,7 @@ public partial class MapCameraManager : Component
             EventEndComplete();
     }
 
-    /// <summary>Puts the camera behind the robot again after an event, as at the beginning.</summary>
+    /// <summary>After an event, puts the camera behind the robot again, as at the beginning.</summary>
     void EventEndComplete()
     {
         m_CameraAnim.SetBool(FocusName, false);
@@ -211,7 +211,7 @@ public partial class MapCameraManager : Component
         m_Input.PlayOnEndFadeIn(m_MainCamera);
     }
 
-    /// <summary>The robot was turned towards something: the view goes behind him.</summary>
+    /// <summary>Turns the view behind the robot when an event has turned the robot.</summary>
     [EventHandler(MapPlayerManager.Event.SetRotate)]
     void ForceLookEnemy(float angleY)
     {
@@ -219,7 +219,7 @@ public partial class MapCameraManager : Component
         m_Input.UpdateCamera(m_MainCamera);
     }
 
-    /// <summary>The camera follows a robot that walks to the side.</summary>
+    /// <summary>Turns the camera after a robot that walks to the side.</summary>
     [EventHandler(Map.Controller.CharacterMoveInput.Event.CameraAutoRotate)]
     void CameraAutoRotate(float angleY) => m_Input.AutoRotate(m_MainCamera, angleY);
 

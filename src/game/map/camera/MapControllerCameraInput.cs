@@ -2,7 +2,7 @@ using Brevant;
 using Map.Command;
 using Quorix.SimpleEvent;
 
-/// <summary>The camera behind the robot: a swipe turns it around him, a pinch brings it nearer.</summary>
+/// <summary>The camera behind the robot: a swipe turns it around the robot, a pinch zooms.</summary>
 public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
 {
     public enum Event
@@ -16,32 +16,32 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         UpdatePinchRate = 3,
     }
 
-    /// <summary>Degrees that the view turns before others hear of it.</summary>
+    /// <summary>Degrees by which the camera must turn before `FlareFire` and `UpdateViewport` are sent again.</summary>
     const float FlareAngle = 5,
         ViewportUpdateAngle = 6;
 
     /// <summary>
-    /// Where a giant can be seen ahead, within so many world units, the camera comes down behind the robot and looks up to his face.
-    /// So it does for a landmark when the player has brought it as near as it comes.
+    /// When a giant is in view ahead, within this many world units, the camera comes down behind the robot and looks up to the giant's face.
+    /// It does the same for a landmark while the player has zoomed in fully.
     /// </summary>
     const float GiantReach = 170,
         LandmarkReach = 80,
         GiantAngle = 0,
         GiantSeconds = 1.5f;
 
-    /// <summary>Seconds from one look for him to the next: gaps between houses that the robot passes don't move the camera.</summary>
+    /// <summary>Seconds between two checks for a giant, so that gaps between the houses that the robot passes don't move the camera.</summary>
     const float GiantLookSeconds = 1.5f;
     static readonly Vector3 GiantPos = new(0, 5, -24);
 
     /// <summary>Cosine of the angle within which a giant counts as ahead.</summary>
     const float GiantCosine = 0.85f;
 
-    /// <summary>Degrees for a radian around the robot on the screen.</summary>
+    /// <summary>Degrees that the camera turns for each radian that the finger moves around the robot on the screen.</summary>
     const float m_AngleTune = 40;
     const float NearClip = 0.3f,
         FarClip = 1500;
 
-    // The near and the far end of the way on which the camera comes closer; the manager has the point that bends it.
+    // The ends of the curve on which the camera zooms; its control points are in the manager.
     public const float Pinch_0_AngleX = 20.5f,
         Pinch_1_AngleX = 37;
     public static readonly Vector3 Pinch0Pos = new(0, 11, -22.5f),
@@ -74,10 +74,10 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
     public bool IsBlocked { get; set; }
     public bool IsUpdateEnabled { get; set; }
 
-    /// <summary>Hills lift the camera.</summary>
+    /// <summary>True while hills lift the camera.</summary>
     public bool IsTerrainHitEnabled { get; set; }
 
-    /// <summary>Degrees around the robot.</summary>
+    /// <summary>The camera's angle around the robot, in degrees.</summary>
     public float AngleY { get; private set; }
 
     /// <summary>The zoom, from 0 (near) to 1 (far).</summary>
@@ -128,7 +128,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         camera.Transform.LocalAngles = camera.Transform.LocalAngles with { Z = 0 };
     }
 
-    /// <summary>Puts the camera at once where it belongs.</summary>
+    /// <summary>Moves the camera to its place at once, without easing.</summary>
     public void ForceUpdate(Camera camera)
     {
         camera.Transform.LocalAngles = camera.Transform.LocalAngles with { Y = 0 };
@@ -164,7 +164,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
     /// <summary>Tells everybody where the camera stands.</summary>
     public void UpdateCamera(Camera camera) => m_Dispatcher.Dispatch(Event.UpdateTargetCamera, camera.Transform);
 
-    /// <summary>The camera comes no nearer than this.</summary>
+    /// <summary>Sets the nearest zoom that is allowed.</summary>
     public void ApplyPinchRateMin(float rate, Camera camera)
     {
         m_PinchRateMin = Math.Clamp(rate, 0, 1);
@@ -173,7 +173,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         UpdateCamera(camera);
     }
 
-    /// <summary>Forgets gestures that have begun.</summary>
+    /// <summary>Cancels gestures that have begun.</summary>
     public void Clear() => m_Pinched = m_Swiped = m_PrevSwipe = false;
 
     public void OnFacilityEnter() => m_EnablePinch = false;
@@ -318,7 +318,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         m_Distance.Value = place.Z;
     }
 
-    /// <summary>Height and distance behind the robot, in the rig's own measure.</summary>
+    /// <summary>The camera's height and its distance behind the robot for the current zoom, in the rig's local units.</summary>
     public Vector3 PlaceOnCurve =>
         new(
             0,

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>Where the camera stands to look at one part of the robot. The part lies above the middle of the picture, since the garage's list lies below.</summary>
+/// <summary>The camera's pose to look at one part of the robot. The part appears above the middle of the picture, since the garage's list covers the lower half.</summary>
 public static class MapCustomCameraPosController
 {
     public enum FocusType
@@ -26,7 +26,7 @@ public static class MapCustomCameraPosController
     /// <summary>Height of the legs' middle above the ground.</summary>
     const float LegHeight = 1.1f;
 
-    /// <summary>Along the robot's right, up and forward axes: the camera, and where it looks. The height is that of a part.</summary>
+    /// <summary>Offsets of the camera and of the point that it looks at, along the robot's right, up and forward axes. Heights count from the part.</summary>
     static readonly (EquipmentType Part, Vector3 Camera, Vector3 Look)[] Offsets =
     [
         (EquipmentType.Accessory, new(-3.5f, 0.9f, 4.8f), new(-0.1f, -0.5f, 0.3f)),

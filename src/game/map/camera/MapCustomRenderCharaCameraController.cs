@@ -2,10 +2,10 @@ using Brevant;
 using Brevant.Net;
 using Quorix.FutureEx;
 
-/// <summary>Shows the player's robot with another part on, in the picture beside it: before it is bought or put on.</summary>
+/// <summary>Draws the player's robot with another part on, as a preview before the part is bought or put on.</summary>
 public class MapCustomRenderCharaCameraController : Component
 {
-    /// <summary>The robot stands far below the ground, where nobody else looks.</summary>
+    /// <summary>The preview robot stands this far below the ground, where no other camera looks.</summary>
     const float Depth = -400;
 
     /// <summary>Scale of the robot's model on the map.</summary>
@@ -32,7 +32,7 @@ public class MapCustomRenderCharaCameraController : Component
     [NonSerialized]
     SceneObject? m_Chara;
 
-    /// <summary>Shows the robot with this part on, in place of the picture before.</summary>
+    /// <summary>Shows the robot with this part on, and replaces the last preview.</summary>
     public void ShowCharaImage(Equipment part)
     {
         m_Chara?.Destroy();
@@ -57,7 +57,7 @@ public class MapCustomRenderCharaCameraController : Component
         m_Chara.SetLayer((int)Layer.Player, true);
         var camera = m_CustomRenderCharaCamera.Copy(m_Chara);
         camera.Target = m_CharaImage;
-        // Colours are seen by day.
+        // Daylight shows the true colours.
         camera.Daytime = Daytime.Day;
         Aim(camera, root, parts, part.EquipmentType);
         var picture = Object.Get<Picture>()!;
@@ -101,10 +101,10 @@ public class MapCustomRenderCharaCameraController : Component
 
     static void Aim(Camera camera, Transform robot, RoboBuilder.PartsInfo[] parts, EquipmentType type)
     {
-        // a pattern is seen on the whole robot, whose middle is about where the mouth is
+        // a pattern covers the whole robot, whose middle is about at the mouth's height
         var seen = type == EquipmentType.Pattern ? EquipmentType.Mouth : type;
         var height = (RoboBuilder.GetPartsInfo(parts, seen).Locator ?? parts[0].Locator).Position.Y;
-        // legs are seen with what stands on them
+        // the picture of legs includes the body above them
         if (type == EquipmentType.Leg)
             height += LegLift;
         var middle = robot.Position with { Y = height };

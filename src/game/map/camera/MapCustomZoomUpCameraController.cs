@@ -1,12 +1,12 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>The camera hangs on it while the player looks at the robot from all sides: a swipe turns it, a pinch changes the distance, two fingers raise it.</summary>
+/// <summary>The camera's parent while the player looks at the robot from all sides: a swipe turns it, a pinch zooms, two fingers raise it.</summary>
 public class MapCustomZoomUpCameraController : Component
 {
     public enum Event
     {
-        /// <summary>With what the camera's owner calls once it stands before the robot.</summary>
+        /// <summary>With the callback for when the camera stands before the robot.</summary>
         StartZoom = 0,
 
         /// <summary>With the zoom rate.</summary>

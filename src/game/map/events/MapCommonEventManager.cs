@@ -2,7 +2,7 @@ using Brevant;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// <summary>Plays short scenes that belong to no episode, one after another: tutorials, quests' talks, and what the town says now and then.</summary>
+/// <summary>Plays short scenes that belong to no episode, one after another: tutorials, talks of quests, and chatter in the town.</summary>
 public class MapCommonEventManager : Component
 {
     public enum ReceiveEvent
@@ -32,10 +32,10 @@ public class MapCommonEventManager : Component
         public Action? OnFinishEvent = onFinishEvent,
             OnLoadedEvent = onLoadedEvent;
 
-        /// <summary>The robot stands still meanwhile.</summary>
+        /// <summary>True when the robot stands still during the scene.</summary>
         public bool IsMoveBlock = isMoveBlock;
 
-        /// <summary>What the scene still has to say after this time is left out.</summary>
+        /// <summary>After this time the rest of the scene is skipped.</summary>
         public DateTime? ExpireAt = lifeTime < 0 ? null : TimeManager.I.CurrentTime.AddSeconds(lifeTime);
     }
 
@@ -61,7 +61,7 @@ public class MapCommonEventManager : Component
 
     public void OnEscape() => m_EventManager.OnEscape();
 
-    /// <summary>Nothing plays any more, and nobody who waits is called.</summary>
+    /// <summary>From here on no scene plays, and no callback of a waiting one is called.</summary>
     [EventHandler(UIMapMain.Event.GoToHome)]
     public void Dispose() => m_IsDisposed = true;
 
@@ -78,7 +78,7 @@ public class MapCommonEventManager : Component
             EndChatter();
     }
 
-    /// <summary>Talk beside the walk stands still while the robot doesn't walk. It is ended here, since another scene can't wait for it.</summary>
+    /// <summary>Ends chatter that plays beside the walk. It would pause while the robot stands still, and the next scene would wait for ever.</summary>
     void EndChatter()
     {
         foreach (var waiting in m_EventParamQueue.ToArray())
@@ -141,7 +141,7 @@ public class MapCommonEventManager : Component
             m_Dispatcher!.Dispatch(Event.EndAllEvent);
     }
 
-    // Running scripts ask about the story and the place; these events keep the answers up to date.
+    // These events update what running scripts can ask about the story and the place.
 
     [EventHandler(MapEpisodeManager.Event.SetMainEpisode)]
     void SetMainEpisode() => m_EventManager.SetEpisode(m_EpisodeListener.MainEpisode);

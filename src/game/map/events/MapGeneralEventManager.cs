@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>Plays the talks that the server sends along with its answers. For some of them the map chooses the moment: they wait until somebody asks for them.</summary>
+/// <summary>Plays the talks that the server sends along with its answers. Some of them wait until the map asks for their type.</summary>
 public class MapGeneralEventManager : Component, IUserDataSetListener
 {
     public enum ReceiveEvent

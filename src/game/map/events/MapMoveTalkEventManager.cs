@@ -4,7 +4,7 @@ using Brevant.EventOperations;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// <summary>Short lines at the edge while the robot walks on: one talk at a time, and a pause after each. Whatever is more important silences them.</summary>
+/// <summary>Plays short lines at the screen's edge while the robot walks on, with a pause after each talk. Scenes and other talks pause them.</summary>
 public class MapMoveTalkEventManager : Component
 {
     public enum Event
@@ -33,7 +33,7 @@ public class MapMoveTalkEventManager : Component
     MoveTalk? m_PlayingTalkData;
     RunningTask? m_TalkRoutine;
 
-    // The talk goes on only when none of these three holds it up.
+    // The talk pauses while any of these is true.
     bool m_IsPaused,
         m_IsPausedTemp,
         m_IsPlayingTalkEvent;
@@ -143,7 +143,7 @@ public class MapMoveTalkEventManager : Component
     [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
     void OnEndAllTalkEvent() => Set(ref m_IsPlayingTalkEvent, false);
 
-    /// <summary>The walk is over: whatever still waits is ended unsaid.</summary>
+    /// <summary>At the end of the walk, waiting talks end without being played.</summary>
     [EventHandler(ReceiveEvent.Finish)]
     [EventHandler(FixedDispatch.DispatchEvent.FinishMoveTalk)]
     void OnFinish()

@@ -32,7 +32,7 @@ public class MapTalkEventManager : Component
     void OnSubEventTalkRequest(SubEventTalk.RequestParam request)
     {
         m_Request.Enqueue(request);
-        // A letter that opened now would lie beneath the talk, out of reach.
+        // A letter that opened during the talk would lie beneath it, out of reach.
         m_Dispatcher!.Dispatch(NoticeController.ReceiveEvent.Pause);
     }
 
@@ -42,7 +42,7 @@ public class MapTalkEventManager : Component
     [EventHandler(ReceiveEvent.Resume)]
     void OnResume() => m_IsPaused = false;
 
-    /// <summary>A player who goes home doesn't hear the talks that still wait.</summary>
+    /// <summary>Drops the talks that still wait when the player goes home.</summary>
     [EventHandler(UIMapMain.Event.GoToHome)]
     void GoToHome() => m_Request.Clear();
 

@@ -1,14 +1,14 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>A piece of furniture in the town's shops: it turns in the picture beside it, as in the room's own shop.</summary>
+/// <summary>Shows a piece of furniture on a turntable, beside the list of a shop in the town.</summary>
 public class FurniturePreview : Component
 {
-    /// <summary>Far below the ground, where nobody else looks.</summary>
+    /// <summary>The turntable stands this far below the ground, where no other camera looks.</summary>
     const float Depth = -450;
     const int PictureSize = 512;
 
-    /// <summary>A turntable before a camera.</summary>
+    /// <summary>The template of a turntable with its camera.</summary>
     SceneObject m_TableRef;
 
     [NonSerialized]

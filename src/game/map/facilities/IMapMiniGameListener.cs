@@ -2,12 +2,12 @@ using System.Collections;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>A game inside a facility, as its manager knows it.</summary>
+/// <summary>What `MapMiniGameManager` asks of a game inside a facility.</summary>
 public interface IMapMiniGameListener
 {
     void Setup(IDispatcher dispatcher, MapUIManager uiManager, City? city);
 
-    /// <summary>Sounds that must be there before it begins.</summary>
+    /// <summary>The sounds to load before the game begins.</summary>
     SoundId.SE[] GetSE();
     IEnumerator PreLoad();
     void OpenUI();

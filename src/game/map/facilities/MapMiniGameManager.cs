@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The games inside facilities: each goes from its title to its end, and the map's state goes along.</summary>
+/// <summary>Runs the games inside facilities from title to end, and keeps the map's state in the same phase.</summary>
 public class MapMiniGameManager : Component
 {
     public enum Event
@@ -100,7 +100,7 @@ public class MapMiniGameManager : Component
     [EventHandler(ReceiveEvent.End)]
     void GoToEndState() => Go(StateEvent.End);
 
-    /// <summary>Tells the map of the new phase, then the game. Both count their phases alike.</summary>
+    /// <summary>Tells the map of the new phase, then the game. Their enums have the same numbers.</summary>
     void Go(StateEvent phase)
     {
         Dispatcher.Dispatch(phase);

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>What a shop asks for a thing, and what the player has: how many packs he can take, and whether he can pay.</summary>
+/// <summary>An article of a shop, and what the player can do with it: how many packs still fit, and whether he can pay.</summary>
 public class MapShopOffer(MapShopItem item)
 {
     public record Price(int ItemId, int Amount)
@@ -11,7 +11,7 @@ public class MapShopOffer(MapShopItem item)
         public static IEnumerable<Price> Of(RescueFee fee) =>
             List(fee.RequiredCoin, fee.RequiredGreenSpark, fee.RequiredRedSpark, fee.RequiredBlueSpark);
 
-        /// <summary>A trip that costs nothing says so.</summary>
+        /// <summary>A free trip has one price: 0 coins.</summary>
         public static IEnumerable<Price> Of(Transportation trip) =>
             List(trip.Fare, trip.RequiredGreenSpark, trip.RequiredRedSpark, trip.RequiredBlueSpark)
                 .DefaultIfEmpty(new(CommonItem.COIN_ITEM_ID, 0));
@@ -34,12 +34,12 @@ public class MapShopOffer(MapShopItem item)
     int Id => (int)item.ItemId;
     int PackSize => Math.Max(1, (int)item.Amount);
 
-    /// <summary>The last pack is cut at the limit, and its price with it.</summary>
+    /// <summary>Chips may be bought up to the limit exactly: the last pack holds fewer when necessary, and costs less.</summary>
     public bool IsChips => Type == CommonItemType.Item && Id == CommonItem.CASINO_SHIP_ITEM_ID;
     public bool IsEquipment => Type is >= CommonItemType.Leg and <= CommonItemType.Backpack;
     public Equipment? Equipment => IsEquipment ? MasterDataManager.I.FindEquipment(PartType, Id) : null;
 
-    /// <summary>Things of which nobody needs two.</summary>
+    /// <summary>True for things that the player can own only once.</summary>
     public bool IsOnceItem => Type is >= CommonItemType.Accessory and <= CommonItemType.Backpack;
     public MyRoomObject? Furniture =>
         Type == CommonItemType.MyRoomObject ? MasterDataManager.I.FindMyRoomObject(item.ItemId) : null;
@@ -61,7 +61,7 @@ public class MapShopOffer(MapShopItem item)
             _ => UserManager.I.GetItemAmount(Id),
         };
 
-    /// <summary>The most that he may hold; 0 is no limit.</summary>
+    /// <summary>The most that the player may hold; 0 is no limit.</summary>
     public int Limit =>
         (int)(item.RestrictionAmount ?? 0) is var asked and > 0
             ? asked
@@ -76,7 +76,7 @@ public class MapShopOffer(MapShopItem item)
 
     EquipmentType PartType => Brevant.Net.Equipment.ConvertCommonItemTypeToEquipmentType(Type);
 
-    /// <summary>Things to use share the bag's room.</summary>
+    /// <summary>How many more the player can hold. All consumable items share the bag's room.</summary>
     int Room =>
         Type == CommonItemType.ConsumableItem
             ? UIMapItemList.BagCapacity - UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map)
@@ -88,10 +88,10 @@ public class MapShopOffer(MapShopItem item)
 
     public bool IsFull => FittingPacks == 0;
 
-    /// <summary>How many pieces so many packs hold. The last pack of chips that fits is cut at the player's limit.</summary>
+    /// <summary>How many pieces this number of packs holds. The last pack of chips is cut at the player's limit.</summary>
     public int Amount(int packs) => IsChips && Room > 0 ? Math.Min(Room, packs * PackSize) : packs * PackSize;
 
-    /// <summary>What so many packs cost, coins first, without the currencies that cost nothing.</summary>
+    /// <summary>The price of this number of packs, coins first, without the currencies that cost nothing.</summary>
     public IEnumerable<Price> Prices(int packs)
     {
         (int Id, uint Amount)[] all =
@@ -108,7 +108,7 @@ public class MapShopOffer(MapShopItem item)
 
     int PriceOf(int pack, int packs) => PriceOf(pack, PackSize, Amount(packs));
 
-    /// <summary>Pieces of a pack cost their share, rounded up. The server reckons the same.</summary>
+    /// <summary>A part of a pack costs its share of the price, rounded up. The server calculates it in the same way.</summary>
     public static int PriceOf(int pack, int packSize, int amount) => (pack * amount + packSize - 1) / packSize;
 
     public bool IsEnough(int packs) => Prices(packs).All(price => price.Held >= price.Amount);

@@ -1,9 +1,9 @@
 using Brevant.Net;
 
-/// <summary>The shortest ways over the rails from one station to all others.</summary>
+/// <summary>The shortest routes by rail from one station to all others.</summary>
 sealed class StationWays
 {
-    /// <summary>The station before each on its way.</summary>
+    /// <summary>For each station, the one before it on its route.</summary>
     readonly Dictionary<int, int> m_Before = [];
     readonly HashSet<(int, int)> m_Rails = [];
 
@@ -26,7 +26,7 @@ sealed class StationWays
     /// <summary>Each rail once, from the station with the lower number.</summary>
     public IReadOnlyCollection<(int From, int To)> Rails => m_Rails;
 
-    /// <summary>The rails on the way to this station; none when no train goes there.</summary>
+    /// <summary>The rails on the route to this station; none when no train goes there.</summary>
     public IEnumerable<(int From, int To)> To(int station)
     {
         while (m_Before.TryGetValue(station, out var before) && before != station)

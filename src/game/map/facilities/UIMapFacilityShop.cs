@@ -4,14 +4,14 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>What a shop in the town has today.</summary>
+/// <summary>The list of what a shop in the town sells today.</summary>
 public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
 {
     public const string AssetPath = "UI/UIMapFacilityShop";
 
     public enum Event
     {
-        /// <summary>True: the player leaves the counter.</summary>
+        /// <summary>With true when the player leaves the counter too.</summary>
         Close = 0,
     }
 

@@ -1,4 +1,4 @@
-/// <summary>The prizes of the roulette hall. Chips are sold beside them.</summary>
+/// <summary>The prizes of the roulette hall. Chips have a screen of their own.</summary>
 public class UIMapFacilityShopCasino : UIMapFacilityShop
 {
     public new const string AssetPath = "UI/UIMapFacilityShopCasino";

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>Coins become chips, over the shop of the roulette hall.</summary>
+/// <summary>Sells chips for coins, on top of the roulette hall's shop.</summary>
 public class UIMapFacilityShopCasinoChip : UIMapFacilityShop
 {
     public new const string AssetPath = "UI/UIMapFacilityShopCasinoChip";

@@ -17,7 +17,7 @@ public class UIMapFacilityShopItem : Component
     Text m_AmountText;
     ImageBundleHelper m_IconHelper;
 
-    /// <summary>Where the chips of a large pack lie on one another.</summary>
+    /// <summary>Holds the stacked chips of a large pack.</summary>
     Box m_Pile;
     SceneObject m_PriceRoot;
     UIMapShopPrice m_PriceCell;
@@ -72,7 +72,7 @@ public class UIMapFacilityShopItem : Component
         helper.Load(path, CommonItem.GetItemIconName(item.ItemType, (int)item.ItemId, size));
     }
 
-    /// <summary>What the player has changes with each purchase. What he can't pay or carry he may still look at.</summary>
+    /// <summary>Updates the article after a purchase. Articles that the player can't pay or carry can still be opened.</summary>
     public void Refresh()
     {
         var isLocked = Offer.IsRankLocked;

@@ -11,11 +11,11 @@ public class UIMapFacilityShopItemConfirmParam : UIStacker.DefaultParam
     public IDispatcher Dispatcher;
     public UIMapFacilityShopItem UIMapFacilityShopItem;
 
-    /// <summary>The parts of the robot that can be bought here, in the order of the shelf: arrows lead from one to the next.</summary>
+    /// <summary>The robot's parts that this shop sells, in the order of the list; arrows lead from one to the next.</summary>
     public UIMapFacilityShopItem[] Parts = [];
     public Action OnClickClose;
 
-    /// <summary>Called with the offer and how many packs of it are bought.</summary>
+    /// <summary>Called with the offer and the number of packs.</summary>
     public Action<MapShopOffer, int> OnBuyShopItem;
 }
 
@@ -45,7 +45,7 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
     SceneObject m_PriceRoot;
     UIMapShopPrice m_PriceCell;
 
-    /// <summary>Why it can't be bought.</summary>
+    /// <summary>Says why the player can't buy it.</summary>
     Text m_AttentionText;
     Button m_BuyButton;
     Button m_CloseButton;

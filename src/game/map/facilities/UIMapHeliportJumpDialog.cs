@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.UGUIExtension;
 
-/// <summary>Where the helicopter flies, and what it costs.</summary>
+/// <summary>Asks whether to take the helicopter, with destination and fare.</summary>
 public class UIMapHeliportJumpDialog : AppStackableUI<UIMapHeliportJumpDialog.Param>
 {
     public const string AssetPath = "UI/UIMapHeliportJumpDialog";

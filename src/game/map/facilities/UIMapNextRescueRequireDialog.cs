@@ -9,7 +9,7 @@ public class NextRescueRequireDialogParam : UIStacker.DefaultParam
     public Action OnClose;
 }
 
-/// <summary>Tells after a rescue what help costs the next time.</summary>
+/// <summary>Tells after a rescue what the next one will cost.</summary>
 public class UIMapNextRescueRequireDialog : AppStackableUI<NextRescueRequireDialogParam>
 {
     public const string AssetPath = "UI/UIMapNextRescueRequireDialog";

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.UGUIExtension;
 
-/// <summary>Help comes from the nearest town, and this is what it costs.</summary>
+/// <summary>Offers a rescue by the nearest town, with its price.</summary>
 public class UIMapRescueDialog : AppStackableUI<UIMapRescueDialog.Param>
 {
     public const string AssetPath = "UI/UIMapRescueDialog";

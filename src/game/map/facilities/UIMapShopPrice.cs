@@ -1,13 +1,13 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>A price in one currency: red when the player hasn't as much.</summary>
+/// <summary>A price in one currency, red when the player can't pay it.</summary>
 public class UIMapShopPrice : Component
 {
     ImageBundleHelper m_Icon;
     Text m_Text;
 
-    /// <summary>The purse shows coins and chips with these pictures.</summary>
+    /// <summary>The same pictures as in the purse.</summary>
     Sprite m_CoinSprite;
     Sprite m_ChipSprite;
     Color m_EnoughColor,

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>The board of a station: a map of all rails. Who taps a station that he can reach sees what the trip costs.</summary>
+/// <summary>The board of a station: a map of all rails. A tap on a station within reach shows what the trip costs.</summary>
 public class UIMapStation : AppStackableUI<UIMapStation.Param>
 {
     public const string AssetPath = "UI/UIMapStation";
@@ -22,7 +22,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         Departure = 0,
         Destination = 1,
 
-        /// <summary>The player has opened it, but no train goes there from here.</summary>
+        /// <summary>The station is open, but no train goes there from here.</summary>
         Release = 2,
         Unrelease = 3,
     }
@@ -119,7 +119,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         ShowDialog(true);
     }
 
-    /// <summary>Chooses the next station that can be reached, or the one before; they are ordered by distance.</summary>
+    /// <summary>Selects the next (1) or the previous (-1) station within reach, in order of distance.</summary>
     public void OnClickStep(int step)
     {
         if (m_Param.Destinations is not { Length: > 0 } all)

@@ -55,7 +55,7 @@ public class UIMapStationItem : Component
 
     public void ShowStory() => m_StoryFlag.ActiveSelf = true;
 
-    /// <summary>Keeps the station's size on the screen, and leaves its name out where others have taken the room.</summary>
+    /// <summary>Keeps the station's size on the screen, and hides its name where it would cover one in `taken`.</summary>
     public void OnChangeMapScale(float scale, List<Rect> taken)
     {
         Transform.LocalScale = new Vector3(1 / scale);

@@ -1,10 +1,10 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>All stations and the rails between them. A finger moves the map; two fingers, or the mouse's wheel, bring it nearer.</summary>
+/// <summary>All stations and the rails between them. One finger drags the map; two fingers, or the mouse's wheel, zoom.</summary>
 public class UIMapStationMap : ScrollArea
 {
-    /// <summary>Units of the map for each unit of the stations' places.</summary>
+    /// <summary>Units of the map for each unit of a station's coordinates.</summary>
     const float Scale = 2;
     const float MapScaleMin = 0.3f,
         MapScaleMax = 2,
@@ -34,7 +34,7 @@ public class UIMapStationMap : ScrollArea
         m_OnSelect = onSelect;
         m_MapScale = Content.LocalScale.X;
         m_InputHandler.Regist(null, difference => Zoom(1 - difference * PinchSpeed));
-        // What can be reached lies on top, and first of all the place where the player is.
+        // Stations within reach are drawn on top, and above them the one where the player is.
         foreach (var station in stations.OrderByDescending(station => station.Type))
         {
             var item = m_Stations[station.Transportation.TransportationId] = m_StationItem.Copy(m_StationRoot.Object);
@@ -90,7 +90,7 @@ public class UIMapStationMap : ScrollArea
 
     protected override void OnDestroyed() => m_InputHandler.Dispose();
 
-    /// <summary>Where the content hangs when this place is in the middle of the screen.</summary>
+    /// <summary>The content's position that puts this place in the middle of the screen.</summary>
     Vector2 PivotOf(Vector2 place) => -place * m_MapScale;
 
     public override void OnDragStart(Pointer pointer)
@@ -112,7 +112,7 @@ public class UIMapStationMap : ScrollArea
         ApplyMapScale();
     }
 
-    /// <summary>Signs keep their size, and names show themselves as far as they have room: first where the player is, then the chosen station.</summary>
+    /// <summary>Signs keep their size on the screen. Names are shown where there is room: first that of the player's station, then that of the selected one.</summary>
     void ApplyMapScale()
     {
         Content.LocalScale = new Vector3(m_MapScale);

@@ -14,7 +14,7 @@ public class UIMapStationRailItem : Component
         m_Rail.Box.Size = m_Rail.Box.Size with { X = way.Length() };
     }
 
-    /// <summary>A train that the player can take runs on them.</summary>
+    /// <summary>Marks the rails as part of a route that the player can take.</summary>
     public void Light()
     {
         m_IsRelease = true;

@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Quorix.UGUIExtension;
 
-/// <summary>A station has been opened: from now on trains go there.</summary>
+/// <summary>Tells that a station has been opened, to which trains go from now on.</summary>
 public class UIMapStationRelease : AppStackableUI<UIMapStationRelease.Param>
 {
     public const string AssetPath = "UI/UIMapStationRelease";

@@ -4,14 +4,14 @@ using Brevant.UI;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>Shall the robot jump to where the player himself is? That works some times a day.</summary>
+/// <summary>Asks whether the robot shall jump to where the player himself is, which works a few times a day.</summary>
 public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
 {
     public const string AssetPath = "UI/UIMapWarpDialog";
 
     public enum Event
     {
-        /// <summary>The player's own place is shown on the map, or no longer.</summary>
+        /// <summary>Sent when the player shows or hides his own place on the map.</summary>
         ApplyRealIcon = 0,
     }
 
@@ -25,7 +25,7 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
             OnWarp;
     }
 
-    /// <summary>The hour of the day at which there are new jumps.</summary>
+    /// <summary>The hour of the day at which the number of jumps is reset.</summary>
     const int RecastHour = 15;
 
     Text m_DestinationText;
@@ -35,7 +35,7 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
     Button m_WarpButton;
     SwitchButton m_RealIconSwitch;
 
-    /// <summary>Until then there are no more jumps.</summary>
+    /// <summary>The time at which the number of jumps is reset; null while some are left.</summary>
     DateTime? m_RecastTime;
 
     protected override IEnumerator OnOpen(Param? param)

@@ -1,6 +1,6 @@
 public interface IMapFishingListener
 {
-    /// <summary>True with a rod in the bag and fish near the robot.</summary>
+    /// <summary>True while the player has a rod and fish are near the robot.</summary>
     bool CanFishing { get; }
     MapStateMainFishing.SubState Current { get; }
 

@@ -6,11 +6,11 @@ public class MapFish : Component
 {
     public enum Event
     {
-        /// <summary>The fish has reached the float. With the fish.</summary>
+        /// <summary>Sent when the fish has reached the float. With the fish.</summary>
         Touch = 0,
     }
 
-    /// <summary>Seconds on the way to the float.</summary>
+    /// <summary>Seconds that a fish needs to reach the float.</summary>
     const float BITE_TARGET_DURATION = 3;
     const int MOVE_CHECK_LOOP_COUNT = 100;
     const float OffsetY = 0.15f,
@@ -30,7 +30,7 @@ public class MapFish : Component
         m_NextInterval,
         m_MoveSpeed;
 
-    /// <summary>The fish is on its way to the float, or at it.</summary>
+    /// <summary>True while the fish is on its way to the float, or at it.</summary>
     bool m_HaveBiteAuthority;
 
     public FishShadowSize ShadowSize { get; private set; }
@@ -110,7 +110,7 @@ public class MapFish : Component
         m_FishAnim.SetBool("Swims", true);
     }
 
-    /// <summary>A fish that finds no water to swim to is gone until it is moved.</summary>
+    /// <summary>Chooses the next place to swim to. A fish that finds no water is hidden until it is moved.</summary>
     Vector3 GetNextPos()
     {
         var place = Transform.Position;

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The fish in the water around the robot. The server says how many of each size there are; where they swim is found here.</summary>
+/// <summary>The fish in the water around the robot. The server says how many of each size there are; their places are chosen here.</summary>
 public class MapFishManager : Component, IMapEntities
 {
     public enum ReceiveEvent
@@ -10,7 +10,7 @@ public class MapFishManager : Component, IMapEntities
         /// <summary>With an `AddFishParam`.</summary>
         AddFish = 0,
 
-        /// <summary>With the place of the float, to which a fish from far away is moved.</summary>
+        /// <summary>With the float's position, near which a fish from far away is placed.</summary>
         ReplaceFish = 1,
     }
 
@@ -65,7 +65,7 @@ public class MapFishManager : Component, IMapEntities
     /// <summary>World units.</summary>
     public float FishDetectDistance { get; private set; }
 
-    /// <summary>A fish is at the float or on the hook: no other one cares for the float.</summary>
+    /// <summary>True while a fish is at the float or on the hook, so that no other one comes.</summary>
     public bool IsExistTarget => m_Target.Exists() || m_IsFighting;
 
     public bool IsAnySeeing => m_FishList.Exists(fish => fish.Object.Active && fish.SeesFloat);
@@ -101,7 +101,7 @@ public class MapFishManager : Component, IMapEntities
             fish.Shift(way);
     }
 
-    /// <summary>How many of each size there should be.</summary>
+    /// <summary>Takes over from the server how many fish of each size there should be.</summary>
     public void OnEntityResponse(FishSpawnInfo[]? infos)
     {
         if (m_FishList.Count == 0)
@@ -142,7 +142,7 @@ public class MapFishManager : Component, IMapEntities
         }
     }
 
-    /// <summary>Tries a fish of a size by chance; a small one fits where a large one doesn't.</summary>
+    /// <summary>Tries to place a fish of a random size; a small one may fit where a large one doesn't.</summary>
     void TryCreate(Vector3 place, Shoal missing)
     {
         place = Scatter(place);
@@ -250,7 +250,7 @@ public class MapFishManager : Component, IMapEntities
     public MapFish? GetNearlyFish(Vector3 center, Transform? ignored = null) =>
         m_FishList.Where(fish => fish.Transform != ignored).MinBy(DistanceTo(center));
 
-    // The float, and which fish takes it.
+    // The float, and the fish that takes it.
 
     [EventHandler(MapFishingManager.Event.SetTarget)]
     void SetFishTarget(Transform cursor)
@@ -296,7 +296,7 @@ public class MapFishManager : Component, IMapEntities
 
     protected override void OnFrame()
     {
-        // The robot comes to new water as he walks.
+        // The walk leads to new water, which gets its fish here.
         m_NextRefill -= Clock.Delta;
         if (m_NextRefill <= 0 && m_Map is { GoogleMapManager.IsMainLoading: false, PlayerManager.IsTerrainMap: true })
         {

@@ -2,7 +2,7 @@ using Brevant.Net;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// <summary>The player's hand in fishing: he aims, throws and pulls; float, cursor and screen follow.</summary>
+/// <summary>The player's part in fishing: he aims, throws and pulls; float, cursor and screen follow.</summary>
 public class MapFishingController : Component
 {
     public enum Event
@@ -11,14 +11,14 @@ public class MapFishingController : Component
         UpdateCamera = 0,
     }
 
-    /// <summary>Where the cursor is at first: so far before the robot when there is no fish, otherwise so far short of the nearest one. World units.</summary>
+    /// <summary>Where the cursor starts, in world units: this far in front of the robot, or `ShortOfFish` before the nearest fish if there is one.</summary>
     const float CURSOR_START_POS_OFFSET = 5,
         ShortOfFish = 3.5f;
     const float TurnSpeed = 5;
     const float FloatSeconds = 1,
         FloatHeight = 4;
 
-    /// <summary>The cursor's speed is given for steps of so many seconds.</summary>
+    /// <summary>Speeds in the settings are per this many seconds.</summary>
     const float Step = 1 / 30f;
     const string FLOAT_ANIM_PROD_NAME = "fishing_prod",
         FLOAT_ANIM_BITE_NAME = "fishing_bite",
@@ -47,7 +47,7 @@ public class MapFishingController : Component
     public UIMapFishing? UIFishing { get; private set; }
     public MapFishingCursor? Cursor { get; private set; }
 
-    /// <summary>A picture explains something: nothing moves.</summary>
+    /// <summary>While a page explains fishing, nothing moves.</summary>
     public bool IsShowTutorial { private get; set; }
 
     IDispatcher Dispatcher => m_Map.Dispatcher;
@@ -115,7 +115,7 @@ public class MapFishingController : Component
         return m_CursorCenterPos + way.Unit() * MathF.Max(CURSOR_START_POS_OFFSET, way.Length() - ShortOfFish);
     }
 
-    /// <summary>The player looks over the robot's shoulder at the water.</summary>
+    /// <summary>Turns the camera to look over the robot's shoulder at the cursor.</summary>
     void TurnCamera()
     {
         if (Cursor is null)
@@ -202,7 +202,7 @@ public class MapFishingController : Component
         Cursor?.ShowActionRing();
     }
 
-    /// <summary>The line leaves the rod.</summary>
+    /// <summary>Throws the float to the cursor. Called when the robot's motion lets go of the line.</summary>
     public void LetGo()
     {
         if (m_FloatRoot is null || Cursor is null)
@@ -244,7 +244,7 @@ public class MapFishingController : Component
             m_FloatAnim.Play(state, 0);
     }
 
-    /// <summary>`isFight`: the line stays in the water as long as the fish pulls.</summary>
+    /// <summary>Ends the cast. With `isFight` the line stays in the water while the fish pulls.</summary>
     public void PullInRod(bool isFight)
     {
         UIFishing?.ChangeFishingMode(UIMapFishing.FishingMode.Ready);

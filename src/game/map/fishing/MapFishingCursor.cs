@@ -2,12 +2,12 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>Where the float goes. Once it floats there, this tells when a fish nibbles, bites, and is gone.</summary>
+/// <summary>Marks where the float goes. Once the float is there, this tells when a fish nibbles, bites, and is gone.</summary>
 public class MapFishingCursor : Component
 {
     public enum Event
     {
-        /// <summary>True over water.</summary>
+        /// <summary>With true over water.</summary>
         CheckWater = 0,
         MissFish = 1,
         FishHit = 2,
@@ -36,7 +36,7 @@ public class MapFishingCursor : Component
     TweenChain? m_RingActionSequence;
     bool m_IsHitWater;
 
-    /// <summary>A fish has bitten: pulled now, it is caught.</summary>
+    /// <summary>True while a fish bites: it is caught if the player pulls now.</summary>
     public bool IsInsideArea { get; private set; }
 
     public void Init(
@@ -82,7 +82,7 @@ public class MapFishingCursor : Component
         m_Dispatcher.Dispatch(Event.CheckWater, m_IsHitWater);
     }
 
-    /// <summary>The float has come down: the mark that aimed is hidden.</summary>
+    /// <summary>Hides the mark for aiming once the float is in the water.</summary>
     public void ShowActionRing() => ShowAim(false);
 
     /// <summary>Stops the float's animation of a nibbling or biting fish.</summary>

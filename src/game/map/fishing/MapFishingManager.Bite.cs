@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 using Effect = Brevant.MapResourceEffect.Type;
 using SubState = MapStateMainFishing.SubState;
 
-/// <summary>The bite, the pull, and what the server says of them.</summary>
+/// <summary>The bite, the pull, and the server's answer to them.</summary>
 public partial class MapFishingManager
 {
     [EventHandler(MapFish.Event.Touch)]
@@ -129,7 +129,7 @@ public partial class MapFishingManager
         m_BiteFish = null;
     }
 
-    /// <summary>The fish pulls for a while, and at least until the server has said what it is. Refused, it got away.</summary>
+    /// <summary>The fish pulls for a while, and at least until the server has answered. If the server refuses, the fish gets away.</summary>
     IEnumerator FishingFight(FishingPullResponse? response)
     {
         yield return WaitFor.While(() => m_FightTime > 0);
@@ -152,7 +152,7 @@ public partial class MapFishingManager
         m_FishingController.HideFloat();
     }
 
-    /// <summary>The fish flies out of the water.</summary>
+    /// <summary>Ends the fight with a splash, in which the fish flies out of the water.</summary>
     void CatchFish()
     {
         StopFight();
@@ -160,7 +160,7 @@ public partial class MapFishingManager
         Splash(Effect.FishingSuccessSplashEffect);
     }
 
-    /// <summary>Only the server knows whether the rod still holds: the next throw waits for its answer.</summary>
+    /// <summary>Only the server knows whether the rod is still usable, so the next throw waits for its answer.</summary>
     [EventHandler(MapCharacter.TriggerEvent.EndFishingFail)]
     void OnFailEnd() => Run(PullInEndOnceAnswered());
 

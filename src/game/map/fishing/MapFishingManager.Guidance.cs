@@ -4,7 +4,7 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-// Where one can fish, and how the player learns of it.
+// Finds out where the robot can fish, and tells the player.
 public partial class MapFishingManager
 {
     public const string TutorialTexturePath = "Textures/Map/Fishing/";
@@ -22,7 +22,7 @@ public partial class MapFishingManager
         m_IsFirstDiscoverFish = true,
         m_IsFirstDiscoverUnlockedFish = true;
 
-    /// <summary>True with a rod in the bag and fish near the robot.</summary>
+    /// <summary>True while the player has a rod and fish are near the robot.</summary>
     public bool CanFishing { get; private set; }
 
     static bool IsTaught => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstFishing);
@@ -69,7 +69,7 @@ public partial class MapFishingManager
     [EventHandler(MapStateMain.Event.ChangeSubTransition)]
     void OnChangeTransition(MapStateMain.SubTransition sub) => m_IsDefaultState = MapStateMain.IsDefault(sub);
 
-    /// <summary>Fish count within the robot's radar, but no farther than it can throw.</summary>
+    /// <summary>Fish count as near within the robot's radar, but no farther than it can throw.</summary>
     [EventHandler(MapPlayerRadarController.Event.ChangeRadar)]
     void SetRadarRadius(float radius)
     {
@@ -96,7 +96,7 @@ public partial class MapFishingManager
         m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
     }
 
-    /// <summary>Somebody speaks of fishing when the robot first comes near a fish: at first that it will be possible, later that it is.</summary>
+    /// <summary>Starts a talk when the robot first comes near a fish: before fishing is unlocked about what will come, afterwards about how to do it.</summary>
     void SetFishingChat()
     {
         if (
@@ -140,7 +140,7 @@ public partial class MapFishingManager
         );
     }
 
-    /// <summary>Shows a page that explains fishing. Nothing can be touched until its picture is there.</summary>
+    /// <summary>Shows a page that explains fishing. Touches are blocked until its picture is loaded.</summary>
     void ShowTutorialDialog(int page, Action onOk)
     {
         var held = InputManager.I.UIBlocker.HandledLock();

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// What was on the hook: somebody who fights, or a box.
+// What was on the hook: an enemy, or a treasure box.
 public partial class MapFishingManager
 {
     // Seconds.
@@ -86,7 +86,7 @@ public partial class MapFishingManager
         );
     }
 
-    /// <summary>Goes on fishing with the same rod, as long as that holds.</summary>
+    /// <summary>Goes on fishing with the same rod, as long as it is usable.</summary>
     void FishOn(string rodId)
     {
         ShowFishingRod(true);
@@ -118,7 +118,7 @@ public partial class MapFishingManager
     [EventHandler(ReceiveEvent.BreakFishingRod)]
     void BreakRodEvent() => Run(EndArmTransform());
 
-    /// <summary>The robot puts away what it fought with. Something else may move it meanwhile, so that this motion never tells of its end.</summary>
+    /// <summary>The robot puts its weapon away. Another motion may interrupt this one, whose end is then never reported; hence the time limit.</summary>
     IEnumerator EndArmTransform()
     {
         m_IsEndArmTransform = false;

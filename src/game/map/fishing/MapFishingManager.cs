@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 using Effect = Brevant.MapResourceEffect.Type;
 using SubState = MapStateMainFishing.SubState;
 
-/// <summary>Fishing, from the rod to the fish. Rod, bite, results and guidance have files of their own.</summary>
+/// <summary>Fishing as a whole. Rod, bite, results and guidance have files of their own.</summary>
 public partial class MapFishingManager : Component, IMapFishingListener
 {
     public enum ReceiveEvent
@@ -23,7 +23,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         /// <summary>With a `PlayerAnimParam`.</summary>
         PlayAnim = 0,
 
-        /// <summary>The float's place, for the fish.</summary>
+        /// <summary>With the float's transform, for the fish.</summary>
         SetTarget = 1,
         ResetTarget = 2,
         RemoveFish = 3,
@@ -57,7 +57,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
 
     public record PlayerAnimParam(PlayerAnimType AnimType);
 
-    /// <summary>A designer's numbers for float and bite.</summary>
+    /// <summary>Settings of float and bite, from the content.</summary>
     public class TmpFishingCursorSetting
     {
         public int FishingActionCountMin = (int)MapConstant.Get("FishingActionCountMin", 1),
@@ -74,7 +74,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         FAIL_SPLASH_DELAY = 0.3f,
         DefaultHitTime = 1;
 
-    /// <summary>Factor for the waiting time while fish are near and none sees the float.</summary>
+    /// <summary>Factor for the waiting time while fish are near but none sees the float.</summary>
     const float PatienceNearFish = 0.3f;
     const string CATCH_FISH_TRIGGER_NAME = "CatchFish",
         THROW_TRIGGER_NAME = "Throw",
@@ -104,7 +104,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
 
     IDispatcher m_Dispatcher;
 
-    /// <summary>Between two catches the robot seems to walk. What the home has to tell waits for the end all the same.</summary>
+    /// <summary>True from the first throw to the end of fishing. Meanwhile notices wait, also between two catches.</summary>
     public bool DuringFishing
     {
         get;
@@ -146,7 +146,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         SetFishingChat();
     }
 
-    /// <summary>The screen of fishing takes the back key for itself.</summary>
+    /// <summary>True while the fishing screen handles the back key itself.</summary>
     public bool CheckEscapeKey => m_FishingController?.UIFishing?.CheckEscapeKey == true;
 
     public void OnEscape() => m_FishingController.UIFishing?.OnEscape();
@@ -184,7 +184,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
             );
             return;
         }
-        // Nothing bites before the float is in the water and the player has read what to do then.
+        // No fish comes before the float is in the water and the player has read the instructions.
         m_ReplaceTime = float.PositiveInfinity;
         m_Dispatcher.Dispatch(StateEvent.Stay);
         PlayAnim(PlayerAnimType.Throw);
@@ -221,7 +221,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         m_ReplaceTime = FISH_REPLACE_TIME;
     }
 
-    /// <summary>Brings a fish to the float after a while when none sees it; sooner when there are none around.</summary>
+    /// <summary>Moves a fish to the float after a while when none sees it, and sooner when none is around.</summary>
     void ReplaceFish()
     {
         if (Current != SubState.Stay || m_BiteFish is not null || m_FishingController.Cursor is not { } cursor)

@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-/// <summary>How many fish of each size are still to come.</summary>
+/// <summary>How many fish of each size still have to be placed.</summary>
 public class Shoal
 {
     readonly int[] m_Left = new int[Enum.GetValues<FishShadowSize>().Length];
@@ -13,7 +13,7 @@ public class Shoal
 
     public bool IsEmpty => m_Left.Sum() == 0;
 
-    /// <summary>The size of one of the missing fish, by chance.</summary>
+    /// <summary>The size of a random one of the missing fish.</summary>
     public FishShadowSize Choose()
     {
         var chosen = Dice.Range(0, m_Left.Sum());

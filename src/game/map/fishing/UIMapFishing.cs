@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The rod in the player's hand: a stick to aim, a button to throw, another one to pull.</summary>
+/// <summary>The fishing screen: a stick to aim, a button to throw, another one to pull.</summary>
 public class UIMapFishing : Component
 {
     public const string AssetPath = "UI/UIMapFishing";
@@ -25,7 +25,7 @@ public class UIMapFishing : Component
 
     /// <summary>Units of the canvas.</summary>
     const float CURSOR_MOVE_DISTANCE = 40,
-        /// <summary>The signs at the rod and the float stay so far below the upper edge, clear of what stands there.</summary>
+        /// <summary>The marks at the rod and the float stay at least this far below the upper edge, clear of the header.</summary>
         TopMargin = 310;
 
     SceneObject m_ButtonRoot;
@@ -112,7 +112,7 @@ public class UIMapFishing : Component
 
     public void ShowBackButton() => m_BackButton.Object.ActiveSelf = m_EnableBackButton = true;
 
-    /// <summary>Blocks the throw while there is no water where the float would go.</summary>
+    /// <summary>Disables the throw button while there is no water under the cursor.</summary>
     public void ActivateButtonBlocker(bool isActive)
     {
         m_ButtonBlocker.ActiveSelf = isActive;
@@ -174,7 +174,7 @@ public class UIMapFishing : Component
         CheckTouchPullIn(InputManager.I.CurrentInfo);
     }
 
-    /// <summary>A tap anywhere on the world pulls too; who turns the camera doesn't.</summary>
+    /// <summary>A tap anywhere on the world pulls too; a swipe or a pinch, which moves the camera, doesn't.</summary>
     void CheckTouchPullIn(InputInfo input)
     {
         if (input.IsPinch || input.DragDistance != default || !m_PullInButton.Object.Active)

@@ -5,15 +5,15 @@ using Text = MessageId.MapData;
 
 namespace Brevant;
 
-/// <summary>Steps that the user's device counts, for his miles. It is there only where a device counts any.</summary>
+/// <summary>Turns the steps that the user's device counts into miles. It exists only where a device counts steps.</summary>
 public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
 {
-    /// <summary>Steps older than so many seconds aren't asked for.</summary>
+    /// <summary>Seconds. Steps older than this are never requested.</summary>
     const long LongestSpan = 86400;
 
     bool m_IsStarted;
 
-    /// <summary>The next question counts steps from this time on.</summary>
+    /// <summary>The time from which the next request counts steps.</summary>
     long m_StartTimeSec;
 
     /// <summary>Both the player and his device have allowed to count steps.</summary>
@@ -29,7 +29,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
         AppHealthManager.Dispose();
     }
 
-    /// <summary>Explains the counting of steps the first time, asks the device, and begins to count.</summary>
+    /// <summary>Explains the counting of steps the first time, asks the device for permission, and begins to count.</summary>
     public void CheckAuth(Action<bool> onComplete) => Run(Check(onComplete));
 
     IEnumerator Check(Action<bool> onComplete)
@@ -59,7 +59,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
         yield return WaitFor.Until(() => isAnswered);
     }
 
-    /// <summary>Shows a message that names the program that counts steps on the device.</summary>
+    /// <summary>Shows a message with the name of the app that counts steps on this device.</summary>
     static IEnumerator Tell(Text message)
     {
         var isClosed = false;
@@ -88,7 +88,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
 
     static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
-    /// <summary>When the last visit ended.</summary>
+    /// <summary>The time until which steps were counted on the last visit, but no longer ago than `LongestSpan`.</summary>
     static long StartTimeSecond =>
         long.TryParse(Saved.MileageHealthStart, CultureInfo.InvariantCulture, out var stored) && stored > 0
             ? Math.Max(stored, Now - LongestSpan)
@@ -103,7 +103,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
         SaveData.I.Save();
     }
 
-    /// <summary>The steps since the last question that had any, from when and until when. Zeros where none are counted.</summary>
+    /// <summary>Calls back with the steps since the last request that returned any, and the start and end of that time. All are 0 when none are counted.</summary>
     public void RequestSteps(Action<int, long, long> onComplete)
     {
         if (!m_IsStarted || !UseHealthCare || !IsNativeAvailable)
@@ -120,7 +120,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
         });
     }
 
-    /// <summary>Back in the game, the player may have forbidden to count steps meanwhile.</summary>
+    /// <summary>The player may have withdrawn the permission while he was away from the game.</summary>
     public void OnSuspended(bool suspended)
     {
         if (!m_IsStarted)
@@ -134,7 +134,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
         }
     }
 
-    /// <summary>The switch of the settings.</summary>
+    /// <summary>Called by the switch in the settings.</summary>
     public void SetMenuOptionUseMileageStep(bool isUsed, Action<bool> onComplete)
     {
         Saved.SetMileageUseHealthData(isUsed);

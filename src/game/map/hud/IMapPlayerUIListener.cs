@@ -1,9 +1,9 @@
 using Brevant.Net;
 
-/// <summary>The plate beside the robot that shows how it is.</summary>
+/// <summary>The panel beside the robot that shows its condition.</summary>
 public interface IMapPlayerUIListener
 {
-    /// <summary>A point of the screen.</summary>
+    /// <summary>Takes screen coordinates.</summary>
     void UpdatePos(Vector3 position);
     void ShowStatus(bool isShow);
     void UpdateStamina();

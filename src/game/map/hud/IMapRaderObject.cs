@@ -3,7 +3,7 @@ public interface IMapRaderObject : IDestroyable
 {
     MapObjectRaderController.IconType RaderType { get; }
 
-    /// <summary>In the world.</summary>
+    /// <summary>World coordinates.</summary>
     Vector3 RaderPosition { get; }
     Color RaderColor { get; }
 

@@ -1,4 +1,4 @@
-/// <summary>The stick, as the robot reads it. Offsets from its middle are at most 40 long.</summary>
+/// <summary>The stick that steers the robot. Positions are offsets from its middle, at most 40 long.</summary>
 public interface IUIMoveButton
 {
     Vector2 CurrentPos { get; }

@@ -1,4 +1,4 @@
-/// <summary>A button that slides in when it is of use.</summary>
+/// <summary>A button that slides in while it is needed.</summary>
 public interface IUISliderButton
 {
     bool IsVisible { get; }

@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>Knows what is near the robot, and where he wants to go.</summary>
+/// <summary>Collects what is near the robot, and its destination, for the radar.</summary>
 public class MapObjectRaderController : Component
 {
     public enum ReceiveEvent
@@ -42,7 +42,7 @@ public class MapObjectRaderController : Component
         public Vector3 PlayerPosition;
         public readonly List<IconParam> Icons = [];
 
-        /// <summary>Where the way to the destination leads. An arrow points there when the destination itself is too far away.</summary>
+        /// <summary>The point of the way to the destination at which an arrow points when the destination lies outside of the radar.</summary>
         public Vector3? DestinationOut;
 
         public float UseRaderAreaRadius => IsDungeon ? DungeonRaderAreaRadius : RaderAreaRadius;
@@ -92,7 +92,7 @@ public class MapObjectRaderController : Component
     [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
     void OnCameraMoved(Transform camera) => m_Info.CameraAngle = camera.Angles.Y;
 
-    /// <summary>Tells the screen all places anew in each frame, since everything may move, the ground's origin too.</summary>
+    /// <summary>Sends all positions anew in each frame, since everything may move, the ground's origin too.</summary>
     protected override void OnLateFrame()
     {
         if (m_PlayerListener is null)

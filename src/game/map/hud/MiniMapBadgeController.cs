@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The mark on the folding map's button: quests that the player hasn't looked at, or BOSSES of whom he doesn't know yet.</summary>
+/// <summary>The badge on the folding map's button, for quests that the player hasn't looked at and BOSSES that are new to him.</summary>
 public class MiniMapBadgeController : Component, IBadgeListener
 {
     SceneObject m_BadgeRoot;

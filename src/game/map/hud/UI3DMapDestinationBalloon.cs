@@ -1,9 +1,9 @@
-/// <summary>The flag over the place where the player wants to go.</summary>
+/// <summary>The flag over the player's destination.</summary>
 public class UI3DMapDestinationBalloon : Component
 {
     public const string AssetPath = "UI3D/UI3DMapDestinationBalloon";
 
-    /// <summary>The area of the flag's paper, above the place.</summary>
+    /// <summary>The area that the flag covers, relative to the place on the screen.</summary>
     static readonly Rect s_Paper = new(-44, 24, 88, 88);
 
     Box m_RectTransform;
@@ -24,7 +24,7 @@ public class UI3DMapDestinationBalloon : Component
             m_BalloonRoot.LocalPosition = new Vector3(Brevant.UI3DMapBalloon.BelowButtons(m_RectTransform, at), 0);
     }
 
-    /// <summary>The part of the screen that the flag would cover over this place; none when it isn't in sight.</summary>
+    /// <summary>The part of the screen that the flag would cover over this place; null when the place isn't in view.</summary>
     public Rect? AreaAt(Vector3 place, Camera camera)
     {
         if (!m_RectTransform.Locate(place, camera, out var at))

@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-/// <summary>The sign of a quest over what it asks for.</summary>
+/// <summary>The flag over the goal of a quest.</summary>
 public class UI3DMapQuestBalloon : UI3DMapDestinationBalloon
 {
     public new const string AssetPath = "UI3D/UI3DMapQuestBalloon";

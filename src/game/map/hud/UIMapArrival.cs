@@ -1,4 +1,4 @@
-/// <summary>A banner that comes, tells where the robot has arrived, and goes by itself.</summary>
+/// <summary>A banner that tells where the robot has arrived, and closes by itself.</summary>
 public class UIMapArrival : Component
 {
     public const string AssetPath = "UI/UIMapArrivalCity",
@@ -33,7 +33,7 @@ public class UIMapArrival : Component
             End();
     }
 
-    /// <summary>Whoever waits for the banner goes on, even when it disappears with its scene.</summary>
+    /// <summary>Calls `m_OnComplete` also when the banner disappears with its scene.</summary>
     protected override void OnDisabled() => End();
 
     void End()
@@ -45,7 +45,7 @@ public class UIMapArrival : Component
         onComplete?.Invoke();
     }
 
-    /// <summary>Hides the banner at once, without telling whoever waits for it.</summary>
+    /// <summary>Hides the banner at once, without calling `m_OnComplete`.</summary>
     public void ImmediateEnd()
     {
         m_OnComplete = null;

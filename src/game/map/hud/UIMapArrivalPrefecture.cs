@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>A new prefecture, and the gifts that wait only there.</summary>
+/// <summary>Tells that the robot has reached a new prefecture, and shows the gifts that exist only there.</summary>
 public class UIMapArrivalPrefecture : UIMapArrival
 {
     public const string AssetPrefecturePath = "UI/UIMapArrivalPrefecture";

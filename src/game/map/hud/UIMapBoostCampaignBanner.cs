@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>The sign of a campaign slides in from the right edge. Who shows it says whether it goes by itself, and what a tap does.</summary>
+/// <summary>The banner of a campaign, which slides in from the right edge. The caller decides whether it closes by itself, and what a tap does.</summary>
 public class UIMapBoostCampaignBanner : Component
 {
     public const string AssetPath = "UI/UIMapBoostCampaignBanner";
@@ -21,7 +21,7 @@ public class UIMapBoostCampaignBanner : Component
         m_HideSequence;
     float m_ShowTime;
 
-    /// <summary>The banner has slid in and stays.</summary>
+    /// <summary>True once the banner has slid in, while it stays.</summary>
     bool m_IsShowing;
     bool m_IsAutoHide;
 
@@ -96,7 +96,7 @@ public class UIMapBoostCampaignBanner : Component
 
     public void SetActive(bool isActive) => m_CanvasGroup.Alpha = isActive ? 1 : 0;
 
-    /// <summary>Ends the slide at once: the banner stays where it slid in, or is gone where it slid out.</summary>
+    /// <summary>Ends the slide at once: a banner that was sliding in stays, one that was sliding out is gone.</summary>
     public void KillSequence()
     {
         m_ShowSequence?.Kill();

@@ -3,7 +3,7 @@ public class UIMapElevation : Component, IUIMapElevation
 {
     Text m_ElevationLabel;
 
-    /// <summary>Colours on slopes that carry the robot, slow it down and throw it off.</summary>
+    /// <summary>Colours for slopes that the robot can walk on, that slow it down, and that throw it off.</summary>
     Color m_NormalHeightColor,
         m_SlowHeightColor,
         m_SlipHeightColor;

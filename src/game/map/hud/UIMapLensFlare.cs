@@ -2,7 +2,7 @@ using Brevant;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>The sun's gleam over the walk. It wanders along the upper edge while the camera turns, and pales where the sun is behind it.</summary>
+/// <summary>The sun's lens flare. It moves along the upper edge while the camera turns, and fades when the sun is behind the camera.</summary>
 public class UIMapLensFlare : Component
 {
     const float Turn = -110;

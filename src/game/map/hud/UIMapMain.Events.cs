@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 using Line = UIMapOverhead.OnelinePartsType;
 using Part = UIMapOverhead.PartsType;
 
-/// <summary>What happens on the map, and what the screen makes of it.</summary>
+/// <summary>The main screen's reactions to events on the map.</summary>
 public partial class UIMapMain
 {
     static readonly NameId OpenState = "Open";
@@ -22,14 +22,14 @@ public partial class UIMapMain
         GetTransition()!
             .Hide(() =>
             {
-                // what opens in its place gets the fingers
+                // from here on, touches reach the screen that opens instead
                 m_TransitionRoot.ActiveSelf = m_UIBlocker.ActiveSelf = false;
                 m_MoveButton.HideUI();
             });
         m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
     }
 
-    /// <summary>Lets touches through to the world: in a battle the player shoots at what lies behind the screen.</summary>
+    /// <summary>Lets touches through to the world, where the player shoots in a battle.</summary>
     [EventHandler(MapStateShootingBase.Event.Start)]
     void FreePicture() => m_UIBlocker.ActiveSelf = false;
 
@@ -52,7 +52,7 @@ public partial class UIMapMain
     [EventHandler(ReceiveEvent.ShowAnim)]
     void ShowAnimator(bool isShow) => m_Animator.SetTrigger(isShow ? "Open" : "Close");
 
-    /// <summary>The screen over this one has closed.</summary>
+    /// <summary>Called when the screen on top of this one has closed.</summary>
     [EventHandler(MapUIManager.Event.ShowStacker)]
     void OnStackerShown(bool isShow)
     {
@@ -78,7 +78,7 @@ public partial class UIMapMain
             isShow ? MapBoostCampaignManager.ReceiveEvent.Show : MapBoostCampaignManager.ReceiveEvent.Hide
         );
 
-    /// <summary>Fishing needs the place of the other buttons.</summary>
+    /// <summary>Hides the other buttons, whose place the fishing screen needs.</summary>
     [EventHandler(MapFishingManager.Event.HideOtherUI)]
     [EventHandler(MapStateShootingFinish.Event.HideFishOtherUI)]
     void HideOtherUI() => ShowOther(false);
@@ -143,7 +143,7 @@ public partial class UIMapMain
     [EventHandler(ReceiveEvent.SetMessage)]
     void SetMessage(UIMapMessage.Param message) => m_MessageQueue.Enqueue(message);
 
-    /// <summary>In the story of the tired robot the player presses the button that charges him.</summary>
+    /// <summary>In the tutorial about charging, the player presses the charge button through the tutorial's highlight.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusPushEvent(int button)
     {
@@ -177,7 +177,7 @@ public partial class UIMapMain
     [EventHandler(MapPlayerManager.Event.ShowCharge)]
     void OnShowCharge(bool isShow) => m_UIChargeButton.ShowButton(isShow);
 
-    // What changes in dungeons.
+    // Dungeons.
 
     [EventHandler(MapDungeonManager.Event.OnTouchDungeon)]
     void OnTouchDungeon() => m_InTransition = true;
@@ -189,7 +189,7 @@ public partial class UIMapMain
         m_UIMoveAlert.HideAll();
     }
 
-    /// <summary>Null when the way is open.</summary>
+    /// <summary>`refusing` is the dungeon that doesn't let the robot in; null when the way is open.</summary>
     [EventHandler(MapDungeonManager.Event.EndEnterWait)]
     void OnEndEnterWait(MapDungeon? refusing)
     {
@@ -227,7 +227,7 @@ public partial class UIMapMain
         OnEscapeDungeon();
     }
 
-    // What changes in facilities.
+    // Facilities.
 
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnFacilityStart() => ShowFacility(true);
@@ -257,12 +257,12 @@ public partial class UIMapMain
     [EventHandler(UIMapOverhead.Event.OnClickFacilityExit)]
     void OnExitPrompt() => OnClickFacilityExit();
 
-    // When prompts open and close over the robot's head.
+    // The buttons over the robot's head.
 
     [EventHandler(MapUserLocation.Event.ShowPrefecture)]
     void OnShowPrefecture(bool isShown) => m_UIOverhead.Hide(isShown);
 
-    /// <summary>What is offered waits until the robot has picked up what the battle left.</summary>
+    /// <summary>Hides the buttons over the robot's head until it has picked up what the battle left.</summary>
     [EventHandler(MapStateMainDrop.Event.DropAppear)]
     void OnDrop() => m_UIOverhead.Hide(true);
 
@@ -282,7 +282,7 @@ public partial class UIMapMain
     [EventHandler(UIMapOverhead.Event.OnClickRescue)]
     void OnLeavePrompt() => CloseOffers();
 
-    /// <summary>A robot that can't go on is offered help as long as he stands there, whatever else opens and closes.</summary>
+    /// <summary>Closes all buttons over the robot's head, except the one for a rescue while the robot can't go on.</summary>
     void CloseOffers()
     {
         m_UIOverhead.CloseAll();
@@ -405,7 +405,7 @@ public partial class UIMapMain
     [EventHandler(MapPlayerManager.Event.PlaySinkSequence)]
     void OnSink() => m_UIOverhead.CloseOneline();
 
-    // What the screen tells of slopes and water.
+    // Warnings about slopes and water.
 
     [EventHandler(MapControllerSlipController.Event.EnterNormalHeight)]
     void OnNormalHeight() => m_UIMapElevation.ApplyNormalHeightColor();

@@ -10,7 +10,7 @@ public class UIMapMainParam : UIStacker.DefaultParam
     public MapManager Map;
 }
 
-/// <summary>What the player holds on the walk: the robot's remote control, and all that it tells.</summary>
+/// <summary>The main screen of the walk: the stick, the buttons, and the displays around them.</summary>
 public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterListener
 {
     public const string AssetPath = "UI/UIMapMain";
@@ -22,7 +22,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         GoStateDestination = 2,
         StorySelect = 3,
 
-        /// <summary>These two with a `MapStateMain.ItemParam`.</summary>
+        /// <summary>This and `OnClickItem`: with a `MapStateMain.ItemParam`.</summary>
         OnClickPause = 4,
         OnClickItem = 5,
         OnBackMissionMenu = 6,
@@ -37,7 +37,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         OnClickFishing = 13,
         OnClickCharge = 14,
 
-        /// <summary>With what follows the tutorial.</summary>
+        /// <summary>With the callback for the end of the tutorial.</summary>
         OnClickQuickChargeTutorialBtn = 15,
     }
 
@@ -51,16 +51,16 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         BreakBoostItem = 5,
         ClickPause = 6,
 
-        /// <summary>True: nothing on the screen can be touched.</summary>
+        /// <summary>With true to block all touches on the screen.</summary>
         Block = 7,
     }
 
-    /// <summary>What the player reads of a used item, and the item.</summary>
+    /// <summary>The popup about a used item, and the item.</summary>
     public record UIRoboUsedItemParam(UIMapPopup.Param PopupParam, IRoboUsedItem RoboUsedItem);
 
     const float PlayerMoveUIAlpha = 0.3f;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds for which the way home is disabled after the folding map has closed.</summary>
     const float HomePause = 1.2f;
 
     SceneObject m_TransitionRoot;
@@ -96,7 +96,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     SceneObject m_PauseRoot;
     SceneObject m_EventRoot;
 
-    /// <summary>These step back while the robot runs.</summary>
+    /// <summary>These become transparent while the robot runs.</summary>
     CanvasGroup m_CanvasGroup;
     CanvasGroup m_HelpCanvasGroup;
     Transform m_Compass;
@@ -111,22 +111,22 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     readonly Queue<UIMapMessage.Param> m_MessageQueue = [];
     bool m_IsMessageShow;
 
-    /// <summary>The way out of a dungeon or a facility takes the place of the way home.</summary>
+    /// <summary>True while the button out of a dungeon or a facility replaces the way home.</summary>
     bool m_EnableEscapeButton,
         m_EnableFacilityExitButton;
     bool m_EnableMainUI,
         m_IsBackButtonEnable = true;
 
-    /// <summary>The map's state needs the whole screen for something else.</summary>
+    /// <summary>True while the map's state needs the whole screen for something else.</summary>
     bool m_IsStateHide;
 
-    /// <summary>The robot is on its way into a dungeon.</summary>
+    /// <summary>True while the robot is on its way into a dungeon.</summary>
     bool m_InTransition;
 
-    /// <summary>The robot stands where only help gets him on.</summary>
+    /// <summary>True while the robot stands where only a rescue helps.</summary>
     bool m_NeedsRescue;
 
-    /// <summary>The time from which on the player can go home.</summary>
+    /// <summary>The way home is disabled until this time.</summary>
     float m_HomeFrom;
     int m_HomeStartEpisodeNum,
         m_MiniMapStartEpisodeNum,
@@ -140,10 +140,10 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     public UIMapRadioButton RadioButton => m_RadioButton;
     public UIMapPlayerStatus PlayerStatus => m_PlayerStatus;
 
-    /// <summary>True: nothing on this screen can be touched.</summary>
+    /// <summary>True while touches on this screen are blocked.</summary>
     public bool IsBlocked => m_UIBlocker.Active;
 
-    /// <summary>Two fingers bring the camera nearer.</summary>
+    /// <summary>Multi-touch stays on, since two fingers zoom the camera.</summary>
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(UIMapMainParam? param)
@@ -171,7 +171,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_CollectYell.Initialize(m_Dispatcher);
         m_UIMessage.Init(() => m_MessageRoot.ActiveSelf = m_IsMessageShow = false);
         m_EnableMainUI = true;
-        // Nobody hears yet what is pressed.
+        // Buttons are disabled until their listeners are there.
         Object.Get<CanvasGroup>()!.Interactable = false;
         SetEscapeButton(false);
         SetFacilityExitButton(false);
@@ -266,7 +266,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         );
     }
 
-    /// <summary>The folding map's × lies over the way home: a second press of it leads nowhere.</summary>
+    /// <summary>The folding map's × lies over the button for the way home, so a second press of it must do nothing.</summary>
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
     void OnMiniMapClosed() => m_HomeFrom = Clock.Time + HomePause;
 
@@ -299,7 +299,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
             }
         );
 
-    // How the robot answers a touch: it opens his wardrobe.
+    // `IMapCharacterListener`: a touch on the robot opens its wardrobe.
 
     public void Idle() { }
 

@@ -1,4 +1,4 @@
-/// <summary>A button that comes in from the left edge while it is of use.</summary>
+/// <summary>A button that slides in from the left edge while it is needed.</summary>
 public class UIMapMainSliderButton : Component, IUISliderButton
 {
     const float BUTTON_HIDE_OFFSET = 50;

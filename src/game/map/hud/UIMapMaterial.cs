@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>Slides in from the right when the robot finds materials, and counts them up. It has its own amounts: what the server says waits until the panel rests.</summary>
+/// <summary>Slides in from the right when the robot finds materials, and counts them up. It keeps amounts of its own, and takes over those of the server only while the panel is closed.</summary>
 public class UIMapMaterial : Component, IUserItemListener
 {
     public const string AssetPath = "UI/UIMapMaterial";
@@ -15,7 +15,7 @@ public class UIMapMaterial : Component, IUserItemListener
     {
         Idle = 0,
 
-        /// <summary>The panel gets the picture of the next thing, still outside the screen.</summary>
+        /// <summary>The panel, still outside of the screen, gets the picture of the next item.</summary>
         Fire = 1,
         Open = 2,
         Run = 3,
@@ -129,7 +129,7 @@ public class UIMapMaterial : Component, IUserItemListener
 
     MaterialInfo? Find(uint id) => m_MaterialInfoList.Find(material => material.ItemId == id);
 
-    /// <summary>Puts what is no material, such as coins, or was never had on the list, so that it is counted too.</summary>
+    /// <summary>Adds an item to the list that isn't there yet, because it is no material (such as coins) or the player never had one.</summary>
     void AddKind(uint id)
     {
         if (Find(id) is null && MasterDataManager.I.FindItem((int)id) is { } master)
@@ -151,7 +151,7 @@ public class UIMapMaterial : Component, IUserItemListener
         m_AmountLabel.Value = material.Amount.ToString("N0");
     }
 
-    /// <summary>Counts the next thing up, or closes the panel first when it is of another kind.</summary>
+    /// <summary>Counts up the next item, or closes the panel first when that is of another kind.</summary>
     void CountNext()
     {
         if (!m_FireItemQueue.TryPeek(out var next) || m_CurrentItem is not null && m_CurrentItem.ItemId != next.ItemId)

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>What the story asks of the player just now. While it rests, the quest that he is on his way to.</summary>
+/// <summary>The story's current task. While there is none, the quest that is the player's destination.</summary>
 public class UIMapMissionInfo : Component
 {
     const string ByTrain = "駅から電車で、つづきの町へ",
@@ -18,7 +18,7 @@ public class UIMapMissionInfo : Component
 
     public Button Button => m_Button;
 
-    /// <summary>`goal` is where the arrow leads; `isFar` when nobody can walk to where the story goes on.</summary>
+    /// <summary>`goal` is the player's destination. `isFar` is true when the robot can't walk to where the story goes on, but has to take a train.</summary>
     public void SetMission(MainEpisode? episode, UserMainEpisode? user, MapDestination? goal, bool isFar)
     {
         var quest = goal?.Quest;
@@ -35,7 +35,7 @@ public class UIMapMissionInfo : Component
         }
         var isCleared = user?.Cleared == true;
         m_Title.Value = episode!.Name;
-        // a part that is over may still have something to do before the next one begins
+        // a cleared episode may still have a task before the next one begins
         var isMeeting = episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum;
         m_Description.Value =
             isCleared && !episode.IsPlayingStatus
@@ -50,7 +50,7 @@ public class UIMapMissionInfo : Component
         m_Progress.Object.ActiveSelf = m_Progress.Value != "";
     }
 
-    /// <summary>How much of what the part asks for is done; empty where one only has to come.</summary>
+    /// <summary>How much of the episode's task is done; empty where the player only has to arrive.</summary>
     public static string ProgressOf(MainEpisode episode, UserMainEpisode? user) =>
         episode.IsClearBattleCount ? $"{user?.BattleNum ?? 0}/{episode.BattleNum}"
         : episode.IsClearCompleteGiftItem ? $"{WholeShare(episode.TargetId):0}%"

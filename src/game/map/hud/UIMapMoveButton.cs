@@ -1,12 +1,12 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>The stick that drives the robot. Pulled straight up to its rim and let go, it keeps him running.</summary>
+/// <summary>The stick that steers the robot. Pulled straight up to its rim and released, it locks, and the robot runs on by itself.</summary>
 public class UIMapMoveButton : Component, IUIMoveButton
 {
     public enum Event
     {
-        /// <summary>True while a finger holds it.</summary>
+        /// <summary>With true while a finger holds the stick.</summary>
         Operated = 0,
         RequestCameraEnable = 1,
         PointerDown = 2,
@@ -23,7 +23,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
     /// <summary>How far the knob can be pulled.</summary>
     const float Reach = 40;
 
-    /// <summary>Degrees beside straight up at which it still locks.</summary>
+    /// <summary>The stick locks when it is within this many degrees from straight up.</summary>
     const float AutoMoveAngleThreshold = 10;
 
     Image m_MoveBtnImg;
@@ -37,7 +37,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_IsTouched,
         m_IsPrevKeeping;
 
-    /// <summary>A prompt is open over the robot's head, which he would miss if he ran on by himself.</summary>
+    /// <summary>True while a button is open over the robot's head, which the player would miss if the robot ran on by itself.</summary>
     bool m_IsIgnoreAuto;
 
     public Vector2 CurrentPos => Box.Anchored;
@@ -64,7 +64,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
         ShowAuto(IsPulledToLock());
     }
 
-    /// <summary>The way from the middle of the stick's ground to the finger.</summary>
+    /// <summary>The finger's offset from the middle of the stick's base.</summary>
     Vector2 Pull()
     {
         var finger = InputManager.I.CurrentInfo.InputPosition;
@@ -118,7 +118,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
 
     void EnableCamera(bool isEnable) => m_Dispatcher?.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, isEnable);
 
-    /// <summary>The robot stands still.</summary>
+    /// <summary>Releases the stick, which stops the robot.</summary>
     [EventHandler(UIMapOverhead.Event.OnClickFacilityShop)]
     [EventHandler(MapCommonEventManager.Event.MoveBlock)]
     [EventHandler(MapStateMain.Event.EndMain)]
@@ -154,7 +154,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
         Stop();
     }
 
-    /// <summary>The robot may rest just now: his manager decides whether the camera can be turned.</summary>
+    /// <summary>Lets the robot's manager decide whether the camera can be turned, since the robot may be resting.</summary>
     [EventHandler(MapStateMainUIPopUp.Event.Finish)]
     [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
     public void ShowUI() => m_Dispatcher?.Dispatch(Event.RequestCameraEnable);
@@ -170,7 +170,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
     void HoldCamera() => EnableCamera(false);
 
-    /// <summary>A talk stops the robot. Afterwards he runs on by himself, if he did before.</summary>
+    /// <summary>A talk stops the robot. Afterwards it runs on by itself, if it did before.</summary>
     [EventHandler(MapTalkEventManager.Event.PlayEvent)]
     void OnTalk()
     {

@@ -4,7 +4,7 @@ using Map.Controller;
 using Quorix.SimpleEvent;
 using Sub = MapStateMain.SubTransition;
 
-/// <summary>The sign that says where the robot stands. It shows while he rests.</summary>
+/// <summary>The sign with the name of the place where the robot stands. It shows while the robot rests.</summary>
 public class UIMapMunicipality : Component, IUserDataSetListener
 {
     Text m_PrefectureName;
@@ -15,13 +15,13 @@ public class UIMapMunicipality : Component, IUserDataSetListener
     IMapPlayerListener? m_MapPlayerListener;
     bool m_CanShowState;
 
-    /// <summary>The robot is being carried to a town.</summary>
+    /// <summary>True while the robot is being carried to a town.</summary>
     bool m_IgnoreUpdate;
 
-    /// <summary>The place where the robot stands has no name.</summary>
+    /// <summary>True where the robot's place has no name.</summary>
     bool m_IgnoreLocation;
 
-    /// <summary>Somebody speaks, where the sign would stand.</summary>
+    /// <summary>True during a talk, which takes the sign's place.</summary>
     bool m_IsTalk;
 
     public void Init(UserLocation? location, IDispatcher dispatcher, IMapPlayerListener player)

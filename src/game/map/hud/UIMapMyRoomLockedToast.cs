@@ -9,7 +9,7 @@ public class UIMapMyRoomLockedToast : UIHomeMyRoomLockedToast
 
     public class Param : UIStacker.DefaultParam
     {
-        /// <summary>The story has come so far: the next visit at home opens the room.</summary>
+        /// <summary>True when the story has come so far that the next visit at home opens the room.</summary>
         public bool OpensAtHome;
     }
 

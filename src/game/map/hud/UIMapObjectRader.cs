@@ -1,18 +1,18 @@
 using static MapObjectRaderController;
 
-/// <summary>The round screen of the radar. It turns with the camera; what stands on it stays upright.</summary>
+/// <summary>The round screen of the radar. It turns with the camera; the icons on it stay upright.</summary>
 public class UIMapObjectRader : Component
 {
     Box m_RaderRoot;
     Box m_PlayerRoot;
 
-    /// <summary>The circle of what the robot sees; at full size it fills the disc.</summary>
+    /// <summary>The circle of the robot's sight; at full size it fills the disc.</summary>
     Box m_Sight;
     SceneObject m_IconRoot;
     SceneObject m_OutIconRoot;
     UIMapObjectRaderOutIcon m_DestinationRaderOutIcon;
 
-    /// <summary>A sleeping icon for each `IconType`.</summary>
+    /// <summary>The templates of the icons, one for each `IconType`.</summary>
     UIMapObjectRaderIcon[] m_IconOriginals = [];
 
     /// <summary>Pools of icons by type. The first ones of each pool are in use.</summary>
@@ -30,7 +30,7 @@ public class UIMapObjectRader : Component
     public void UpdateView(RaderInfo info)
     {
         m_RaderRoot.LocalAngles = new Vector3(0, 0, info.CameraAngle);
-        // it hangs on the plate, not on the turning disc
+        // the robot's arrow is a child of the fixed frame, not of the turning disc
         m_PlayerRoot.LocalAngles = new Vector3(0, 0, info.CameraAngle - info.PlayerAngle);
         m_Sight.Object.ActiveSelf = !info.IsDungeon;
         m_Sight.LocalScale = Vector3.One * Math.Min(info.SightRadius / info.RaderAreaRadius, 1);
@@ -54,7 +54,7 @@ public class UIMapObjectRader : Component
         m_Icons[type][m_Shown[type]++].Setup(way * RadiusOf(m_IconRoot), icon.Color, -info.CameraAngle);
     }
 
-    /// <summary>Shows the arrow on the rim, to a destination that isn't on the disc.</summary>
+    /// <summary>Shows an arrow on the rim when the destination lies outside of the disc.</summary>
     void ShowWay(RaderInfo info)
     {
         var way = info.DestinationOut is { } place ? WayTo(place, info) : default;

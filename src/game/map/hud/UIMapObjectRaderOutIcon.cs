@@ -1,7 +1,7 @@
 /// <summary>An arrow on the radar's rim.</summary>
 public class UIMapObjectRaderOutIcon : Component
 {
-    /// <summary>Degrees: it is drawn pointing up.</summary>
+    /// <summary>Degrees. The arrow's picture points up.</summary>
     const float AngleAdjust = -90;
 
     public void Setup(Vector2 way, float radius)

@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>What can be done here, offered over the robot's head.</summary>
+/// <summary>The prompts over the robot's head: buttons for what can be done at this place.</summary>
 public class UIMapOverhead : Component
 {
     public enum Event
@@ -15,14 +15,14 @@ public class UIMapOverhead : Component
         OnClickMiniGameStart = 4,
         OnClickSideStory = 5,
 
-        /// <summary>These three with what the prompt was opened with.</summary>
+        /// <summary>This and the two below: with the `argument` of `Open`.</summary>
         OnClickStationEnter = 6,
         OnClickStationRelease = 7,
         OnClickHeliportJump = 8,
         OnClickDelivery = 9,
         OnClickRescue = 10,
 
-        /// <summary>A prompt has opened.</summary>
+        /// <summary>Sent when a prompt has opened.</summary>
         OpenColliderAreaOverhead = 11,
         CloseAll = 12,
     }
@@ -63,7 +63,7 @@ public class UIMapOverhead : Component
 
     const string GAME_POSTER_PATH = "Textures/Map/MiniGame/Poster";
 
-    /// <summary>World units above the robot's feet, right over his head, so that talk beside the walk can be read; more the steeper the camera looks down.</summary>
+    /// <summary>Height above the robot's feet in world units: close above its head, so that talk beside the walk stays readable. It grows by `HEIGHT_PER_ANGLE` for each degree that the camera looks down.</summary>
     const float BaseHeight = 1.8f,
         HEIGHT_PER_ANGLE = 0.03f;
 
@@ -102,7 +102,7 @@ public class UIMapOverhead : Component
                 });
     }
 
-    /// <summary>Opens a prompt in place of all others; only those at a facility's door and counter may stand together. The argument comes with the event of its tap.</summary>
+    /// <summary>Opens a prompt and closes all others, except that those of a facility's door and counter may be open together. `argument` is sent with the event of the prompt's tap.</summary>
     public void Open(PartsType part, object? argument = null)
     {
         if (part is not (PartsType.FacilityExit or PartsType.FacilityShop))
@@ -135,7 +135,7 @@ public class UIMapOverhead : Component
             m_Dispatcher?.Dispatch(Event.CloseAll);
     }
 
-    /// <summary>The robot has left a door or a counter; what he came to since stays.</summary>
+    /// <summary>Closes the oldest prompt, since the robot has left its door or counter; newer ones stay.</summary>
     public void ClosePrev()
     {
         if (m_ShowingUI.Count == 0)
@@ -154,10 +154,10 @@ public class UIMapOverhead : Component
         m_Dispatcher?.Dispatch(Event.CloseAll);
     }
 
-    /// <summary>Prompts that are open wait unseen.</summary>
+    /// <summary>Hides the open prompts without closing them.</summary>
     public void Hide(bool isHidden) => m_AnchorRoot.Object.ActiveSelf = !isHidden;
 
-    /// <summary>One line that needs no answer. `text` replaces its own.</summary>
+    /// <summary>Shows a line that needs no answer. `text` replaces the one of the template.</summary>
     public void OpenOneline(OnelinePartsType line, string? text = null)
     {
         var root = m_OnelinePartsRoot[(int)line];

@@ -5,20 +5,20 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// <summary>The map's menu: the player looks after his robot, watches a live, goes home, or changes the settings.</summary>
+/// <summary>The map's menu: the player equips the robot, opens the bag, watches a live, goes home, or changes the settings.</summary>
 public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
 {
     public const string AssetPath = "UI/UIMapPauseMenu";
 
     public enum Event
     {
-        /// <summary>The story hasn't come as far as the room.</summary>
+        /// <summary>Sent for a tap on the room while the story hasn't reached it.</summary>
         ClickLockRoom = 0,
     }
 
     public enum ReceiveEvent
     {
-        /// <summary>Something from the bag was used: the menu isn't needed any more.</summary>
+        /// <summary>Closes the menu after an item from the bag was used.</summary>
         OnClose = 0,
     }
 
@@ -114,7 +114,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
             new UIStoryKizunaParam { KizunaPoint = points, OnClose = () => m_Param.MapUIStacker.Pop() }
         );
 
-    /// <summary>The server counts the steps, so it is told of the last ones before the screen opens.</summary>
+    /// <summary>Opens the week's steps. The server counts them, so the latest ones are sent first.</summary>
     void OpenMileage()
     {
         var screens = m_Param.MapUIStacker;
@@ -171,10 +171,10 @@ public class UIMapPauseMenuParam : UIStacker.DefaultParam
     public IMapUICreator MapUICreator;
     public MapStateMain.ItemParam ItemParam;
 
-    /// <summary>The newest one; none at the very beginning.</summary>
+    /// <summary>The newest episode; null at the very beginning.</summary>
     public MainEpisode? SelectedEpisode;
 
-    /// <summary>The story has come as far as the player's room.</summary>
+    /// <summary>True when the story has come as far as the player's room.</summary>
     public bool IsMyRoomReached;
 
     /// <summary>Called when the menu has closed.</summary>

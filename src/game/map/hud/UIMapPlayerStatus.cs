@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-/// <summary>How strong the robot is, and how worn its legs are.</summary>
+/// <summary>Shows the robot's strength, and how worn its legs are.</summary>
 public class UIMapPlayerStatus : Component, IMapPlayerUIListener
 {
     SceneObject m_Root;

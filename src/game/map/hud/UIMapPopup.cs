@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>Tells what the robot has used up, and goes by itself.</summary>
+/// <summary>Tells what the robot has used up, and closes by itself.</summary>
 public class UIMapPopup : Component
 {
     static readonly NameId OutState = "Out";
@@ -9,13 +9,13 @@ public class UIMapPopup : Component
     {
         public string Msg = "";
 
-        /// <summary>The bundle and the picture in it.</summary>
+        /// <summary>The path of the bundle, and the picture's name in it.</summary>
         public (string Path, string Name) IconAssetPath = ("", "");
     }
 
     Text m_Text;
 
-    /// <summary>Stands in place of a missing picture.</summary>
+    /// <summary>Shown in place of a missing picture.</summary>
     SceneObject m_Interpolation;
     ImageBundleHelper m_ImgHelper;
     MapAnimObserver m_AnimObserver;

@@ -1,4 +1,4 @@
-/// <summary>Slides a piece of the screen in from its edge and out again. It turns back from wherever it is.</summary>
+/// <summary>Slides a piece of the screen in from its edge and out again. It can turn back half way.</summary>
 public class UIMapSlide(Transform root, Vector3 shown, Vector3 hidden)
 {
     public const float Seconds = 0.5f;
@@ -8,7 +8,7 @@ public class UIMapSlide(Transform root, Vector3 shown, Vector3 hidden)
     /// <summary>True from the moment in which the piece begins to come in.</summary>
     public bool IsVisible { get; private set; }
 
-    /// <summary>Ignored while it is on that way already.</summary>
+    /// <summary>Does nothing when the piece already moves in this direction.</summary>
     public void Slide(bool isShow, Action? onComplete = null)
     {
         if (m_Tween is { IsPlaying: true } && IsVisible == isShow)

@@ -1,7 +1,7 @@
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// <summary>How fast the robot runs.</summary>
+/// <summary>Shows the robot's speed.</summary>
 public class UIMapSpeedMeter : Component
 {
     const float POINTER_ANGLE_MAX = 240,
@@ -15,7 +15,7 @@ public class UIMapSpeedMeter : Component
 
     public void Init(IDispatcher dispatcher) => dispatcher.Bind(this);
 
-    /// <summary>The meter follows the robot's speed smoothly: each step is half of what is missing.</summary>
+    /// <summary>Smooths the speed: each step covers half of the difference.</summary>
     [EventHandler(CharacterMoveInput.InputEvent.Move)]
     void SetMeter(CharacterMoveInput.InputMoveParam param)
     {

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>Something to use, out of the bag: the player uses it or throws it away.</summary>
+/// <summary>Shows an item from the bag, which the player can use or throw away.</summary>
 public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
 {
     public const string AssetPath = "UI/UIMapConsumeConfirm";
@@ -27,7 +27,7 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
         /// <summary>How many of its kind the player has.</summary>
         public int Amount;
 
-        /// <summary>Water and fish are near.</summary>
+        /// <summary>True while water and fish are near.</summary>
         public bool CanFishing;
         public MiniMapIconType DestinationMiniMapIconType;
         public int? DestinationQuestId;
@@ -52,7 +52,7 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
     Button m_ConsumeButton;
     Button m_TrashButton;
 
-    /// <summary>Why it can't be used now.</summary>
+    /// <summary>Says why the item can't be used now.</summary>
     Text m_ConsumeButtonDisableRoot;
     UIMapItemDurability m_Durability;
 
@@ -91,7 +91,7 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
             _ => true,
         };
 
-    /// <summary>The screen closes once it has been used.</summary>
+    /// <summary>Uses the item. The receiver closes this screen afterwards.</summary>
     void OnClickConsumeButton() =>
         m_Param.Dispatcher.Dispatch(
             Event.Consume,

@@ -1,16 +1,16 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>Something to use, in the robot's bag.</summary>
+/// <summary>A cell of the bag with an item to use.</summary>
 public class UIMapConsumeItem : UIListAnimationItemCommon<UIMapConsumeItem.Param>
 {
     public class Param : BaseParam
     {
-        /// <summary>One of these two is set: the item is in the bag, or lies before the robot.</summary>
+        /// <summary>Exactly one of these two is set: the first for an item in the bag, the second for one on the ground.</summary>
         public UserConsumableItem? UserConsumableItem;
         public UIMapItemList.UnacquiredDropConsumeItem? UnacquiredDropConsumeItem;
 
-        /// <summary>Both tell whether the player has chosen this item.</summary>
+        /// <summary>Both return whether the item is selected now.</summary>
         public Func<UIMapConsumeItem, bool> OnClick,
             CheckSelectedFunc;
         public bool CanFishing;

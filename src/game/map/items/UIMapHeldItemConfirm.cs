@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>One thing out of the bag, to look at.</summary>
+/// <summary>Shows one item from the bag.</summary>
 public abstract class UIMapHeldItemConfirm<T> : AppStackableUI<UIMapHeldItemConfirm<T>.Param>
 {
     public class Param : UIStacker.DefaultParam

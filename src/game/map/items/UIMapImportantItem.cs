@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>Something that the player keeps for ever, in the robot's bag.</summary>
+/// <summary>A cell of the bag with an item that the player keeps for ever.</summary>
 public class UIMapImportantItem : UIListAnimationItemCommon<UIMapImportantItem.Param>
 {
     public class Param : BaseParam

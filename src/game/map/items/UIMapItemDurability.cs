@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>How often a rod can still be cast: a piece of the bar for each time.</summary>
+/// <summary>How often a rod can still be cast: one segment of the bar for each time.</summary>
 public class UIMapItemDurability : Component
 {
     const float Gap = 4;
@@ -20,7 +20,7 @@ public class UIMapItemDurability : Component
             Setup(master, item.UsageNum);
     }
 
-    /// <summary>A thing that lasts for ever has one piece.</summary>
+    /// <summary>An item that lasts for ever has a single segment.</summary>
     public void Setup(ConsumableItem master, int left)
     {
         var count = Math.Max((int)master.UsageNum, 1);

@@ -46,10 +46,10 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
             UserOrnamentMaterialItemList = [],
             UserOrnamentToolItemList = [];
 
-        /// <summary>What lies before the robot and finds no room.</summary>
+        /// <summary>The items on the ground for which the bag has no room.</summary>
         public List<UnacquiredDropConsumeItem> UnacquiredDropConsumeItems = [];
 
-        /// <summary>With the ids of held items, and the kinds of those that stay where they lie.</summary>
+        /// <summary>Called with the ids of the items thrown out of the bag, and the kinds of those left on the ground.</summary>
         public Action<string[], long[]>? OnTrash;
         public Action OnClose;
         public MiniMapIconType DestinationMiniMapIconType;
@@ -81,7 +81,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         }
     }
 
-    /// <summary>One of the things that find no room; several of a kind have their numbers.</summary>
+    /// <summary>An item for which the bag has no room. `Id` tells apart several of one kind.</summary>
     public record UnacquiredDropConsumeItem(CommonItem CommonItem, ConsumableItem ConsumableItem, int Id);
 
     record AbandonReserveParam(long ConsumableItemId, int Id);
@@ -96,7 +96,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         public SceneObject Badge;
     }
 
-    /// <summary>Room in the bag with the backpack that the robot wears.</summary>
+    /// <summary>How many items fit into the bag, with the backpack that the robot wears.</summary>
     public static int BagCapacity => CapacityWith(UserManager.I.GetCurrentEquipment(EquipmentType.Backpack));
 
     public static int CapacityWith(Equipment? backpack) =>
@@ -273,7 +273,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         ShowConsumables();
     }
 
-    /// <summary>Handles a tap on an item, and tells whether it is chosen now.</summary>
+    /// <summary>Handles a tap on an item, and returns whether the item is selected now.</summary>
     bool OnClickConsumable(UIMapConsumeItem cell)
     {
         if (IsOverflow)
@@ -311,7 +311,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
             OpenDetail(pudding);
     }
 
-    // How the server is told what the player leaves behind.
+    // What the player leaves behind, in the form that the server needs.
 
     static AbandonReserveParam MarkOf(UnacquiredDropConsumeItem drop) =>
         new(drop.ConsumableItem.ConsumableItemId, drop.Id);

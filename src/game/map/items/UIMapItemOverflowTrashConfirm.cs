@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Quorix.UGUIExtension;
 
-/// <summary>All that the player leaves behind, asked once more.</summary>
+/// <summary>Lists all that the player leaves behind, and asks for confirmation.</summary>
 public class UIMapItemOverflowTrashConfirm : AppStackableUI<UIMapItemOverflowTrashConfirm.Param>
 {
     public const string AssetPath = "UI/UIMapItemOverflowTrashConfirm";

@@ -1,4 +1,4 @@
-/// <summary>How long something out of the bag still works.</summary>
+/// <summary>Shows how long an item in use still works.</summary>
 public class UIMapItemTimer : Component
 {
     Text m_TimeText;

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>Something to build furniture with, in the robot's bag.</summary>
+/// <summary>A cell of the bag with a material for furniture.</summary>
 public class UIMapOrnamentItem : UIListAnimationItemCommon<UIMapOrnamentItem.Param>
 {
     public class Param : BaseParam

@@ -6,8 +6,8 @@ using Quorix.SimpleEvent;
 public static class LetterDesk
 {
     /// <summary>
-    /// Shows what can be written about. `onClose` comes once the player is done, and also when the server doesn't answer.
-    /// A player who writes several letters is thanked for them once.
+    /// Shows the themes to write about. `onClose` is called when the player is done, and also when the server doesn't answer.
+    /// However many letters he writes, he is thanked once.
     /// </summary>
     public static void Open(
         IMapUIStacker screens,
@@ -89,7 +89,7 @@ public static class LetterDesk
             }
         );
 
-    /// <summary>Keeps a text with which the next letter of this kind to her begins.</summary>
+    /// <summary>Keeps a text as the draft of the next letter of this kind to the same performer.</summary>
     public static void KeepDraft(LetterSetting letter, string text)
     {
         SaveData.I.Map.SetLetterDraft(letter, text);

@@ -11,7 +11,7 @@ public class UILetterSentParam : UIStacker.DefaultParam
     public Action OnSent;
 }
 
-/// <summary>The letter is on its way: a word of thanks from who will read it.</summary>
+/// <summary>Thanks the player for a letter, in the name of the performer who will read it.</summary>
 public class UILetterSent : AppStackableUI<UILetterSentParam>
 {
     public const string AssetPath = "UI/UILetterSent";

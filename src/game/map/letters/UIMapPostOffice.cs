@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>Whom the player can write to today, and about what.</summary>
+/// <summary>Lists to whom the player can write today, and about what.</summary>
 public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
 {
     public const string AssetPath = "UI/UIMapPostOffice";
@@ -20,11 +20,11 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
         /// <summary>Called with the theme and the text.</summary>
         public Action<LetterSetting, string> OnSend;
 
-        /// <summary>Opens the goods of the counter; null at a post box.</summary>
+        /// <summary>Opens the post office's shop; null at a post box.</summary>
         public Action? OnShop;
     }
 
-    /// <summary>Where the way to the goods stands; without it there is more room for letters.</summary>
+    /// <summary>Height of the row with the button to the shop; without it the list of letters is longer.</summary>
     const float ShopRow = 116;
 
     Text m_NameText;
@@ -57,7 +57,7 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
             m_Row.Copy(m_Rows.Object).Setup(letter, OnClickItem);
     }
 
-    /// <summary>A theme whose live has begun is read in a later one again.</summary>
+    /// <summary>Reloads the themes: letters to a live that has begun are read in a later one.</summary>
     void Renew() =>
         MapNetworkLetterSettingList.Request(
             new()
@@ -110,7 +110,7 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
     protected override void OnBackKey() => OnPushClose();
 }
 
-/// <summary>Somebody to write to, and the theme.</summary>
+/// <summary>A row of the list: a performer and a theme.</summary>
 public class UIMapPostOfficeItem : Component
 {
     ImageBundleHelper m_IconHelper;
@@ -134,7 +134,7 @@ public class UIMapPostOfficeItem : Component
         m_ToText.Value = $"{MasterDataManager.I.FindPelloma(letter.PellomaId)?.Name}へ";
         m_TitleText.Value = letter.Title;
         var isPostcard = letter.ThemeType == LetterSettingThemeType.Image;
-        // a picture speaks for itself
+        // a postcard's picture needs no label
         m_ThumbnailLabel.Object.Parent!.ActiveSelf = !isPostcard;
         m_ThumbnailRoot.ActiveSelf = isPostcard;
         if (isPostcard)

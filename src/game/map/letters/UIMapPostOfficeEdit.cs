@@ -14,7 +14,7 @@ public class UIMapPostOfficeEditParam : UIStacker.DefaultParam
     public Action<string> OnSend;
 }
 
-/// <summary>A letter is written: some lines, or a few words under a picture.</summary>
+/// <summary>The editor of a letter: some lines, or a few words under a picture.</summary>
 public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
 {
     public const string AssetPath = "UI/UIMapPostOfficeEdit";
@@ -90,7 +90,7 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
     static void Notify(string message, Action? onOk = null) =>
         UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), message, onOk);
 
-    /// <summary>Keeps the text, so that a player without a card can go on writing when he has one.</summary>
+    /// <summary>Keeps the text as a draft, so that a player without a postcard can go on writing when he has one.</summary>
     public void OnClickClose()
     {
         LetterDesk.KeepDraft(Letter, m_LetterInputField.Value);

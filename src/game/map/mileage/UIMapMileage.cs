@@ -9,7 +9,7 @@ public class UIMapMileageParam : UIStacker.DefaultParam
     public Action OnBack;
 }
 
-/// <summary>How far the robot has come this week, and what its steps buy.</summary>
+/// <summary>Shows how far the robot has walked this week, and what the player can buy with its steps.</summary>
 public class UIMapMileage : AppStackableUI<UIMapMileageParam>
 {
     public const string AssetPath = "UI/UIMapMileage";
@@ -25,7 +25,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
     Box m_Walker;
     Box m_WalkerWay;
 
-    /// <summary>Shows when the robot has walked all that counts in a week.</summary>
+    /// <summary>Shown when the robot has walked all steps that count in a week.</summary>
     SceneObject m_MileageGoalFull;
     SceneObject m_Fireworks;
     Box m_ShopItemRoot;
@@ -155,7 +155,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
     protected override void OnBackKey() => Close();
 }
 
-/// <summary>Something that steps buy.</summary>
+/// <summary>An offer that is paid with steps.</summary>
 public class UIMapMileageShopItem : Component
 {
     Button m_Button;

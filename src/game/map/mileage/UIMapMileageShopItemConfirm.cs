@@ -10,11 +10,11 @@ public class UIMapMileageShopItemConfirmParam : UIStacker.DefaultParam
     public MileageShopItem item;
     public Action OnClickClose;
 
-    /// <summary>Called with the offer's number and how often it is taken.</summary>
+    /// <summary>Called with the offer's number and how often the player buys it.</summary>
     public Action<int, int> OnClickBuy;
 }
 
-/// <summary>Asks how often the player takes an offer, and tells what it costs in steps.</summary>
+/// <summary>Asks how often the player buys an offer, and shows the price in steps.</summary>
 public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemConfirmParam>
 {
     public const string AssetPath = "UI/UIMapMileageShopItemConfirm";
@@ -26,7 +26,7 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
     Text m_CountText;
     Text m_PriceText;
 
-    /// <summary>Why it can't be taken.</summary>
+    /// <summary>Says why the player can't buy it.</summary>
     Text m_AttentionText;
     Button m_PlusButton;
     Button m_MinusButton;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// <summary>Lays tracing paper over what the robot hasn't explored yet: hexagons around the middle of what is seen.</summary>
+/// <summary>Covers land that the robot hasn't explored with hexagons of tracing paper, around the middle of the view.</summary>
 public class MiniMapHexManager : Component
 {
     const int HexLevel = 5,
@@ -30,7 +30,7 @@ public class MiniMapHexManager : Component
 
     protected override void OnDestroyed() => m_Mesh.Free();
 
-    /// <summary>Takes the fields that the player has explored; null counts as none.</summary>
+    /// <summary>Sets the hexagons that the player has explored; null stands for none.</summary>
     public void UpdateUserHex(UserHex[]? hexes)
     {
         m_UserHex = [.. (hexes ?? []).Select(hex => (hex.X, hex.Y))];
@@ -38,7 +38,7 @@ public class MiniMapHexManager : Component
             UpdateHexList();
     }
 
-    /// <summary>Covers what is seen now, and follows the view from then on.</summary>
+    /// <summary>Covers the current view, and follows it from then on.</summary>
     public void UpdateHexInfo()
     {
         m_HexLocation = GetCenterHexLocation();

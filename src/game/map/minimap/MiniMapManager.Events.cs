@@ -12,11 +12,11 @@ public partial class MiniMapManager
 
     public enum Event
     {
-        /// <summary>With a `SetParam`: the main camera looks down on it from now on.</summary>
+        /// <summary>With a `SetParam`. The main camera shows the folding map from now on.</summary>
         SetMiniMap = 0,
         FinishOpenMinimap = 1,
 
-        /// <summary>With the quests that were done by exploring, or none.</summary>
+        /// <summary>With the quests that were cleared by exploring, or null.</summary>
         GoStateMain = 2,
 
         /// <summary>With a `GoStateJumpParam`.</summary>
@@ -61,7 +61,7 @@ public partial class MiniMapManager
         /// <summary>With a list of two places: the robot's and the quest's.</summary>
         AddDestinationQuestRoute = 20,
 
-        /// <summary>With the scales whose names belong to what is seen.</summary>
+        /// <summary>With the zoom levels whose names are to be shown.</summary>
         ShowAreaName = 21,
         PopupDestinationSuggest = 22,
 
@@ -80,10 +80,10 @@ public partial class MiniMapManager
         Heliport = 1,
     }
 
-    /// <summary>How the camera begins.</summary>
+    /// <summary>Where the camera starts.</summary>
     public class SetParam
     {
-        /// <summary>Metres that shall be in sight.</summary>
+        /// <summary>Metres that must be in view.</summary>
         public float Distance;
         public float OffsetZRatio;
         public Vector3 OffsetPos;
@@ -91,7 +91,7 @@ public partial class MiniMapManager
         public bool IsWarp;
     }
 
-    /// <summary>A way to leave the place where the robot is.</summary>
+    /// <summary>A jump or a flight away from the robot's place.</summary>
     public class WarpParam
     {
         public JumpType JumpType;
@@ -99,7 +99,7 @@ public partial class MiniMapManager
         public int TransportationId;
         public Transform? PlayerLocater;
 
-        /// <summary>What the server said of the heliport.</summary>
+        /// <summary>The server's answer about the heliport.</summary>
         public MapTransportationResponse? TransportationResponse;
     }
 
@@ -135,7 +135,7 @@ public partial class MiniMapManager
         public SetParam SetParam;
     }
 
-    /// <summary>A name on the map. It goes when the piece of the map is gone on which it lies.</summary>
+    /// <summary>A name on the map, which is removed together with `Owner`, the piece of the map on which it lies.</summary>
     public class AreaNameParam
     {
         public string Name = "";

@@ -13,7 +13,7 @@ public partial class MiniMapManager
     /// <summary>Metres to each side of its middle that the map shows from its greatest height, with room for a sign.</summary>
     const double SeenAside = 70_000;
 
-    /// <summary>Nothing can be touched while the map closes for a jump.</summary>
+    /// <summary>Blocks touches while the map closes for a jump.</summary>
     LockHandle? m_ClosingLockHandle;
 
     void HoldInput() => m_ClosingLockHandle ??= InputManager.I.UIBlocker.HandledLock();
@@ -26,14 +26,14 @@ public partial class MiniMapManager
 
     Transportation Departure => Flight!.TransportationResponse!.Departure;
 
-    /// <summary>A flight has one goal.</summary>
+    /// <summary>A flight has exactly one destination.</summary>
     Transportation FlightDestination => Flight!.TransportationResponse!.Destinations[0];
     Heliport DepartureHeliport => MasterDataManager.I.FindHeliport(Departure.TransportationId)!;
     Heliport DestinationHeliport => MasterDataManager.I.FindHeliport(FlightDestination.TransportationId)!;
 
     /// <summary>
     /// The middle of the flight on the shortest way round the globe, moved south to leave room for the card with the fare.
-    /// Of a flight that is wider than the map the end is seen.
+    /// When the flight is longer than the map is wide, its end stays in view.
     /// </summary>
     LatLng MiddleOfFlight()
     {
@@ -130,7 +130,7 @@ public partial class MiniMapManager
         m_Dispatcher.Dispatch(Event.ResumeCamera);
     }
 
-    /// <summary>The walk is saved first, and the server hears of the new place once the robot stands there.</summary>
+    /// <summary>Saves the walk before the jump. The server is told of the new place after it.</summary>
     void JumpToReal()
     {
         HoldInput();
@@ -181,7 +181,7 @@ public partial class MiniMapManager
         });
     }
 
-    /// <summary>The map shows the way of the helicopter, then the price.</summary>
+    /// <summary>Shows the route of the helicopter, then the price.</summary>
     IEnumerator ShowFlight()
     {
         var (from, to) = (DepartureHeliport, DestinationHeliport);

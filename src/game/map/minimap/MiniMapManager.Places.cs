@@ -2,7 +2,7 @@ using Brevant;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// <summary>Places that the player marks himself, and the lessons about the map.</summary>
+/// <summary>Places that the player marks himself, and the tutorials about the map.</summary>
 public partial class MiniMapManager
 {
     /// <summary>The outside map service on which the player looks for a place to share.</summary>
@@ -21,7 +21,7 @@ public partial class MiniMapManager
     [NonSerialized]
     UIMiniMapCopyDialog? m_CopyDialog;
 
-    /// <summary>Where the finger rested, if the robot's map has land there.</summary>
+    /// <summary>Marks the place under the finger, if the robot can go there.</summary>
     [EventHandler(MapControllerCameraMiniMap.Event.LongPress)]
     void LongPress(MapControllerCameraMiniMap.LongPressParam param)
     {

@@ -4,18 +4,18 @@ using Brevant.Net;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// <summary>The folding map has news: places of new quests appear, one is proposed, and the way to the chosen one is shown.</summary>
+/// <summary>News of quests on the folding map: new places appear, one of them is proposed, and the route to the chosen one is shown.</summary>
 public partial class MiniMapManager
 {
     const string OpenNewQuestTutorialPath = "Tutorial/Scripts/Quest/Tutorial/Tutorial_OpenNewQuest";
 
-    /// <summary>Seconds in which the player sees the new places before he is asked.</summary>
+    /// <summary>Seconds for which the player sees the new places before a dialog opens.</summary>
     const float AnnouncementWait = 0.8f;
 
-    /// <summary>A lesson's button that ends the visit.</summary>
+    /// <summary>The id of the tutorial's button that closes the map.</summary>
     const int CloseButton = 2102;
 
-    /// <summary>Icons of new quests, which appear while the player looks on.</summary>
+    /// <summary>Icons of new quests, which appear with an animation.</summary>
     readonly List<MapMiniMapIconQuest> m_NewQuestIconList = [];
     LatLng m_FocusDestinationQuestLatLng;
 
@@ -76,7 +76,7 @@ public partial class MiniMapManager
             m_Dispatcher.Dispatch(Event.FocusNearestQuestIcon, nearest);
     }
 
-    /// <summary>Shows the place to which a quest leads on.</summary>
+    /// <summary>Shows the place where a quest goes on.</summary>
     IEnumerator ShowProgress(MapQuestManager.ProgressQuestParam progress)
     {
         yield return WaitFor.Until(() => m_UIMap is { IsIconManagerActive: true });
@@ -111,7 +111,7 @@ public partial class MiniMapManager
             new List<LatLng> { m_Map.PlayerManager.PlayerPosToLatLng, goal }
         );
 
-    /// <summary>Robot and quest shall both be in sight.</summary>
+    /// <summary>Moves the camera so that both robot and quest are in view.</summary>
     [EventHandler(MiniMapIconManager.Event.DestinationQuest)]
     void DestinationQuest(Quest quest)
     {
@@ -135,7 +135,7 @@ public partial class MiniMapManager
         TellWay(m_FocusDestinationQuestLatLng);
     }
 
-    /// <summary>Looks at the sign where the story goes on, when the lesson asks for it.</summary>
+    /// <summary>Moves the view to where the story goes on, if the tutorial is about that. `focus` does it.</summary>
     [EventHandler(MiniMapIconManager.Event.SetupStoryIcon)]
     void OnSetupStoryIcon(Action focus)
     {

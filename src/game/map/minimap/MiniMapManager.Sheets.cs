@@ -2,12 +2,12 @@ using Brevant;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// <summary>The paper: one sheet for each scale. What lies on the map finds its place through the one that is seen.</summary>
+/// <summary>The map's paper: one sheet for each scale. The sheet in view converts the coordinates of all that lies on the map.</summary>
 public partial class MiniMapManager : IGoogleMapServiceCoord
 {
     static readonly int[] s_Levels = [12, 10, 9];
 
-    /// <summary>How far the creases lie apart in the world, by scale.</summary>
+    /// <summary>Distance between the creases in world units, for each scale.</summary>
     static readonly float[] s_Folds = [170, 1100, 4200];
 
     /// <summary>Side of the square of paper that holds the whole country, in metres.</summary>
@@ -16,7 +16,7 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
     readonly MiniMapSheet?[] m_Sheets = new MiniMapSheet?[s_Levels.Length];
     MiniMapSheet? m_Sheet;
 
-    /// <summary>The old sheet stays on top until the new one is whole.</summary>
+    /// <summary>The sheet of the last scale, which stays on top until the new one is loaded.</summary>
     MiniMapSheet? m_OldSheet;
     MiniMapHexManager? m_HexManager;
     MeshRenderer? m_Folds;
@@ -71,7 +71,7 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
         m_Dispatcher.Dispatch(Event.ShowAreaName, param.Level == 12 ? new[] { 12 } : [9, 10]);
     }
 
-    /// <summary>Keeps the old sheet in sight until the new one is whole. When two such sheets are there already, the older one stays.</summary>
+    /// <summary>Keeps the last sheet on top until the new one is loaded. If an older one is still on top, that one stays instead.</summary>
     void Cover(MiniMapSheet sheet)
     {
         if (m_OldSheet is not null)

@@ -4,16 +4,16 @@ using Brevant.Net;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// <summary>The folding map: it opens in place of the walk, shows where one is and what there is to go to, and closes or leads away from here.</summary>
+/// <summary>The folding map. It opens in place of the walk, shows where the robot is and where it can go, and closes or leads into a jump.</summary>
 public partial class MiniMapManager : Component
 {
     public const float MapScale = 0.05f;
 
-    /// <summary>What is seen beyond the place that shall be in sight: buttons lie at the right and at the bottom.</summary>
+    /// <summary>The view is this much wider than the distance that must fit into it, since buttons cover its right and lower edge.</summary>
     const float DistanceRatio = 1.6f,
         FlightRatio = 1.2f;
 
-    /// <summary>News farther away than so many metres needn't be in sight.</summary>
+    /// <summary>Metres. New quests farther away than this needn't be in view.</summary>
     const float MaxDistanceForOpenQuestLocation = 30000;
     const int CheckHexLevel = 5;
     const string HelpFolder = "Textures/Map/Minimap/";
@@ -27,7 +27,7 @@ public partial class MiniMapManager : Component
     MapPoiForMiniMapResponse? m_StartPoiResponse;
     LatLng m_InitLatLng;
 
-    /// <summary>Metres that shall be in sight at first.</summary>
+    /// <summary>Metres that must be in view at first.</summary>
     float m_Distance;
     bool m_IsAsking,
         m_IsOpened,
@@ -80,7 +80,7 @@ public partial class MiniMapManager : Component
                 OnComplete = isAnswered =>
                 {
                     m_IsAsking = false;
-                    // The walk goes on without the map.
+                    // Without an answer the map stays closed, and the walk goes on.
                     if (!isAnswered)
                         m_Dispatcher.Dispatch(MapStateMain.Event.EnableDiscover);
                 },
@@ -97,7 +97,7 @@ public partial class MiniMapManager : Component
         m_Dispatcher.Dispatch(MapQuestManager.ReceiveEvent.OnRequestMinimapPOI);
     }
 
-    /// <summary>BOSSES who have come for a few days are announced once, when the map has nothing else to tell.</summary>
+    /// <summary>Time-limited BOSSES are announced once, when the map has nothing else to tell.</summary>
     TimeLimitedNamedAreaEventInfo? TakeNews(MapStateDestinationParam param, TimeLimitedNamedAreaEventInfo? info)
     {
         var saved = SaveData.I.Map;
@@ -116,7 +116,7 @@ public partial class MiniMapManager : Component
     int OpeningLevel =>
         MapControllerCameraMiniMap.GetLevel(MapControllerCameraMiniMap.HeightFor(m_Distance), m_Start.FocusQuest);
 
-    /// <summary>The screen is covered, and the walk has stopped.</summary>
+    /// <summary>Called when the screen is covered and the walk has stopped.</summary>
     [EventHandler(MapStateDestination.Event.StartMiniMap)]
     void StartMiniMap(MapStateDestination.StartParam param)
     {
@@ -149,14 +149,14 @@ public partial class MiniMapManager : Component
         );
     }
 
-    /// <summary>What shall be in sight: the flight, news, the quest, the destination, or the player himself.</summary>
+    /// <summary>The distance that must fit into the view: that of the flight, the new quests, the quest, the destination, or the player himself.</summary>
     float GetDistance(LatLng middle)
     {
         if (Flight is not null)
             return Visible(DepartureHeliport.LatLng, DestinationHeliport.LatLng, FlightRatio);
         if (m_Start.OpenQuestLocations is { Length: > 0 } news)
         {
-            // The map glides to the nearest: from there the others and the robot shall be in sight.
+            // The map moves to the nearest one, from where the others and the robot must be in view.
             var nearest = news.MinBy(place => MapMathUtil.CalculateDistanceSqr(place.LatLng, middle))!.LatLng;
             return news.Select(place => place.LatLng)
                 .Append(middle)
@@ -172,7 +172,7 @@ public partial class MiniMapManager : Component
         return Location.IsGuessed ? 0 : Visible(middle, m_Map.LocationManager.CurrentLatLng);
     }
 
-    /// <summary>A way to the north needs less of the high screen than one to the east.</summary>
+    /// <summary>The width that the view needs to show both places. The screen is higher than wide, so a way to the north needs less.</summary>
     static float Visible(LatLng from, LatLng to, float ratio = DistanceRatio)
     {
         var distance = MapMathUtil.CalculateDistance(from, to, out var east, out _);
@@ -238,7 +238,7 @@ public partial class MiniMapManager : Component
             m_Dispatcher.Dispatch(Event.ResumeCamera);
     }
 
-    // What lies on the map comes from the server, for the part that is seen.
+    // Icons come from the server, for the part of the map in view.
 
     void RequestIconLoad(LatLng place, int level, bool isInitial = false) =>
         MapNetworkMiniMapPoi.Request(
@@ -261,7 +261,7 @@ public partial class MiniMapManager : Component
     void RequestIcon(MapControllerCameraMiniMap.LoadMapParam param) =>
         RequestIconLoad(FromVector3ToLatLng(param.Pos, true), param.Level);
 
-    // How the map closes.
+    // Closing the map.
 
     [EventHandler(UIMapMiniMap.Event.OnClose)]
     void OnCloseMiniMap() => OnCheckHexQuestUpdate(CloseUI);
@@ -289,7 +289,7 @@ public partial class MiniMapManager : Component
         );
     }
 
-    /// <summary>Closes the map, and whatever stands over it.</summary>
+    /// <summary>Closes the map and all screens over it.</summary>
     void PopMap(Action onClosed)
     {
         m_Dispatcher.Dispatch(UIMapMiniMapSetDestinationNotice.ReceiveEvent.ImmediateClose);
@@ -303,7 +303,7 @@ public partial class MiniMapManager : Component
             m_Start.ProgressQuestParam?.OnCompleteMiniMapProcess?.Invoke();
             var news = m_Start.TimeLimitedNamedAreaEventInfo?.TimeLimitedNamedAreaForMiniMap?.TimeLimitedNamedArea;
             var talk = news?.GetMoveTalkAssetName((int)MapDungeonManager.MoveTalkAssetNameType.Open);
-            // New quests open the map again, but not before this talk is over.
+            // New quests open the map again, but only after this talk.
             m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveBossNews, talk is not null);
             GoToMainState(clearedQuests);
             if (talk is not null)
@@ -331,7 +331,7 @@ public partial class MiniMapManager : Component
         AppExternalMapManager.I.Unbind();
     }
 
-    // What the buttons of the screen do.
+    // The buttons of the screen.
 
     [EventHandler(UIMapMiniMap.Event.OnHexChange)]
     void OnHexChangeMiniMap(bool isShown) => m_HexManager?.SetInnerRootActive(isShown);

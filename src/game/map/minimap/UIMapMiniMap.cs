@@ -6,7 +6,7 @@ using Brevant.UI;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>The frame round the folding map: what one can switch on and off, and how much of the country one knows.</summary>
+/// <summary>The screen around the folding map: its switches and buttons, and the explored share of the country.</summary>
 public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMap";
@@ -15,7 +15,7 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
     {
         OnClose = 0,
 
-        /// <summary>Whether the unexplored part shall be covered.</summary>
+        /// <summary>With true to cover the unexplored land.</summary>
         OnHexChange = 1,
         OnExternal = 2,
         OnQuestList = 3,
@@ -24,7 +24,7 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
 
     public enum ReceiveEvent
     {
-        /// <summary>True: nothing can be touched.</summary>
+        /// <summary>With true to block all touches.</summary>
         Block = 0,
     }
 
@@ -37,13 +37,13 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
         /// <summary>The place that the map shows first.</summary>
         public LatLng CharaLatLng;
 
-        /// <summary>What the map was opened for.</summary>
+        /// <summary>The reason for which the map was opened.</summary>
         public MapStateDestination.StartParam Start;
 
-        /// <summary>What lies on the map, if the server has told it before the map opened.</summary>
+        /// <summary>The icons, if the server has sent them before the map opened.</summary>
         public MapPoiForMiniMapResponse? StartPoiResponse;
 
-        /// <summary>The map is open only to show a flight.</summary>
+        /// <summary>True when the map is open only to show a jump or a flight.</summary>
         public bool IsWarpMap => Start.WarpParam is not null;
     }
 
@@ -67,7 +67,7 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
 
     public bool IsIconManagerActive => m_IconManager.Object.Active;
 
-    /// <summary>Two fingers bring the map nearer.</summary>
+    /// <summary>Multi-touch stays on, since two fingers zoom the map.</summary>
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)

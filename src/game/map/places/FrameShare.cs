@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Diagnostics;
 
-/// <summary>Spreads work over frames, so that an answer with many things costs none of them much.</summary>
+/// <summary>Spreads work over several frames, so that a long list doesn't make one of them slow.</summary>
 static class FrameShare
 {
     const double Milliseconds = 1.5;

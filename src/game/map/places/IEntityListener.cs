@@ -1,7 +1,7 @@
-/// <summary>What the server has put on the map.</summary>
+/// <summary>Knows what the server has put on the map.</summary>
 public interface IEntityListener
 {
-    /// <summary>Finds a place for something new: this one, or one beside it when treasures or enemies stand there. `range` is squared.</summary>
+    /// <summary>Finds a free position for something new: this one, or one beside it when treasures or enemies are there. `range` is squared.</summary>
     Vector3 GetAvoidEntityPosition(Vector3 position, float range);
 }
 

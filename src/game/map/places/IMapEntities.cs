@@ -3,11 +3,11 @@ public interface IMapEntities
 {
     void SetRootActive(bool isActive);
 
-    /// <summary>The ground's origin has moved: the things must follow.</summary>
+    /// <summary>Called when the ground's origin has moved, with which the things must move.</summary>
     void MoveFloatOrigin();
 
     void DestroyAll();
 
-    /// <summary>Removes at once what is there no longer.</summary>
+    /// <summary>Removes at once all things whose time is over.</summary>
     void ForceCheckExpire() { }
 }

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>What the server puts around the robot: enemies, things, treasures. It asks for them wherever the robot comes, and when it enters a dungeon.</summary>
+/// <summary>What the server puts around the robot: enemies, items, treasures. It is requested as the robot moves on, and when it enters a dungeon.</summary>
 public class MapEntityManager : Component, IEntityListener, IEntityDungeonListener, IFishListener
 {
     public enum Event
@@ -21,7 +21,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     MapFishManager m_FishManager;
     IMapEntities[] m_All = [];
 
-    /// <summary>The robot is in a dungeon: answers about the world outside that are still under way don't count.</summary>
+    /// <summary>True while the robot is in a dungeon. Answers about the world outside that arrive late are then ignored.</summary>
     bool m_IsDungeon;
     LatLng m_JumpLatLng;
 
@@ -94,7 +94,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
             MapNetworkEntities.Request(Ask(latLng, isBlockUI));
     }
 
-    /// <summary>Ends when the nearest enemy stands on the map, since the robot may want to look at him.</summary>
+    /// <summary>Ends when the nearest enemy stands on the map, since the robot may have to turn towards it.</summary>
     public IEnumerator RequestWait(LatLng latLng, bool isBlockUI)
     {
         yield return MapNetworkEntities.RequestWait(Ask(latLng, isBlockUI));
@@ -131,7 +131,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_ItemManager.LoadEntity(param.Pos);
     }
 
-    /// <summary>Clears the map for a jump. Enemies who stand where it goes may stay, but none of a dungeon.</summary>
+    /// <summary>Clears the map before a jump. Enemies near its destination may stay, except those of a dungeon.</summary>
     [EventHandler(MapJumpController.Event.MapJump)]
     void BeforeMapJump(MapJumpController.MapJumpParam param)
     {
@@ -198,7 +198,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     [EventHandler(MapPlayerRadarController.Event.ChangeRadar)]
     void ChangeRadar(float radius) => m_EnemyManager.ChangeRadar(radius);
 
-    /// <summary>A player who comes back after a while finds what is there now.</summary>
+    /// <summary>Removes what has expired while the player was away from the game, and asks for new things where none are left.</summary>
     void OnResume()
     {
         foreach (var entities in m_All)

@@ -2,13 +2,13 @@ using System.Collections;
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>Lets whatever is asked or told just then come to its end before the robot goes into a dungeon or a shop.</summary>
+/// <summary>Waits for open requests and talks to end before the robot enters a dungeon or a shop.</summary>
 public class MapEntryWait : Component
 {
     int m_Requests;
     bool m_IsTelling;
 
-    /// <summary>The sign that the game is busy; nothing can be pressed below it.</summary>
+    /// <summary>The loading sign, which blocks all buttons below it.</summary>
     IDisposable? m_Sign;
 
     public void Init(IDispatcher dispatcher)
@@ -31,7 +31,7 @@ public class MapEntryWait : Component
     {
         do
         {
-            // who is told something reads on by a touch
+            // no sign during a talk, which the player continues by a tap
             ShowSign(!m_IsTelling);
             yield return null;
         } while (m_Requests > 0 || m_IsTelling);

@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// <summary>Something that makes room while it hides what the player looks at: it sinks, and comes up again.</summary>
+/// <summary>An object that sinks while it hides what the player looks at, and rises again.</summary>
 public class MapHitObjectController : Component
 {
     const float AnimTime = 0.25f,
         Lowest = 0.04f;
 
-    /// <summary>Whether the thing sinks so far that nothing of it is left to be seen.</summary>
+    /// <summary>True when the object sinks until nothing of it can be seen.</summary>
     public bool Vanishes { get; set; }
 
     [NonSerialized]

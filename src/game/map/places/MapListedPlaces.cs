@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>Things of one kind that stand where the server lists them round the robot. What is listed again is put right, what isn't any more goes.</summary>
+/// <summary>Things of one kind that the server lists with their places around the robot. A new list updates the things that are in it, and removes all others.</summary>
 public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
     where TData : MapPlace
     where TThing : Component, new()
@@ -21,16 +21,16 @@ public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
 
     protected abstract string IdOf(TData data);
 
-    /// <summary>Path of the template that stands for this entry.</summary>
+    /// <summary>Path of the template for this entry.</summary>
     protected abstract string PathOf(TData data);
 
-    /// <summary>Called once, before the thing is put on its place.</summary>
+    /// <summary>Called once, before the thing gets its position.</summary>
     protected abstract void Setup(TThing thing, TData data);
 
-    /// <summary>Called before a thing goes that isn't listed any more.</summary>
+    /// <summary>Called before a thing is removed because it is no longer listed.</summary>
     protected virtual void OnRemove(TThing thing, TData data) { }
 
-    /// <summary>Called whenever the server has told the thing's place.</summary>
+    /// <summary>Called whenever the thing has got its position from a list.</summary>
     protected virtual void OnPlaced(TThing thing, TData data) { }
 
     public void OnResponse(TData[]? listed)
@@ -70,7 +70,7 @@ public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
         OnPlaced(thing, data);
     }
 
-    /// <summary>With `keep` the object stays, and the caller destroys it.</summary>
+    /// <summary>With `keep` the object isn't destroyed: the caller does that.</summary>
     protected void Remove(string id, bool keep = false)
     {
         if (!m_Things.Remove(id, out var gone))

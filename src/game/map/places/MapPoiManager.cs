@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The places around the robot: towns, stations, shops, landmarks. It asks the server for them wherever the robot comes.</summary>
+/// <summary>The places around the robot: towns, stations, shops, landmarks. They are requested from the server as the robot moves on.</summary>
 public class MapPoiManager : Component
 {
     MapManager? m_Map;
@@ -22,7 +22,7 @@ public class MapPoiManager : Component
         m_IsFacility;
     LatLng m_JumpLatLng;
 
-    /// <summary>The balloons over shops, stations, towns and dungeons that pass.</summary>
+    /// <summary>The balloons over shops, stations, towns and time-limited dungeons.</summary>
     public MapPlaceBalloons Balloons { get; private set; }
     public IMapDungeonListener? DungeonListener => m_DungeonManager;
     public IMapCityListener? CityListener => m_CityManager;
@@ -50,7 +50,7 @@ public class MapPoiManager : Component
         Balloons.Init(map);
         m_TransportationManager = Make<MapTransportationManager>("Transportation");
         m_TransportationManager.Init(map);
-        // on this object, which stays active while the robot is inside
+        // on this object, which stays active while the robot is in a dungeon
         m_DungeonManager = Object.Add<MapDungeonManager>();
         m_DungeonManager.Init(map);
         m_SignboardManager = Make<MapSignboardManager>("Signboards");
@@ -79,7 +79,7 @@ public class MapPoiManager : Component
         Request(map.LatLng, true);
     }
 
-    /// <summary>The robot comes to the entrance of a shop, wherever that stands, or leaves it.</summary>
+    /// <summary>Called when the robot comes to the entrance of a shop, in a town or beside a road, or leaves it.</summary>
     public void HitFacility(MapFacilityBehavior entrance, bool isEnter) => m_CityManager.HitFacility(entrance, isEnter);
 
     public void OnUpdate() { }

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>The names of places that the server tells.</summary>
+/// <summary>Shows the names of places that the server sends.</summary>
 public class MapPoiNameManager : Component
 {
     public enum Event
@@ -16,7 +16,7 @@ public class MapPoiNameManager : Component
 
     public void Init(MapManager map) => m_Map = map;
 
-    /// <summary>Shows these names in place of the old ones, which stay when there are no new ones.</summary>
+    /// <summary>Replaces the old names by these. Without any new ones the old ones stay.</summary>
     public void OnResponse(POIData[]? places)
     {
         if (places is not { Length: > 0 })

@@ -1,9 +1,9 @@
 using Brevant;
 
-/// <summary>A designer's numbers for the map.</summary>
+/// <summary>Settings of the map from the master data.</summary>
 public static class MapConstant
 {
-    /// <summary>`missing` while the master data has none of that name.</summary>
+    /// <summary>Returns `missing` when the master data has no such key.</summary>
     public static float Get(string key, float missing) =>
         MasterDataManager.IsValid() && MasterDataManager.I.TryGetvalueTmpDataFromKey(key, out var value)
             ? value

@@ -1,15 +1,15 @@
 using System.Collections;
 using Brevant;
 
-/// <summary>Carries a thing from where it lies into the robot.</summary>
+/// <summary>Moves an item from its place into the robot.</summary>
 public class MapObjectPickUp : Component
 {
-    /// <summary>Seconds for which the robot shines.</summary>
+    /// <summary>Seconds for which the robot glows.</summary>
     const float EffectTime = 1;
 
     public class Param
     {
-        /// <summary>Moves its `Root/ItemRoot` into the robot.</summary>
+        /// <summary>The animation, which moves its child `Root/ItemRoot` into the robot.</summary>
         public SceneObject? Prefab;
         public SceneObject? Effect;
         public SceneObject Item;

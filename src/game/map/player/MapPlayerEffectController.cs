@@ -5,7 +5,7 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// <summary>What shines, steams and sparkles round the robot.</summary>
+/// <summary>The effects around the robot: light, steam and sparks.</summary>
 public class MapPlayerEffectController : Component, IMapCharacterListener
 {
     const string JetEffectPath = RoboCustomLowerParameter.EFFECT_PATH + "Attached/EffMove_Attached_JetPack_";
@@ -27,7 +27,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
 
     public MapMoveEffectController MoveEffectController { get; private set; }
 
-    /// <summary>The gate through which the robot comes and goes; none before its first use.</summary>
+    /// <summary>The gate through which the robot comes and goes; null before its first use.</summary>
     [NonSerialized]
     public SceneObject? PellGate;
 
@@ -51,13 +51,13 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
     public void CreteRecoverEffect() =>
         m_Resources.GetStaminaEffect?.Copy(m_GroundEffectRoot).Destroy(IntervalStaminaEff);
 
-    /// <summary>`onTrigger` is called with the name of each moment of the gate's animation.</summary>
+    /// <summary>`onTrigger` is called with the name of each event in the gate's animation.</summary>
     public void CreatePellGate(bool isIn, Action<string> onTrigger)
     {
         PellGate ??= m_Resources.PlayerPellGate?.Copy(m_GroundEffectRoot);
         if (PellGate?.Get<Animator>() is null)
         {
-            // Without a gate the robot is simply there, or gone.
+            // Without a gate the robot appears or disappears at once.
             onTrigger("OnShow");
             onTrigger("OnEnd");
             return;
@@ -76,7 +76,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
         else if (m_OutOfChargeEff is null)
         {
             m_OutOfChargeEff = m_Resources.PlayerOutOfCharge?.Copy(m_BodyEffectRoot);
-            // Where the camera leaves him out, as before a shop's keeper, his steam goes too.
+            // On the player's layer, so that cameras that leave out the robot leave out its steam too.
             m_OutOfChargeEff?.SetLayer(Layer.Player, true);
         }
     }
@@ -122,7 +122,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
             m_RoboController.EquipEffCrtl.HideLegEffect();
     }
 
-    /// <summary>Adds an effect of a used item. A new one takes the place of the old one of its kind.</summary>
+    /// <summary>Adds the effect of a used item. It replaces an older one of the same type.</summary>
     public SceneObject? CreateBodyEffect(ItemEffectType type, SceneObject? template)
     {
         DeleteBodyEffect(type);

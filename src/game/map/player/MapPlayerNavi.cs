@@ -1,18 +1,18 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>Two arrows round the robot: to where the player wants to go, and to the enemy that the story wants.</summary>
+/// <summary>Two arrows around the robot: to the player's destination, and to the enemy that the story asks for.</summary>
 public class MapPlayerNavi : Component
 {
     const float ArrowFar = 6;
 
-    /// <summary>Degrees: their circle leans towards the camera, so that one reads them on each side of the robot.</summary>
+    /// <summary>Degrees by which the arrows' circle leans towards the camera, so that they can be read on each side of the robot.</summary>
     const float Tilt = 30;
 
-    /// <summary>An arrow that points back to the camera flies so much higher, or it would hide the robot's head.</summary>
+    /// <summary>An arrow that points towards the camera is raised by this, so that it doesn't hide the robot's head.</summary>
     const float LiftBehind = 4.5f;
 
-    /// <summary>Of a distance such as 166m.</summary>
+    /// <summary>Width of a text such as 166m.</summary>
     const float UsualWidth = 75;
 
     SceneObject m_Root,
@@ -23,7 +23,7 @@ public class MapPlayerNavi : Component
         m_EnemyDistance;
     IMapDestinationListener? m_DestinationListener;
 
-    /// <summary>What the robot picks up is told where the distances stand; until then they are away.</summary>
+    /// <summary>Distances are hidden until this time, since toasts for what the robot has picked up take their place.</summary>
     float m_LootUntil;
 
     [NonSerialized]
@@ -41,7 +41,7 @@ public class MapPlayerNavi : Component
         m_EnemyNaviRoot.ActiveSelf = false;
     }
 
-    /// <summary>Where a distance is read in the world; null while there is none.</summary>
+    /// <summary>The world position of the distance that is shown; null while there is none.</summary>
     public Vector3? DistancePlace => PlaceOf(m_EnemyDistance) ?? PlaceOf(m_Distance);
 
     static Vector3? PlaceOf(Text distance) =>
@@ -53,7 +53,7 @@ public class MapPlayerNavi : Component
 
     public void HideDestNavi() => m_DestNaviRoot.ActiveSelf = false;
 
-    /// <summary>Points to the next place on the way.</summary>
+    /// <summary>Points to the next place on the way to the destination.</summary>
     public void UpdateDestNavi(Vector3 next)
     {
         m_DestNaviRoot.ActiveSelf = true;
@@ -61,7 +61,7 @@ public class MapPlayerNavi : Component
         Turn(m_DestNaviRoot.Transform, next, m_Distance);
     }
 
-    /// <summary>Points to a goal inside a dungeon; null hides the arrow.</summary>
+    /// <summary>Points to a place inside a dungeon; null hides the arrow.</summary>
     public void UpdateInsideNavi(Vector3? goal)
     {
         m_EnemyNaviRoot.ActiveSelf = false;
@@ -70,7 +70,7 @@ public class MapPlayerNavi : Component
         Turn(m_DestNaviRoot.Transform, goal ?? default, m_Distance);
     }
 
-    /// <summary>Tells how far the enemy is, and points to the next place on the way there.</summary>
+    /// <summary>Shows the enemy's distance, and points to the next place on the way there.</summary>
     public void UpdateEnemyNavi(Vector3 enemy, Vector3 next)
     {
         var metres = Vector3.Distance(enemy, Transform.Position) / GoogleMapManager.MapScale_x;
@@ -90,7 +90,7 @@ public class MapPlayerNavi : Component
             Rotations.FromAngles(new Vector3(-Tilt, seenFrom, 0)) * Rotations.FromAngles(new Vector3(0, turn, 0));
         var behind = (1 - MathF.Cos(turn * MathF.PI / 180)) / 2;
         arrow.LocalPosition = Vector3.UnitY * (LiftBehind * behind);
-        // A long distance beside the robot grows towards him, not under the buttons.
+        // The longer a distance is, the more it is moved towards the robot, so that it doesn't reach under the buttons.
         var surplus = MathF.Max(0, distance.SizeOf(distance.Value).X - UsualWidth);
         distance.Box.Anchored = new Vector2(-MathF.Sin(turn * MathF.PI / 180) * surplus / 2, distance.Box.Anchored.Y);
     }

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The ring on the ground that shows how far the robot sees. Better eyes see further.</summary>
+/// <summary>The ring on the ground that shows the robot's radar. Better eyes have a larger one.</summary>
 public class MapPlayerRadarController
 {
     public enum Event
@@ -47,7 +47,7 @@ public class MapPlayerRadarController
         m_RadarObject.ActiveSelf = false;
     }
 
-    /// <summary>World units across.</summary>
+    /// <summary>The ring's diameter in world units.</summary>
     float RadarSize =>
         (
             MasterDataManager.I.ClientMapSetting!.EnemyLoadDistance
@@ -58,7 +58,7 @@ public class MapPlayerRadarController
 
     public void ActivateRadar(bool isActive) => m_RadarObject.ActiveSelf = isActive;
 
-    /// <summary>Call it when the robot has put on other eyes.</summary>
+    /// <summary>Call it when the robot wears other eyes.</summary>
     public void ChangeRadarSize()
     {
         var size = RadarSize;
@@ -67,7 +67,7 @@ public class MapPlayerRadarController
         m_Dispatcher.Dispatch(Event.ChangeRadar, size / 2);
     }
 
-    /// <summary>Lays the ring on the ground where the robot has come to.</summary>
+    /// <summary>Moves the ring to the robot, and fits it to the ground there.</summary>
     public void UpdateRing()
     {
         if (m_Mesh is null || m_Chara.LocalPosition == m_OldPlayerPos || !m_RadarObject.Active)

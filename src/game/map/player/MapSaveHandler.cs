@@ -1,10 +1,10 @@
-/// <summary>Tells the server how far the robot came: one save at a time. Those that must not be lost wait for their turn, the others are dropped meanwhile.</summary>
+/// <summary>Saves the robot's way at the server, one request at a time. Meanwhile forced saves are queued, and all others are dropped.</summary>
 public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager staminaManager)
 {
     readonly Queue<Action> m_RequestQueue = [];
     bool m_IsWaiting;
 
-    /// <summary>Whoever waits for `onComplete` is never forgotten: such a save counts as one that must not be lost.</summary>
+    /// <summary>A save with `onComplete` is never dropped, as if `isForce` were set.</summary>
     public void RequestMapSave(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete, bool isForce)
     {
         if (!m_IsWaiting)

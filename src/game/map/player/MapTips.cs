@@ -2,10 +2,10 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>Pictures that explain something when it happens for the first time.</summary>
+/// <summary>Pages that explain something when it happens for the first time.</summary>
 public static class MapTips
 {
-    /// <summary>False when they don't open: the user has seen them, or there are none.</summary>
+    /// <summary>Returns false when nothing opens, because the player has seen the pages or there are none.</summary>
     public static bool ShowOnce(DividedTutorialFlag flag, IDispatcher dispatcher, string[]? pictures, Action onClose)
     {
         if (UserManager.I.IsEndDividedTutorial(flag))

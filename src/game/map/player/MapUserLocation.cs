@@ -3,20 +3,20 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>Notices when the robot comes into another prefecture or town, and says so with a banner once nothing else fills the player's eye.</summary>
+/// <summary>Notices when the robot comes into another prefecture or town, and shows a banner once no other screen is open.</summary>
 public class MapUserLocation : Component, IUserDataSetListener
 {
     public enum Event
     {
         OnHideUI = 3,
 
-        /// <summary>Whether a prefecture's name fills the upper half of the screen.</summary>
+        /// <summary>With true while a prefecture's name fills the upper half of the screen.</summary>
         ShowPrefecture = 4,
     }
 
     public enum ReceiveEvent
     {
-        /// <summary>True: the state that shows the banners shall end too.</summary>
+        /// <summary>With true to end the state that shows the banners, too.</summary>
         ImmediateEndUI = 0,
         Pause = 1,
         Resume = 2,
@@ -35,7 +35,7 @@ public class MapUserLocation : Component, IUserDataSetListener
         m_Pause,
         m_CanUpdateLocation = true;
 
-    /// <summary>A new place waits for its banner.</summary>
+    /// <summary>True while a new place waits for its banner.</summary>
     bool IsUpdating => m_UpdateTask is { IsRunning: true };
 
     public IEnumerator Init(MapManager map)
@@ -73,7 +73,7 @@ public class MapUserLocation : Component, IUserDataSetListener
             ImmediateEnd(true);
         if (dataSet.UserLocation is not { } location || !m_Map.PlayerManager.IsTerrainMap)
             return;
-        // A scene of its own shows the name of a new prefecture.
+        // The greeting for a new prefecture shows its name already.
         if (isGreeted)
             m_UserLocation = location;
         else
@@ -116,7 +116,7 @@ public class MapUserLocation : Component, IUserDataSetListener
             ShowArrivalPrefecture();
     }
 
-    /// <summary>Shows the banners of a new prefecture. The town's banner follows when they have gone.</summary>
+    /// <summary>Shows the banners of a new prefecture. The town's banner follows when they have closed.</summary>
     void ShowArrivalPrefecture()
     {
         var here = m_UserLocation;
@@ -180,7 +180,7 @@ public class MapUserLocation : Component, IUserDataSetListener
     [EventHandler(MapNoticeManager.Event.HideQuestProgress)]
     void OnHideQuestProgress() => m_CanUpdateLocation = true;
 
-    /// <summary>The robot was carried away because its legs broke, and its new place is known already.</summary>
+    /// <summary>Called when the robot was carried to a town because its legs broke. Its new place is known already.</summary>
     [EventHandler(MapPlayerLegDurabilityController.Event.CheckLocationAfterJump)]
     void OnCheckEndJumpLocation(MapPlayerLegDurabilityController.AfterJumpParam param)
     {

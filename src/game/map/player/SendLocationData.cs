@@ -1,16 +1,16 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>What requests to the server tell of the robot's way.</summary>
+/// <summary>The robot's position and movement for requests to the server.</summary>
 public class SendLocationData(MapPlayerManager manager, MapPlayerMovementController movement)
 {
-    /// <summary>The depth that a robot on the water has at least, so that it always counts as wet.</summary>
+    /// <summary>The least depth of a robot on the water, so that the server always takes it for wet.</summary>
     internal const float LeastDepthOnWater = 0.001f;
 
-    /// <summary>Where the robot went into the dungeon or the shop in which it is.</summary>
+    /// <summary>Where the robot entered the dungeon or the shop in which it is.</summary>
     LatLng? m_Door;
 
-    /// <summary>Where the robot is; indoors, where it went in: rooms stand in the middle of the world, wherever that is just then.</summary>
+    /// <summary>The robot's position on the map. Indoors that is the entrance, since rooms have no place on the map.</summary>
     public LatLng PlayerLatLng =>
         manager.GetCondition() != MapPlayerManager.Condition.MAP && m_Door is { } door
             ? door

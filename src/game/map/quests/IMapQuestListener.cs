@@ -1,21 +1,21 @@
 using Brevant.Net;
 
-/// <summary>What the rest of the map may know of the quests.</summary>
+/// <summary>What the rest of the map can ask about quests.</summary>
 public interface IMapQuestListener
 {
-    /// <summary>The quest with which the story shows what quests are.</summary>
+    /// <summary>The quest of the tutorial about quests.</summary>
     int TutorialQuestId { get; }
     MapQuestManager.EpisodeQuestTutorialState EpQuestStep { get; }
 
-    /// <summary>True while news of the walk would disturb.</summary>
+    /// <summary>True while notices on the walk must wait.</summary>
     bool IsWaitNotice { get; }
 
-    /// <summary>The player is just learning what comes after the first quest.</summary>
+    /// <summary>True after the first quest until its tutorial has led on to the next one.</summary>
     bool IsFirstQuestClear { get; }
 
-    /// <summary>A quest that another one has opened.</summary>
+    /// <summary>The place of a quest that another quest has opened.</summary>
     QuestLocation? OpenChildQuestLocation { get; }
 
-    /// <summary>The quest of the dungeon in which the robot is can be played now.</summary>
+    /// <summary>True when the robot is in the dungeon of a quest that can be played now.</summary>
     bool CanPlayDungeonQuest { get; }
 }

@@ -1,7 +1,7 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>A quest's sign hangs over its goal once the robot is near, and in its dungeon over what the player came for: the BOSS, or a treasure box.</summary>
+/// <summary>The sign over a quest's goal. It shows when the robot is near, and in the quest's dungeon over the BOSS or the treasure box that the quest asks for.</summary>
 public class MapQuestBalloon : Component
 {
     /// <summary>World units.</summary>
@@ -61,7 +61,7 @@ public class MapQuestBalloon : Component
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnEscapeDungeon() => m_Target = null;
 
-    // The sign is away while something else than the dungeon is looked at.
+    // Hides the sign while the camera shows something else than the robot's surroundings.
 
     [EventHandler(MapEnemy.Event.Focus)]
     [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static MapQuestManager;
 
-/// <summary>The quest to which the player walks. One that only exists at some hours is no destination in the others, and the player is told so.</summary>
+/// <summary>The quest that is the player's destination. One that exists only at certain hours stops being the destination when they end, and the player is told so.</summary>
 sealed class MapQuestDestination : IDisposable
 {
     const float CheckInterval = 1;
@@ -27,10 +27,10 @@ sealed class MapQuestDestination : IDisposable
 
     public DestinationQuestParam? Current => m_DestinationQuestParam;
 
-    /// <summary>The player hasn't yet read that the quest's hours are over.</summary>
+    /// <summary>True until the player has read that the quest's hours are over.</summary>
     public bool IsTimeoutUntold => m_RequestShowTimeoutDialog;
 
-    /// <summary>Nothing else is on the screen, so that the player can be told.</summary>
+    /// <summary>True while no other screen is open, so that the message can be shown.</summary>
     public bool CanShowTimeoutDialog { get; set; }
 
     public void Dispose() => m_Dispatcher.Unbind(this);

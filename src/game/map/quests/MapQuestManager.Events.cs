@@ -1,20 +1,20 @@
 using Brevant;
 using Brevant.Net;
 
-// What quests say to the map, and hear from it.
+// The events that quests send and receive.
 public partial class MapQuestManager
 {
     public enum Event
     {
         QuestCamera = 0,
 
-        /// <summary>With the quests that are done.</summary>
+        /// <summary>With the quests that are cleared.</summary>
         RequestResult = 1,
 
-        /// <summary>With a place for the camera, or none.</summary>
+        /// <summary>With a pose for the camera, or null.</summary>
         StartResult = 2,
 
-        /// <summary>Quests are done. True: their results can be shown at once.</summary>
+        /// <summary>Sent when quests are cleared; with true when their results can be shown at once.</summary>
         Complete = 3,
         PopBossClearTips = 4,
         CloseBossClearTips = 5,
@@ -40,7 +40,7 @@ public partial class MapQuestManager
         CloseTimeoutDialog = 21,
         InitResultStart = 22,
 
-        /// <summary>No result is asked for any more. Those that came wait for the walk.</summary>
+        /// <summary>No more results are requested. Those that have arrived are shown on the walk.</summary>
         InitResultFailed = 23,
         OnOpenQuestDetail = 24,
         OpenCheckNearestQuestDialog = 25,
@@ -65,7 +65,7 @@ public partial class MapQuestManager
         OnCompleteGeneralTalkPostProcess = 4,
     }
 
-    /// <summary>How far the player is in the episode that shows what quests are.</summary>
+    /// <summary>The steps of the tutorial episode about quests.</summary>
     public enum EpisodeQuestTutorialState
     {
         None = 0,
@@ -76,7 +76,7 @@ public partial class MapQuestManager
         Until_CloseQuestIconMinimap = 5,
     }
 
-    /// <summary>The quest to which the player walks.</summary>
+    /// <summary>The quest that is the player's destination.</summary>
     public class DestinationQuestParam
     {
         public int QuestId;
@@ -84,7 +84,7 @@ public partial class MapQuestManager
         public Quest Quest;
     }
 
-    /// <summary>A quest that went on, to be shown on the folding map.</summary>
+    /// <summary>A quest with a new goal, to be shown on the folding map.</summary>
     public class ProgressQuestParam
     {
         public QuestLocation? ProgressQuestLocation;

@@ -4,7 +4,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// New places are shown on the folding map, in a moment that nothing else fills.
+// Shows the places of new quests on the folding map, when nothing else is going on.
 public partial class MapQuestManager
 {
     const float ToastSeconds = 4;
@@ -12,7 +12,7 @@ public partial class MapQuestManager
     QuestLocation[]? m_OpenQuestLocations;
     QuestLocation? m_NearestQuestLocation;
 
-    /// <summary>A quest that is proposed once the radio has been explained.</summary>
+    /// <summary>A quest that will be proposed after the tutorial about the radio.</summary>
     QuestLocation? m_ReserveNearestQuestLocation;
     ProgressQuestParam? m_ProgressQuestParam;
     bool m_IsGoToMiniMap,
@@ -21,13 +21,13 @@ public partial class MapQuestManager
         m_RequestGotoMinimap;
     bool m_CanShowChildQuestLocation = true;
 
-    /// <summary>New places wait for the moment in which they are shown.</summary>
+    /// <summary>True while new places wait to be shown.</summary>
     public bool IsBeforeMiniMap => m_RequestGotoMinimap;
 
-    /// <summary>True until the first place is proposed: the player has just come to the town.</summary>
+    /// <summary>True until the first place is proposed, when the player has just arrived in the town.</summary>
     bool m_IsNearestQuestLocationForStart = true;
 
-    /// <summary>Finds the place of the first quest, which the story's signboard opened in an earlier visit.</summary>
+    /// <summary>Finds the place of the first quest, which the story's signboard may have opened on an earlier visit.</summary>
     void FindFirstQuest()
     {
         var api = new QuestDetailApi { Param = { QuestId = TutorialQuestId } };
@@ -38,7 +38,7 @@ public partial class MapQuestManager
         NetworkManager.I.Request(api, isBlockUI: false);
     }
 
-    /// <summary>Makes the first quest the destination of a player who has none. In the first quest's lesson he chooses it himself.</summary>
+    /// <summary>Makes the first quest the destination if the player has none. During the quest's tutorial he chooses it himself.</summary>
     public void LeadToFirstQuest()
     {
         if (m_Map.DestinationManager.MapDestination is not null || !HasDone(DividedTutorialFlag.StartQuest))
@@ -69,7 +69,7 @@ public partial class MapQuestManager
         };
     }
 
-    /// <summary>The lesson finds its quest's icon by the plain number.</summary>
+    /// <summary>The id of the quest's icon on the folding map. The tutorial finds its own quest by the plain number.</summary>
     internal string IdOnMap(Quest quest) =>
         quest.QuestId == TutorialQuestId ? quest.QuestId.ToString(CultureInfo.InvariantCulture) : quest.UniqueId();
 
@@ -80,7 +80,7 @@ public partial class MapQuestManager
         var hasStarted = HasDone(DividedTutorialFlag.StartQuest);
         if (dataSet.OpenQuestLocations is { Length: > 0 } opened)
         {
-            // a quest that can be done anywhere has no place to look at
+            // a quest that can be done anywhere has no place to show
             m_OpenQuestLocations = [.. m_OpenQuestLocations ?? [], .. opened.Where(place => place.IsFound)];
             UserManager.I.ClearOpenQuestLocation();
             if (hasStarted)
@@ -110,7 +110,7 @@ public partial class MapQuestManager
         NoteCompleted(dataSet);
     }
 
-    /// <summary>While the player follows the story to somewhere, new places wait for the end of that way.</summary>
+    /// <summary>True while the player is on his way to where the story goes on. New places aren't shown before he arrives.</summary>
     bool IsOnStoryWay => m_Map.EpisodeManager.HasWay && m_Map.DestinationManager.MapDestination is { IsEpisode: true };
 
     void ShowKeptPlaces()
@@ -128,7 +128,7 @@ public partial class MapQuestManager
                 || MapRadioManager.IsTutorialPlayTiming
             );
 
-    /// <summary>The player is on his way already, or learns about the radio first.</summary>
+    /// <summary>Drops the proposal of a quest, or keeps it for later if the tutorial about the radio comes first.</summary>
     void PutOffNearest()
     {
         if (MapRadioManager.IsTutorialPlayTiming)
@@ -254,7 +254,7 @@ public partial class MapQuestManager
     [EventHandler(MiniMapManager.Event.StartOpenMiniMap)]
     void OnOpenMiniMap()
     {
-        // a player who opens the map himself sees the new places there
+        // a player who opens the map himself sees the new places there anyway
         if (HasDone(DividedTutorialFlag.StartQuest))
             m_OpenQuestLocations = null;
     }

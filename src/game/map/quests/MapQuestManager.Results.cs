@@ -2,18 +2,18 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// Celebrates quests that are done, one after the other.
+// Shows the results of cleared quests, one after the other.
 public partial class MapQuestManager
 {
     readonly List<Quest> m_CompleteQuest = [];
 
-    /// <summary>The quest that has just opened, until its own talks have played.</summary>
+    /// <summary>The quest that was unlocked last, until its own talks have been played.</summary>
     UserQuest? m_UnlockedQuest;
 
-    /// <summary>The robot walks, and quests may speak.</summary>
+    /// <summary>True while the robot walks and talks of quests can be played.</summary>
     bool m_CanPlayEvent;
 
-    /// <summary>Several answers may tell of the same quest; it is celebrated once.</summary>
+    /// <summary>Adds cleared quests whose results have to be shown. Several answers of the server may report the same quest, which is added once.</summary>
     void SetCompleteQuest(Quest[]? quests, bool isShownNow)
     {
         if (quests is not { Length: > 0 })
@@ -36,7 +36,7 @@ public partial class MapQuestManager
 
     static bool IsToCelebrate(UserQuest? quest) => quest?.Status != QuestStatus.Received;
 
-    /// <summary>Takes quests that are done from the notices of any answer: most answers have no other room for them.</summary>
+    /// <summary>Adds cleared quests from the notifications that come with any answer, since most answers have no field for them.</summary>
     void NoteCompleted(UserDataSet dataSet) =>
         SetCompleteQuest(
             [
@@ -47,7 +47,7 @@ public partial class MapQuestManager
             false
         );
 
-    /// <summary>A quest that was done on the walk itself needn't wait for another state to end.</summary>
+    /// <summary>Shows the results of quests that were cleared during the walk, for which no other state has to end first.</summary>
     void CelebrateOnTheWalk()
     {
         if (m_CompleteQuest.Count > 0 && m_SituationObserver is { CanPlayQuestEvent: true, StartControllable: true })
@@ -87,7 +87,7 @@ public partial class MapQuestManager
             m_Dispatcher!.Dispatch(Event.Complete, true);
     }
 
-    /// <summary>In the dungeon of a quest only that one is celebrated.</summary>
+    /// <summary>True when there are results to show here. In the dungeon of a quest only that quest's result is shown.</summary>
     public bool HasResultHere =>
         m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest is null || m_CompleteQuest.Exists(IsOfThisDungeon));
 
@@ -103,14 +103,14 @@ public partial class MapQuestManager
     [EventHandler(MapStateMainQuestResult.Event.Start)]
     void QuestResultStart()
     {
-        // The list may have given the reward meanwhile.
+        // The player may have taken the reward from the list of quests meanwhile.
         m_CompleteQuest.RemoveAll(quest => !IsToCelebrate(UserManager.I.FindUserQuest(quest.QuestId)));
         if (m_CompleteQuest.Count == 0)
         {
             m_Dispatcher!.Dispatch(Event.CloseQuestResult);
             return;
         }
-        // The quest of the dungeon comes first. The others wait, even if the game is closed meanwhile.
+        // The dungeon's own quest comes first. The others wait, even if the game is closed meanwhile.
         if (m_CompleteQuest.Find(IsOfThisDungeon) is { } own)
         {
             m_CompleteQuest.Remove(own);
@@ -176,7 +176,7 @@ public partial class MapQuestManager
         m_Dispatcher!.Dispatch(Event.CloseQuestResult);
     }
 
-    /// <summary>Asks for quests that were done at home, or in an earlier visit that didn't celebrate them. One whose request fails waits for the next visit.</summary>
+    /// <summary>Requests quests that were cleared at home, or on an earlier visit that didn't show their results. If a request fails, its quest waits for the next visit.</summary>
     [EventHandler(MapStateStart.Event.Finish)]
     void RequestPendingQuestResult()
     {

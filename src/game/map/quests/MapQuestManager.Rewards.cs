@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// Rewards that the player looks at more closely, and may wear at once.
+// Rewards with a screen of their own, some of which the robot can put on at once.
 public partial class MapQuestManager
 {
     [EventHandler(UIMapQuestDetail.Event.ShowRewardPartsConfirm)]
@@ -23,7 +23,7 @@ public partial class MapQuestManager
             m_Dispatcher!.Dispatch(Event.QuestCamera, true);
         m_Dispatcher!.Dispatch(Event.ShowRewardPartsConfirm);
 
-        // The robot takes a moment to put the part on, in which the player may press a button once more.
+        // Putting the part on takes a moment, in which the player may press a button a second time.
         var isClosed = false;
         void Close()
         {

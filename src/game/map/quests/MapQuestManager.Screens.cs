@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// The list of quests, and what each of them is about.
+// The list of quests, and the details of each.
 public partial class MapQuestManager
 {
     const string TipsPath = "Textures/Map/Quest/",
@@ -119,7 +119,7 @@ public partial class MapQuestManager
                 m_Dispatcher!.Dispatch(Event.CompleteCloseQuestDetail);
             }));
 
-    /// <summary>Explains riddles when the player opens his first one.</summary>
+    /// <summary>Explains mystery quests when the player opens his first one.</summary>
     static void CheckMysteryQuestTutorial(Quest quest, Action onComplete)
     {
         if (HasDone(DividedTutorialFlag.MysteryQuest) || quest is not { IsMysteryQuest: true, IsOpened: true })

@@ -3,10 +3,10 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// The first quests are told step by step.
+// The tutorials of the first quests.
 public partial class MapQuestManager
 {
-    /// <summary>When a quest's own talks play; the numbers are those of its scripts.</summary>
+    /// <summary>The moments at which a quest's own talks play, as numbered by `UserQuest.GetEventAssetName`.</summary>
     enum QuestEvent
     {
         UnlockBeforeNotice = 0,
@@ -25,7 +25,7 @@ public partial class MapQuestManager
         QuestClearTips = "tips_map_01QuestTutorial";
     internal const float BgmFadeSeconds = 1.8f;
 
-    // The buttons of scripts that lead the player through the folding map.
+    // The ids of the buttons with which scripts lead the player through the folding map.
     const int OpenMapButton = 2101,
         CloseMapButton = 2102,
         QuestMapButton = 2003;
@@ -39,7 +39,7 @@ public partial class MapQuestManager
             new MapCommonEventManager.EventParam(script, onFinish, isMoveBlock: isMoveBlock)
         );
 
-    /// <summary>Plays the talk of the first quest for this moment; the other quests have none, and go on at once.</summary>
+    /// <summary>Plays the first quest's talk for this moment. Other quests have none, so `onFinish` is called at once.</summary>
     void PlayEvent(UserQuest? quest, QuestEvent kind, Action? onFinish)
     {
         if (quest?.QuestId == TutorialQuestId && quest.GetEventAssetName((int)kind) is var script && IsWritten(script))
@@ -48,7 +48,7 @@ public partial class MapQuestManager
             onFinish?.Invoke();
     }
 
-    /// <summary>Whether there is such a talk: not every moment has one.</summary>
+    /// <summary>True when this script exists: not every moment has a talk.</summary>
     static bool IsWritten(string script) => ResourceManager.I.IsListed(script);
 
     void NoteUnlocked()
@@ -161,7 +161,7 @@ public partial class MapQuestManager
         EndFirstQuestUnlessProposing();
         if (EpQuestStep != EpisodeQuestTutorialState.Until_PopTips)
             return;
-        // Talk beside the walk waits until the page is read.
+        // Talk beside the walk pauses until the page has been read.
         m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);
         ShowTips(QuestTips, () =>
         {
@@ -170,10 +170,10 @@ public partial class MapQuestManager
         });
     }
 
-    /// <summary>Banners wait until the first quest's end has led to the next one, or there is none.</summary>
+    /// <summary>Ends the time after the first quest in which notices wait, unless another quest is about to be proposed.</summary>
     void EndFirstQuestUnlessProposing() => IsFirstQuestClear &= m_NearestQuestLocation is not null;
 
-    /// <summary>After the very first prefecture the player hears what quests of prefectures are.</summary>
+    /// <summary>After the player's very first prefecture, explains the quests of prefectures.</summary>
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {
@@ -191,7 +191,7 @@ public partial class MapQuestManager
             ));
     }
 
-    /// <summary>Shows a page of help. One that doesn't exist counts as read.</summary>
+    /// <summary>Shows a page of help. If the page doesn't exist, `onOk` is called at once.</summary>
     void ShowTips(string name, Action onOk, Action? onOpen = null)
     {
         if (!ResourceManager.I.IsListed(TipsPath + name))

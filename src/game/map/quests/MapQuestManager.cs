@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>Quests on the map: the one to which the player walks, what opens and gets done on the way, and the screens that tell of it.</summary>
+/// <summary>Quests on the map: the player's destination, quests that are unlocked and cleared on the way, and the screens about them.</summary>
 public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSetListener
 {
     MapManager m_Map;
@@ -28,7 +28,7 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
     public bool IsWaitNotice =>
         m_RequestGotoMinimap && m_CanShowChildQuestLocation || IsFirstQuestClear || m_IsPlayingTutorial;
 
-    /// <summary>The robot is neither in a dungeon nor in a facility.</summary>
+    /// <summary>True while the robot is neither in a dungeon nor in a facility.</summary>
     internal bool IsOutside => !m_IsDungeon && !m_IsFacility;
 
     internal bool CanPlayQuestEvent => m_SituationObserver.CanPlayQuestEvent;
@@ -97,7 +97,7 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
         m_DungeonInsideQuest = null;
     }
 
-    /// <summary>Kilometres with one digit after the point.</summary>
+    /// <summary>The distance in kilometres, with one decimal.</summary>
     public static string GetLatLngDistance(LatLng from, LatLng to) =>
         (Math.Sqrt(MapMathUtil.CalculateDistanceSqr(from, to)) / 1000).ToString("F1", CultureInfo.InvariantCulture);
 }

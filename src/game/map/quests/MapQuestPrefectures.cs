@@ -6,14 +6,14 @@ using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using static MapQuestManager;
 
-/// <summary>The first step into a prefecture: a short scene shows its name, and those who wait there.</summary>
+/// <summary>The first step into a prefecture. A short scene shows its name, and the enemies that exist only there.</summary>
 sealed class MapQuestPrefectures : IDisposable
 {
     const string PrefectureScene = "Sequence/Story/FirstPrefecture/FirstPrefecture",
         LocalEnemyPath = "Map/Enemy/{0}/Enemy";
     const float SnapshotFade = 0.1f;
 
-    /// <summary>Where the prefecture's own stand in the scene, and how large.</summary>
+    /// <summary>Positions and scales of the prefecture's own enemies in the scene.</summary>
     static readonly (Vector3 Place, float Size)[] s_LocalEnemies =
     [
         (new(-1.15f, 0, -0.9f), 0.5f),
@@ -33,7 +33,7 @@ sealed class MapQuestPrefectures : IDisposable
         m_Dispatcher.Bind(this);
     }
 
-    /// <summary>The scene that waits for a moment in which it can play.</summary>
+    /// <summary>The next scene to play; null when none waits.</summary>
     public MapGeneralTalk? Next => m_GeneralTalkList.Count > 0 ? m_GeneralTalkList[0] : null;
 
     public void Dispose() => m_Dispatcher.Unbind(this);
@@ -57,7 +57,7 @@ sealed class MapQuestPrefectures : IDisposable
             m_Dispatcher.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, talk);
     }
 
-    /// <summary>Takes up the scene that the last visit left unseen.</summary>
+    /// <summary>Adds the scene that wasn't played on the last visit.</summary>
     public void RestoreFirstEnterTalk()
     {
         var saved = SaveData.I.Map;
@@ -66,7 +66,7 @@ sealed class MapQuestPrefectures : IDisposable
         m_Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.ReceiveEvent, talk);
     }
 
-    /// <summary>Whoever leaves or closes the game before he has seen a scene begins his next visit with it.</summary>
+    /// <summary>Saves the scene that waits, so that the next visit plays it if the player leaves before.</summary>
     void KeepUnseen()
     {
         if (m_GeneralTalkList.Count > 0)
@@ -131,7 +131,7 @@ sealed class MapQuestPrefectures : IDisposable
         SequenceFade.FadeIn(m_PrefectureFade);
         SoundManager.I.ChangeSnapshot(snapshot, SnapshotFade);
         m_Dispatcher.Dispatch(Event.BackBgm);
-        // After the very first prefecture the player hears what quests of prefectures are.
+        // After the player's very first prefecture, the quests of prefectures are explained.
         if (talk.Type == MapGeneralTalkType.FirstEnterPrefecture)
             m_Dispatcher.Dispatch(Event.FinishFirstEnterPrefectureSequence);
         m_Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.SkipReserveEvent, talk.Type);

@@ -1,10 +1,10 @@
 using Brevant;
 using static MapQuestManager;
 
-/// <summary>Puts the robot before the camera while a quest is celebrated, and back as it stood afterwards.</summary>
+/// <summary>Puts the robot in front of the camera while the result of a quest is shown, and restores both afterwards.</summary>
 sealed class MapQuestResultPose(MapManager map)
 {
-    // Where the camera stands while the robot is glad.
+    // The camera's pose relative to the cheering robot.
     const float QuestResultCameraDistance = -9,
         QuestResultPlayerAngle = 10,
         CameraOverGround = 1.5f;
@@ -18,7 +18,7 @@ sealed class MapQuestResultPose(MapManager map)
 
     MapCharacter Player => map.PlayerManager.Chara!;
 
-    /// <summary>Leaves the camera where it is for that many results, since they follow a game or a shop.</summary>
+    /// <summary>For this number of results the camera stays where it is, since they follow a game or a shop.</summary>
     public void KeepCamera(int results) => m_DisableResultCameraControllCount = results;
 
     public void Begin()
@@ -34,7 +34,7 @@ sealed class MapQuestResultPose(MapManager map)
             (robot.BodyOffset?.Position ?? m_PrevPlayerPos)
             + s_QuestResultCameraPos
             + ahead * QuestResultCameraDistance;
-        // On a slope the ground would lie before the camera.
+        // On a slope the ground could cover the robot.
         camera.Y = MathF.Max(camera.Y, GoogleMapManager.GetObjectPosFromTerrain(camera).Y + CameraOverGround);
         m_QuestResultPlayerPos = m_PrevPlayerPos;
         Hold();
@@ -57,7 +57,7 @@ sealed class MapQuestResultPose(MapManager map)
         );
     }
 
-    /// <summary>Keeps the robot on its place, in each frame from `Begin` to `End`.</summary>
+    /// <summary>Keeps the robot in its place. Called in each frame between `Begin` and `End`.</summary>
     public void Hold()
     {
         if (m_QuestResultPlayerPos is { } place && Player.Transform.Position != place)

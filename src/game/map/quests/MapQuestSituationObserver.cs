@@ -1,7 +1,7 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>Knows what goes on on the map just now, so that quests don't speak into something else.</summary>
+/// <summary>Knows what is going on on the map, so that quests don't interrupt anything.</summary>
 public class MapQuestSituationObserver : IDisposable
 {
     public enum ReceiveEvent
@@ -11,10 +11,10 @@ public class MapQuestSituationObserver : IDisposable
         OnStartPlayerStartInAnimation = 1,
         OnCompletePlayerStartInAnimation = 2,
 
-        /// <summary>With the sub-state that will come.</summary>
+        /// <summary>With the sub-state that will follow.</summary>
         LockSubStateCondition = 3,
 
-        // These tell with true that something begins, with false that it is over.
+        // The following events are sent with true when something begins, and with false when it ends.
         ActiveRadioTutorial = 4,
         ActiveOpenQuestMapSave = 5,
         ActiveDestructLegProcess = 6,
@@ -65,7 +65,7 @@ public class MapQuestSituationObserver : IDisposable
     public bool StartControllable => m_StartControllable;
     public bool IsPlayRadioTutorial => m_IsPlayingRadioTutorial || MapRadioManager.IsTutorialPlayTiming;
 
-    /// <summary>Something holds the player's eye, whether he walks or not.</summary>
+    /// <summary>True while a screen, a talk or an animation has the player's attention.</summary>
     bool IsBusy =>
         m_CurrentTalkProcess.Count > 0
         || m_IsPauseMenuActive
@@ -76,7 +76,7 @@ public class MapQuestSituationObserver : IDisposable
         || m_IsTellingBossNews
         || IsPlayRadioTutorial;
 
-    /// <summary>A quest may begin something of its own.</summary>
+    /// <summary>True while a quest may start a talk or a screen.</summary>
     public bool CanPlayQuestEvent =>
         m_IsDefaultState
         && !IsBusy
@@ -90,7 +90,7 @@ public class MapQuestSituationObserver : IDisposable
     public bool WaitRequestGoMap =>
         IsBusy || !m_StartControllable || m_IsHitEnemy || m_IsOpenDetail || m_IsActiveMapSave;
 
-    /// <summary>Tells the owner of the situation once in a frame in which anything has changed.</summary>
+    /// <summary>Reports the situation, once in a frame in which anything has changed.</summary>
     public void OnLateUpdate()
     {
         if (!m_IsUpdatedAnyFlag)
@@ -131,7 +131,7 @@ public class MapQuestSituationObserver : IDisposable
     void OnStartDefaultState()
     {
         Set(ref m_IsDefaultState, true);
-        // A dungeon or a battle may have been touched and never begun. Once the player steers again, quests can go on.
+        // The robot may have touched a dungeon or an enemy without anything following. When the player can steer again, quests can go on.
         Set(ref m_InTransition, false);
         Set(ref m_IsHitEnemy, false);
     }
@@ -169,7 +169,7 @@ public class MapQuestSituationObserver : IDisposable
     [EventHandler(MapFacilityManager.Event.FadeOut)]
     void StartTransition() => Set(ref m_InTransition, true);
 
-    /// <summary>A dungeon that is told here has refused the robot.</summary>
+    /// <summary>`refusing` is the dungeon that hasn't let the robot in; null when it enters.</summary>
     [EventHandler(MapDungeonManager.Event.EndEnterWait)]
     void OnEndEnterWait(MapDungeon? refusing) => Set(ref m_InTransition, refusing is null);
 
@@ -224,7 +224,7 @@ public class MapQuestSituationObserver : IDisposable
     [EventHandler(MapQuestManager.Event.CompleteCloseQuestDetail)]
     void CloseDetail() => Set(ref m_IsOpenDetail, false);
 
-    // The talk about the first fish leads into the explanation of fishing, which tells when it is over.
+    // The talk about the first fish is followed by the tutorial about fishing, which reports its end itself.
 
     [EventHandler(MapGeneralEventManager.Event.ReceiveGeneralEvent)]
     void OnReceiveGeneralEvent(MapGeneralTalk talk)

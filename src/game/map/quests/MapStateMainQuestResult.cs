@@ -1,4 +1,4 @@
-/// <summary>A quest is done: the walk waits until the player has what it brought.</summary>
+/// <summary>The state in which the result of a quest is shown, until the player has its rewards.</summary>
 public class MapStateMainQuestResult : MapSubState<MapStateMain>
 {
     public enum Event

@@ -6,14 +6,14 @@ public class UIMapGetMyRoomCatalogDialogParam : UIStacker.DefaultParam
 {
     public int CatalogId;
 
-    /// <summary>Before the quest is done, the player sees the pieces as shadows.</summary>
+    /// <summary>True before the quest is cleared: the pieces are shown as silhouettes.</summary>
     public bool IsNotClear;
     public bool IsNewCatalog;
     public IMapUIStacker UIStacker;
     public Action? OnClose;
 }
 
-/// <summary>A catalogue that a quest brings: the pieces of furniture that the shop sells from now on.</summary>
+/// <summary>Shows a catalogue that a quest brings, with the pieces of furniture that the shop sells from then on.</summary>
 public class UIMapGetMyRoomCatalogDialog : AppStackableUI<UIMapGetMyRoomCatalogDialogParam>
 {
     public const string AssetPath = "UI/UIMapGetMyRoomCatalogDialog";

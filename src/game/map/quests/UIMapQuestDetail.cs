@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>What a quest asks for, where it leads, and what it brings.</summary>
+/// <summary>Shows the task of a quest, its place, and its rewards.</summary>
 public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 {
     public enum Event
@@ -33,7 +33,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     SceneObject m_Root;
     Image m_Level;
 
-    /// <summary>Colours by difficulty, the easiest first; the last one is that of riddles.</summary>
+    /// <summary>Colours by difficulty, the easiest first; the last one is that of mystery quests.</summary>
     Color[] m_LevelColors;
     SceneObject m_AchievementStamp;
     Text m_Title;
@@ -66,7 +66,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     Button m_CloseButton;
     Button m_DestinationSetButton;
 
-    /// <summary>Takes the quest on where it leads nowhere that could be chosen.</summary>
+    /// <summary>Accepts a quest without a place that could be the destination.</summary>
     Button m_AcceptButton;
     SceneObject m_NotFoundMessageRoot;
     SceneObject m_TimerRoot;
@@ -84,7 +84,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 
     public static string GetAssetPathFromQuest(Quest quest) => quest.IsMysteryQuest ? AssetPath_Treasure : AssetPath;
 
-    /// <summary>The screen for a quest that can be made the destination from here.</summary>
+    /// <summary>The path of the screen from which the quest can be made the destination.</summary>
     public static string GetDestinationAssetPathFromQuest(Quest quest) =>
         quest.IsMysteryQuest ? AssetPath_Treasure_Destination : AssetPath_Destination;
 
@@ -162,7 +162,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 
     static string HintPath(QuestAsset hint) => TreasureAsset_Path + hint.AssetPath;
 
-    /// <summary>The hint that is still to be found, else the last one.</summary>
+    /// <summary>The index of the first hint that isn't cleared, or of the last hint.</summary>
     int FirstHint =>
         Array.FindIndex(m_Quest.QuestAssetList, hint => hint.Status == QuestAssetStatus.NotClear) is >= 0 and var index
             ? index
@@ -225,7 +225,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         );
     }
 
-    /// <summary>Shows one reward after the other; each screen that shows one comes back here.</summary>
+    /// <summary>Shows the next reward. The reward's own screen leads back here.</summary>
     void ReceiveNext()
     {
         for (; m_CurrentRewardIndex < m_Quest.Rewards.Length; )

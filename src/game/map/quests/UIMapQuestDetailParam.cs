@@ -17,19 +17,19 @@ public class UIMapQuestDetailParam : UIStacker.DefaultParam
     /// <summary>The player's gold before the rewards.</summary>
     public int GoldCount;
 
-    /// <summary>The player is shown where to set a destination.</summary>
+    /// <summary>True while a tutorial shows how to set a destination.</summary>
     public bool IsTutorial;
     public bool IsSetDestinationEnable = true;
     public bool ShouldShowDestinationUI = true;
     public LatLng CharacterLatlng;
     public bool PauseMiniMapCamera = true;
 
-    /// <summary>Tells with this text that the quest has just been found.</summary>
+    /// <summary>With these set, an animation with `DiscoverText` tells that the quest has just been found.</summary>
     public bool DiscoverAnimation;
     public bool IsDiscoverQuest;
     public string DiscoverText = "";
 
-    /// <summary>The town has proposed the quest.</summary>
+    /// <summary>True when the game has proposed the quest as the nearest one.</summary>
     public bool FromNearestSuggest;
     public Action<QuestShowDetailResponse>? OnShowDetailResponse;
 }
@@ -39,7 +39,7 @@ public class ShowRewardDialogParam
 {
     public CommonItem RewardItem;
 
-    /// <summary>The quest isn't done yet.</summary>
+    /// <summary>True before the quest is cleared.</summary>
     public bool IsNotClear;
     public Action? OnClose;
     public bool IsNew;

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>A reward of a quest. Parts of the robot stay a shadow until it is done.</summary>
+/// <summary>The icon of a quest's reward. Parts of the robot are shown as silhouettes until the quest is cleared.</summary>
 public class UIMapQuestDetailRewardIcon : Component
 {
     ImageBundleHelper m_RewardIconHelper;
@@ -20,7 +20,7 @@ public class UIMapQuestDetailRewardIcon : Component
         m_RewardAmount.Value = reward.IsCountable() ? $"×{reward.Amount:N0}" : "";
     }
 
-    /// <summary>What asks for the reward's own screen; none for things that need none.</summary>
+    /// <summary>The event that opens the reward's own screen; null for a reward without one.</summary>
     public static UIMapQuestDetail.Event? ScreenOf(CommonItem reward) =>
         reward.Type switch
         {

@@ -8,11 +8,11 @@ public class UIMapQuestHintDialogParam : UIStacker.DefaultParam
     public IDispatcher? Dispatcher;
     public string Text = "";
 
-    /// <summary>The hint's picture; none for a hint in words alone.</summary>
+    /// <summary>The hint's picture; null for a hint that is only a text.</summary>
     public Sprite? Sprite;
 }
 
-/// <summary>What a signboard says.</summary>
+/// <summary>Shows the text of a signboard.</summary>
 public class UIMapQuestHintDialog : AppStackableUI<UIMapQuestHintDialogParam>
 {
     public const string AssetPath = "UI/UIMapQuestHintDialog";

@@ -6,7 +6,7 @@ public class UIMapQuestItem : Component
 {
     const string PictureName = "thumbnail_small";
 
-    /// <summary>Colours by difficulty, the easiest first; the last one is that of riddles.</summary>
+    /// <summary>Colours by difficulty, the easiest first; the last one is that of mystery quests.</summary>
     Color[] m_LevelColors;
 
     Button m_Button;
@@ -22,12 +22,12 @@ public class UIMapQuestItem : Component
     SceneObject m_NewRoot;
     SceneObject m_DestImg;
 
-    /// <summary>Lies over the row until its lock falls off.</summary>
+    /// <summary>Covers the row of a new quest until the lock has opened.</summary>
     Animator m_Lock;
 
     public Quest Quest { get; private set; } = new();
 
-    /// <summary>The quest leads somewhere.</summary>
+    /// <summary>True when the quest has a place on the map.</summary>
     public bool HasDistanceQuest => m_DistanceText.Value != "" || Quest.HasQuestLocationByLot;
 
     public void Setup(Quest quest, string distanceText, Action<UIMapQuestItem> onClick)

@@ -16,12 +16,12 @@ public class UIMapQuestListParam : UIStacker.DefaultParam
     public MapQuestManager.DestinationQuestParam? DestParam;
 }
 
-/// <summary>All quests that the player knows of: those to do, and those that are done.</summary>
+/// <summary>The list of all quests that the player knows, in progress or cleared.</summary>
 public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
 {
     public const string AssetPath = "UI/UIMapQuestList";
 
-    /// <summary>Seconds: until the screen stands still, and from one row to the next.</summary>
+    /// <summary>Seconds until the first lock opens, and between two locks.</summary>
     const float UnLockWait = 0.5f,
         UnLockInterval = 0.3f;
 
@@ -51,7 +51,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
     {
         public Quest Quest;
 
-        /// <summary>The quest leaves the list.</summary>
+        /// <summary>True when the quest is removed from the list.</summary>
         public bool IsHide;
     }
 
@@ -93,7 +93,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         yield break;
     }
 
-    /// <summary>Unlocks quests that have opened since the player looked last, one after the other before his eyes.</summary>
+    /// <summary>Opens the locks of quests that have been unlocked since the player last saw the list, one after the other.</summary>
     IEnumerator UnLock()
     {
         var rows = m_Items.FindAll(row =>
@@ -102,7 +102,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         if (rows.Count == 0)
             yield break;
         rows.ForEach(row => row.Lock());
-        // the height is known once all rows lie there
+        // the list's height is known one frame after its rows were added
         yield return null;
         m_ScrollArea.Place = new Vector2(0, 1 - m_Items.IndexOf(rows[0]) / Math.Max(1, m_Items.Count - 1f));
         yield return WaitFor.Seconds(UnLockWait);
@@ -163,7 +163,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
     [EventHandler(UIMapQuestDetail.Event.Destroy)]
     void OnCloseDetail() => ShowRows(true);
 
-    /// <summary>The folding map takes the place of the list.</summary>
+    /// <summary>Hides the list while the folding map is open.</summary>
     [EventHandler(MapQuestManager.ReceiveEvent.OnRequestMinimapPOI)]
     void OnOpenMiniMap() => m_Root.ActiveSelf = false;
 

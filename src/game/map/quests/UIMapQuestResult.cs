@@ -13,7 +13,7 @@ public class UIMapQuestResultParam : UIStacker.DefaultParam
     public int GoldCount;
 }
 
-/// <summary>A quest is done: its rewards come one at a time.</summary>
+/// <summary>Shows the result of a quest, with its rewards one after the other.</summary>
 public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
 {
     public const string AssetPath = "UI/UIMapQuestResult";
@@ -50,7 +50,7 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
     int m_GoldCount,
         m_CurrentRewardIndex;
 
-    /// <summary>False once another screen shows a reward: then nobody sees this one leave.</summary>
+    /// <summary>False once another screen shows a reward. That one covers this screen, which then closes without an animation.</summary>
     bool m_CanClose = true;
     bool m_CanClick;
     Action? m_OnRewardRefresh,
@@ -126,7 +126,7 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
             RequestQuestReceive();
     }
 
-    /// <summary>Asks for all rewards at once. When the server refuses, the player goes on without them.</summary>
+    /// <summary>Requests all rewards at once. If the server refuses, the player goes on without them.</summary>
     void RequestQuestReceive() =>
         NetworkManager.I.Request(
             new QuestReceiveApi { Param = { QuestId = m_Quest.QuestId } },
@@ -195,7 +195,7 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
             OnClickCloseButton();
         else
         {
-            // Without this the screen would flash up between the other one and the walk.
+            // Otherwise this screen would be seen for a moment when the other one has closed.
             foreach (var piece in Object.Children)
                 piece.ActiveSelf = false;
             m_Dispatcher.Dispatch(Event.Close);

@@ -12,7 +12,7 @@ public class UIMapQuestToastMessageParam : UIStacker.DefaultParam
     public Action? OnClose;
 }
 
-/// <summary>Tells that a quest has opened another one. It goes by itself, or by a tap once it could be read.</summary>
+/// <summary>Tells that a quest has opened another one. It closes by itself, or by a tap after a moment.</summary>
 public class UIMapQuestToastMessage : AppStackableUI<UIMapQuestToastMessageParam>
 {
     public const string AssetPath = "UI/UIMapQuestToastMessage";

@@ -7,20 +7,20 @@ public class UIMapRewardPartsConfirmParam : UIStacker.DefaultParam
 {
     public Equipment Equipment;
 
-    /// <summary>Before the quest is done, the player only looks at what it will bring.</summary>
+    /// <summary>True before the quest is cleared: the player can only look at the part.</summary>
     public bool IsNotClear;
     public Action? OnClickOk,
         OnClickCancel;
 }
 
-/// <summary>A part of the robot that a quest brings. The player may put it on at once.</summary>
+/// <summary>Shows a part of the robot that a quest brings. The player can put it on at once.</summary>
 public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmParam>
 {
     public const string AssetPath = "UI/UIMapRewardPartsConfirm";
 
     MapCustomRenderCharaCameraController m_Preview;
 
-    /// <summary>Over the robot while the part is still to be won.</summary>
+    /// <summary>The robot's colour while the part is shown as a silhouette.</summary>
     Color m_SilhouetteColor;
     Text m_PartsName;
     Text m_Description;

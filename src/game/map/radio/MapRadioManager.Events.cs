@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// When the radio makes room for others, and how the player learns of it.
+// Pauses the radio or turns it down while something else is heard, and introduces it to the player.
 public partial class MapRadioManager
 {
     public enum ReceiveEvent
@@ -34,7 +34,7 @@ public partial class MapRadioManager
 
     bool IsPaused => m_PauseCount > 0 || m_IsPlayingAnyTalkEvent;
 
-    /// <summary>The radio is silent while a story is told.</summary>
+    /// <summary>Pauses the radio while a story is told.</summary>
     void FollowStory()
     {
         var stories = m_Map.EpisodeManager;
@@ -120,7 +120,7 @@ public partial class MapRadioManager
     void OnEndAppear()
     {
         m_EndAppear = true;
-        // The lesson about the radio may have shown the button already.
+        // The tutorial about the radio may have shown the button already.
         if (IsRelease)
             m_RadioUIController.ShowButton(true);
         if (IsRelease && IsOn)

@@ -6,13 +6,13 @@ using Quorix;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
-/// <summary>A talk show for the way: programme after programme over a quiet tune, as long as the player has the radio switched on.</summary>
+/// <summary>Plays talk programmes one after another over quiet music, as long as the player has the radio switched on.</summary>
 public partial class MapRadioManager : Component, IUserRadioListener
 {
     const float FadeTimeFast = 0.3f,
         FadeTimeSlow = 2;
 
-    /// <summary>Seconds until it asks again when nothing came.</summary>
+    /// <summary>Seconds until the server is asked again after it had no programme.</summary>
     const float RetryTime = 60;
     const string RadioPath = "Single/Audio/Radio/",
         TutorialAssetPath = "Tutorial/Scripts/OtherTalkEvent/RadioTutorial";
@@ -22,7 +22,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
     IDispatcher? m_Dispatcher;
     MapRadioUIController m_RadioUIController;
 
-    /// <summary>What is still to play; the top one comes next.</summary>
+    /// <summary>The programmes that are still to play; the top one comes next.</summary>
     readonly Stack<string> m_RadioStack = [];
     ISoundPlayContext? m_RadioPlayer;
 
@@ -32,10 +32,10 @@ public partial class MapRadioManager : Component, IUserRadioListener
     RunningTask? m_FadeCor;
     float m_RetryTimer;
 
-    /// <summary>The robot stands on the map; before that nothing loads.</summary>
+    /// <summary>True once the robot stands on the map; no programme loads before that.</summary>
     bool m_EndAppear;
 
-    /// <summary>The radio talked when something more important began: only then does it go on afterwards.</summary>
+    /// <summary>Whether the radio was talking when something more important began. Only then does it resume afterwards.</summary>
     bool m_PrevPlaying;
 
     static RadioSoundController? Mixer => SoundManager.I.RadioSoundController;
@@ -45,7 +45,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
 
     static bool HasDone(DividedTutorialFlag flag) => UserManager.IsValid() && UserManager.I.IsEndDividedTutorial(flag);
 
-    /// <summary>The player may hear now how the radio works.</summary>
+    /// <summary>True when the tutorial about the radio can begin.</summary>
     public static bool IsTutorialPlayTiming =>
         HasDone(DividedTutorialFlag.CanUseRadio) && !HasDone(DividedTutorialFlag.PlayRadio);
 

@@ -2,15 +2,15 @@ using Brevant.Audio;
 
 namespace Brevant;
 
-/// <summary>Makes room for the radio of the map: other voices are silent while it talks, and effects step back.</summary>
+/// <summary>Mutes all other voices and turns the sound effects down while the radio talks.</summary>
 public sealed class RadioSoundController(Mixer mixer, MainMixer.Control mainMixer, ValueFader seVolumeFader)
 {
     const float FadeTime = 0.2f;
 
-    /// <summary>The other voices' volume in decibels, while they are silent.</summary>
+    /// <summary>The volume to give back to the other voices, in decibels; null while they aren't muted.</summary>
     float? m_PrevSeVolume;
 
-    /// <summary>Fades the effects from one volume of the options to another.</summary>
+    /// <summary>Fades the volume of the sound effects. Both volumes are on the scale of the options.</summary>
     public void FadeSEVolumeOnly(float start, float end)
     {
         seVolumeFader.Reset();

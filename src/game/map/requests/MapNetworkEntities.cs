@@ -8,7 +8,7 @@ public class MapNetworkEntitiesParam
     public float Velocity,
         Azimuth;
 
-    /// <summary>With the place that was asked for.</summary>
+    /// <summary>Called with the place that was asked for, and the answer.</summary>
     public Action<LatLng, MapEntitiesResponse>? OnSuccess;
     public bool IsBlockUI;
 }

@@ -34,11 +34,11 @@ public class MapNetworkMiniMapPoiParam
     public LatLng LatLng;
     public int ZoomLevel;
 
-    /// <summary>Handed back with the answer.</summary>
+    /// <summary>Passed on to `OnSuccess`.</summary>
     public IGoogleMapServiceCoord Coord;
     public Action<MapPoiForMiniMapResponse, IGoogleMapServiceCoord>? OnSuccess;
 
-    /// <summary>Called last, whatever came: true after a success.</summary>
+    /// <summary>Called last, with true after a success.</summary>
     public Action<bool>? OnComplete;
     public bool IsBlockUI;
 }

@@ -1,7 +1,7 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>Tells the robot's owner which places the server knows by now.</summary>
+/// <summary>Tells the player manager which reported positions have reached the server.</summary>
 public static class MapNetworkRequestPassedPosition
 {
     public enum Event

@@ -3,19 +3,19 @@ using Brevant.Net;
 using Quorix.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>What the map asks the server, and who hears the answer.</summary>
+/// <summary>The callbacks of a request to the server.</summary>
 public class MapRequestParam<TResponse>
 {
     public Action<TResponse>? OnSuccess;
 
-    /// <summary>Called after the dialog in which the server said why not.</summary>
+    /// <summary>Called after the dialog that shows why the server refused.</summary>
     public Action? OnNotification;
 
-    /// <summary>Called last and once, whatever the server said: true after a success. When it said nothing the player tries again, or returns to the title.</summary>
+    /// <summary>Called last and once, with true after a success. It isn't called after a timeout: then the player tries again, or returns to the title.</summary>
     public Action<bool>? OnComplete;
 }
 
-/// <summary>A question that also tells where the robot went. Once the server knows it, the map forgets what it told.</summary>
+/// <summary>A request that also reports where the robot went. After a success the reported positions are forgotten.</summary>
 public class MapReportParam<TResponse> : MapRequestParam<TResponse>
 {
     public LatLng LatLng;
@@ -24,7 +24,7 @@ public class MapReportParam<TResponse> : MapRequestParam<TResponse>
     public PositionData[] PassedPositions = [];
     public IDispatcher? Dispatcher;
 
-    /// <summary>Fills in where the robot is and what it has walked.</summary>
+    /// <summary>Fills in where the robot is and which way it has walked.</summary>
     public void Tell(SendLocationData walk, IDispatcher dispatcher)
     {
         LatLng = walk.PlayerLatLng;
@@ -35,10 +35,10 @@ public class MapReportParam<TResponse> : MapRequestParam<TResponse>
     }
 }
 
-/// <summary>Sends the map's questions to the server.</summary>
+/// <summary>Sends the map's requests to the server.</summary>
 static class MapRequest
 {
-    /// <summary>Shows the turning key and blocks input meanwhile, unless `isBlockUI` is false.</summary>
+    /// <summary>Sends a request. Until the answer the loading sign shows and input is blocked, unless `isBlockUI` is false.</summary>
     public static void Send<TRequest, TResponse>(
         Api<TRequest, TResponse> api,
         MapRequestParam<TResponse> param,
@@ -76,7 +76,7 @@ static class MapRequest
         Send(Report(api, param), param, isBlockUI);
     }
 
-    /// <summary>The request with where the robot is and what it has walked.</summary>
+    /// <summary>Fills in where the robot is and which way it has walked.</summary>
     public static Api<TRequest, TResponse> Report<TRequest, TResponse>(
         Api<TRequest, TResponse> api,
         MapReportParam<TResponse> param
@@ -91,7 +91,7 @@ static class MapRequest
         return api;
     }
 
-    /// <summary>Lets the robot forget the places that this request has told, after the caller has heard the answer.</summary>
+    /// <summary>Makes the robot forget the positions that this request reports, once the caller's own `OnSuccess` has run.</summary>
     public static void ForgetPassed<TResponse>(MapReportParam<TResponse> param) =>
         param.OnSuccess += _ =>
         {

@@ -80,14 +80,14 @@ public static class MapNetworkItemDisableBadge
         );
 }
 
-/// <summary>Sent by the robot's owner, who adds where it is.</summary>
+/// <summary>Sent by the player manager, which adds where the robot is.</summary>
 public class ItemUseConsumableParam : MapReportParam<ItemUseConsumableResponse>
 {
     public string UserConsumableItemId;
     public MiniMapIconType DestinationMiniMapIconType;
     public int? DestinationQuestId;
 
-    /// <summary>Where the player has chosen to go; none when the story leads him.</summary>
+    /// <summary>Where the player has chosen to go; empty while the story leads him.</summary>
     public LatLng Destination;
 }
 
@@ -114,7 +114,7 @@ public class ItemNetworkRemoveConsumableParam : MapReportParam<ItemRemoveConsuma
 {
     public string[] UserConsumableItemIds;
 
-    /// <summary>Something among what is thrown away charges the robot at once.</summary>
+    /// <summary>If true, discarded items that can charge the robot do so at once.</summary>
     public bool UseRecoveryItem;
 }
 

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-// What the robot tells and asks on its way.
+// The requests that the robot sends during the walk.
 
 public class MapNetworkExitParam : MapReportParam<MapExitResponse>;
 
@@ -9,7 +9,7 @@ public static class MapNetworkExit
 {
     public static void Request(MapNetworkExitParam param) => MapRequest.SendReport(new MapExitApi(), param);
 
-    /// <summary>For who leaves the game: whatever the server says, he reads nothing of it. `onEnd` comes once it has said something.</summary>
+    /// <summary>Sends the request while the player leaves the game: no error is shown to him. `onEnd` is called in any case.</summary>
     public static void RequestQuietly(MapNetworkExitParam param, Action onEnd)
     {
         var request = MapRequest.Report(new MapExitApi(), param).ToApiContext();

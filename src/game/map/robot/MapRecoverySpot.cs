@@ -74,7 +74,7 @@ public class MapRecoverySpot : Component, IMapPickUp, IMapRaderObject
         Object.Find(ITEM_OFF_PATH)!.ActiveSelf = IsUsed;
     }
 
-    /// <summary>A full robot leaves it for later.</summary>
+    /// <summary>Charges the robot. One with a full battery leaves the charger for later.</summary>
     public void OnHitPlayer()
     {
         if (IsUsed || UserManager.I.UserDataSet?.Stamina is { } stamina && stamina.Amount >= stamina.Limit)

@@ -41,7 +41,7 @@ public class MapRecoverySpotManager : Component, IMapEntities
         m_Map!.Dispatcher.Dispatch(Event.OnResponse, m_Spots);
     }
 
-    /// <summary>One whose time is over would only seem to charge: the servers have forgotten it.</summary>
+    /// <summary>Removes expired chargers. The server no longer knows them, so they wouldn't charge anything.</summary>
     protected override void OnFrame()
     {
         foreach (var (id, spot) in m_Spots)

@@ -1,13 +1,13 @@
 using Brevant;
 using Quorix.Pelloma.Media;
 
-/// <summary>The rush of legs that glide over water, louder in bends.</summary>
+/// <summary>The sound of legs that glide over water, louder in bends.</summary>
 public class MapRoboTurnSE(MapCharacter character)
 {
     /// <summary>Seconds.</summary>
     const float FadeTime = 0.3f;
 
-    /// <summary>While a bend is louder than this, the next one makes no sound of its own.</summary>
+    /// <summary>While the sound of a bend is louder than this, the next bend plays none.</summary>
     const float Quiet = 0.1f;
 
     ISoundPlayContext? m_TurnSE,

@@ -5,7 +5,7 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// <summary>The robot puts on what works for a time, and takes it off again when that is over and nothing else goes on.</summary>
+/// <summary>Puts items that work for a time on the robot, and takes them off when their time is over and nothing else goes on.</summary>
 public class MapRoboUsedItemManager : Component
 {
     public enum Event
@@ -70,7 +70,7 @@ public class MapRoboUsedItemManager : Component
             m_Mgr.Garage.Wear(item.GetEquipmentType(), item.GetModelID(), item.SetModel);
     }
 
-    /// <summary>The player has put another part in the place of an item, or the item again.</summary>
+    /// <summary>Called when the player puts another part in the place of an item, or the item back on.</summary>
     public void OnChangeParts(EquipmentType type, SceneObject? model, int modelId)
     {
         if (GetUsedItem(type) is not { } item)
@@ -87,7 +87,7 @@ public class MapRoboUsedItemManager : Component
                 m_ExpiredItems.Add(item);
                 Dispatcher.Dispatch(RoboUsedItem.Event.Expire, item);
             }
-        // Another one of its kind may have taken over while the player was in his bag.
+        // The player may have used another item of the same kind meanwhile, which makes the first last longer.
         m_ExpiredItems.RemoveAll(static item => item.GetRemain() > TimeSpan.Zero);
         if (m_ExpiredItems.Count > 0 && !m_IsBreaking && m_Mgr.IsCurrentDefault)
             Run(Break(m_ExpiredItems[0]));

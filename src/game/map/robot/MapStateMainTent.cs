@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>The robot rests in its tent. The player hears what happens elsewhere, but for the first rest, which is explained to him.</summary>
+/// <summary>The robot rests in its tent. News is shown meanwhile, except during the first rest, which a tutorial explains.</summary>
 public class MapStateMainTent : MapSubState<MapStateMain>
 {
     protected override void OnStart()

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>Opens the charger on the way, and lets gold fill the battery.</summary>
+/// <summary>Opens the screen on which the player charges the robot during the walk, and charges it for gold.</summary>
 public class MapUIQuickChargeController : Component
 {
     public enum Event
@@ -12,7 +12,7 @@ public class MapUIQuickChargeController : Component
         RecoverByJem = 2,
     }
 
-    /// <summary>The lesson's button on the item that the player shall use.</summary>
+    /// <summary>The tutorial's number for the button of the item that the player is told to use.</summary>
     const int TutorialItemButton = 2301;
 
     MapManager m_Map;

@@ -12,7 +12,7 @@ public static partial class RoboBuilder
 
     public record MatCapParam(TextureType MatCapType);
 
-    /// <summary>Places among the six.</summary>
+    /// <summary>Indexes of the six colours.</summary>
     public const int PELL_COLOR_NO = 4,
         LEG_COLOR_NO = 5,
         BODY_COLOR0_NO = 0;
@@ -29,7 +29,7 @@ public static partial class RoboBuilder
     ];
     static readonly ShaderValues Values = new();
 
-    /// <summary>Paints the whole robot; without colours in those that belong to the pattern and the legs. The entry `gray`, counted from 1, is much darker.</summary>
+    /// <summary>Paints the whole robot. Without colours it gets those of its pattern and its legs. The colour number `gray`, counted from 1, is much darker.</summary>
     public static void SetPattern(
         PartsInfo[]? partsInfos,
         SceneObject mark,

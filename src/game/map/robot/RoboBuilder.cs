@@ -58,10 +58,7 @@ public static partial class RoboBuilder
         public Action<SceneObject>? OnComp;
     }
 
-    /// <summary>
-    /// Succeeds once the robot stands complete under `roboRoot`, with which it goes. A secret backpack shows only its outline.
-    /// It fails when something can't be loaded.
-    /// </summary>
+    /// <summary>Succeeds once the robot stands complete under `roboRoot`, and is destroyed with it. A secret backpack shows only its outline. It fails when something can't be loaded.</summary>
     public static Future<RoboController> Create(RoboBuildParam roboBuildParam, Transform roboRoot, bool isSeclet)
     {
         var robot = new Future<RoboController>();
@@ -194,7 +191,7 @@ public static partial class RoboBuilder
         return (partsInfos, models[next].Copy(Joint(BACKPACK_LOCATOR_PATH)));
     }
 
-    /// <summary>Lets the robot stand and breathe: body and legs each have their share of a motion.</summary>
+    /// <summary>Plays the idle motions of the body and the legs.</summary>
     public static IFuture StandIdly(PartsInfo body, PartsInfo leg, Transform owner) =>
         FutureHelper.Combine([
             LoadIdle(body, MODEL_PATH_FORMAT_BODY, owner),

@@ -36,7 +36,7 @@ public partial class RoboController
             m_CustomLeg
         );
 
-    /// <summary>Changes one of these colours, which the robot has from now on.</summary>
+    /// <summary>Takes over `colors` as the robot's own, and changes one of them.</summary>
     public void ChangeColor(RoboBuilder.ColorParam param, ColorType[] colors)
     {
         m_ColorTypes = colors;

@@ -6,7 +6,7 @@ namespace Brevant;
 [Serializable]
 public class RoboCustomLowerParameter
 {
-    /// <summary>Below this the names of moving effects go on with their type.</summary>
+    /// <summary>The beginning of the paths of moving effects; their type follows.</summary>
     public const string EFFECT_PATH = "Map/Player/MoveEffects/";
 
     public enum EffectType
@@ -28,7 +28,7 @@ public class RoboCustomLowerParameter
     public float ExtraOffsetY;
     public EffectInfo[] EffectInfos = [];
 
-    /// <summary>What flies up from each ground.</summary>
+    /// <summary>The effect that each kind of ground gives, such as dust.</summary>
     public FieldEffect[] FieldEffects =
     [
         new() { Type = FieldType.Road, Path = "EffMove_Splatter_WhiteSmoke_M" },
@@ -92,7 +92,7 @@ public class LegMoveSEParam
         RailroadNoise = SoundId.SE.MapNoisePath,
         WaterNoise = SoundId.SE.MapNoiseWater;
 
-    /// <summary>A sound that is heard now and then besides: after so many metres, more or less.</summary>
+    /// <summary>An additional sound that is played now and then: its average distance in metres, and how much that varies.</summary>
     public SoundId.SE RegularSE;
     public float SoundInterval,
         FluctuationWidth;

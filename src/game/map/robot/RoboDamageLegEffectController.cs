@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Lets worn legs crackle now and then on their way, as long as they smoke.</summary>
+/// <summary>Plays a crackle now and then while the robot walks on legs that will soon break, as long as they smoke.</summary>
 public class RoboDamageLegEffectController : Component
 {
     /// <summary>Seconds between two sounds.</summary>

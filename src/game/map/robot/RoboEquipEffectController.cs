@@ -5,7 +5,7 @@ using EffectType = Brevant.RoboCustomLowerParameter.EffectType;
 
 namespace Brevant;
 
-/// <summary>What a robot's parts stir up: a flash when they are put on, marks and dust behind its legs, smoke when these are worn.</summary>
+/// <summary>The effects of a robot's parts: a flash when one is put on, tracks and dust behind the legs, and smoke from legs that will soon break.</summary>
 public class RoboEquipEffectController(Transform owner)
 {
     public record PartsEffActivateParam(EffectType EffectType, bool IsActive);
@@ -29,7 +29,7 @@ public class RoboEquipEffectController(Transform owner)
     FieldType m_Ground;
     bool m_IsMoving;
 
-    /// <summary>Worn legs crackle now and then.</summary>
+    /// <summary>Whether legs that will soon break crackle now and then.</summary>
     public bool IsDamageHeard { get; set; } = true;
     public bool IsCrackling => IsDamageHeard && m_IsMoving;
 
@@ -88,7 +88,7 @@ public class RoboEquipEffectController(Transform owner)
 
     void AddCrackle(SceneObject smoke) => RoboDamageLegEffectController.Attach(smoke, this);
 
-    /// <summary>Nothing flies up from under feet that stand.</summary>
+    /// <summary>Shows dust and tracks only while the robot moves.</summary>
     public void SetMoving(bool isMoving)
     {
         m_IsMoving = isMoving;

@@ -17,7 +17,7 @@ public abstract class RoboUsedItem : IRoboUsedItem
 
     protected static UserMapAttribute? Attribute => UserManager.I.UserDataSet?.UserMapAttribute;
 
-    /// <summary>What shines round the robot for a moment when it begins.</summary>
+    /// <summary>The template of the effect that plays round the robot when the item begins to work.</summary>
     public SceneObject? UseEffRef { get; set; }
 
     /// <summary>The item's model on the robot; none while the robot doesn't wear it.</summary>

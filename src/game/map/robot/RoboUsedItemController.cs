@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The items that work just now, one of a kind.</summary>
+/// <summary>The items that are working now, at most one of each kind.</summary>
 public class RoboUsedItemController(Component owner, IDispatcher dispatcher)
 {
     public enum Event
@@ -23,7 +23,7 @@ public class RoboUsedItemController(Component owner, IDispatcher dispatcher)
                 Add(item);
     }
 
-    /// <summary>A second one of a kind makes the first last longer.</summary>
+    /// <summary>Starts an item. If one of the same kind works already, that one lasts longer.</summary>
     public void OnUseBoostItem(ItemEffectType type)
     {
         if (m_UsedItems.Find(used => used.GetItemEffectType() == type) is { } item)
@@ -34,7 +34,7 @@ public class RoboUsedItemController(Component owner, IDispatcher dispatcher)
             Add(new RoboUsedItemEnemyBoost());
     }
 
-    /// <summary>The item works also when its effect can't be loaded.</summary>
+    /// <summary>Adds the item at once, since it also works when its effect can't be loaded.</summary>
     void Add(RoboUsedItem item)
     {
         m_UsedItems.Add(item);

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>An item that calls more enemies. Its pack steams, but not before the camera of a battle.</summary>
+/// <summary>An item that attracts more enemies. The backpack that shows it steams, except in battles, where the steam would hide the enemy.</summary>
 public class RoboUsedItemEnemyBoost : RoboUsedItem
 {
     static readonly Color s_Color = "#75edf1".ToColor();

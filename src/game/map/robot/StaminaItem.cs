@@ -7,7 +7,7 @@ public static class StaminaItem
 {
     const int NamesShown = 2;
 
-    /// <summary>Names of what charges the robot, for the first of each kind in the bag; empty when there is nothing.</summary>
+    /// <summary>The names of items in the bag that charge the robot, without repetitions; empty if there are none.</summary>
     public static string Names =>
         string.Join(
             "、",

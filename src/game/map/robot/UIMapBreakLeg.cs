@@ -17,7 +17,7 @@ public class UIMapBreakLeg : Component
         public bool IsDefault;
     }
 
-    /// <summary>Seconds, with its coming and going.</summary>
+    /// <summary>Seconds, including the animations at both ends.</summary>
     const float ShowTime = 3.2f;
 
     ImageBundleHelper m_IconHelper;
@@ -26,7 +26,7 @@ public class UIMapBreakLeg : Component
     Text m_RemainLabel;
     Text m_RemainNum;
 
-    /// <summary>Shows the note, which goes by itself.</summary>
+    /// <summary>Shows the note, which closes by itself.</summary>
     public static void Create(Param param, IMapUICreator creator)
     {
         var note = creator.Create(AssetPath);

@@ -9,7 +9,7 @@ public class UIMapEnergyChargeParam
     /// <summary>Ends the rest for gold.</summary>
     public Action OnCharge;
 
-    /// <summary>Called when the buttons have come.</summary>
+    /// <summary>Called when the buttons have appeared.</summary>
     public Action OnPopUI;
     public int RequireGem,
         HavingGem;
@@ -18,7 +18,7 @@ public class UIMapEnergyChargeParam
     /// <summary>What the bag needs to know of the robot.</summary>
     public IMapPlayerListener PlayerListener;
 
-    /// <summary>Asked anew each time: a gift may still come while the first words are heard.</summary>
+    /// <summary>Not stored, since the player may still receive such an item while the caption shows.</summary>
     public bool NotHasRecoverItem => UserManager.I.GetConsumableItem(ItemEffectType.StaminaRecovery) is null;
 }
 
@@ -27,16 +27,16 @@ public class UIMapEnergyCharge : Component
 {
     public enum Event
     {
-        /// <summary>The words that come first are over. With what shows the buttons.</summary>
+        /// <summary>The caption at the beginning is over. With the action that shows the buttons.</summary>
         EndAnim = 0,
     }
 
     public const string AssetPath = "UI/UIMapEnergyCharge";
 
-    /// <summary>Seconds for which the first words show.</summary>
+    /// <summary>Seconds for which the caption shows.</summary>
     const float CaptionSeconds = 1.8f;
 
-    /// <summary>The button of a lesson that stands for the bag's.</summary>
+    /// <summary>The tutorial's number for the button that opens the bag.</summary>
     const int BagFocusId = 2201;
 
     SceneObject m_AnimRoot;

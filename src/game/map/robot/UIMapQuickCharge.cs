@@ -3,7 +3,7 @@ using Brevant;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>New strength on the way: from what is in the bag, or for gold.</summary>
+/// <summary>The screen on which the player charges the robot during the walk, with items or for gold.</summary>
 public class UIMapQuickCharge : AppStackableUI<UIMapQuickCharge.Param>
 {
     public const string AssetPath = "UI/UIMapQuickCharge";
@@ -27,7 +27,7 @@ public class UIMapQuickCharge : AppStackableUI<UIMapQuickCharge.Param>
     QuickChargeGold m_Gold;
     Button m_CloseButton;
 
-    /// <summary>A lesson has pressed an item: one is enough.</summary>
+    /// <summary>True once the tutorial has used its item, so that it doesn't use a second one.</summary>
     public bool UseQuickChargeTutorialItem { get; private set; }
 
     protected override IEnumerator OnOpen(Param? param)

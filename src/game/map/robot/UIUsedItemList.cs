@@ -31,7 +31,7 @@ public class UIUsedItemList : Component
         m_Items.Add(shown);
     }
 
-    /// <summary>Removes an item whose time is over. Call it where nobody else does.</summary>
+    /// <summary>Removes an item whose time is over. For screens on which nothing else tells the list, as in the player's room.</summary>
     public void RemoveExpired()
     {
         if (m_Items.Find(static shown => shown.UsedItem.GetRemain() == TimeSpan.Zero) is { } over)

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// <summary>Tells of days on which something counts more: whenever it brings something, and while the robot stands. A tap on the banner opens the news about it.</summary>
+/// <summary>Shows the banners of boost campaigns: when one has increased a reward, and while the robot stands still. A tap on the banner opens the news about it.</summary>
 public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
 {
     public enum Event
@@ -33,14 +33,14 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
     [NonSerialized]
     UIMapBoostCampaignBanner? m_BoostCampaignBanner;
 
-    /// <summary>Shows one campaign after another.</summary>
+    /// <summary>The task that shows one banner after another.</summary>
     RunningTask? m_Announcement;
 
-    /// <summary>The banner that stands while the robot does.</summary>
+    /// <summary>True while the banner for a robot that stands still is shown.</summary>
     bool m_IsShowedShowBoostCampaignBanner;
     bool m_CanShowBoostCampaignBanner;
 
-    /// <summary>Things lie before the robot, or did until just now.</summary>
+    /// <summary>True while rewards lie before the robot, and afterwards while the banner about them may still show.</summary>
     bool m_IsDropState;
     bool m_IsMove;
 
@@ -51,7 +51,7 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
             campaign.BoostType is BoostType.Exp or BoostType.Coin or BoostType.MemorialPiece or BoostType.Spark
         );
 
-    /// <summary>The player's first gift is on its way: no campaign calls him meanwhile.</summary>
+    /// <summary>True until the player has watched his first live: no campaign distracts him before that.</summary>
     static bool IsNewcomer => !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstWatchedLive);
 
     public void Init(MapManager map)
@@ -79,7 +79,7 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
     {
         if (DropCampaigns is [_, ..] campaigns)
             Announce(campaigns, false);
-        // Also on a day without any: from now on those of another day may count.
+        // Sent without campaigns too: from now on the map's settings may be updated again.
         m_Dispatcher.Dispatch(Event.ShowBoostCampaignForDrop);
     }
 

@@ -251,7 +251,7 @@ public partial class MapManager
             Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.ReceiveEvent, talk);
     }
 
-    /// <summary>Plays what a player hears who comes from his first live: what the town has to do with it.</summary>
+    /// <summary>Plays the script for a player who comes from his first live, which tells him what the town has to do with it.</summary>
     IEnumerator PlayAfterFirstLive(UISceneTransition? transition)
     {
         transition?.SetLayer((int)Layer.Hide);

@@ -36,7 +36,7 @@ public partial class MapManager : Component
     /// <summary>Where the map begins.</summary>
     public LatLng LatLng { get; private set; }
 
-    /// <summary>What the server said of it.</summary>
+    /// <summary>The server's answer when the map was opened.</summary>
     public MapInitResponse InitialState { get; private set; }
     public MapFieldData FieldData { get; private set; }
     public MapRouteData RouteData { get; private set; }

@@ -54,7 +54,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
     [NonSerialized]
     UIMapNoticeBase? m_CurrentNotice;
 
-    /// <summary>Until the player walks, since a scene or the cover may hide the banners.</summary>
+    /// <summary>True until the player walks, since a scene or the cover may hide the banners.</summary>
     bool m_IsPaused = true;
     bool m_IsInterrupt;
 
@@ -88,7 +88,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     public void InitializeNotify(UserDataSet? dataSet) { }
 
-    /// <summary>The quest that another one has opened is told first.</summary>
+    /// <summary>Queues the news. A quest that has just been opened by another one comes first.</summary>
     public void Notify(UserDataSet dataSet)
     {
         if (dataSet.InAppNotificationList is not { Length: > 0 } news)
@@ -156,7 +156,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     public void OnUpdate()
     {
-        // More than talks and pauses can hold news back, such as a quest, so this looks in each frame.
+        // Other things than talks and pauses can hold notices back, for example a quest, so this is checked in each frame.
         if (!m_NoticeRoot.ActiveSelf)
             GoOn();
         if (m_CurrentNotice is null && IsFree && m_NoticeParamQueue.TryDequeue(out var notice))

@@ -17,7 +17,7 @@ public class MapOpeningManager : Component
     /// <summary>How much of the way to the freed enemy the view turns in a second.</summary>
     const float TurnShare = 4;
 
-    /// <summary>The freed gift shows itself, and says its word.</summary>
+    /// <summary>Seconds for which the freed gift is shown and says its word.</summary>
     const float ResultWaitTime = 2.6f,
         BgmFadeSeconds = 0.3f,
         WordsSeconds = 2.4f;
@@ -149,7 +149,7 @@ public class MapOpeningManager : Component
         var eye = m_CameraManager.MainCamera.Transform;
         for (var passed = 0f; passed < ResultWaitTime; passed += Clock.Delta)
         {
-            // What it says and becomes is in the picture, wherever the last shot was aimed.
+            // The camera turns to the freed enemy, wherever the last shot was aimed, so that the player sees what it says and becomes.
             if (m_Enemy.ModelRootEndLocator is { } freed)
                 eye.Rotation = Quaternion.Slerp(
                     eye.Rotation,

@@ -9,7 +9,7 @@ using ReceiveEvent = Brevant.MenuController.ReceiveEvent;
 
 public class MapSceneParam
 {
-    /// <summary>The part of the story that begins. Whoever comes back to the town has it behind him.</summary>
+    /// <summary>The number of the episode in which the player is. By default he is past the first ones.</summary>
     public int EpisodeNum = int.MaxValue;
 
     /// <summary>Dispatched in the menu once the map is there, with its parameter.</summary>
@@ -153,7 +153,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         return state;
     }
 
-    /// <summary>The robot walks through things that only the map itself can touch.</summary>
+    /// <summary>Switches off the collisions of the robot with things that only the map's own casts should hit.</summary>
     static void SetIgnoreLayerCollision(bool ignore)
     {
         Physics.Ignore((int)Layer.ObjectOnMap, (int)Layer.Player, ignore);
@@ -198,7 +198,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         Rendering.Settings.Pop();
     }
 
-    /// <summary>The topmost thing that can be left takes the key.</summary>
+    /// <summary>Gives the back key to the topmost screen or scene that can be left.</summary>
     protected override bool Escape()
     {
         if (

@@ -8,7 +8,7 @@ public static class MapTransition
         public string AssetPath = "";
         public string AssetName = "";
 
-        /// <summary>How far before other covers it lies.</summary>
+        /// <summary>Added to the sorting order: a higher value lies over other covers.</summary>
         public int Offset;
     }
 
@@ -28,7 +28,7 @@ public static class MapTransition
     public static TransitionController CreateTransition(Action? onCompleteOut, Action? onCompleteIn) =>
         CreateTransition(s_Battle, onCompleteOut, onCompleteIn, null);
 
-    /// <summary>The caller runs it: out, in, or both. `onStartSE` is the moment for its sound.</summary>
+    /// <summary>Creates a cover that the caller plays: out, in, or both. `onStartSE` is called when its sound should start.</summary>
     public static TransitionController CreateTransition(
         Param param,
         Action? onCompleteOut,

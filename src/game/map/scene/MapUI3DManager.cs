@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>What hangs at places in the world: balloons, labels. It is away while something else covers the map.</summary>
+/// <summary>The root of what hangs at places in the world, such as balloons and labels. It is hidden while something else covers the map.</summary>
 public class MapUI3DManager : Component, IMapUI3DCreator
 {
     public enum ReceiveEvent

@@ -119,7 +119,7 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
         ShowStacker(isEnable);
     }
 
-    /// <summary>While somebody speaks, the screens go on unseen.</summary>
+    /// <summary>Hides the screens while characters speak, without closing them.</summary>
     [EventHandler(EventStage.Event.ShowCharas)]
     void OnTalk(bool isPeopled)
     {

@@ -1,7 +1,7 @@
 using System.Collections;
 using Brevant;
 
-/// <summary>The cover of a way to another place, with that place's name on it.</summary>
+/// <summary>The cover that shows on the way to another place, with that place's name.</summary>
 static class TitleCard
 {
     const string Name = "ui_TransportationTransition_title";

@@ -51,7 +51,7 @@ public abstract class MapState : State<AppGameScene>
     protected IDispatcher m_Dispatcher { get; private set; }
     protected IMapUIStacker m_Stacker { get; private set; }
 
-    /// <summary>True: the back key is its own, and `OnEscape` answers it.</summary>
+    /// <summary>True while the state handles the back key itself, in `OnEscape`.</summary>
     public virtual bool CheckEscape => false;
 
     public virtual void OnEscape() { }
@@ -78,7 +78,7 @@ public abstract class MapState : State<AppGameScene>
 
     protected virtual void OnFinish() { }
 
-    /// <summary>Tells everybody once of the change that led here.</summary>
+    /// <summary>Dispatches, once, the name of the state that has begun.</summary>
     protected virtual void OnChanged(TransitionEntry transition)
     {
         Manager.OnChanged -= OnChanged;

@@ -16,13 +16,13 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
         EpisodeStartOpening = 2,
         ChangeState = 3,
 
-        /// <summary>With what follows.</summary>
+        /// <summary>With the action to run when the jet pack is on.</summary>
         StartRealJump = 4,
 
         /// <summary>With a `HeliportJumpStartParam`.</summary>
         StartHeliportJump = 5,
 
-        /// <summary>With what follows.</summary>
+        /// <summary>With the action to run once the robot has taken off.</summary>
         PlayJetPack = 6,
 
         /// <summary>With the `MiniMapManager.GoStateJumpParam`.</summary>
@@ -87,7 +87,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
         m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Resume);
         if (m_TempParam is null)
         {
-            // After a flight the landing shows the rest.
+            // After a flight the landing shows the buttons.
             if (!m_IsHeliportJump)
                 ShowUI();
             m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);

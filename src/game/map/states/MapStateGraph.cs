@@ -1,7 +1,7 @@
 using Sub = MapStateMain.SubTransition;
 using To = MapState.Transition;
 
-/// <summary>What may follow what on the map. A wish that the present state has no way for is ignored.</summary>
+/// <summary>The transitions between the map's states. One that the current state doesn't have is ignored.</summary>
 static class MapStateGraph
 {
     /// <summary>The first state is where the map begins. Each excursion from the walk leads back to it.</summary>

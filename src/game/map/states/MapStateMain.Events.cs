@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>What happens on the map, and where it leads.</summary>
+/// <summary>Changes the state, or the sub-state, when something happens on the map.</summary>
 public partial class MapStateMain
 {
     /// <summary>The button of a story's script that opens the folding map.</summary>
@@ -154,7 +154,7 @@ public partial class MapStateMain
     {
         if (Parameter?.UserConsumableItem is { } rod && AfterFishing(rod, isEnd: false))
             return;
-        // A catch is still to be fought or opened: thanks and lessons wait.
+        // The catch must be fought or opened first: quest results and tutorials wait.
         if (Fishing?.DuringFishing == true)
             return;
         if (m_ExistsClearedQuest)
@@ -271,7 +271,7 @@ public partial class MapStateMain
     [EventHandler(MapPelloma.Event.Arrival)]
     void GoToStory(object? param) => Manager.Dispatch(Transition.StoryArrival, param);
 
-    /// <summary>A performer tells something; nobody fights.</summary>
+    /// <summary>Starts a performer's small story, in which nobody fights.</summary>
     [EventHandler(MapEpisodeManager.Event.PlaySideStory)]
     void ListenToStory(MapEpisodeManager.SideStoryParam story)
     {

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>The bag, and what comes of using something out of it.</summary>
+/// <summary>The bag, and what happens when an item out of it is used.</summary>
 public partial class MapStateMain
 {
     [NonSerialized]

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// <summary>What brings the player to the walk; all of it may be missing.</summary>
+/// <summary>What the state before hands over to the walk. Each field may be missing.</summary>
 public class MapStateMainParam
 {
     public MapPlayerDropController.DropParam? Drop;
@@ -47,7 +47,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         RequestEscapeDungeon = 13,
         UseBoostItem = 14,
 
-        /// <summary>True: the pause menu lies below the list.</summary>
+        /// <summary>With true if the pause menu lies below the list.</summary>
         OpenItemList = 15,
         CloseItemList = 16,
         DefaultStartEventCheck = 17,
@@ -82,7 +82,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         GoToDestination = 3,
         OpenReOpenUI = 4,
 
-        /// <summary>True: the pause menu opens then.</summary>
+        /// <summary>With true if the pause menu opens afterwards.</summary>
         CloseReOpenUI = 5,
         OpenPopUpUI = 6,
         ClosePopUpUI = 7,
@@ -127,10 +127,10 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     bool m_IsUIPopUp;
     bool m_IsRankUp;
 
-    /// <summary>Kept back while an episode plays in which the robot walks.</summary>
+    /// <summary>The rewards of a battle after which an episode began. They are shown later.</summary>
     MapPlayerDropController.DropParam? m_DropCache;
 
-    /// <summary>A quest is done whose result is still to be shown.</summary>
+    /// <summary>True while the result of a finished quest is still to be shown.</summary>
     bool m_ExistsClearedQuest;
     Action? m_OnClosePause;
 
@@ -141,7 +141,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     public IMapFishingListener? Fishing { get; set; }
     public SendLocationData? SendLocationData { get; set; }
 
-    /// <summary>The robot got tired for the first time.</summary>
+    /// <summary>True while the robot rests in its tent for the first time, which a tutorial explains.</summary>
     public bool IsTentTutorial { get; private set; }
 
     /// <summary>The sub-state to return to when the current one closes.</summary>
@@ -160,12 +160,12 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
 
     public static bool IsDrop(SubTransition sub) => sub == SubTransition.Drop;
 
-    /// <summary>Changes what the player is doing. Everybody hears of it, even if the present sub-state has no way there.</summary>
+    /// <summary>Changes the sub-state. The event is dispatched even if the present sub-state has no transition there.</summary>
     void ChangeSubTransition(SubTransition sub, object? param = null)
     {
         m_CurrentSub = sub;
         Manager.Dispatch(sub, param);
-        // Something may have opened as soon as the walk began: then nobody walks yet.
+        // The start of the walk may have opened another sub-state already: then the robot doesn't walk yet.
         if (sub == SubTransition.Default && m_CurrentSub != sub)
             return;
         // The sub-state may start later than this: after a pop-up that closes at once the robot would stay unseen, and no sign or counter would notice it.
@@ -212,7 +212,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         ChangeSubTransition(SubTransition.Default);
     }
 
-    /// <summary>True when something else than the walk comes first.</summary>
+    /// <summary>Handles what the state before handed over. Returns true if something comes before the walk.</summary>
     bool FollowParameter(MapStateMainParam param)
     {
         m_SubStateStacker.Clear();
@@ -291,7 +291,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         );
     }
 
-    /// <summary>The server's own record of a thing doesn't know its kind.</summary>
+    /// <summary>The item's kind comes from the tables, since the server's record lacks it.</summary>
     static ItemEffectType? EffectOf(UserConsumableItem? item) =>
         (ItemEffectType?)MasterDataManager.I.FindConsumableItem(item?.ConsumableItemId ?? 0)?.ItemEffectType;
 

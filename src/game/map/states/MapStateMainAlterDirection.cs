@@ -1,6 +1,6 @@
 using Quorix.SimpleEvent;
 
-/// <summary>An altar shows what it does.</summary>
+/// <summary>An altar plays its effect; the buttons are hidden meanwhile.</summary>
 public class MapStateMainAlterDirection : MapSubState<MapStateMain>
 {
     public enum Event

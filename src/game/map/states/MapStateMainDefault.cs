@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The robot walks where the player steers it. Only now the map may speak up by itself.</summary>
+/// <summary>The robot walks where the player steers it. Only in this sub-state do talks and notices begin by themselves.</summary>
 public class MapStateMainDefault : MapSubState<MapStateMain>
 {
     public enum Event
@@ -45,7 +45,7 @@ public class MapStateMainDefault : MapSubState<MapStateMain>
         m_Dispatcher.Dispatch(MapBoostCampaignManager.ReceiveEvent.Pause);
     }
 
-    /// <summary>A battle follows at once, so no news is told.</summary>
+    /// <summary>True if a battle follows at once: then no news is shown.</summary>
     bool LeadsToBattle => ParentState.Parameter?.ImmidiateBattle == true;
 
     [EventHandler(ReceiveEvent.RequestShowLocationUI)]

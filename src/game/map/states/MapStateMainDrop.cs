@@ -5,12 +5,12 @@ public class MapStateMainDropParam
 {
     public MapPlayerDropController.DropParam Drop;
 
-    /// <summary>A quest is done whose result is shown afterwards.</summary>
+    /// <summary>True if the result of a finished quest is shown afterwards.</summary>
     public bool ExistsClearedQuest;
     public bool IsClearedNamedAreaBoss;
 }
 
-/// <summary>What a battle, a story or a dungeon brought.</summary>
+/// <summary>Shows what a battle, a story or a dungeon brought.</summary>
 public class MapStateMainDrop : MapSubState<MapStateMain>, IRequireParameter<MapStateMainDropParam>
 {
     public enum Event

@@ -1,4 +1,4 @@
-/// <summary>The world stands behind what the player reads.</summary>
+/// <summary>The player reads the help. The camera stands still, and the map's own screens are hidden.</summary>
 public class MapStateMainHelp : MapSubState<MapStateMain>
 {
     protected override void OnStart()

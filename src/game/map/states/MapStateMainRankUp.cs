@@ -11,7 +11,7 @@ public class MapStateMainRankUpParam
     public UserRankUpParameter[] RankUpParameter = [];
     public IMapUIStacker Stacker;
 
-    /// <summary>A quest is done whose result is shown afterwards.</summary>
+    /// <summary>True if the result of a finished quest is shown afterwards.</summary>
     public bool ExistsClearedQuest;
 }
 

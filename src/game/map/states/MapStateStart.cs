@@ -19,7 +19,7 @@ public class MapStateStart : MapState
     public MapEpisodeManager? EpisodeManager;
     public MapEntityManager? EntityManager;
 
-    /// <summary>Towns to which the robot was carried meanwhile; 0 for none.</summary>
+    /// <summary>Towns to which the server has moved the robot since the last visit; 0 for none.</summary>
     public long DefaultCityWarpId,
         NearestCityWarpId;
 

@@ -1,6 +1,6 @@
 using Quorix;
 
-/// <summary>A part of another state. Nobody but that state is told when it comes and goes.</summary>
+/// <summary>A state within another state. The map isn't told when it begins, only when its parent does.</summary>
 public abstract class MapSubState<T> : MapState
     where T : MapState
 {

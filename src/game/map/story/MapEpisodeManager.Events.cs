@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-// What the story says to the map, and hears from it.
+// The events that the story sends to the map and receives from it.
 public partial class MapEpisodeManager
 {
     public enum ReceiveEvent
@@ -76,7 +76,7 @@ public partial class MapEpisodeManager
         public LatLng Place;
     }
 
-    /// <summary>Each entry of one list belongs to that of the other.</summary>
+    /// <summary>The entries of the two lists belong together by their index.</summary>
     public class LoadSideStoryParam
     {
         public SideEpisode[] SideEpisode = [];

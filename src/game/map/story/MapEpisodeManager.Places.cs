@@ -16,7 +16,7 @@ public partial class MapEpisodeManager
 
     Action? m_OnJumpComplete;
 
-    /// <summary>The dungeon in which the robot is: whoever waited for him outside has gone meanwhile.</summary>
+    /// <summary>The dungeon in which the robot is. Whoever waited for the robot outside has gone meanwhile.</summary>
     MapDungeonInside? m_Dungeon;
 
     /// <summary>A destination in a dungeon moves with the episode.</summary>
@@ -181,7 +181,7 @@ public partial class MapEpisodeManager
         : UserMainEpisode is { } way ? new LatLng(way.DestinationLatitude, way.DestinationLongitude)
         : null;
 
-    /// <summary>Where the story goes on, if nobody can walk there and a train brings him nearer. Parcels lie everywhere.</summary>
+    /// <summary>The place where the story goes on, if it is too far to walk and a train leads nearer; null otherwise, and for parcels, which lie everywhere.</summary>
     public LatLng? FarGoal =>
         MainEpisode is not { IsParcelTarget: true }
         && UserMainEpisode is { Cleared: false } way
@@ -209,7 +209,7 @@ public partial class MapEpisodeManager
             LeadTo(episode, way, door.Result);
     }
 
-    /// <summary>Leads the robot to somebody whom he has still to meet.</summary>
+    /// <summary>Leads to somebody whom the robot has still to meet.</summary>
     public void LeadTo(Vector3 person)
     {
         if (MainEpisode is { } episode && UserMainEpisode is { } way)
@@ -240,7 +240,7 @@ public partial class MapEpisodeManager
             m_Dispatcher!.Dispatch(Event.ResetDestination);
     }
 
-    /// <summary>Takes over where the episode leads now.</summary>
+    /// <summary>Takes over the new state of the episodes, and makes their goal the destination.</summary>
     [EventHandler(MiniMapManager.Event.ResetStory)]
     void ResetStory(MiniMapManager.ResetStoryParam param)
     {

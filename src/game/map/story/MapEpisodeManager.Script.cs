@@ -21,7 +21,7 @@ public partial class MapEpisodeManager
     /// <summary>Episodes after this one leave the way to the player.</summary>
     const int AutoDestinationEpisodeNum = 5;
 
-    /// <summary>Seconds that the player has on the street before the story goes on: in all, to set out for what he has just been shown, and at last without anything else.</summary>
+    /// <summary>Seconds that the player spends on the street before the story goes on: in all, and at the end without an interruption.</summary>
     const float WalkBeforeStory = 60,
         CalmBeforeStory = 4;
     const string GoesOnSoon = "好きなほうへ一分歩くと、つづきます";
@@ -34,7 +34,7 @@ public partial class MapEpisodeManager
     /// <summary>Runs the script of an older story, of an ending, or of somebody in the town.</summary>
     EventManager? m_EpisodeEventManager;
 
-    /// <summary>A story from the menu begins: no other is taken.</summary>
+    /// <summary>True while a story that was chosen in the menu begins: no second one can be chosen.</summary>
     bool m_IsPlay;
 
     /// <summary>The current part begins with its battle.</summary>
@@ -84,7 +84,7 @@ public partial class MapEpisodeManager
         EndWithoutScript();
     }
 
-    /// <summary>The server ends a part when its last talk begins: whoever left in the middle of that hears it at his next visit, unless he has done since what it sends him to.</summary>
+    /// <summary>True if the player left during the last talk of a part, which the server ends as soon as that talk begins. He hears it at his next visit, unless he has already done what it sends him to do.</summary>
     bool HasMissedEnding
     {
         get
@@ -298,7 +298,7 @@ public partial class MapEpisodeManager
         m_GCController.UnloadAssets();
     }
 
-    /// <summary>Loads the script of the current part. Whoever waits for one that can't be read goes on.</summary>
+    /// <summary>Loads and runs the script of the current part. If it can't be read, the map goes on without it.</summary>
     void CreateEvent(bool isOpening, bool isReload)
     {
         EndEvent();
@@ -329,7 +329,7 @@ public partial class MapEpisodeManager
         m_Dispatcher!.Dispatch(Event.CreateEvent, isReload);
     }
 
-    /// <summary>No script tells the map to begin.</summary>
+    /// <summary>Starts the map, as the script would have done.</summary>
     void EndWithoutScript()
     {
         m_Dispatcher!.Dispatch(FixedDispatch.DispatchEvent.MapCameraEnable, true);
@@ -355,7 +355,7 @@ public partial class MapEpisodeManager
         m_LoadEvent = null;
     }
 
-    /// <summary>Loads the script again after a battle that was lost or left, or that was one of several: it goes on at its next mark for that.</summary>
+    /// <summary>Loads the script again after a battle that was lost, left, or only one of several. It goes on at its next mark for such a battle.</summary>
     [EventHandler(MapStateStoryResult.Event.StoryReload)]
     [EventHandler(MapStateShootingStory.StoryEvent.Cancel)]
     [EventHandler(MapStateShootingResultBase.StoryEvent.Escape)]

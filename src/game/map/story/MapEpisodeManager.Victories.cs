@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// A part that waits for so many victories, or for a whole gift. A victory over a BOSS has results of its own, so the story hears of it afterwards.
+// For parts that wait for a number of victories, or for a whole gift. The script hears of them here, since a victory over a BOSS has results of its own.
 public partial class MapEpisodeManager
 {
     bool m_HearsOfVictories;
@@ -16,7 +16,7 @@ public partial class MapEpisodeManager
             Run(HearOfVictories());
     }
 
-    /// <summary>Whoever waited for the player today is loosened: nothing is left to do.</summary>
+    /// <summary>Clears the text of the goal once the enemy that waited for the player today is freed.</summary>
     [EventHandler(MapStateShootingBase.Event.End)]
     void OnBattleEnd(ShootingGyroEndParam battle)
     {

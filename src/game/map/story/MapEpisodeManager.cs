@@ -28,7 +28,7 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
     public MainEpisode[] MainEpisodeList { get; private set; } = [];
     public UserMainEpisode[] UserMainEpisodeList { get; private set; } = [];
 
-    /// <summary>The side stories on the map; each entry belongs to that of the other list.</summary>
+    /// <summary>The side stories on the map. The entries of the two lists belong together by their index.</summary>
     public SideEpisode[] SideEpisode { get; private set; } = [];
     public UserSideEpisode[] UserSideEpisode { get; private set; } = [];
 
@@ -136,7 +136,7 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
             return;
         var here = m_Map.PlayerManager.PlayerPosToLatLng;
         var left = Distance(here, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
-        // Where it has become evening no other town is bright.
+        // Once the robot has come near the end, that counts until the part is over: the evening of its scene doesn't turn back into day.
         if (!way.Cleared)
             OnWay = (way.MainEpisodeId, left < NearBy || before == (way.MainEpisodeId, true));
         m_EventManager.SetTargetDistance(left);

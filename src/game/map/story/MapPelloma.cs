@@ -140,7 +140,7 @@ public class MapPelloma : Component
         );
     }
 
-    /// <summary>Keeps who has been met. The last one isn't kept, since the live begins with him, also after a new start.</summary>
+    /// <summary>Saves who has been met, but not the last one: the live begins with her, also when the game has been closed in between.</summary>
     void Remember(MapPellomaChara met)
     {
         if (m_ToMeet.Count == 0)

@@ -25,7 +25,7 @@ public class MapPellomaChara : Component
 
     public bool IsMet { get; private set; }
 
-    /// <summary>The robot shall find her among others: her name over the roofs leads to her until he has.</summary>
+    /// <summary>Shows her name over the roofs until the robot, which has to find her among others, has come to her.</summary>
     public void WaitForRobot() =>
         m_Map.PoiManager.Balloons.Create<UI3DMapTalkBalloon>(UI3DMapTalkBalloon.AssetPath, balloon =>
             balloon.Setup(this, MasterDataManager.I.FindPelloma(PellomaId)?.ShortName ?? "")

@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>The talks beside the walk that explain the world, each for some episodes of the story, and whether one of them could begin now.</summary>
+/// <summary>Lists the talks that explain the world during the walk, each for certain episodes, and tells whether one could begin now.</summary>
 public class MapWorldExplanationManager : Component
 {
     const string ScriptFormat = "Tutorial/Scripts/Other/{0}_{1:D2}";
@@ -22,7 +22,7 @@ public class MapWorldExplanationManager : Component
     /// <summary>The story's scripts allow these talks.</summary>
     bool m_IsEnable;
 
-    /// <summary>Nothing else fills the player's eye.</summary>
+    /// <summary>True while no other screen or scene needs the player's attention.</summary>
     bool m_CanPlay = true;
 
     public WorldExplanationMoveTalk[] WorldExplanationMoveTalks { get; private set; } = [];

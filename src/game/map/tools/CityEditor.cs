@@ -6,7 +6,7 @@ namespace Brevant;
 /// <summary>Shows the country without the game. The digits 1 to 3 choose the hour.</summary>
 public class CityEditor : MapTester, IMapTimeZoneListener
 {
-    /// <summary>World units after which more of the country is asked for, and after which the world moves instead of the robot.</summary>
+    /// <summary>World units after which more of the country is loaded, and after which the world's origin moves.</summary>
     const float LoadStep = 12,
         OriginStep = 400;
 

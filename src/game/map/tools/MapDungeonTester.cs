@@ -6,7 +6,7 @@ public class MapDungeonTester : MapTester
     const string InsidePath = "Map/Dungeon/Inside/{0}/Dungeon",
         InsideDataPath = "Map/Dungeon/Inside/{0}/InsideData";
 
-    /// <summary>The dungeon stands so far from whatever the game shows.</summary>
+    /// <summary>Keeps the dungeon out of sight of whatever else the game shows.</summary>
     static readonly Vector3 s_Away = new(0, -500, 0);
 
     static readonly Vector3 s_CameraPosition = new(0, 6.3f, -9.4f),

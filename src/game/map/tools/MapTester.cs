@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>A part of the map alone, for those who build it: the arrows walk through it, and nothing else of the game is seen.</summary>
+/// <summary>Shows one part of the map without the rest of the game, for developers. The arrow keys move the camera.</summary>
 public abstract class MapTester : Component
 {
     /// <summary>World units a second, and degrees.</summary>

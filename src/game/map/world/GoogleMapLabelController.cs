@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Hears of features with names.</summary>
+/// <summary>Is told of features that have names.</summary>
 public interface IGoogleMapLabelListener
 {
     void CreateLabel(MapBuildingArgs args, Vector3 pos, IGoogleMapServiceCoord coord);

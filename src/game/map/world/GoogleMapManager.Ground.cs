@@ -2,12 +2,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-// What the world looks like: one ground for the part of the country, how near a city is and the time of day.
+// What the world looks like. One `MapGroundData` holds for a part of the country, the distance to a city and the time of day.
 public partial class GoogleMapManager
 {
     const string GroundFolder = "Map/GoogleMap/MapGroundData/";
 
-    /// <summary>Shares of the water's width over which the horizon shows in it, in map units.</summary>
+    /// <summary>Map units from the shore: there the reflection of the horizon begins to change, and so much farther out it is complete.</summary>
     const float ShoreNear = 1,
         ShoreWidth = 19;
     const float ShootingSkyTime = 0.5f;
@@ -55,7 +55,7 @@ public partial class GoogleMapManager
         LoadGround(fieldId, placeType);
     }
 
-    /// <summary>Changes the looks of the world. In a dungeon it is another hour, and they wait until the robot is out.</summary>
+    /// <summary>Changes what the world looks like. In a dungeon, which has an hour of its own, this waits until the robot is out.</summary>
     void ApplyGround(MapGroundData data)
     {
         m_GroundData = data;
@@ -135,7 +135,7 @@ public partial class GoogleMapManager
             });
     }
 
-    /// <summary>Loads an effect that hangs on the sky's dome and goes with it.</summary>
+    /// <summary>Loads an effect below the sky's dome, with which it is destroyed.</summary>
     void LoadEffect(string path, Action<SceneObject> loaded)
     {
         if (path == "" || m_SkyDome?.EffectRoot is not { } root)
@@ -175,7 +175,7 @@ public partial class GoogleMapManager
             MoveHorizon(param.Position);
     }
 
-    /// <summary>Far out the water mirrors the horizon.</summary>
+    /// <summary>Updates how much the water mirrors the horizon, by its distance from the shore.</summary>
     void MoveHorizon(Vector3 position)
     {
         var wanted = IsHitWater(position)

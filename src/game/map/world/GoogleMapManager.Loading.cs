@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-// The world comes and goes round the robot: one load at a time, and all that is asked for meanwhile becomes one more.
+// Loads and removes the world round the robot. Only one load runs at a time; all requests that come meanwhile are combined into the next one.
 public partial class GoogleMapManager
 {
     const float SecondsToNextTry = 2;
@@ -23,7 +23,7 @@ public partial class GoogleMapManager
                 if (m_IsLoad)
                     LoadRoundLastPlace();
             }
-            // what is asked for while the world is hidden is dropped
+            // requests made while the world is hidden are dropped
             m_IsLoad = false;
             if (m_MainTiles.HasFailed || m_SubTiles.HasFailed)
             {
@@ -74,7 +74,7 @@ public partial class GoogleMapManager
 
     void SetTilesActive(bool isActive) => m_TilesRoot.ActiveSelf = m_Town.Object.ActiveSelf = isActive;
 
-    /// <summary>Loads the world round the robot when he has come a good way.</summary>
+    /// <summary>Loads the world round the robot when it has come a good way.</summary>
     [EventHandler(MapPlayerManager.Event.LoadMap)]
     void OnLoadMap(MapPlayerManager.MovePosParam param)
     {

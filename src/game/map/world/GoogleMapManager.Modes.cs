@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-// When something else takes the stage, the world makes room: a dungeon, a house, the minimap, a close look at something.
+// Hides parts of the world while something else is shown: a dungeon, a house, the minimap, a close-up.
 public partial class GoogleMapManager
 {
     /// <summary>The robot is below a ceiling.</summary>
@@ -36,7 +36,7 @@ public partial class GoogleMapManager
     void OnEscapeDungeon()
     {
         m_IsDungeon = m_IsUnderground = false;
-        // before the ground brings a sky of its own, which stays as this one is
+        // Comes before `ApplyGround`, since the new sky is shown or hidden as this one is.
         ShowFar(true);
         if (m_GroundData is not null)
             ApplyGround(m_GroundData);
@@ -130,7 +130,7 @@ public partial class GoogleMapManager
     [EventHandler(MapCameraManager.Event.ShowObject)]
     void OnShowObject() => HideNear();
 
-    /// <summary>Makes room round the robot while he shows something, so that nobody walks through him.</summary>
+    /// <summary>Makes room round the robot while it shows something, so that nobody walks through it.</summary>
     [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
     [EventHandler(MapQuestManager.Event.StartResult)]
     void OpenStage()
@@ -157,7 +157,7 @@ public partial class GoogleMapManager
             m_Town.FillRoom();
     }
 
-    /// <summary>The rod swings wide.</summary>
+    /// <summary>Makes room for the swing of the rod.</summary>
     [EventHandler(MapFishingManager.Event.HideOtherUI)]
     void OnStartFishing()
     {
@@ -166,7 +166,7 @@ public partial class GoogleMapManager
             m_Town.MakeRoom(robot.PlayerPos);
     }
 
-    /// <summary>What stands on the shore doesn't hide the float.</summary>
+    /// <summary>Hides what stands on the shore, so that the float can be seen.</summary>
     [EventHandler(MapFishingManager.Event.SetTarget)]
     void OnThrowFloat(Transform cursor) => m_Town.MakeRoom(cursor.Position);
 

@@ -4,7 +4,7 @@ using Rendering;
 
 namespace Brevant;
 
-/// <summary>The world that the robot walks on. It grows ahead of him, and its origin follows him, so that places near him stay small numbers.</summary>
+/// <summary>The world that the robot walks on. It is loaded ahead of the robot, and its origin follows the robot, so that coordinates stay small.</summary>
 public partial class GoogleMapManager
     : Component,
         IGoogleMapServiceCoord,
@@ -62,7 +62,7 @@ public partial class GoogleMapManager
         RefreshFog = 0,
     }
 
-    /// <summary>Its names are part of those of the ground's assets.</summary>
+    /// <summary>The names of the ground's assets contain these names.</summary>
     public enum PlaceType
     {
         Default = 0,
@@ -140,7 +140,7 @@ public partial class GoogleMapManager
         }
     }
 
-    /// <summary>The main loader makes ground, streets, water and plants; the other one only hears of buildings.</summary>
+    /// <summary>Makes a loader. The main one makes ground, streets, water and plants; the other one only passes on the buildings.</summary>
     MapTilesLoader MakeTiles(string name, bool isMain) =>
         MapTilesLoader.Create(
             new()

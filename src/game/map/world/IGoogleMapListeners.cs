@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Loads the world, and tells when it is there. Its tasks run on the world itself, not on who asks.</summary>
+/// <summary>Loads the world, and tells when it is there. Loading goes on even if the caller is destroyed.</summary>
 public interface IGoogleMapLoadListener
 {
     /// <summary>Calls back once nothing is being loaded.</summary>

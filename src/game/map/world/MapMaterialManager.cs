@@ -2,11 +2,11 @@ namespace Brevant;
 
 public interface IMapMaterialListener
 {
-    /// <summary>Gives the renderer the copies that all things with the same materials share.</summary>
+    /// <summary>Replaces the renderer's materials by the shared copies.</summary>
     void Entry(Renderer ren, MapMaterialManager.OutLineSize outLineSize);
 }
 
-/// <summary>One copy of each material for all things on the map that use it. The first one of a name decides whether it has an outline.</summary>
+/// <summary>Shares one copy of each material between all things on the map that use it. The first user of a material decides whether it has an outline.</summary>
 public class MapMaterialManager : Component, IMapMaterialListener
 {
     const float OutLineSizeDefault = 0.01f;
@@ -71,7 +71,7 @@ public class MapMaterialManager : Component, IMapMaterialListener
     }
 }
 
-/// <summary>Gives the shared materials back when its object goes.</summary>
+/// <summary>Releases its object's shared materials when the object is destroyed.</summary>
 public class MapMaterialOwner : Component
 {
     MapMaterialManager? m_Manager;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Shows the one of its parts that is called like the present season, or else the one called `Else`.</summary>
+/// <summary>Shows the child that has the name of the present season, or `Else` if there is none, and hides the others.</summary>
 public class MapSeasonal : Component
 {
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>Decides what becomes of the features of the map data: which are made, how they look, where they belong, what others hear of them.</summary>
+/// <summary>Makes the features of the map data part of the world: chooses which are made and how they look, and tells others of them.</summary>
 public partial class MapTilesLoader : Component
 {
     public const float RegionTreeCreateSize = 300;
@@ -8,7 +8,7 @@ public partial class MapTilesLoader : Component
     public const float LivelyNearCityDistance = 750;
     public const int TerrainZoomLevel = 16;
 
-    /// <summary>Milliseconds of a frame, while the first load runs behind a curtain.</summary>
+    /// <summary>Milliseconds of each frame for making objects while the first load is hidden by a cover.</summary>
     public static readonly long ObjectCreationFrameBudgetInit = 500;
 
     readonly List<(int X, int Y)> m_PaintedTiles = new(16);
@@ -21,7 +21,7 @@ public partial class MapTilesLoader : Component
 
     public enum Event
     {
-        /// <summary>With the number of the tile at scale 16, as (int X, int Y).</summary>
+        /// <summary>With the tile's number at zoom 16, as (int X, int Y).</summary>
         DidCreatePaint = 0,
         DidCreateTerrain = 1,
     }
@@ -140,10 +140,10 @@ public partial class MapTilesLoader : Component
     public bool IsPaintedLatLng(LatLng latLng) =>
         m_PaintedTiles.Contains(MapMathUtil.LatLngToTile(latLng, TerrainZoomLevel));
 
-    /// <summary>Tells by how much the map has moved, in units of the world.</summary>
+    /// <summary>Moves the map's origin. Returns by how much the map has moved, in world units.</summary>
     public Vector3 MoveFloatOrigin(LatLng latLng) => m_Service.MoveFloatingOrigin(latLng) * MapScale;
 
-    /// <summary>Moves what else stands on the map, after `MoveFloatOrigin`.</summary>
+    /// <summary>Moves plants and signals after `MoveFloatOrigin`.</summary>
     public void ResetPosition(Vector3 offset)
     {
         TreeCreator?.ResetPosition();
@@ -186,7 +186,7 @@ public partial class MapTilesLoader : Component
     {
         foreach (var child in Object.Children)
             child.ActiveSelf = isActive;
-        // it stands beside the tiles, and comes and goes with them
+        // The town isn't below the tiles, but is shown and hidden with them.
         if (m_Param.Town.Exists())
             m_Param.Town.Object.ActiveSelf = isActive && Object.Active;
     }

@@ -141,7 +141,7 @@ public class MyRoomCameraRoomCtrl(
 
     public void SetZoomLevelMax(float max) => m_maxZoomRange = max;
 
-    /// <summary>Brings the thing to the middle of the screen, unless that would only push half of a room aside that is there as a whole.</summary>
+    /// <summary>Brings the thing to the middle of the screen. Does nothing while the whole room is visible, since that would push half of it aside.</summary>
     public void Focus(Transform target)
     {
         if (IsWholeFloorSeen)

@@ -113,7 +113,7 @@ public partial class MyRoomEditState : MyRoomState
         Dispatcher.Dispatch(MyRoomScene.Event.TouchRelease, drag);
     }
 
-    // For the steps.
+    // The steps of this state call these.
 
     public void SetCockpitEnable(bool isShown)
     {

@@ -94,7 +94,7 @@ public partial class MyRoomFloorGenerator<T>
         }
     }
 
-    /// <summary>One wall for each side that nobody sees: it knows how the side stands to the camera.</summary>
+    /// <summary>Creates an invisible wall for each side of the room. Its direction to the camera decides whether the walls of that side fade.</summary>
     public void CreateReferenceWall()
     {
         for (var side = 0; side < Sides; side++)

@@ -18,7 +18,7 @@ public partial class MyRoomObjectManager
     readonly Vector3[] m_rectPosition = new Vector3[4];
     Vector3 m_centerPosition;
 
-    /// <summary>The finger went down on a piece; it also left the screen there, without a way between.</summary>
+    /// <summary>True when the finger went down on a piece, and when it was also released there without moving.</summary>
     public bool IsTouchOnInstance { get; private set; }
     public bool IsTouchReleaseOnInstance { get; private set; }
 
@@ -244,7 +244,7 @@ public partial class MyRoomObjectManager
         m_rectPosition[3] = d * cell;
     }
 
-    /// <summary>The point of the picture below the piece under edit, as a share of it.</summary>
+    /// <summary>Returns the point below the piece under edit, in viewport coordinates (0 to 1).</summary>
     public Vector2 GetTouchObjectNearPosition()
     {
         var camera = MyRoomCameraManager.I.MainCamera;

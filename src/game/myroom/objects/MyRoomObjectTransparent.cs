@@ -13,7 +13,7 @@ public class MyRoomObjectTransparent : Component
 
     public void SetAlpha(float alpha) => SetTransparent(alpha < 1, alpha);
 
-    /// <summary>The shader needs to know for all pieces of the kind, how much is up to each.</summary>
+    /// <summary>All pieces that share a material switch transparency on together; each has its own alpha.</summary>
     public void SetTransparent(bool isTransparent, float alpha)
     {
         foreach (var renderer in Object.GetAllInChildren(inactiveToo: true, m_Renderers))

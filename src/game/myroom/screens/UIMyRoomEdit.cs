@@ -46,10 +46,10 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
     const float PopSeconds = 0.25f;
     const string OpenName = "Open";
 
-    /// <summary>What the panel's upper middle keeps free at the edges, both sides together.</summary>
+    /// <summary>How much smaller than the screen the area is in which the panel's upper middle may lie.</summary>
     static readonly Vector2 PanelMargin = new(420, 340);
 
-    /// <summary>So far below the screen's middle the floor ends, and the panel covers no place for the piece.</summary>
+    /// <summary>Distance from the screen's middle down to the end of the floor. The panel stays below it, so that it covers no place for the piece.</summary>
     const float FloorEnd = 250;
 
     UIHeader m_header;
@@ -131,7 +131,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
         m_panelRect.Object.ActiveSelf = false;
     }
 
-    /// <summary>Puts the panel below a point of the picture, given as a share of it, and below the floor, but never beyond the screen's edges.</summary>
+    /// <summary>Moves the panel to a point in viewport coordinates, but never over the floor or beyond the screen's edges.</summary>
     public void SetPanelPosition(Vector2 share)
     {
         var half = (Box.Size - PanelMargin) / 2;

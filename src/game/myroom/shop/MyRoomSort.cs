@@ -32,7 +32,7 @@ public class MyRoomSort
     public List<int> ShopThemeFilter => Saved.ShopThemeFilter;
     public int ShopThemeColorFilter => Saved.ShopThemeColorFilter;
 
-    /// <summary>1 from the largest down.</summary>
+    /// <summary>1 means descending.</summary>
     public int ShopSortOrder => Saved.ShopSortOrder;
     public MyRoomConstants.ShopCondition ShopSortCondition => (MyRoomConstants.ShopCondition)Saved.ShopSortCondition;
     public bool ShopBuyFilter => Saved.ShopBuyFilter;

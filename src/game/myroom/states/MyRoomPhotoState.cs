@@ -42,7 +42,7 @@ public class MyRoomPhotoState : MyRoomState
     {
         var picture = new Future<Texture>();
         picture.ObserveSuccess(Upload);
-        // In the world the picture's camera sees the background too, where it stands.
+        // The camera that takes the picture only sees the background when its canvas lies in the world.
         Screens.UIBack.ChangeRendererMode(CanvasKind.World);
         Cameras.CaptureHeader(picture, Screens.CanvasSize);
         SoundManager.I.PlaySe(SoundId.SE.MyRoomCameraPhoto);

@@ -111,14 +111,14 @@ public sealed class ShareHelper
         MainThread.Post(() =>
         {
             var text = string.Join('\n', new[] { message, url, tag }.Where(line => !string.IsNullOrEmpty(line)));
-            // Keeps what the player has copied himself when there is no text.
+            // An empty text would replace what the player has copied himself.
             if (text != "")
                 Device.Clipboard = text;
             if (string.IsNullOrEmpty(imagePath))
                 return;
             Directory.CreateDirectory(Folder);
             File.Move(imagePath, Path.Combine(Folder, Path.GetFileName(imagePath)), overwrite: true);
-            // It may be asked for on any layer, so the answer lies above all of them.
+            // The player may share from any screen, so the dialog lies above all of them.
             if (Device.OpenFolder(Folder))
                 UIManager.I.OpenSystemDialog(
                     "",

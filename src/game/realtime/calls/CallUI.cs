@@ -140,7 +140,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
             m_OnCallWaitTimeCoroutine = Run(WaitResponce(m_Param.RemainTime));
         });
 
-    /// <summary>By the clock, as she counts too: on a slow device each frame would take a little more.</summary>
+    /// <summary>Counts real seconds, as the performer's device does: frame times would add up to more on a slow device.</summary>
     IEnumerator WaitResponce(int seconds)
     {
         var end = Clock.RealTime + seconds;

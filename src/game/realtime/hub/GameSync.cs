@@ -9,7 +9,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// <summary>The realtime game that runs: its room, its commands and its shared objects. There is one at a time; `IsValid` from the room's instance being joined until `End`.</summary>
+/// <summary>The realtime game that runs: its room, its commands and its shared objects. There is one at a time. `IsValid` is true from joining the room's instance until `End`.</summary>
 public sealed class GameSync : ObjSync<Identity>
 {
     /// <summary>The kind of the object that says that the host is ready.</summary>
@@ -116,7 +116,7 @@ public sealed class GameSync : ObjSync<Identity>
         OnMessage += HandledObjSyncMessage;
     }
 
-    /// <summary>Sends a command to one device; to the own one without the room.</summary>
+    /// <summary>Sends a command to one device. A command to this device itself doesn't go through the room.</summary>
     public static void Send(Identifier to, SyncCommand cmd)
     {
         cmd.Origin = SelfPeer!.Identifier;

@@ -31,7 +31,7 @@ public interface ITurnGame
 }
 
 /// <summary>The parameters of a state.</summary>
-/// <param name="RequireStateSync">The other side must make it too.</param>
+/// <param name="RequireStateSync">True when the other device must make the same transition.</param>
 public record StepParam(bool RequireStateSync);
 
 /// <summary>The parameters of the last state, with the winner.</summary>

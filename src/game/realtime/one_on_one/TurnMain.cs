@@ -39,7 +39,7 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
     /// <summary>The allowed transitions. The result and the end may also follow any state.</summary>
     protected abstract (TStatus From, TStatus To)[] Steps { get; }
 
-    /// <summary>In these steps the viewer's device hears of the result, and of who has won.</summary>
+    /// <summary>The steps in which the viewer's device can receive the result. The winner is then `HeardWinner`.</summary>
     protected abstract TStatus[] StepsBeforeResult { get; }
     protected abstract OneOnOneWinner HeardWinner { get; }
 

@@ -102,7 +102,7 @@ public sealed class Connection : IDisposable
         }
     }
 
-    /// <summary>Succeeds with the next connection. Fails with the next attempt, though others may follow.</summary>
+    /// <summary>Completes with the next attempt to connect. After a failure, further attempts may follow.</summary>
     public Task<bool> WaitConnect()
     {
         if (m_Client is not null)

@@ -132,7 +132,7 @@ public sealed class RUDPManager : IDisposable
     {
         if (Packet.Read(datagram) is not { } packet)
             return;
-        // Whoever accepts our close wants to know that we know, even if we have forgotten him.
+        // A peer repeats its answer to our close until we acknowledge it, so this is done even when the connection has been removed.
         if (packet.Has(PacketType.Ack | PacketType.Fin))
             Send(
                 new Packet

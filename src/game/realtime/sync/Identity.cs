@@ -54,7 +54,7 @@ public sealed class Identity : Component, IIdentity
 
     public void DontDestroyOnDispose() => m_DontDestroyOnDispose = true;
 
-    /// <summary>Runs one call on the behaviour that it names, for nobody in particular.</summary>
+    /// <summary>Runs one call on the behaviour that it names, and drops the result.</summary>
     public void ProcessRpc(RpcCache cache, Reader reader) => cache.Run(this, reader, out _);
 
     public void Dispose()

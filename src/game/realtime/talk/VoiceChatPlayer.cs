@@ -2,7 +2,7 @@ using Brevant.Vantu;
 
 namespace Brevant.Realtime;
 
-/// <summary>Lets those hear the talkers of a game who don't talk themselves.</summary>
+/// <summary>Plays the speakers' voices to players who only listen. The voices come through the game's room.</summary>
 public sealed partial class VoiceChatPlayer : Component, IDisposable
 {
     readonly Dictionary<string, PlayerImpl> m_Players = [];

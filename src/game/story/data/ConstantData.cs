@@ -31,7 +31,7 @@ public class ConstantData : DataAsset
 
     public Vector3 CameraDefaultPos;
 
-    /// <summary>Degrees from left to right, as all of these.</summary>
+    /// <summary>Horizontal field of view in degrees, like every field of view in this file.</summary>
     public float CameraDefaultFov = 60;
     public CharaCameraFocusPos[] CharaCameraFocusPosList = [];
 

@@ -4,16 +4,16 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// <summary>What events load. Whatever is missing is logged and left out, so that none stands still for it.</summary>
+/// <summary>Loads the assets of events. A missing one is logged and left out, so that the story never gets stuck.</summary>
 public static class EventAssets
 {
-    /// <summary>Always succeeds; with none for an empty path too.</summary>
+    /// <summary>Always succeeds; the result is null for an empty path or a missing asset.</summary>
     public static IFuture<T?> Load<T>(string? path)
         where T : class
     {
         if (string.IsNullOrEmpty(path))
             return FutureHelper.Success<T?>(null);
-        // Asked for all the same, it would look like a bad connection.
+        // Loading an unlisted path would be reported to the player as a connection error.
         if (!ResourceManager.I.IsListed(path))
         {
             AppLog.Event.Warning("{0} is missing", path);
@@ -26,7 +26,7 @@ public static class EventAssets
             .Observe(
                 (asset, error) =>
                 {
-                    // On the way to the title all loading ends, and nothing is missing for that.
+                    // Returning to the title aborts all loading; that is no missing asset.
                     if (error is not (null or AbortLoadingException))
                         AppLog.Event.Error("{0} is missing: {1}", path, error.Message);
                     found.Success(asset);

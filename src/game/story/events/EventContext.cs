@@ -40,13 +40,13 @@ public class EventContext : IDisposable
     /// <summary>The operation that is under way.</summary>
     public Quorix.VisualScripting.EventScriptOperationBase? Current => m_CurrentProcess?.Operation;
 
-    /// <summary>The player may go on from the operation that is under way.</summary>
+    /// <summary>True when the player may go on from the current operation.</summary>
     public bool IsSeen => Current is not EventScriptOperationBase { IsSeen: false };
 
     /// <summary>The motions that the script needs, by the character's name.</summary>
     public Dictionary<string, List<string>> Motion { get; }
 
-    /// <summary>Succeeds when the list has run to its end; the event's screens and stage go with that.</summary>
+    /// <summary>Succeeds when the script has run to its end, and then removes the event's screens and stage.</summary>
     public IFuture<bool> Run(int start)
     {
         var frame = RunFrame(m_Script?.Operations ?? [], false, start);
@@ -54,7 +54,7 @@ public class EventContext : IDisposable
         return frame;
     }
 
-    /// <summary>Runs a list. Those inside of other operations are commands: the way back leads only to the script's own operations.</summary>
+    /// <summary>Runs a list of operations. With `isCommand` it is nested in another operation, and the player can't step back to its parts.</summary>
     public IFuture<bool> RunFrame(
         IReadOnlyList<Quorix.VisualScripting.EventScriptOperationBase?> operations,
         bool isCommand,
@@ -85,7 +85,7 @@ public class EventContext : IDisposable
                 m_CurrentIndex = index;
                 AddHistroy(index - 1);
             }
-            // When it has begun another operation itself, that is the one that the player can end.
+            // If the operation has started a nested one, that one stays current, so that the player can end it.
             if (m_CurrentProcess == before || future.Completed)
                 m_CurrentProcess = new Process(future, operation);
             if (!future.Completed)
@@ -95,7 +95,7 @@ public class EventContext : IDisposable
                 CallOnNextProcess();
                 return;
             }
-            // The operation was given up while it began.
+            // The operation was cancelled while it started.
             if (future is Future<object?> { Disposed: true })
                 return;
             LogFailure(operation, future.Error);
@@ -124,7 +124,7 @@ public class EventContext : IDisposable
         next();
     }
 
-    // No story stands still for one operation: it is passed over.
+    // A failed operation is logged and skipped, so that the story never gets stuck.
     void LogFailure(EventScriptOperationBase operation, Exception? error)
     {
         if (error is not null)
@@ -139,8 +139,8 @@ public class EventContext : IDisposable
     }
 
     /// <summary>
-    /// Ends what is under way. With `isDone` the list stops there, and the caller begins it anew somewhere; without it, it goes on.
-    /// `onNextProcess` is called once the following operation has begun.
+    /// Ends the current operation. With `isDone` the list stops there, and the caller starts it again elsewhere; otherwise the list goes on.
+    /// `onNextProcess` is called once the next operation has started.
     /// </summary>
     public void CurrentFinish(bool isDone, Action? onNextProcess = null)
     {
@@ -180,10 +180,10 @@ public class EventContext : IDisposable
 
     public void SetCheckExpire(Func<bool> check) => m_CheckExpire = check;
 
-    /// <summary>The event's time is over, as its owner sees it.</summary>
+    /// <summary>True when the event's owner says that its time is over.</summary>
     public bool CheckExpire() => m_CheckExpire?.Invoke() == true;
 
-    /// <summary>Called when the player steps back over what was just done, or (true) begins anew.</summary>
+    /// <summary>The callback undoes what was just done: it gets false when the player steps back over it, true when the event restarts.</summary>
     public void AddOnHistryBack(Action<bool> callback) => m_OnHistryBackList.Add(callback);
 
     void AddHistroy(int key)
@@ -201,7 +201,7 @@ public class EventContext : IDisposable
     /// <summary>The innermost event that still runs.</summary>
     public EventContext? GetBackTargetCtx() => m_ChildEventCtx?.GetBackTargetCtx() ?? (m_IsForceEnd ? null : this);
 
-    /// <summary>Puts the stage back as it was two operations before, and tells where to go on from. False when that is too far: begin anew.</summary>
+    /// <summary>Restores the stage as it was two operations ago, and returns where to continue. False when there is no such step: the event must restart.</summary>
     public bool ExecBack(out int idx)
     {
         while (GetBackTargetCtx() is { } target && target != this)
@@ -229,7 +229,7 @@ public class EventContext : IDisposable
         return true;
     }
 
-    /// <summary>All that was done is undone, since the event begins anew.</summary>
+    /// <summary>Undoes everything, since the event restarts.</summary>
     public void InvokeAllOnBack()
     {
         m_ChildEventCtx?.InvokeAllOnBack();

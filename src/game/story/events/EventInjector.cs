@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// <summary>What happens at a named point of a cut-scene; that waits until the process is over.</summary>
+/// <summary>Runs a process at a named point of a cut-scene, which waits until the process is over.</summary>
 public class EventInjector
 {
     public string Name = "";
@@ -11,7 +11,7 @@ public class EventInjector
     /// <summary>None when nobody waits for it.</summary>
     public IFuture<bool>? Process;
 
-    /// <summary>The action gets what it calls when it is done.</summary>
+    /// <summary>The action gets a callback, which it must call when it is done.</summary>
     public static EventInjector Convert(Action<Action> action, string name)
     {
         var process = new Future<bool>();

@@ -42,7 +42,7 @@ public class EventManager : Component
     /// <summary>The stage as it was last captured.</summary>
     public RenderTexture? RenderTexture { get; private set; }
 
-    /// <summary>Read again from the album: it changes nothing.</summary>
+    /// <summary>True when the story is replayed from the album, where it must not change any progress.</summary>
     public bool IsAlbum { get; private set; }
 
     public static EventManager CreateInstance(IDispatcher? dispatcher)
@@ -71,7 +71,7 @@ public class EventManager : Component
         bool isAlbum = false
     ) => Load(assetName, EventAssets.Load<EventScript>(assetName), isOperationUICamera, connecting, isAlbum);
 
-    /// <summary>The same for one that is there already.</summary>
+    /// <summary>Prepares a script that is already loaded, like the overload above.</summary>
     public IFuture<EventContext> Load(
         EventScript script,
         IDisposable? connecting = null,
@@ -141,7 +141,7 @@ public class EventManager : Component
         (UIStacker.Exists() ? UIStacker.Get<UIEventBg>() : null)
         ?? (ParentMgr.Exists() ? ParentMgr.GetEventBg() : null);
 
-    /// <summary>People and their picture have cameras of their own, over everything else.</summary>
+    /// <summary>The stage and its picture are drawn by cameras of their own, over everything else.</summary>
     public void ShowStage(bool isShown)
     {
         if (GetEventStage() is { } stage)
@@ -165,7 +165,7 @@ public class EventManager : Component
     /// <summary>Frees what nobody uses any more.</summary>
     public void UnloadAssets() => m_GCController.UnloadAssets();
 
-    /// <summary>Night, where no part of the day is named.</summary>
+    /// <summary>The asset name's ending for the current part of the day; night when no part is defined for this time.</summary>
     public string GetTimeZoneAddPath()
     {
         var now = TimeManager.IsValid() ? TimeManager.I.CurrentTime : DateTime.Now;
@@ -176,14 +176,14 @@ public class EventManager : Component
         return found < 0 ? TimeZoneEndings[^1] : TimeZoneEndings[found];
     }
 
-    /// <summary>A new one of the screen's size, in place of the last.</summary>
+    /// <summary>Replaces the last capture by an empty texture of the screen's size.</summary>
     public RenderTexture CreateCapture()
     {
         RenderTexture?.Free();
         return RenderTexture = new RenderTexture(Screen.WindowWidth, Screen.WindowHeight);
     }
 
-    /// <summary>The innermost event has a screen that the back key could reach.</summary>
+    /// <summary>True when the innermost event has a screen that can handle the back key.</summary>
     public bool CheckEscapeKey()
     {
         if (!m_ChildMgr.Exists())

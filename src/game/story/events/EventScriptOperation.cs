@@ -3,22 +3,22 @@ using Quorix.VisualScripting;
 
 namespace Brevant;
 
-/// <summary>One step of a script. It is shared: each run fills its fields anew.</summary>
+/// <summary>One step of a script. The instance is shared between runs, so each run must set its fields anew.</summary>
 public abstract class EventScriptOperationBase : Quorix.VisualScripting.EventScriptOperationBase
 {
     /// <summary>Succeeds when the step is done; a condition answers with a truth value.</summary>
     public abstract IFuture<object?> Execute(object? ctx);
 
-    /// <summary>The player goes on, or somewhere else, before it is done: it completes what it has pending, and closes what it opened.</summary>
+    /// <summary>Called when the player goes on or elsewhere before the operation is done: complete the pending future, and close what was opened.</summary>
     public abstract void OnFinish();
 
-    /// <summary>The player has had a look at what it shows. Until then he can't go on from there.</summary>
+    /// <summary>False until the player has had time to see what the operation shows; until then he can't go on.</summary>
     public virtual bool IsSeen => true;
 
     public abstract string GetHistryGuid();
 }
 
-/// <summary>Starts in `Do`, and completes its future once, there or later.</summary>
+/// <summary>`Do` starts the operation and must complete the future exactly once, there or later.</summary>
 public abstract class EventScriptOperation<T> : EventScriptOperationBase, IHasCaption
     where T : class
 {
@@ -37,7 +37,7 @@ public abstract class EventScriptOperation<T> : EventScriptOperationBase, IHasCa
 
     public override string GetHistryGuid() => m_HistryGuid;
 
-    /// <summary>None for an empty note.</summary>
+    /// <summary>Null for an empty caption.</summary>
     public virtual string? GetCaption() => Caption == "" ? null : $"{Caption} ({GetType().FullName})";
 
     protected abstract void Do(IFuture<object?> future, T ctx);

@@ -4,10 +4,10 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.EventOperations;
 
-/// <summary>What operations on the stage have in common: a thing that isn't there holds nobody up.</summary>
+/// <summary>Helpers for operations on the stage. When their object is missing, the operation ends at once.</summary>
 static class StageOperations
 {
-    /// <summary>A task that completes the future. When it breaks off, that fails, and the story goes on.</summary>
+    /// <summary>Runs a task that completes the future. If the task throws, the future fails, and the story goes on.</summary>
     public static RunningTask RunFor(this EventManager manager, IFuture<object?> future, IEnumerator task)
     {
         var running = manager.Run(task);
@@ -25,7 +25,7 @@ static class StageOperations
     public static SceneObject? FindChara(this EventContext ctx, string chara) =>
         ctx.Mgr?.GetEventStage()?.GetObj(EventChara.ObjectNamePrefix + chara);
 
-    /// <summary>`act` completes the future; without the thing it is done at once.</summary>
+    /// <summary>Calls `act`, which completes the future; without the object the future completes at once.</summary>
     public static void With(
         this EventContext ctx,
         string name,
@@ -46,7 +46,7 @@ static class StageOperations
         Action<EventStage, SceneObject> act
     ) => ctx.With(EventChara.ObjectNamePrefix + chara, future, act);
 
-    /// <summary>Over what is there, which stays. It completes the future with the screen, or with none.</summary>
+    /// <summary>Pushes a screen over the others and completes the future with it, or with null when it can't be opened.</summary>
     public static void PushScreen<T>(
         this EventContext ctx,
         IFuture<object?> future,

@@ -41,7 +41,7 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
     /// <summary>The back key doesn't close what stands behind.</summary>
     protected override void OnBackKey() { }
 
-    /// <summary>None clears it; after a delay it appears so much later.</summary>
+    /// <summary>A null sprite clears the background. `delay` is the number of seconds until the sprite appears.</summary>
     public void SetBg(Sprite? sprite, float delay)
     {
         m_Image.Sprite = sprite;
@@ -58,7 +58,7 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
             m_Image.Color = Color.White;
     }
 
-    /// <summary>Gives what brings the present picture back when the player steps back.</summary>
+    /// <summary>Returns a callback that restores the current picture when the player steps back.</summary>
     public Action<bool> GetChangeBackCondition()
     {
         var sprite = m_Image.Object.ActiveSelf ? m_Image.Sprite : null;
@@ -80,7 +80,7 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
         m_CircleEffectRoot.Size = m_RectEffectRoot.Size = size;
     }
 
-    /// <summary>Where the shade leaves room for a thing of another canvas.</summary>
+    /// <summary>The position on this canvas that covers an object of another canvas.</summary>
     public Vector3 PlaceOf(SceneObject thing)
     {
         var camera = thing.GetInParents<Canvas>(inactiveToo: true)?.Root.Camera;

@@ -13,7 +13,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
         DragThreshold = 5,
         HastySeconds = 0.5f;
 
-    /// <summary>Seconds after one of its buttons within which the player still presses on.</summary>
+    /// <summary>For so many seconds after a press on the bar, another press is likely meant for it too.</summary>
     const float ReadingOn = 3;
     static readonly NameId Clicked = "Clicked";
 
@@ -35,16 +35,16 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     Button m_PauseButton;
     Button m_ResumeButton;
 
-    /// <summary>Over the story while it stands still.</summary>
+    /// <summary>Darkens the story while it is paused.</summary>
     Image m_Black;
     UIFadeActivation m_Bottom;
 
-    /// <summary>A button's own motion runs; until its end no other counts.</summary>
+    /// <summary>True while a button's animation plays; other buttons do nothing until it has ended.</summary>
     bool m_IsPushButton;
     EventControlClickHandler m_ClickHandler;
     float m_HideTimer;
 
-    /// <summary>One tap comes right after another, as one does to read on. None of them is meant for the pause below.</summary>
+    /// <summary>True when a tap follows another so closely that the player is tapping through the text: it must not press the pause button.</summary>
     bool m_IsHasty,
         m_WasPressed;
     double m_LastPress,
@@ -98,7 +98,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
             });
     }
 
-    /// <summary>The press that comes after the last sentence isn't meant for what lies below.</summary>
+    /// <summary>A player who taps through the last line taps once more: that press must not reach the screen below.</summary>
     protected override void OnDestroyed()
     {
         if (Clock.RealTime - m_LastUse < ReadingOn && UIManager.IsValid() && InputManager.IsValid())
@@ -134,7 +134,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
         EnableResumeButton(true);
         if (Fade.IsOut())
         {
-            // The story goes on at once: stopped now, it would never come back from the dark.
+            // Resumes at once: a story that is paused during a fade would never uncover the screen.
             SetClicked(m_ResumeButton);
             return;
         }
@@ -196,7 +196,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
             SetClicked(m_ResumeButton);
         });
 
-    /// <summary>What the next press of its button does; without it none counts.</summary>
+    /// <summary>Sets what the next press of the skip button does. Each press clears it.</summary>
     public void LetSkip(Action onSkip) => m_Param.OnSkip = onSkip;
 
     /// <summary>The buttons as they are while the story goes on.</summary>
@@ -228,14 +228,14 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 
     public void ResetBottomHideTimer() => m_HideTimer = HideDuration;
 
-    /// <summary>Hides the bar, and no tap brings it until it is allowed again.</summary>
+    /// <summary>Hides the bar and prevents taps from showing it, or allows them again.</summary>
     public void EnableBottom(bool isEnable)
     {
         m_IsAllowed = isEnable;
         m_ClickHandler.SetEnable(isEnable);
         if (isEnable)
             return;
-        // The button that was pressed goes with the bar before its motion ends.
+        // Hiding the bar cuts off the pressed button's animation, so nothing else would reset this.
         m_IsPushButton = false;
         m_Bottom.Hide(true);
     }
@@ -288,7 +288,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
         action();
     }
 
-    /// <summary>Taps anywhere but on buttons, also where something lies that keeps them from the screens below.</summary>
+    /// <summary>Detects taps anywhere but on buttons, also on overlays that block the screens below.</summary>
     public sealed class EventControlClickHandler(InputInfo info, Action onClick, float dragThreshold)
     {
         bool m_Enable = true;

@@ -8,7 +8,7 @@ public class UIEventDialog : AppStackableUI<UIEventDialogParam>
 {
     public const string AssetPath = "UI/UIEventDialog";
 
-    /// <summary>The button for each place has a template of its own.</summary>
+    /// <summary>The template depends on the button's position.</summary>
     const string ButtonPath = "UI/UIEventDialogButton{0:D2}";
 
     AtlasBundleHelper m_CharaPlate;

@@ -16,7 +16,7 @@ public class UIEventEndCard : AppStackableUI<UIEventEndCard.Param>, IMotionEvent
             OnEnd;
     }
 
-    /// <summary>Seconds in which nobody has read it yet: a tap still means the line before it.</summary>
+    /// <summary>Seconds in which taps are ignored, since they were meant for the line before.</summary>
     const float Glance = 0.8f;
 
     Button m_Button;

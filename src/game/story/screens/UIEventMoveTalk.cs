@@ -12,13 +12,13 @@ public class UIEventMoveTalk : Component
     const float HideOffset = -620,
         InsertInterval = 0.15f;
 
-    /// <summary>The post box has one mood, and lights that go round as long as it speaks: a step every so many frames.</summary>
+    /// <summary>The post box has no moods; its lights circle while it speaks, one step every so many frames.</summary>
     const int LightFrames = 3;
 
     /// <summary>Names of the pictures by `TalkData.EmotionType`.</summary>
     static readonly string[] Emotion = ["normal_", "anger_", "happy_", "proud_", "sad_", "surprise_"];
 
-    /// <summary>Numbers of pictures, that of a silent speaker first.</summary>
+    /// <summary>Numbers of the icons; the first one shows the speaker silent.</summary>
     static readonly int[] Mouth = [2, 1],
         Lights = [1, 2, 3, 4];
 
@@ -47,7 +47,7 @@ public class UIEventMoveTalk : Component
         yield return Slide(HideOffset, m_ShownX, isSeen: true);
     }
 
-    /// <summary>The same speaker goes on.</summary>
+    /// <summary>Shows the same speaker's next line.</summary>
     public IEnumerator ChangeMessage(string chara, TalkData.EmotionType emotion, string message)
     {
         yield return LoadIcons(chara, emotion);
@@ -75,7 +75,7 @@ public class UIEventMoveTalk : Component
         DestroyItem();
     }
 
-    /// <summary>One that must be seen begins anew when the balloon was hidden meanwhile.</summary>
+    /// <summary>With `isSeen` the movement restarts while the balloon is hidden, so that the player sees all of it.</summary>
     IEnumerator Slide(float from, float to, bool isSeen)
     {
         for (var time = 0f; time < InsertInterval; time += Clock.Delta)

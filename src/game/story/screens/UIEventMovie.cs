@@ -14,7 +14,7 @@ public class UIEventMovieParam : UIStacker.DefaultParam
     public Action? OnComplete { get; init; }
 }
 
-/// <summary>A film over the whole screen. Its button comes when there is somewhere to go.</summary>
+/// <summary>A full-screen film. Its button appears when the player may go on.</summary>
 public class UIEventMovie : AppStackableUI<UIEventMovieParam>
 {
     public const string AssetPath = "UI/UIEventMovie";
@@ -32,7 +32,7 @@ public class UIEventMovie : AppStackableUI<UIEventMovieParam>
     {
         m_StartButton.Object.ActiveSelf = false;
         var screen = ((Box)Transform).Size / Shape;
-        // It fills the screen, and hangs over at two sides.
+        // The film fills the screen; what sticks out is cropped.
         m_Window.Size = Shape * Math.Max(screen.X, screen.Y);
         m_WebVideoPlayer.Setup(null);
         VideoPlayerContext? film = null;

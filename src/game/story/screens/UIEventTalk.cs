@@ -12,7 +12,7 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
     {
         public TalkData? TalkData;
 
-        /// <summary>True when whoever opened the screen needs it no more.</summary>
+        /// <summary>Returns true when the talk that opened the screen is over.</summary>
         public Func<bool>? CheckFinished;
     }
 
@@ -44,7 +44,7 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
         yield break;
     }
 
-    // Its talk may have been over before it stood.
+    // The talk may have ended before the screen was open.
     IEnumerator CloseWhenOver()
     {
         yield return WaitFor.While(() => Stacker.IsBusy);
@@ -106,7 +106,7 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
         m_Telop = telop;
     }
 
-    /// <summary>Hides the talk at once. When another screen lies over it, or is coming, the talk is taken away after that one.</summary>
+    /// <summary>Hides the text at once. If another screen lies on top or is opening, this one is removed after that.</summary>
     public void Close()
     {
         if (m_IsClosing)

@@ -5,7 +5,7 @@ namespace Quorix.Sequences;
 /// <summary>What a sequence does at its times. A designer fills them in the sequence's file; each play works on copies of its own.</summary>
 public abstract class Behaviour : DataAsset
 {
-    /// <summary>Runs before the first play, as long as `IsLoaded` says no.</summary>
+    /// <summary>Called before the first play while `IsLoaded` is false.</summary>
     public virtual IEnumerator OnLoad()
     {
         yield break;
@@ -27,7 +27,7 @@ public abstract class Behaviour : DataAsset
     }
 }
 
-/// <summary>What the whole sequence and each of its tracks are told. Seeking tells `OnSetTime`, running on `OnProgress`.</summary>
+/// <summary>Callbacks for a whole sequence or a track. Seeking calls `OnSetTime`, playing calls `OnProgress`.</summary>
 public abstract class CourseBehaviour : Behaviour
 {
     public virtual void OnSetTime(float time) { }
@@ -63,7 +63,7 @@ public abstract class TrackBehaviour : CourseBehaviour
 
     public virtual void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence) { }
 
-    /// <summary>Which clips run now: none, one, or two of which the second takes over.</summary>
+    /// <summary>Called when other clips become active: none, one, or two that cross-fade.</summary>
     public virtual void OnChangeClip(
         ClipBehaviour? fromClipBehaviour,
         float fromWeight,
@@ -71,7 +71,7 @@ public abstract class TrackBehaviour : CourseBehaviour
         float toWeight
     ) { }
 
-    /// <summary>The same two clips, further on.</summary>
+    /// <summary>Called while the same two clips cross-fade.</summary>
     public virtual void OnChangeWeight(float fromWeight, float toWeight) { }
 }
 

@@ -1,6 +1,6 @@
 namespace Quorix.Sequences;
 
-/// <summary>Names a part of a character or of the stage: whose it is, what it is called there, and which of several.</summary>
+/// <summary>Refers to a part of a character or of the stage: its owner (`prefix`), its name there, and its index among parts of that name.</summary>
 [Serializable]
 public struct Binding
 {
@@ -21,7 +21,10 @@ public class BindingHolder : Component
 
     public readonly List<Entry> entries = [];
 
-    /// <summary>Names all that stands here by its way from here: "root", "root/Arm/Hand". What moves by itself is found as "root" too: figures first, then their faces or legs.</summary>
+    /// <summary>
+    /// Registers this object and all its descendants by path: "root", "root/Arm/Hand".
+    /// Under "root", the animated objects below it follow: figures first, then their faces or legs.
+    /// </summary>
     public void Register()
     {
         entries.Clear();
@@ -36,7 +39,7 @@ public class BindingHolder : Component
             Register($"{key}/{child.Name}", child);
     }
 
-    /// <summary>The one at this place among those of the name that still exist: the object itself, or its component of the type.</summary>
+    /// <summary>The existing object at this index among those of the name, or its component of the type.</summary>
     public object? Find(Type type, string key, int index) =>
         entries
             .Where(entry => entry.key == key)
@@ -58,11 +61,11 @@ public class BindingResolver
         public BindingHolder? holder;
     }
 
-    /// <summary>What the template knows already. What is set at run time goes before it.</summary>
+    /// <summary>Entries of the template; those that are set at run time take precedence.</summary>
     public List<Entry> entries = [];
     readonly List<Entry> runtimeEntries = [];
 
-    /// <summary>Replaces an earlier holder; without one the prefix means nothing any more.</summary>
+    /// <summary>Replaces the holder for a prefix; null removes it.</summary>
     public void Set(string prefix, BindingHolder? holder)
     {
         var place = runtimeEntries.FindIndex(entry => entry.prefix == prefix);

@@ -1,6 +1,6 @@
 namespace Quorix.Sequences;
 
-/// <summary>One clip in a play. Its behaviour begins and ends in turns.</summary>
+/// <summary>The state of one clip in a play. `OnBegin` and `OnEnd` of its behaviour are called alternately.</summary>
 public class ClipContext
 {
     readonly IDirector m_director;

@@ -1,11 +1,11 @@
 namespace Quorix.Sequences;
 
-/// <summary>Whose play the contexts of a sequence belong to.</summary>
+/// <summary>Plays the sequence that a context belongs to.</summary>
 public interface IDirector
 {
     BindingResolver BindingResolver { get; }
 
-    /// <summary>Whatever the one who plays gives to the behaviours.</summary>
+    /// <summary>Any data that the owner passes to the behaviours.</summary>
     object? UserData { get; set; }
 }
 
@@ -75,7 +75,7 @@ public class Director : Component, IDirector
         m_sequenceContexts.Clear();
     }
 
-    /// <summary>Makes everything ready to play. What behaviours bind must be known by then.</summary>
+    /// <summary>Creates the contexts ahead. All bindings must be set before.</summary>
     public void Prepare(Sequence[] sequences, bool clear)
     {
         if (clear)
@@ -114,7 +114,7 @@ public class Director : Component, IDirector
             m_player.Progress(deltaTime);
     }
 
-    /// <summary>All but that of the present sequence.</summary>
+    /// <summary>Frees all contexts but that of the current sequence.</summary>
     public void ClearContexts()
     {
         foreach (var (sequence, context) in m_sequenceContexts)

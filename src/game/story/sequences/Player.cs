@@ -16,7 +16,7 @@ public enum PlayerMode
     Loop = 1,
 }
 
-/// <summary>Where one play is, and how it goes on.</summary>
+/// <summary>Keeps the time and the state of one play, and advances it.</summary>
 public class Player
 {
     SequenceContext? m_sequenceContext;

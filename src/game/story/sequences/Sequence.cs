@@ -16,7 +16,7 @@ public class Sequence : DataAsset
 
     public float Duration => duration / frameRate;
 
-    /// <summary>All tracks in the order in which they are told of everything.</summary>
+    /// <summary>All tracks, in the order in which they are updated.</summary>
     public IEnumerable<Track> AllTracks => tracks.Concat(groups.SelectMany(group => group.tracks));
 
     IEnumerable<Behaviour> Templates =>
@@ -59,7 +59,7 @@ public class Track
             .Concat(clips.Select(clip => clip.behaviourTemplate))
             .Concat(keys.Select(key => key.behaviourTemplate));
 
-    /// <summary>How much of the later one shows while both run: from 0 where it starts to 1 where the earlier one ends.</summary>
+    /// <summary>The weight of the later clip while both overlap: from 0 at its start to 1 at the end of the earlier one.</summary>
     public static float CalculateWeight(ClipContext previous, ClipContext next, float time) =>
         (time - next.StartTime) / (previous.EndTime - next.StartTime);
 }

@@ -12,7 +12,7 @@ namespace Brevant.Sequence;
 /// <summary>Stands where somebody plays in a cut-scene: a performer, or the user's robot. The figure is built when the scene is there.</summary>
 public class SequenceActor : Component, IBlinkable
 {
-    /// <summary>The motions of cut-scenes are made for these.</summary>
+    /// <summary>The legs that the robot wears in cut-scenes, since their motions are made for these.</summary>
     const int RobotLegs = 2000001;
 
     /// <summary>By this name a sequence finds a performer's eyes.</summary>

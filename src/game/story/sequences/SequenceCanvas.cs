@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>The screen of a cut-scene. One that is tried alone brings the common managers along.</summary>
+/// <summary>The canvas of a cut-scene. Creates the common managers when the scene is started alone for a test.</summary>
 public class SequenceCanvas : Component
 {
     protected override void OnCreated()

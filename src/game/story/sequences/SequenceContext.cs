@@ -27,7 +27,7 @@ public class SequenceContext
         ];
     }
 
-    /// <summary>Begins and ends clips as they are at that time; no key fires.</summary>
+    /// <summary>Seeks: begins and ends clips to match the time, but fires no keys.</summary>
     public void SetTime(float time)
     {
         foreach (var track in m_trackContexts)

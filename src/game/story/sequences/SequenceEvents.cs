@@ -2,13 +2,13 @@ using Quorix;
 
 namespace Brevant;
 
-/// <summary>What who shows a cut-scene wants to hear of it.</summary>
+/// <summary>Callbacks for whoever plays a cut-scene.</summary>
 public class SequenceEvents
 {
     /// <summary>Called with the scene's root objects when it is set up and about to begin.</summary>
     public Action<IReadOnlyList<SceneObject>>? OnLoadScene;
 
-    /// <summary>Processes for moments that the cut-scene names. All of a name run, and may hold the cut-scene.</summary>
+    /// <summary>Processes for named moments. All with the moment's name run, and can pause the cut-scene.</summary>
     public EventInjector[] KeyEvents = [];
 
     /// <summary>Processes for the cut-scene's parts, run as each begins; the part goes on until its process is over.</summary>
@@ -21,7 +21,7 @@ public class SequenceEvents
     public void AddKeyEvent(string name, Action<IHasLockable> onFire) =>
         KeyEvents = [.. KeyEvents, new EventInjector { Name = name, OnFire = onFire }];
 
-    /// <summary>The callback ends the part by the first of what it gets.</summary>
+    /// <summary>The callback gets a future, which it completes to end the part, and a lock that pauses the cut-scene.</summary>
     public void AddChangeEvent(string name, Action<IFuture<bool>, IHasLockable> onFire)
     {
         var process = new Future<bool>();

@@ -13,7 +13,7 @@ namespace Brevant.Sequence;
 /// </summary>
 sealed class SequenceImpl(AppUIStacker stacker, string path)
 {
-    /// <summary>Hears what the sequences tell, and knows the names in their words.</summary>
+    /// <summary>Receives the sequences' events, and replaces names in their texts.</summary>
     sealed class Param : IHandleSequenceEnd, IHandleKeyEvent, IPlaySoundEventHandler, TextLabelBehaviour.ILabelHandle
     {
         public Action? OnEnd { get; set; }
@@ -25,7 +25,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
 
     IFuture<StorySetting>? m_Setting;
 
-    /// <summary>The sequences fetch what they need from bundles that stay only as long as this one is held.</summary>
+    /// <summary>Holds the bundle, since the sequences load assets from bundles that are freed with this one.</summary>
     Holder? m_Bundle;
     UISequence? m_UISequence;
 
@@ -78,7 +78,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
     IEnumerator Load(SequenceEvents events, Action onSkip)
     {
         yield return Preload().WaitForCompletion();
-        // Places that were fetched ahead may have gone with the scene before.
+        // Scenes that were preloaded may have been unloaded together with the previous scene.
         yield return m_Setting!.Value.LoadSequence();
         m_Setting.Value.FetchSounds();
         var loading = StorySetting.LoadScene(path, SceneName);
@@ -108,7 +108,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
     {
         m_Director = roots.Select(root => root.Get<Director>()).FirstOrDefault(found => found is not null)
             ?? throw new InvalidDataException($"the scene {path} has no director");
-        // Whatever the world behind still draws is covered.
+        // An empty camera covers what the cameras of the world behind still draw.
         var cover = m_Director.Object.Add<Camera>();
         cover.Layers = 0;
         cover.Depth = Math.Max(0, Camera.Main?.Depth ?? 0) - 1;
@@ -137,7 +137,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
         actor.Setup();
     }
 
-    /// <summary>One that loops goes on until somebody ends its change event, and not at all when nobody hears of it.</summary>
+    /// <summary>A looping part lasts until its change event's process is over; without a change event it ends at once.</summary>
     IEnumerator PlayPart(StorySetting.SeqeunceSetting part, SequenceEvents events)
     {
         foreach (var camera in m_CtrlCamera.Where(camera => camera.Exists()))
@@ -159,7 +159,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
         };
         m_Director.UserData = param;
         m_Director.Play(part.File, part.PlayMode);
-        // Set only now, since `Play` first ends what played before.
+        // Set only after `Play`, which first ends the previous sequence and would call it.
         param.OnEnd = () => playing.Success(true);
         yield return playing.WaitForCompletion();
         if (change?.Process is { } process)
@@ -176,13 +176,13 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
                 yield return process.WaitForCompletion();
         }
         var scene = EngineScene.Find(SceneName);
-        // Until all of it is gone, its sun would shine on the town.
+        // Unloading takes a while, and the scene's sun would light the town meanwhile.
         foreach (var root in scene?.Roots ?? [])
             root.ActiveSelf = false;
         if (m_CurrentScene.IsLoaded)
         {
             EngineScene.Active = m_CurrentScene;
-            // The hour of the town isn't the one with which its scene begins.
+            // Activating the town's scene sets the light that the scene was saved with, not that of the current hour.
             m_CurrentAir.GiveBack();
         }
         if (scene is not null)

@@ -36,7 +36,7 @@ public class SequenceManager : Singleton<SequenceManager>
     /// <summary>A later `Play` of the same path then begins sooner.</summary>
     public void Preload(string path) => (m_Player = GetPlayer(path)).Preload();
 
-    /// <summary>Succeeds when all is as before.</summary>
+    /// <summary>Succeeds when the cut-scene is over and the previous scene is restored.</summary>
     public IFuture<bool> Play(string path, SequenceEvents events) =>
         Future.StartCoroutine<bool>(this, future => PlayThrough(path, events, future));
 
@@ -70,7 +70,7 @@ public class SequenceManager : Singleton<SequenceManager>
             });
     }
 
-    /// <summary>A refusal is no reason to keep the player waiting.</summary>
+    /// <summary>Reports the end to the server. The player doesn't have to wait for a retry when that fails.</summary>
     static IEnumerator Report(string path, bool isSkipped, Action<bool> onSuccess)
     {
         var api = new StoryEndApi { Param = { StoryId = path, IsSkip = isSkipped } };

@@ -22,14 +22,14 @@ public class StorySetting : DataAsset
     public static LoadingContext<StorySetting> Load(string path) =>
         ResourceManager.I.Load<StorySetting>(path + "_Setting");
 
-    /// <summary>All that its sequences need.</summary>
+    /// <summary>Loads the assets of all sequences.</summary>
     public IEnumerator LoadSequence()
     {
         foreach (var sequence in GetSequences())
             yield return sequence.Load();
     }
 
-    /// <summary>Begins to fetch music and sounds: one that comes late would put a sign of waiting over the picture.</summary>
+    /// <summary>Starts loading music and sounds, since one that comes late would show a busy sign over the picture.</summary>
     public void FetchSounds()
     {
         foreach (

@@ -24,7 +24,7 @@ sealed class CharaBuilder(EventContext ctx, EventStage stage, string chara, bool
 
     readonly EventManager m_Manager = ctx.Mgr!;
 
-    /// <summary>Succeeds with the figure, which is registered on the stage, or with none when it can't be built.</summary>
+    /// <summary>Succeeds with the figure, which is then registered on the stage, or with null when it can't be built.</summary>
     public async IFuture<object?> Build()
     {
         try
@@ -56,7 +56,7 @@ sealed class CharaBuilder(EventContext ctx, EventStage stage, string chara, bool
     {
         var robot = await TalkUtil.CreatePlayer(stage);
         var body = robot.GetPartsInfo(EquipmentType.Body)!.PartsModel!;
-        // The parts bring motions for standing idly, which go.
+        // Removes the idle motions of the robot's parts, which would override those of the event.
         foreach (var part in robot.PartsInfos)
             if (part.PartsModel?.Get<Animator>() is { } idle)
                 idle.Override = null;
@@ -98,7 +98,7 @@ sealed class CharaBuilder(EventContext ctx, EventStage stage, string chara, bool
         var (model, info) = (built.Common.Model, built.Common.ActorInfo);
         model.SetLayer(Layer.IgnoreMapRaycast, true);
         var animator = model.Get<Animator>()!;
-        // Each event puts the motions that it needs into a copy.
+        // The controller is copied, since each event fills in only the motions that it needs.
         if (await controller is { } states)
             await Fill(animator.Controller = states.Copy(), await setting);
         await new AvatarOrnament(stage.ModelRoot)

@@ -72,7 +72,7 @@ public class EventChara : Component
         ApplyLayer();
     }
 
-    /// <summary>The picture shows somebody else alone.</summary>
+    /// <summary>Hides the character during a close-up of another one.</summary>
     public void StandAside(bool isAside)
     {
         if (isAside == m_IsAside)
@@ -83,7 +83,7 @@ public class EventChara : Component
 
     void ApplyLayer() => Object.SetLayer(IsVisible && !m_IsAside ? Layer.UI3D : Layer.IgnoreMapRaycast, true);
 
-    /// <summary>Brings the character back when the player steps back: what went on with him is over.</summary>
+    /// <summary>Restores the character when the player steps back, and stops its running tasks and its voice.</summary>
     public void Back(bool isVisible)
     {
         StopTasks();
@@ -100,7 +100,7 @@ public class EventChara : Component
 
     public bool HasSpringBone() => Object.GetInChildren<SwingJoint>() is not null;
 
-    /// <summary>Lets hair and cloth hang still, wherever they were before.</summary>
+    /// <summary>Restarts the simulation of hair and cloth, so that they don't swing after a jump.</summary>
     public void UpdateSpringBone()
     {
         foreach (var joint in Object.GetAllInChildren<SwingJoint>())
@@ -111,7 +111,7 @@ public class EventChara : Component
             }
     }
 
-    /// <summary>Does something only for recorded motions, which keep to the stage's clock.</summary>
+    /// <summary>Moves a recorded motion to the stage's clock; does nothing for other characters.</summary>
     public void PlayMotion(float motionTime)
     {
         if (m_IsMotionCapture && m_Animator?.Current().Length is > 0 and var length)
@@ -174,7 +174,7 @@ public class EventChara : Component
         Object.Get<EventAudioVoiceEvent>()?.EnableLightOn(false);
     }
 
-    /// <summary>Over when the voice is.</summary>
+    /// <summary>Ends when the voice does.</summary>
     public IEnumerator _EndVoice()
     {
         if (m_VoiceContext is { } voice)

@@ -16,7 +16,7 @@ sealed class EventFace
         m_Renderer = info.FaceRenderer!;
         m_Lips = info.NormalBlendShapeInfo?.ToIndexList() ?? [];
         Animator = info.FacialAnimator;
-        // Each voice puts its own motion into it.
+        // The controller is copied, since each voice puts its own motion into it.
         if (Animator?.Controller is { } controller)
             Animator.Controller = controller.Copy();
     }

@@ -6,7 +6,7 @@ public class EventHead : Component
     public static readonly NameId LookAt = "LookAt",
         LookAtUpDown = "LookAt_Up-Down";
 
-    /// <summary>Degrees at 1.</summary>
+    /// <summary>Degrees for a parameter of 1.</summary>
     const float SideAngle = 34,
         UpDownAngle = 12;
 
@@ -27,7 +27,7 @@ public class EventHead : Component
 
     protected override void OnLateFrame()
     {
-        // Nobody has moved it since: it isn't turned on and on.
+        // If no motion has moved the head since the last frame, its rotation already includes the turn.
         if (m_Head.LocalRotation != m_Turned)
             m_Moved = m_Head.LocalRotation;
         m_Head.LocalRotation = m_Moved;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>A stage has this light while an object with it stands there.</summary>
+/// <summary>Sets the light of a stage while an object with this component is on it.</summary>
 public class EventHour : Component
 {
     public Color Sunlight { get; set; }

@@ -10,7 +10,7 @@ public class EventStage : Component
 {
     public enum Event
     {
-        /// <summary>True: somebody stands there now, and what lies behind makes room for him.</summary>
+        /// <summary>Payload: true when characters have appeared, so that what lies behind can make room; false when all have gone.</summary>
         ShowCharas = 0,
     }
 
@@ -44,7 +44,7 @@ public class EventStage : Component
         m_Light = new EventLight(this, m_Sun);
     }
 
-    /// <summary>Who listens there hears whether anybody is on the stage.</summary>
+    /// <summary>The dispatcher gets `ShowCharas`.</summary>
     public void Init(IDispatcher? dispatcher) => m_Dispatcher = dispatcher;
 
     void TellCharas(bool isPeopled)
@@ -77,7 +77,7 @@ public class EventStage : Component
 
     public SceneObject? GetObj(string key) => m_Objs.GetValueOrDefault(key);
 
-    // They take so many seconds of game time; without any, the thing is there at once.
+    // Movements take `moveTime` seconds of game time; 0 moves the object at once.
     public void MovePosObject(SceneObject obj, Vector3 pos, float moveTime, Action? onComplete = null) =>
         Move(obj.Transform.LocalPosition, pos, moveTime, value => obj.Transform.LocalPosition = value, onComplete);
 
@@ -157,14 +157,14 @@ public class EventStage : Component
         speaker.LockAt(GetObj(EventChara.ObjectNamePrefix + chara2)?.Transform ?? speaker.Transform);
     }
 
-    /// <summary>The camera is so near to this one that its picture would cut the others. With none all are seen.</summary>
+    /// <summary>For a close-up: hides the others, whom the edge of the picture would cut. Null shows everybody.</summary>
     public void ShowAlone(EventChara? speaker)
     {
         foreach (var chara in Charas)
             chara.StandAside(speaker is not null && chara != speaker);
     }
 
-    /// <summary>Two who want the same character get one. It always succeeds, with none when that can't be built.</summary>
+    /// <summary>Concurrent requests for a character share one future. It always succeeds, with null when the character can't be built.</summary>
     public IFuture<object?> LoadChara(string name, Func<IFuture<object?>> load)
     {
         if (GetLoading(name) is { } known)

@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// <summary>Stays between the hands of whom it hangs on, and is seen only while they are up. Who has no hands wears it.</summary>
+/// <summary>Keeps an object between the hands of its parent, and visible only while they are raised. On a figure without such hands it stays where it is.</summary>
 public class HeldThing : Component
 {
-    /// <summary>The joints of both hands are called so, with their side behind it; a single joint has its whole name.</summary>
+    /// <summary>The joint's name: for both hands without the suffix `_l` or `_r`, for a single joint the whole name.</summary>
     public string Hand { get; set; } = "";
 
-    /// <summary>How high they are at least, in metres of the figure.</summary>
+    /// <summary>The least height of the hands at which the object is visible, in metres.</summary>
     public float From { get; set; }
 
     /// <summary>Where the thing's middle lies, from between the hands.</summary>

@@ -3,7 +3,7 @@ namespace Brevant;
 /// <summary>The bodies' moves, by the names of their states.</summary>
 static class StageMotions
 {
-    /// <summary>The robot's legs have a layer of their own, and go on.</summary>
+    /// <summary>Cross-fades to the motion. The robot's legs have a layer of their own, which isn't touched.</summary>
     public static void Play(SceneObject? figure, string motion, float transitionTime)
     {
         if (figure?.Get<Animator>() is not { Controller: not null } animator)

@@ -18,7 +18,7 @@ static class StageRecords
         };
         if (obj.Get<EventChara>() is { } chara)
         {
-            // A close-up of somebody else hides him for a moment only.
+            // `IsVisible` is used, since a close-up of another character hides this one only for a moment.
             record.Show = chara.IsVisible;
             (record.facialAnimationStateNameHash, record.facialAnimationFixedTime) = StateOf(
                 chara.FacialAnimator,
@@ -54,7 +54,7 @@ static class StageRecords
         obj.Get<EventAudioVoiceEvent>()?.EnableLightOn(record.IsEyesLightOn);
     }
 
-    /// <summary>The robot's legs go on by themselves.</summary>
+    /// <summary>Only the upper layer counts for the robot: its legs move independently.</summary>
     static int LayerOf(SceneObject obj, Animator? animator) =>
         obj.Name == EventChara.ObjectNamePrefix + EventChara.PlayerName
             ? Math.Max(0, animator?.LayerIndex(EventChara.UpperLayer) ?? 0)

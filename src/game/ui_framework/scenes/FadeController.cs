@@ -27,7 +27,7 @@ public interface IHasFadeArgument<TArgument>
     TArgument GetFadeArgument();
 }
 
-/// <summary>A controller of fades that anything may describe.</summary>
+/// <summary>A fade controller whose argument can be any object.</summary>
 public abstract class FadeController : FadeController<object?>;
 
 /// <summary>Fades out before the stack of scenes changes and in after it, as long as the scenes say. When only one side asks for a fade, the other gets the default.</summary>

@@ -14,7 +14,7 @@ public sealed class AutoScroller
     public float FinishSpeed { get; private set; }
     public Vector2 Velocity => IsMoving ? m_InitialVelocity * MathF.Pow(m_DecelerationRate, m_Time) : default;
 
-    /// <summary>What is lost on the way comes on top of the finish speed. `decelerationRate` is the share of the speed that is left after a second.</summary>
+    /// <summary>Returns the speed at which to start: the finish speed plus what is lost on the way. `decelerationRate` is the share of the speed that is left after a second.</summary>
     public static Vector2 CalculateInitialVelocity(Vector2 delta, float finishSpeed, float decelerationRate) =>
         new Vector2(MathF.Sign(delta.X), MathF.Sign(delta.Y)) * finishSpeed - delta * MathF.Log(decelerationRate);
 

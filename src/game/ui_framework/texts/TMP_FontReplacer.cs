@@ -5,7 +5,7 @@ public class TMP_FontReplacer : Component
 {
     public string FontName = "";
 
-    /// <summary>Empty: as the text is drawn without one.</summary>
+    /// <summary>When empty, the text has no material of its own.</summary>
     public string MaterialName = "";
     Material? m_DefaultMaterial;
 

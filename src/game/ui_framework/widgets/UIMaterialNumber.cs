@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// <summary>A number in the world: each digit is a mesh with a picture. Places that the number doesn't have keep theirs.</summary>
+/// <summary>Shows a number in the world: each digit is a mesh with a picture. Meshes beyond the number's length keep their pictures.</summary>
 public class UIMaterialNumber : Component, IUINumber
 {
     const string MainTexture = "_Main";

@@ -3,7 +3,7 @@ using Brevant;
 
 namespace LocalServers.Assets.Recipes;
 
-/// <summary>Scenes download the atlases of their screens by their types, so there is one for each; without a file it has no sprites yet.</summary>
+/// <summary>An empty atlas for each type without a file of its own, since scenes download the atlases of their screens by type.</summary>
 sealed class Atlases : IRecipe
 {
     public IEnumerable<ContentFile> Files(ContentFolder content) =>

@@ -4,14 +4,14 @@ using Brevant;
 
 namespace LocalServers.Assets.Recipes;
 
-/// <summary>Bursts of sparks, rings and paper in the colours of marbles and ribbons, and the ways in which pressure points circle an enemy.</summary>
+/// <summary>Effects of battles (bursts of sparks, rings and paper in the colours of marbles and ribbons), and the motions by which pressure points circle an enemy.</summary>
 sealed class BattleRecipe : IRecipe
 {
     const string Sun = "#FFC629",
         White = "#FFF9EE",
         Violet = "#7A5CCB";
 
-    /// <summary>Motions by eye type; their files lie in `Map/Enemy/Points`.</summary>
+    /// <summary>Names of these motions by eye type. Their files lie in `Map/Enemy/Points`.</summary>
     static readonly string[] Ways = ["Belt", "Boil", "Roll", "Tangle", "Flutter"];
 
     /// <summary>Colours of the marbles that fall out of pressure points.</summary>
@@ -134,7 +134,7 @@ sealed class BattleRecipe : IRecipe
             ? $"{kind}Appearance_BackEffect_{rarity}"
             : $"{who}Appearance_BackEffect";
 
-    /// <summary>They go with the camera and shine on the ground too; the middle is left to whom the camera looks at.</summary>
+    /// <summary>Rays that follow the camera and lie over the ground too. Their middle is empty, for the enemy or performer at whom the camera looks.</summary>
     static string Rays(string color, int size) =>
         $"""
             <Transform with="Animator">

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace LocalServers.Assets.Recipes;
 
-/// <summary>What a battle says in large letters: whom the robot has met, how it went. The same few pieces, with other words, colours and times.</summary>
+/// <summary>The large words before and after a battle: whom the robot has met, and how it went. All are built from the same few pieces.</summary>
 sealed class BattleWords : IRecipe
 {
     const string Folder = "Map/Shooting/Prefabs/";
@@ -15,7 +15,7 @@ sealed class BattleWords : IRecipe
         </Row>
         """;
 
-    /// <summary>Who has asked for the battle, and the colour behind him.</summary>
+    /// <summary>The screens that open a battle, by who has asked for it, with their colour.</summary>
     static readonly (string File, string Color)[] Openings =
     [
         ("UIEffect_Opening", "#4F3C9E"),
@@ -31,7 +31,7 @@ sealed class BattleWords : IRecipe
         ("UIEffect_Emergency_Continuous", "つぎつぎ来る！"),
     ];
 
-    /// <summary>The words with the height at which they stand. A BOSS is so tall that he speaks at the picture's upper edge.</summary>
+    /// <summary>The words with their height on the screen. A BOSS is so tall that its own words are at the upper edge, and these stand lower.</summary>
     static readonly (string File, string Words, int Top)[] Victories =
     [
         ("UIEffect_Success", "ほぐれた！", 112),

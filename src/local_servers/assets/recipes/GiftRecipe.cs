@@ -28,7 +28,7 @@ sealed class GiftRecipe : IRecipe
             );
         });
 
-    /// <summary>A yell is built so many times as large, with as many more corners: before it is thrown it fills the screen.</summary>
+    /// <summary>Yells are modelled on a grid this many times as fine, since a yell fills the screen before it is thrown.</summary>
     const int Detail = 2;
 
     /// <summary>A yell is no higher than wide: performers stand behind it.</summary>

@@ -17,7 +17,7 @@ sealed class GuidePages : IRecipe
         FirstLine = 264,
         Line = 42;
 
-    /// <summary>The row `Image` names one of these and a number: `Item 4000004`.</summary>
+    /// <summary>What a row `Image` can show, by the word before its number: `Item 4000004`.</summary>
     static readonly Dictionary<string, Func<int, Part[]?>> Things = new()
     {
         ["Item"] = Items.Of,

@@ -110,7 +110,7 @@ sealed class PictureRecipe : IRecipe
         ];
     }
 
-    /// <summary>What nobody has drawn yet is a parcel.</summary>
+    /// <summary>Falls back on a parcel for things without a drawing.</summary>
     static Func<Part[]> Draw(int id, Func<int, Part[]?> draw) => () => draw(id) ?? Signs.Parcel(id);
 
     static string IconPath(CommonItemType type, int id) => CommonItem.GetItemIconExternalPath(type, id, 0);
@@ -138,7 +138,7 @@ sealed class PictureRecipe : IRecipe
             )
         );
 
-    /// <summary>What fits everybody has a picture for each. Two records write the number with zeros in front, each in a way of its own.</summary>
+    /// <summary>Pictures of an ornament for each performer who can wear it. Two records compose its path, each with its own number of leading zeros.</summary>
     static IEnumerable<ContentFile> Ornament(ContentFolder content, OrnamentItem ornament) =>
         from owner in Wearers(content, ornament.PellomaId)
         from path in (string[])
@@ -273,7 +273,7 @@ sealed class PictureRecipe : IRecipe
             second: typeof(Solid)
         );
 
-    /// <summary>The program's own, else one from the solids of the figure.</summary>
+    /// <summary>The portrait that is shipped with the program, else one that is drawn from her figure.</summary>
     public static ContentFile Portrait(ContentFolder content, Pelloma performer, string path, uint? ground) =>
         content.BuiltIn($"Portraits/{performer.AccountName}.png", path)
         ?? ContentFile.Drawn(

@@ -4,13 +4,13 @@ using Figures;
 
 namespace LocalServers.Assets.Recipes;
 
-/// <summary>The bare room: a floor's block, the walls beside it, and the flat marks that lie on both. Their shaders find pattern and lines by the place on the model.</summary>
+/// <summary>Models of the bare room: a floor tile, the walls beside it, and the flat marks on both. Their shaders derive pattern and lines from the position on the model.</summary>
 sealed class RoomRecipe : IRecipe
 {
     const string Folder = "MyRoom/Floor/",
         Models = Folder + "Model/";
 
-    /// <summary>Metres: half a block, a wall, half a cell, and half of the mark under furniture, which its shapes make larger.</summary>
+    /// <summary>Metres: half a floor tile, a wall, half a cell, and half of the mark under furniture, which blend shapes enlarge.</summary>
     const float Half = 1,
         Height = 2.5f,
         Thick = .08f,
@@ -20,7 +20,7 @@ sealed class RoomRecipe : IRecipe
     /// <summary>Only a mesh that hangs on a joint can have blend shapes.</summary>
     const string Joint = "mark";
 
-    /// <summary>Blend shapes count in hundredths.</summary>
+    /// <summary>Blend shapes are weighted in percent, so a shape's offset is a hundred times a metre.</summary>
     const float Whole = 100;
 
     static readonly Weights Still = new([("", 1f)]);
@@ -39,7 +39,7 @@ sealed class RoomRecipe : IRecipe
             ),
             .. from ends in Enumerable.Range(0, 4)
             select Model($"Wall{ends}", () => Wall((ends & 1) != 0, (ends & 2) != 0)),
-            // The number says how each end meets the next wall; only round an outer corner is there something to fill.
+            // The number says how each end meets the next wall. Only at an outer corner is the wall longer, to close the gap.
             .. from shape in Enumerable.Range(0, 9)
             let ends = (shape / 3 == 2 ? 1 : 0) + (shape % 3 == 2 ? 2 : 0)
             select Text(
@@ -73,7 +73,7 @@ sealed class RoomRecipe : IRecipe
         return mesh;
     }
 
-    /// <summary>The mark's lower edges move away, the others stay. Models are mirrored when they are loaded, so its low side is the high one here.</summary>
+    /// <summary>A flat mark with the blend shapes `wide` and `deep`, each of which moves the edge at the low end of its axis. Models are mirrored in x when they are loaded, so the low end of x is the high one here.</summary>
     static Mesh GrowingMark()
     {
         var mesh = Flat(HalfMark, HalfMark, new([(Joint, 1f)]));
@@ -82,7 +82,7 @@ sealed class RoomRecipe : IRecipe
         return mesh;
     }
 
-    /// <summary>Looks along +z into the room. Left and right are as seen from there.</summary>
+    /// <summary>A wall that faces +z, into the room. Left and right are as seen from there.</summary>
     static Mesh Wall(bool isLeftLonger, bool isRightLonger)
     {
         float left = -Half - (isLeftLonger ? Thick : 0),

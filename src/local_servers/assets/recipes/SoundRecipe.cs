@@ -73,7 +73,7 @@ sealed class SoundRecipe : IRecipe
         bool isBuiltIn = IsBuiltIn(name),
             hasMouth = output.Mixer is "Voice" or "Live";
         var folder = hasMouth ? $"{output.Path}.bundle/" : Path.GetDirectoryName(output.Path) + "/";
-        // A tap must come at once and is over at once.
+        // Sounds of the user interface aren't compressed: they must start at once, and are short.
         yield return output.Mixer == "UISe"
             ? ContentFile.Made(
                 $"{folder}{name}.wav",
@@ -141,7 +141,7 @@ sealed class SoundRecipe : IRecipe
             );
     }
 
-    /// <summary>Motors of the robot's legs are heard faster and slower, as they run.</summary>
+    /// <summary>True for the motors of the robot's legs, which play faster or slower with its speed.</summary>
     static bool IsMotor(string name) => name.StartsWith("SE_") && RobotRecipe.Motors.Contains((SoundId.SE)IdOf(name));
 
     /// <summary>The number in a sound's name; 0 for voices, which have none.</summary>

@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace LocalServers.Assets.Workshop;
 
-/// <summary>The workshop as the asset server sees it. It ends with this object.</summary>
+/// <summary>Starts the workshop's process and sends it requests. `Dispose` ends the process.</summary>
 sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IReadOnlyCollection<string> missing)
     : IDisposable
 {

@@ -18,7 +18,7 @@ static class WorkshopProgram
     /// <summary>Stands before the name of a bundle that can't be made.</summary>
     public const char Failed = '!';
 
-    /// <summary>The game needs the other cores, and each song some hundred megabytes.</summary>
+    /// <summary>How many bundles are made at once: the game needs the other cores, and each song takes some hundred megabytes of memory.</summary>
     static readonly int Hands = Math.Max(1, Environment.ProcessorCount / 2);
     const int Pause = 50,
         LowPriority = 15;

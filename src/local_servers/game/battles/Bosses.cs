@@ -26,7 +26,7 @@ static class Bosses
         where quest.Latitude > 0
         select At(call, quest, QuestSign);
 
-    /// <summary>Where a quest leads stands its BOSS, or the giant that is this gift.</summary>
+    /// <summary>The BOSS at a quest's destination; with `giant`, that gift as a giant.</summary>
     public static SpawnLocation At(Call call, Quest quest, string sign, int? giant = null) =>
         new()
         {

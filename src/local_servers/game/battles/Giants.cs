@@ -22,7 +22,7 @@ static class Giants
     /// <summary>The chapter in which the story's own giant stands in the sky. No other may hide him.</summary>
     const int ChapterOfStoryGiant = 11;
 
-    /// <summary>Whoever stands where the story leads to would fight everybody who follows it, so he gives way until the part is over.</summary>
+    /// <summary>The giants of open quests. One near the place to which the story leads is left out until that part is over, since it would fight everybody who goes there.</summary>
     public static IEnumerable<SpawnLocation> Around(Call call) =>
         Story.Part(call).Episode.EpisodeNum == ChapterOfStoryGiant
             ? []
@@ -38,7 +38,7 @@ static class Giants
     public static SpawnLocation? Find(Call call, string id) =>
         Open(call).FirstOrDefault(location => location.UniqueId == id);
 
-    /// <summary>A park, a field or a shore, so that no roof hides him or the battle.</summary>
+    /// <summary>Open ground near a place (a park, a field or a shore), so that no roof hides the giant or the battle.</summary>
     public static LatLng GroundNear(LatLng from, Func<LatLng, bool> isRight)
     {
         var here = Globe.ToSpot(from.Lat, from.Lng);

@@ -38,16 +38,16 @@ static class LiveRewards
         ),
     ];
 
-    /// <summary>What can only be given in the live that brought it, and how many points bring it.</summary>
+    /// <summary>A gift that can be given only in the live in which it was earned, and the points that earn it.</summary>
     const int Firework = 3000023,
         PointsForFirework = 300;
 
     const int PointsForRareBoss = 700;
 
-    /// <summary>When a card has surely been seen: the performer's thanks go before it.</summary>
+    /// <summary>Time after which the card that tells of a reward has surely been seen; the performer's thanks come before it.</summary>
     public static readonly TimeSpan UntilSeen = TimeSpan.FromSeconds(12);
 
-    /// <summary>Where the acts of the evening have them, a talk for those who stay and better cards are among them.</summary>
+    /// <summary>The rewards of a live by points. A secret talk and better bingo cards are among them if its acts have these.</summary>
     public static LiveGaugeReward[] Of(Call call, int live)
     {
         var games = call.Server.Lives.GamesOf(live);
@@ -182,7 +182,7 @@ static class LiveRewards
             _ => reward.RewardItem.Name,
         };
 
-    /// <summary>What a comment brings; the next heartbeat tells it.</summary>
+    /// <summary>Adds the points of a comment, which the next heartbeat reports to the client.</summary>
     public static void EarnSilently(Call call, LiveForUser live, int points, ResponseBase answer)
     {
         Earn(call, live, points, answer);

@@ -158,7 +158,7 @@ static class PostedLetters
         Presents.Send(call.Server.Store, call.UserId, call.Now, gift, "ハガキのおれいです。", null);
     }
 
-    /// <summary>The evenings have changed since he wrote, and nobody has read his letter: it waits for the next live that does.</summary>
+    /// <summary>Moves an unread letter to the next live that reads such letters, because the programme has changed since it was written.</summary>
     static void Delay(Call call, Posted posted)
     {
         if (Array.Find(Themes(call), theme => theme.LetterSettingId == posted.Letter.LetterSettingId) is not { } theme)

@@ -43,7 +43,7 @@ sealed class Programme(MasterData master, LiveServer lives)
         return [.. Enumerable.Range(first, QuartersShown).Select(id => Live(id, now))];
     }
 
-    /// <summary>Nobody finds those before it any more.</summary>
+    /// <summary>The id of the oldest live that can still be found.</summary>
     public int Oldest(DateTime now) => Math.Max(1, Quarter(now - ArchiveTime) - 1);
 
     /// <summary>What can be seen again, the newest first: the last broadcast of each row, and all in which the user was.</summary>
@@ -66,7 +66,7 @@ sealed class Programme(MasterData master, LiveServer lives)
         var first = Quarter(day);
         var rows = Array.FindAll(master.Lives, row => IsOn(row, day.DayOfWeek));
         var order = new Random((day - First).Days);
-        // Each day begins without knowing the one before, whose last live therefore makes way.
+        // A day's programme is made without knowing the day before, so the last live of a day makes way for the first of the next.
         var tomorrow = StartOf(id + 1).Date != day ? RowOf(id + 1) : null;
         List<LiveForUser> waiting = [],
             shown = [];

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// <summary>What viewers put on the performers of a live. Whoever wears it is paid for: till the end of the live it goes on and off as the viewer likes.</summary>
+/// <summary>What viewers put on the performers of a live. An ornament is paid for once for each performer, who then wears it or not, as the viewer likes, until the live ends.</summary>
 static class Wardrobe
 {
     public static UsedOrnaments Of(Call call, int live) =>

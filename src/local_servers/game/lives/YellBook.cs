@@ -73,7 +73,7 @@ static class YellBook
         return page;
     }
 
-    /// <summary>Gifts that only a BOSS is came piece by piece once: whoever has beaten him gets the rest.</summary>
+    /// <summary>Completes gifts that only a BOSS holds. They came piece by piece once, so users who have beaten it may lack the rest.</summary>
     public static void CompleteBosses(Call call)
     {
         foreach (

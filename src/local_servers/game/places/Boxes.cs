@@ -20,7 +20,7 @@ static class Boxes
             .. Ashore.Around(call, at),
         ];
 
-    /// <summary>Towns greet a newcomer as quests do: so he finds something before he has left the first one.</summary>
+    /// <summary>Boxes near towns, so that a newcomer finds something before he has left the first one. They have the number of a quest, since the client hides all others there.</summary>
     static IEnumerable<Treasure> Greetings(Call call, Spot at, Taken taken)
     {
         if (!Story.IsNewcomer(call))
@@ -77,14 +77,14 @@ static class Boxes
         answer.ProgressedQuests = opened.Progressed;
     }
 
-    /// <summary>Keeps what found no room, for whoever makes some.</summary>
+    /// <summary>Saves what found no room in the bag, so that the player can take it later.</summary>
     public static void Keep(Call call, string id, CommonItem[] left) => call.Save(new OpenedBox { Items = left }, id);
 
     public static bool IsOpened(Call call, string id) => call.Find<OpenedBox>(id) is not null;
 
     public static bool IsEmpty(Call call, string id) => call.Find<OpenedBox>(id) is not { Items.Length: > 0 };
 
-    /// <summary>What the player throws away makes room, and what he gives up of the box is gone. Snacks charge the robot at once.</summary>
+    /// <summary>Opens a box. `removed` items leave the bag to make room, and `abandoned` ones in the box are given up; snacks among them charge the robot.</summary>
     public static (CommonItem[] Given, CommonItem[] Left, Quest[] Cleared, Quest[] Progressed) Open(
         Call call,
         Lying? box,

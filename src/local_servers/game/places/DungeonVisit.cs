@@ -51,10 +51,10 @@ class DungeonVisit
         return boxes;
     }
 
-    /// <summary>Whoever waits at the end of a dungeon that stands for a few days is everybody's.</summary>
+    /// <summary>True in a festival's dungeon, where a boss that all players share waits at the end.</summary>
     bool HasOwnBoss => Surroundings.Festivals.Find(DungeonId, At) is not null;
 
-    /// <summary>The first of them may be a large one, who waits at the end: a BOSS or a giant.</summary>
+    /// <summary>Places an enemy. The first one may be a BOSS or a giant, who waits at the end.</summary>
     SpawnLocation Stand(Call call, Lying enemy)
     {
         var dice = enemy.Dice;

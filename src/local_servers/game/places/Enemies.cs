@@ -32,7 +32,7 @@ static class Enemies
         ];
     }
 
-    /// <summary>Of those who stand together only one stays, the same one from wherever it is asked.</summary>
+    /// <summary>True if another enemy near by takes precedence, so that only one of a group stays, and the same one from wherever it is asked.</summary>
     static bool IsCrowded(Lying enemy, DateTime now) =>
         Surroundings.Enemies.Around(enemy.At, now, RoomOnWay).Any(other => other.Luck > enemy.Luck);
 
@@ -50,7 +50,7 @@ static class Enemies
         : Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying)
         : null;
 
-    /// <summary>A giant goes with his quest.</summary>
+    /// <summary>Removes a beaten enemy for this player. Giants disappear with their quests instead.</summary>
     public static void Remove(Call call, string id)
     {
         if (DayAfter.Is(id))

@@ -15,12 +15,12 @@ static class Festivals
         Slowest = 44;
     public const string Name = "三日かぎりのBOSS";
 
-    /// <summary>Units round the robot's last report, which may be as old as a thousand of them.</summary>
+    /// <summary>Units from the robot's last reported position within which it can enter: it may have gone a thousand since.</summary>
     const double DoorReach = 2000;
 
     static readonly TimeSpan Lasts = TimeSpan.FromDays(3);
 
-    /// <summary>All that stand at the same time are one festival, which bears the number of a live.</summary>
+    /// <summary>The number of a festival, to which all dungeons that stand at the same time belong.</summary>
     static int Number(DateTime end) => (int)(end.Ticks / Lasts.Ticks);
 
     public static DateTime BeganAt(DateTime now) => End(now) - Lasts;
@@ -73,17 +73,17 @@ static class Festivals
                 EndAt = End(call.Now),
             };
 
-    /// <summary>The rare one only comes out for whoever was so long at a live while the festival lasts.</summary>
+    /// <summary>The rare boss only appears for players who have earned it in a live during this festival.</summary>
     static bool MeetsRare(Call call) => CameFrom(call) is not null;
 
-    /// <summary>The live that brought the rare one of this festival.</summary>
+    /// <summary>The live in which the player earned this festival's rare boss; null when he hasn't.</summary>
     public static int? CameFrom(Call call) =>
         call.Find<RareGuest>() is { } guest && guest.Festival == Number(End(call.Now)) ? guest.Live : null;
 
     public static void BringRare(Call call, int live) =>
         call.Save(new RareGuest { Festival = Number(End(call.Now)), Live = live });
 
-    /// <summary>The neighbours beat one after the other; most are gone when the festival ends.</summary>
+    /// <summary>A boss, with how many are left of it: neighbours beat most of them while the festival lasts.</summary>
     static LimitedEnemyLocation Boss(Call call, Lying dungeon, bool isRare)
     {
         var total = isRare ? Rare : Common;
@@ -127,7 +127,7 @@ static class Festivals
         return (BossId(dungeon, isRare), Opponents.Boss(call, GiftOf(call, dungeon, isRare)));
     }
 
-    /// <summary>What its boss holds. Nobody comes before the story has told of him.</summary>
+    /// <summary>The gift that the dungeon's boss holds, of a kind that the story has already introduced.</summary>
     static GiftItem GiftOf(Call call, Lying dungeon, bool isRare)
     {
         var dice = new Dice(dungeon.Luck + (isRare ? 1u : 0));

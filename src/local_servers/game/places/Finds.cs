@@ -53,7 +53,7 @@ static class Finds
         );
     }
 
-    /// <summary>The client tells of it with the next report of the way. What isn't there any more, or was taken before, gives nothing.</summary>
+    /// <summary>Takes a thing that the client has picked up; it says so with its next movement report. Things that are gone or were taken before give nothing.</summary>
     public static void Take(Call call, string id)
     {
         foreach (var (scattering, type) in Things)

@@ -10,7 +10,7 @@ sealed class Plot(Spot corner, double side, uint seed)
     /// <summary>Units between a thing and the nearest wall or shore.</summary>
     const double Room = 5;
 
-    /// <summary>Half of what a shop takes.</summary>
+    /// <summary>Half the width and half the depth of a shop's ground.</summary>
     const double ShopWidth = 19,
         ShopDepth = 15.5;
 

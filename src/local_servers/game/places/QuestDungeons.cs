@@ -18,7 +18,7 @@ static class QuestDungeons
         return Find($"{sign}{number}_{(int)at.X}_{(int)at.Y}")!;
     }
 
-    /// <summary>The id of one carries where it is; those of the story are made in the same way.</summary>
+    /// <summary>Reads a dungeon from its id, which contains its position. The story's dungeons have such ids too.</summary>
     public static Lying? Find(string id)
     {
         if (id[0] is not (Sign or StoryDungeon.Sign))
@@ -41,7 +41,7 @@ static class QuestDungeons
         return area;
     }
 
-    /// <summary>What stands where a quest that was opened just now leads.</summary>
+    /// <summary>The dungeons to which this quest leads.</summary>
     public static NamedAreaCommon[] Of(Call call, int quest) =>
         [.. from door in Open(call) where BossIn(call, door)?.QuestId == quest select Describe(call, door)];
 

@@ -16,7 +16,7 @@ sealed record Lying(string Id, Spot At, DateTime Until, uint Luck)
 /// </summary>
 sealed class Scattering
 {
-    /// <summary>The client removes at once what an answer doesn't list, so this lies beyond what a player sees.</summary>
+    /// <summary>Units around the player that an answer covers: more than he sees, since the client removes at once whatever an answer doesn't list.</summary>
     public const double Reach = 800;
 
     /// <summary>How old a client's news may be.</summary>

@@ -9,7 +9,7 @@ static class Surroundings
     /// <summary>Units round the middle of a town, where its station and shops stand.</summary>
     const double TownSquare = 90;
 
-    /// <summary>Nobody runs into it by chance.</summary>
+    /// <summary>Units from a street at which nobody runs into a thing by chance.</summary>
     const double BesideWalkers = 10;
     const double TownReach = 500,
         DoorRoom = 40;
@@ -22,7 +22,7 @@ static class Surroundings
 
     static readonly TimeSpan Always = TimeSpan.FromDays(20000);
 
-    /// <summary>The more people, the more of those who wait for one.</summary>
+    /// <summary>Enemies are more frequent where more people live.</summary>
     public static readonly Scattering Enemies = new('e', 3, TimeSpan.FromHours(4), plot =>
         plot.Happens(.3 + .4 * plot.People) && plot.OnStreet() is { } at && !IsOnTownSquare(at) ? at : null
     );
@@ -72,7 +72,7 @@ static class Surroundings
         plot.Happens(.15 + .5 * plot.People) ? plot.AtRoadside(BesideWalkers) : null
     );
 
-    /// <summary>Towns have shops enough.</summary>
+    /// <summary>Shops beside roads, outside towns only, since those have their own.</summary>
     public static readonly Scattering Stores = new('k', 1, Always, plot =>
         plot.Happens(.12 + .2 * plot.People) && plot.AtStreetFront() is { } at && !IsNearTown(at, TownReach) ? at : null
     );
@@ -85,7 +85,7 @@ static class Surroundings
         plot.Happens(.5) ? plot.AtRoadside(4) : null
     );
 
-    /// <summary>Nothing may lie or stand in the entrance of a dungeon.</summary>
+    /// <summary>Things of this kind that stand or lie in the entrance of no dungeon.</summary>
     public static IEnumerable<Lying> BesideDoors(Scattering things, Spot at, DateTime now)
     {
         const double reach = Scattering.Reach + DoorRoom;

@@ -135,7 +135,7 @@ static class Towns
     public static bool IsAtStation(Call call, Spot place, double reach) =>
         Array.Exists(call.Master.Tables.Cities, city => city.IsCity && (PlaceOf(city) - place).Length < reach);
 
-    /// <summary>The one nearest to where the story goes on, if nobody would walk there.</summary>
+    /// <summary>The station nearest to the story's goal, if that is too far to walk or the player has a ticket; else null.</summary>
     static City? StoryStation(Call call)
     {
         if (Story.Progress(call) is not { Cleared: false, DestinationLatitude: > 0 } way)

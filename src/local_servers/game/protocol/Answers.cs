@@ -10,7 +10,7 @@ namespace LocalServers.Game;
 /// </summary>
 sealed class Answers
 {
-    // Each lies there as a number that is used once, a seal, and the locked answer.
+    // A stored answer is a nonce, an authentication tag and the encrypted reply.
     const int NumberSize = 12,
         SealSize = 16,
         HeadSize = NumberSize + SealSize;

@@ -48,7 +48,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
         Tell(record);
     }
 
-    /// <summary>The client hears of it with this answer, and nobody keeps it: a notice, a talk, a place just found.</summary>
+    /// <summary>Sends a record to the client with this answer, without saving it: a notice, a talk, a place just found.</summary>
     public void Tell(object record) => UserState.Add(News, record);
 
     public UserDataSet News => answer.UserDataSet ??= new UserDataSet();
@@ -73,7 +73,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
         return amount;
     }
 
-    /// <summary>What was promised doesn't get lost: what finds no room waits in his post, with these words.</summary>
+    /// <summary>Gives what was promised. Whatever finds no room is sent to the user's present box, with this message.</summary>
     public void Hand(CommonItem item, string message, int? days = null)
     {
         var left = item.Amount - Give(item);

@@ -32,7 +32,7 @@ static class QueryRecord
         return present;
     }
 
-    /// <summary>Entries come in their order, each field of one after the other.</summary>
+    /// <summary>Sets a field of one entry of a list. Entries come in order, so an index is at most one beyond the last.</summary>
     static Array Append(Type type, Array? list, ReadOnlySpan<string> path, string text)
     {
         int index = int.Parse(path[0], CultureInfo.InvariantCulture),

@@ -107,7 +107,7 @@ static class AccountRules
         );
     }
 
-    /// <summary>No outside service answers here: what the game's stand-in for it gives as a token names the account.</summary>
+    /// <summary>Signs in with an account of an outside service. No such service answers here, so the token from the game's stand-in is the account's name.</summary>
     static (string Token, User User) SignIn(Call call, string service, string account)
     {
         var user = call.Server.Accounts.OwnerOfLink(service, account ?? "")

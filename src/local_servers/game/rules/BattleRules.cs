@@ -51,7 +51,7 @@ static partial class BattleRules
         AddStoryTo(rules);
     }
 
-    /// <summary>Whoever has lost finds a large one where it was; the others have gone their way.</summary>
+    /// <summary>True when the enemy leaves after a battle that the player has lost. Large parcels stay where they were.</summary>
     static bool HasGone(RunningBattle battle) => battle.Enemies is [{ BehaviorType: not EnemyBehaviorType.Boss }];
 
     static float PlayTime(Call call, Enemy[] enemies) =>
@@ -70,7 +70,7 @@ static partial class BattleRules
         return battle;
     }
 
-    /// <summary>The talk after a battle in which something was worth a word.</summary>
+    /// <summary>What is said after a battle; null when nothing special has happened.</summary>
     static MapGeneralTalkType? Remark(Call call, RunningBattle battle, BattleResultResponse answer) =>
         answer.LevelUp.After.Level > answer.LevelUp.Before.Level ? MapGeneralTalkType.UserRankUp
         : Array.Exists(battle.Enemies, enemy => enemy.EnemyCategory == EnemyCategory.Local)

@@ -16,7 +16,7 @@ static class FanRules
         );
     }
 
-    /// <summary>The performers as this user stands to them.</summary>
+    /// <summary>The performers, with this user's own ranks and medals.</summary>
     public static Pelloma[] PerformersFor(Call call, User user) => Array.ConvertAll(call.Master.Performers, master =>
         {
             var performer = (Pelloma)Wire.Unpack(typeof(Pelloma), Wire.Pack(master))!;

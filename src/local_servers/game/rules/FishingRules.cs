@@ -12,10 +12,10 @@ static class FishingRules
     /// <summary>Share of the catches that fight, by the size of the shadow.</summary>
     static readonly double[] FightShare = [.3, .4, .5];
 
-    /// <summary>They bite once the story has brought them into the town.</summary>
+    /// <summary>Kinds of enemies that bite, each once the story has introduced it.</summary>
     static readonly string[] Fighters = ["スネカジキ", "ユウウツボ"];
 
-    /// <summary>How many boxes' worth of things a large shadow brings.</summary>
+    /// <summary>How many boxes' worth of things a catch contains, by the size of the shadow.</summary>
     static readonly (int Fewest, int Most)[] Things = [(1, 1), (1, 3), (3, 4)];
 
     /// <summary>The fish in the water around the robot.</summary>

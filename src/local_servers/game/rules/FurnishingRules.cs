@@ -45,7 +45,7 @@ static class FurnishingRules
         );
     }
 
-    /// <summary>Pieces that were moved, and new ones out of the storage. The client looks for its own at the head of the list.</summary>
+    /// <summary>Places pieces that were moved, and new ones out of the storage. They come first in the answer, where the client looks for them.</summary>
     static void Deploy(Call call, MyRoomDeployObjectRequest request, MyRoomDeployObjectResponse answer)
     {
         Homes.Find(call, request.RoomNumber);

@@ -95,7 +95,7 @@ static class HomeRules
                 },
             ];
 
-    /// <summary>The client tells the story of what is new, and reports its end. Whoever closes the game before gets it again.</summary>
+    /// <summary>Makes the client explain something new. The flag is saved only when the client reports the end, so a player who closes the game before sees it again.</summary>
     static void Teach(Call call, DividedTutorialFlag flag)
     {
         var user = call.User;
@@ -103,7 +103,7 @@ static class HomeRules
         call.Tell(user);
     }
 
-    /// <summary>One thing at each visit: the way to the lives once there is a bouquet to give, then, when it has been given, what comes next, then the furniture.</summary>
+    /// <summary>Explains one thing at each visit: first the way to the lives, once there is a bouquet to give; then what follows when it has been given; then the furniture.</summary>
     static void Explain(Call call)
     {
         if (!Story.IsOver(call, BouquetPart))

@@ -64,7 +64,7 @@ static class ItemRules
     static ConsumableItem Kind(Call call, UserConsumableItem item) =>
         Array.Find(call.Master.ConsumableItems, kind => kind.ConsumableItemId == item.ConsumableItemId)!;
 
-    /// <summary>Charges the robot with what finds no room, if it can.</summary>
+    /// <summary>Charges the robot with an item that leaves the bag or finds no room there, if it is a snack.</summary>
     public static void Recover(Call call, int kind)
     {
         if (
@@ -129,7 +129,7 @@ static class ItemRules
                 throw new Refusal(ErrorType.Notification, "つりざおは、水べで使います。");
         }
 
-        // What the one before has left isn't lost.
+        // A second item prolongs the effect of the first.
         DateTime Lengthen(DateTime end) => (end > call.Now ? end : call.Now).AddSeconds(kind.Value);
     }
 

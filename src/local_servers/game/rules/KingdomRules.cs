@@ -7,7 +7,7 @@ namespace LocalServers.Game;
 /// <summary>The cheese thieves. The server alone counts what they bring home.</summary>
 static class KingdomRules
 {
-    /// <summary>No thief is faster there and back.</summary>
+    /// <summary>The shortest time in which a thief gets there and back.</summary>
     static readonly TimeSpan Trip = TimeSpan.FromSeconds(5);
 
     public static void AddTo(Rules rules)

@@ -71,7 +71,7 @@ static class LiveGameRules
         answer.GrantedPoint = answer.TotalPoint - before;
     }
 
-    /// <summary>Whoever may stay gets what is heard behind the gate.</summary>
+    /// <summary>Lets users who may stay into the private part of the live.</summary>
     static void Whisper(
         Call call,
         AppLiveGamePrivateLivePrepareRequest request,

@@ -81,7 +81,7 @@ static class LiveRules
             {
                 call.Server.Lives.Leave(request.LiveId, call.UserId);
                 LiveRewards.ForgetSeen(call);
-                // Who leaves before the end is told nothing.
+                // Trailers are only for those who stay until the end.
                 if (Find(call, request.LiveId) is { State: LiveStatusState.After or LiveStatusState.Finish } live)
                     answer.Trailers = Trailers.After(call, live);
             }
@@ -120,14 +120,14 @@ static class LiveRules
             State = live.State,
         };
 
-    /// <summary>Whom the performers don't tell their secrets waits for the next one.</summary>
+    /// <summary>The current live and those that follow. The current one is left out when only its private part is left and this user may not enter.</summary>
     public static LiveForUser[] Coming(Call call)
     {
         var lives = Array.ConvertAll(call.Server.Programme.Coming(call.Now), live => Own(call, live));
         return IsClosed(call, lives[0]) ? lives[1..] : lives;
     }
 
-    /// <summary>Whoever brings a gift for the story comes in without a ticket.</summary>
+    /// <summary>The live with this user's own state: whether he has bought it, and at no cost when he brings a gift for the story.</summary>
     static LiveForUser Own(Call call, LiveForUser live)
     {
         live.Purchased = call.Find<Ticket>(live.Id.ToString()) is not null;
@@ -142,7 +142,7 @@ static class LiveRules
     static bool IsClosed(Call call, LiveForUser live) =>
         live.State == LiveStatusState.LivePrivate && !LiveMedia.HearsSecrets(call, live.Id);
 
-    /// <summary>The client knows the code: it leaves the live, and says at home why.</summary>
+    /// <summary>Refuses a request for a live that was stopped. By the code the client knows that it has to leave, and says why at home.</summary>
     static void SendHomeFromStopped(LiveForUser live)
     {
         const int stopped = 2;
@@ -202,21 +202,21 @@ static class LiveRules
             call.Server.Lives.Come(live.Id, call.User, Medals.TimesOf(call, live.PellomaId, Medals.Deed.Watch));
     }
 
-    /// <summary>Performers play with those who are there and see them, so not while a live still loads. The first live is for the lessons, and for the first gift.</summary>
+    /// <summary>Tells the performers that this user is there and can play with them. In his first live he can't: it is for the lessons and the first gift.</summary>
     static void See(Call call, LiveForUser live)
     {
         if (!HasLessons(call) && call.Find<Visit>(live.Id.ToString())?.HasLessons != true)
             call.Server.Lives.See(live.Id, call.User, call.Find<UserSetting>()?.IsRejectCall != true);
     }
 
-    /// <summary>Whoever takes calls now, or none any more, may be called at once. Lessons and recordings send the same, and so do settings outside of any live.</summary>
+    /// <summary>Called when the user may have changed whether he takes calls. Lessons, recordings and settings outside of a live call it too.</summary>
     public static void TellOfCalls(Call call, int live)
     {
         if (call.Server.Programme.Find(live, call.Now) is { IsOnAired: true } onAir)
             See(call, onAir);
     }
 
-    /// <summary>That about gifts comes when he first opens them, which may be never.</summary>
+    /// <summary>True until the user has had the first live's lessons. The one about gifts doesn't count, since he may never open them.</summary>
     static bool HasLessons(Call call) => !call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView);
 
     static LiveDataSet DataSet(Call call, LiveForUser live)
@@ -310,7 +310,7 @@ static class LiveRules
     {
         public int LiveId;
 
-        /// <summary>When he came.</summary>
+        /// <summary>True when the user hadn't had the lessons yet as he came in.</summary>
         public bool HasLessons;
     }
 

@@ -52,7 +52,7 @@ static class MapRules
         if (Array.Find(call.Master.Quests, rule => rule.Quest.QuestId == goal) is { } quest)
         {
             answer.DestinationQuestLocation = Quests.Location(call, quest);
-            // The quest's place is no thing of its own; without a number the client keeps what it has.
+            // A quest's place has no id, but without one in the answer the client would keep its old destination.
             answer.DestinationId = 0;
         }
         answer.UserGiftMessage = Letters.NewsOnTheWay(call)!;

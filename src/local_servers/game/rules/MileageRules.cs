@@ -96,11 +96,11 @@ static class MileageRules
         };
     }
 
-    /// <summary>The points for what hasn't brought any yet. Returns how many there are now.</summary>
+    /// <summary>Pays for the steps that haven't brought any points yet. Returns the new total.</summary>
     static int Pay(Call call, WeeklyWalk walk)
     {
         var mileage = call.Find<UserMileage>() ?? new UserMileage();
-        // What was counted stays, also if steps were shorter then.
+        // Steps that were paid for stay counted, even if an older version made them shorter.
         var steps = Math.Clamp((int)(walk.Metres * StepsOfMetre), walk.Settled, MostSteps);
         mileage.Point = Math.Min(MostPoints, mileage.Point + steps / StepsOfPoint - walk.Settled / StepsOfPoint);
         walk.Settled = steps;

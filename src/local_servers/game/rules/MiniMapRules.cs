@@ -14,7 +14,7 @@ static class MiniMapRules
     static bool IsSeen(City city, int zoom) =>
         zoom >= NearZoom || city.CityType == CityType.MegaCity || zoom >= 10 && city.CityType == CityType.City;
 
-    /// <summary>Their signs lead to those that one can walk to.</summary>
+    /// <summary>How far away a festival is shown: no farther than one can walk.</summary>
     const double FestivalReach = 3000;
 
     /// <summary>How far the map shows places, in metres, by its scale.</summary>

@@ -109,7 +109,7 @@ static class NewsRules
             .. master
                 .News.Where(news => news.UpdatedAt <= now)
                 .Where(news => news.OrderNo == 0 || news.UpdatedAt.AddDays(DaysShown) > now)
-                // What counts more in the town does so on that day alone.
+                // The town's campaigns are listed only on the day on which they hold.
                 .Where(news => news.Type != NewsType.Campaign || news.UpdatedAt.Date == now.Date)
                 .OrderByDescending(news => news.UpdatedAt),
         ];
@@ -134,7 +134,7 @@ static class NewsRules
     /// <summary>When the user was last told what is new; null for whoever has never been home.</summary>
     public static DateTime? LastVisit(Call call) => call.Find<NewsVisit>()?.At;
 
-    /// <summary>What has come since the last visit, and he hasn't found by himself.</summary>
+    /// <summary>News since the last visit that the user hasn't opened yet. The call counts as a visit.</summary>
     public static News[] New(Call call)
     {
         var last = LastVisit(call) ?? call.Now;

@@ -7,7 +7,7 @@ static class ProfileRules
 {
     const int PictureGold = 100;
 
-    /// <summary>Whoever learns something for the first time finds in his bag what he needs for it.</summary>
+    /// <summary>The item that a player gets with his first lesson about something, because he needs it there.</summary>
     static readonly Dictionary<DividedTutorialFlag, int> ForLessons = new()
     {
         [DividedTutorialFlag.StartFishingEpisode] = FishingRules.FirstRod,

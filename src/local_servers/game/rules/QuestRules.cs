@@ -11,7 +11,7 @@ static class QuestRules
         rules.Add<QuestListRequest, QuestListResponse>(
             (call, _, answer) =>
             {
-                // Nobody looks into an empty list. Finding their places takes a moment, so not on each step.
+                // Quests are opened here, so that the list is never empty. Finding their places takes too long to do it on each step.
                 Quests.OpenMore(call);
                 answer.Quests = [.. Quests.Known(call).Select(rule => Quests.For(call, rule))];
                 answer.QuestAmount = call.Master.Quests.Length;

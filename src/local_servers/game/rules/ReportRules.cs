@@ -58,7 +58,7 @@ static class ReportRules
         );
     }
 
-    /// <summary>Support writes back at once: the number lies among the user's own news.</summary>
+    /// <summary>Answers a message to support at once: a personal news item has the number with which the user can move his account.</summary>
     static void AnswerWithMigration(Call call)
     {
         var (number, password) = call.Server.Accounts.NewMigration(call.User.Id);
@@ -88,7 +88,7 @@ static class ReportRules
         call.Save(news, news.Id.ToString());
     }
 
-    /// <summary>Servers that run with the game stay behind with it, unless its folder moves too.</summary>
+    /// <summary>For users whose servers run with their game: tells them that its folder has to be moved too.</summary>
     static NewsContent[] Luggage(Call call) =>
         call.Server.FolderOf(call.User.Id) is { } folder
             ?

@@ -89,7 +89,7 @@ static class SettingRules
         public string Digest = null!;
     }
 
-    /// <summary>Says which limits on spending hold.</summary>
+    /// <summary>The user's month of birth, which decides how much he may spend.</summary>
     [Serializable]
     public class BirthMonth
     {

@@ -71,7 +71,7 @@ static class ShopRules
         return good;
     }
 
-    /// <summary>The last pack is cut at the limit, and costs its share.</summary>
+    /// <summary>Sells goods. If the last pack exceeds the limit, it is cut short and costs less in proportion.</summary>
     static void Buy(Call call, FacilityBuyShopItemRequest request, FacilityBuyShopItemResponse answer)
     {
         var good = call.Master.Goods.SelectMany(shop => shop).FirstOrDefault(good => good.Id == request.MapShopItemId);

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// <summary>The game saw an occasion by itself, and asks what is said to it.</summary>
+/// <summary>Answers the game when it asks for a talk about something that it has noticed by itself.</summary>
 static class TalkRules
 {
     const int MorningFrom = 5,

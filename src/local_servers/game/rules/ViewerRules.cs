@@ -126,7 +126,7 @@ static class ViewerRules
 
     static void Clap(Call call, LiveTapCrackerRequest request, LiveTapCrackerResponse answer)
     {
-        // The last ones come when it is over.
+        // The last claps arrive after the live's end, and still count.
         var live = LiveRules.Find(call, request.LiveId);
         if (live.State != LiveStatusState.After)
             live = LiveRules.OnAir(call, live.Id);
@@ -184,7 +184,7 @@ static class ViewerRules
         answer.Id = request.GiftId.ToString();
     }
 
-    /// <summary>Everybody sees it, and its points count. She can't write to somebody without a name.</summary>
+    /// <summary>Shows a gift to everybody in the live, and counts its points. Performers only write to users whose name they know.</summary>
     static int Show(
         Call call,
         LiveForUser live,

@@ -61,7 +61,7 @@ static class PlaceFinder
     /// <summary>How much longer a way may be if the place is right.</summary>
     const double Worth = 1500;
 
-    /// <summary>The same for the same seed, so that a player who comes back finds it where it was. A town is another one than those round `known`.</summary>
+    /// <summary>Finds a place of this kind. The same seed gives the same place, so that a player who comes back finds it where it was. A town is never one of those near `known`.</summary>
     public static LatLng Find(Call call, LatLng from, PlaceKind kind, int seed, params LatLng[] known)
     {
         var (atlas, here) = (Land.Atlas, Globe.ToSpot(from.Lat, from.Lng));
@@ -99,7 +99,7 @@ static class PlaceFinder
 
     static TileMap Look(Tile tile) => Land.TileAt(tile.Corner);
 
-    /// <summary>Room for a door next to such a corner, where it doesn't stand in the road.</summary>
+    /// <summary>A place for a door beside the road at such a corner.</summary>
     public static LatLng Beside(LatLng corner)
     {
         var at = Globe.ToSpot(corner.Lat, corner.Lng);
@@ -112,11 +112,11 @@ static class PlaceFinder
 
     static bool IsAnywhere(TileMap map, Spot at) => true;
 
-    /// <summary>Whoever stands before it already has some steps to go.</summary>
+    /// <summary>The place before the door; for a player who stands there already, a corner a few steps away.</summary>
     static Spot AtDoor(Atlas atlas, Spot here, int seed, Spot door) =>
         (door - here).Length > Here ? door : Corner(atlas, door, InSight / 2, seed, IsAnywhere);
 
-    /// <summary>Where no water is near there is still a river somewhere, with a bridge.</summary>
+    /// <summary>A corner by the water. Where none is near, it is the near end of a bridge.</summary>
     static Spot ByWater(Atlas atlas, Spot here, int seed)
     {
         var corner = Corner(atlas, here, Walk, seed, (map, at) => IsByWater(atlas, map, at));
@@ -145,7 +145,7 @@ static class PlaceFinder
         return at;
     }
 
-    /// <summary>The street corner next to the nearest of these that isn't here already, or so far from it: in the middle of a town's square stands its landmark.</summary>
+    /// <summary>The street corner next to the nearest of `facts` that is farther than `least` from here. `away` keeps a distance from its middle, where a town's square has its landmark.</summary>
     static Spot AtFact(Atlas atlas, Spot here, IEnumerable<Spot> facts, double least, double away = 0) =>
         Corner(
             atlas,
@@ -198,7 +198,7 @@ static class PlaceFinder
         && atlas.Ground.Dry(corner) is > 0 and < Waterside
         && atlas.Ground.Dry(Descend(atlas, corner, -FishRoom, isOnFoot: false)) <= -FishRoom;
 
-    /// <summary>Whoever walks straight ahead gets there with dry feet.</summary>
+    /// <summary>True when no water lies on the straight line between the two places.</summary>
     static bool IsOnThisShore(Atlas atlas, Spot here, Spot at)
     {
         for (var share = 0.0; share < 1; share += Stride / Walk)

@@ -53,7 +53,7 @@ static class Prefectures
             Talks.Tell(call, MapGeneralTalkType.AcrossMunicipality);
     }
 
-    /// <summary>The prefecture in which he begins is home, and needs no welcome. The first other one explains quests of prefectures. At home the radio comes as soon as there is time for a lesson.</summary>
+    /// <summary>Welcomes the player to a new prefecture and opens its quest. The first one is his home and needs no welcome; the second brings the lesson about such quests. Back at home he gets the radio as soon as there is time for a lesson.</summary>
     static void Explore(Call call, Entered entered)
     {
         var here = Quests.Prefecture(call);

@@ -83,7 +83,7 @@ static class Quests
         };
     }
 
-    /// <summary>The user has read the sign, the story begins it, or one place among the open ones is free.</summary>
+    /// <summary>Opens a quest: called when the user has read its sign, when the story begins it, or when too few quests are open.</summary>
     public static Quest Open(Call call, QuestRule rule)
     {
         if (Own(call, rule) is null)
@@ -96,7 +96,7 @@ static class Quests
         return For(call, rule);
     }
 
-    /// <summary>A gift that is whole can't become so once more. Giants are another matter: each stands there until it is beaten.</summary>
+    /// <summary>Counts a quest for a gift that was complete before, since that can't be completed again. A giant still has to be beaten.</summary>
     static void CountWholeGift(Call call, QuestRule rule)
     {
         if (
@@ -196,7 +196,7 @@ static class Quests
             Longitude = place.Lng,
         };
 
-    /// <summary>Where open quests lead there is something to find.</summary>
+    /// <summary>The treasure boxes to which open quests lead.</summary>
     public static Treasure[] Chests(Call call) =>
         [
             .. from rule in Open(call)
@@ -243,7 +243,7 @@ static class Quests
             var quest = Count(call, rule, times);
             (quest.IsCleared ? cleared : progressed).Add(quest);
         }
-        // An altar has something to say first. Its own answer brings the quest, for afterwards.
+        // The altar's talk comes first, so a quest that it completes is reported by the altar's own answer.
         foreach (var quest in deed == Deed.DeliverStone ? progressed : [.. progressed, .. cleared])
             Tell(call, quest);
         return ([.. cleared], [.. progressed]);
@@ -328,7 +328,7 @@ static class Quests
         return For(call, rule);
     }
 
-    /// <summary>Whoever is thanked may be asked for something else at once: the map shows where.</summary>
+    /// <summary>Shows the quest that follows a finished one on the map, if it can be done now.</summary>
     static bool LeadOn(Call call, QuestRule rule)
     {
         if (rule.Next == 0)

@@ -9,7 +9,7 @@ static class SideStories
 {
     const int BondPoints = 2;
 
-    /// <summary>Metres. Whoever has travelled farther meets them there.</summary>
+    /// <summary>Metres. A performer who waits farther away than this moves near the player.</summary>
     const double MostWay = 1000;
 
     /// <summary>Who waits now, and where. The player hears of it.</summary>

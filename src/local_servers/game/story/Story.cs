@@ -32,10 +32,10 @@ static class Story
         Progress(call) is var progress
         && (progress.MainEpisodeId > part || progress.MainEpisodeId == part && progress.Cleared);
 
-    /// <summary>The town greets him, and performers don't know his name yet.</summary>
+    /// <summary>True during the first chapter: the town still greets him, and performers don't know his name.</summary>
     public static bool IsNewcomer(Call call) => !IsOver(call, LastPartOfNewcomers);
 
-    /// <summary>Whoever sent the bouquet with which the story begins has yet to be found. Under whatever else he gives stands his name.</summary>
+    /// <summary>The name under which a gift is given. The bouquet with which the story begins is anonymous, since its sender has yet to be found.</summary>
     public static string NameOfGiver(Call call) =>
         IsNewcomer(call)
         && !call.All<UserGiftItemBook>().Any(page => page.GiftItemBookId != Bouquet && page.SendGiftItemCount > 0)
@@ -56,7 +56,7 @@ static class Story
         return coming.Select(part => part.Enemy).Except(known.Select(part => part.Enemy));
     }
 
-    /// <summary>Whoever walks away from the story's board hears a word. Nothing holds him.</summary>
+    /// <summary>Reminds a player who walks away from the story's board, but doesn't hold him back.</summary>
     public static void CallBack(Call call)
     {
         var progress = Progress(call);
@@ -72,7 +72,7 @@ static class Story
             Talks.Tell(call, MapGeneralTalkType.RemindDestination, "Board");
     }
 
-    /// <summary>The player is in the town again. What comes after the story's end has waited for that, and so has a part that wasn't there yet when the one before it ended.</summary>
+    /// <summary>Called when the player is back in the town. Begins a part that has waited for that: one after the story's end, or one that didn't exist yet when the part before it ended.</summary>
     public static void ComeBack(Call call)
     {
         var (part, progress, here) = (Part(call), Progress(call), WalkedPlace.Of(call));

@@ -47,7 +47,7 @@ static class Talks
             Tell(call, type);
     }
 
-    /// <summary>Where the robot has never been. The map chooses the moment for its scene; ポトン knows the region.</summary>
+    /// <summary>Greets the robot in a region where it has never been. The map chooses the moment for the scene.</summary>
     public static void Greet(Call call, AreaType area, bool isFirst)
     {
         var info = Array.Find(call.Master.Tables.PrefectureInfoList, info => info.AreaType == area)!;
@@ -83,7 +83,7 @@ static class Talks
         return (Array.Find(gifts, gift => gift.AreaNameJapanese == prefecture) ?? gifts[(int)area % gifts.Length]).Id;
     }
 
-    /// <summary>The first time has words of its own.</summary>
+    /// <summary>Plays the talk for `first` the first time, and that for `later` from then on.</summary>
     public static void Tell(Call call, MapGeneralTalkType first, MapGeneralTalkType later) =>
         Tell(call, HasTold(call, first) ? later : first);
 
@@ -103,7 +103,7 @@ static class Talks
             .Master.Talks[type]
             .Where(talk => talk.Params == with && (talk.Chapter is null || talk.Chapter == chapter))
             .ToArray();
-        // What belongs to the chapter is said first, then one after another.
+        // Talks of the current chapter come first, then the others in turn.
         var heard = call.Find<Heard>($"{type}{with}") ?? new Heard();
         var next = fitting
             .Where(talk => talk.Pause is { } pause ? call.Since(heard.At) >= pause : heard.Count == 0)

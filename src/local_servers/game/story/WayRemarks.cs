@@ -37,7 +37,7 @@ static class WayRemarks
         };
     }
 
-    /// <summary>The player has chosen where he goes.</summary>
+    /// <summary>The remark about a destination that the player has just chosen.</summary>
     public static MapGeneralTalkType On(Call call, LatLng goal, int? quest) =>
         quest is not > 0
             ? (Globe.ToSpot(goal.Lat, goal.Lng) - Here(call)).Length < Towns.InTown

@@ -21,7 +21,7 @@ sealed class Accounts(UserStore store)
 
     public string? OwnerOfToken(string token) => Owner("token", token);
 
-    /// <summary>The name of all these accounts together, for as long as they are kept.</summary>
+    /// <summary>A random name for all these accounts together, which never changes.</summary>
     public string Town
     {
         get
@@ -48,7 +48,7 @@ sealed class Accounts(UserStore store)
     /// <summary>True for the folder's own player, and for everybody while it has none.</summary>
     public bool IsHome(string? user) => store.Find<OwnPlayer>(Nobody) is not { } player || player.User == user;
 
-    /// <summary>The folder has no own player any more: the next one will be.</summary>
+    /// <summary>Forgets the folder's own player. The next one to sign in takes his place.</summary>
     public void MoveOut() => store.Remove<OwnPlayer>(Nobody);
 
     /// <summary>An account of an outside sign-in service opens one user.</summary>

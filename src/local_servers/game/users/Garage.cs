@@ -22,7 +22,7 @@ static class Garage
         call.Change(character);
     }
 
-    /// <summary>Legs stay as they were painted while the robot wears others.</summary>
+    /// <summary>Saves the paint of the legs, so that they still have it after the robot has worn others.</summary>
     public static void KeepPaint(Call call, UserCharacter character)
     {
         if (Walk.WornLeg(call) is not { } leg || leg.Color == character.Colors[RoboBuilder.LEG_COLOR_NO])

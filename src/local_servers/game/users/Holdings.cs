@@ -197,7 +197,7 @@ sealed class Holdings(Call call)
         }
     }
 
-    /// <summary>One more of this kind. In the bag they lie together, in the order of their table.</summary>
+    /// <summary>A new item of this kind. The priority sorts the bag in the order of the table.</summary>
     public static UserConsumableItem Consumable(MasterData master, int kind)
     {
         var place = Array.FindIndex(master.ConsumableItems, known => known.ConsumableItemId == kind);

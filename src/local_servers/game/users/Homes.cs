@@ -35,7 +35,7 @@ static class Homes
     public static IEnumerable<UserMyRoomObject> Objects(Call call, int number) =>
         call.All<UserMyRoomObject>().Where(piece => piece.RoomNumber == number && IsKnown(call, piece.MyRoomObjectId));
 
-    /// <summary>What `furniture.csv` has no longer waits unseen until it is there again.</summary>
+    /// <summary>False for pieces that `furniture.csv` no longer has: they stay hidden until it has them again.</summary>
     static bool IsKnown(Call call, uint piece) =>
         Array.Exists(call.Master.Furnishings.Pieces, one => one.MyRoomObjectId == piece);
 
@@ -151,7 +151,7 @@ static class Homes
             MyRoomItemId = id,
         };
 
-    /// <summary>All that the user ever had, also what is all in use: the client counts there.</summary>
+    /// <summary>The storage, with an entry for every piece that the user ever had, even if all are in use, since the client counts from it.</summary>
     public static UserMyRoomStorage[] Storage(Call call)
     {
         var stored = call.All<UserMyRoomStorage>();

@@ -59,7 +59,7 @@ static class Letters
     public static bool Write(Call call, int performer, string occasion) =>
         Write(call.Server.Store, call.Master, call.UserId, performer, occasion, call.Now);
 
-    /// <summary>The one whom he likes best writes first, if he has said so, else the one whose lives he has seen most often, on another day the next one, and she again a week later. Older letters that nobody has told him of greet him before: hers goes on from them.</summary>
+    /// <summary>Lets a performer greet him on a new day: the one whom he likes best or has seen most often, on later days the others, and each again after a week. Letters that he hasn't been told of come first, unless he was away for long.</summary>
     public static void WelcomeBack(Call call, DateTime lastVisit)
     {
         var greetings = All(call)
@@ -103,7 +103,7 @@ static class Letters
     static string? OccasionOf(Call call, UserGiftMessage letter) =>
         Array.Find(call.Master.Letters, row => row["Act"] == letter.UserGiftMessageId)?["On"];
 
-    /// <summary>What this week's writer has for everybody, for whoever has seen a live, on a day without another letter.</summary>
+    /// <summary>Writes this week's letter to everybody, for users who have seen a live, on a day without another letter.</summary>
     public static void WriteToAll(Call call)
     {
         if (All(call).Any(letter => !letter.IsRead || letter.ReceivedAt.Date == call.Now.Date) || !Known(call).Any())

@@ -33,7 +33,7 @@ static class Presents
                 .Select(present => AsUseful(call, present)),
         ];
 
-    /// <summary>A part that he owns already would wait for ever. He can only have too many legs, and those wear down.</summary>
+    /// <summary>Replaces a part that he owns already by coins, since he could never take it. Legs stay: they wear down, so there will be room for them.</summary>
     static UserPresent AsUseful(Call call, UserPresent present)
     {
         var part = present.Item;

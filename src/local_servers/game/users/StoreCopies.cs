@@ -12,7 +12,7 @@ static class StoreCopies
     const int Kept = 3;
     const string Day = "yyyy-MM-dd";
 
-    /// <summary>What SQLite says of a file that isn't its own any more.</summary>
+    /// <summary>Error codes by which SQLite reports a damaged file, or one that is no database.</summary>
     const int Corrupt = 11,
         NoDatabase = 26;
 
@@ -42,7 +42,7 @@ static class StoreCopies
         }
     }
 
-    /// <summary>Whoever is ended in the middle finds the damaged file again at the next start.</summary>
+    /// <summary>Puts the damaged file aside and restores a copy. If the process is killed halfway, the next start finds the damaged file again and repeats it.</summary>
     static Recovery Recover(string file)
     {
         var aside = $"{file}.damaged-{DateTime.Now:yyyyMMdd-HHmmss}";
@@ -60,7 +60,7 @@ static class StoreCopies
         return new Recovery(aside, copy is null ? null : File.GetLastWriteTime(copy));
     }
 
-    /// <summary>The day's last copy stays.</summary>
+    /// <summary>Copies all users to today's copy, in place of an earlier one.</summary>
     public static void Copy(UserStore store, string file)
     {
         var copy = $"{file}.{DateTime.Now.ToString(Day, CultureInfo.InvariantCulture)}";
@@ -97,7 +97,7 @@ static class StoreCopies
 /// <summary>What has become of a damaged file: where it is now, and when the copy was made with which all go on. None when there was no copy.</summary>
 sealed record Recovery(string Damaged, DateTime? Copy)
 {
-    /// <summary>Shorter than the pause after which a game asks again.</summary>
+    /// <summary>How long the notice is given out. It is shorter than the pause after which a game asks again, so that each game shows it once.</summary>
     static readonly TimeSpan Told = TimeSpan.FromSeconds(50);
 
     DateTime? firstTold;

@@ -7,7 +7,7 @@ namespace LocalServers.Game;
 /// <summary>What the server accepts as a name or a message.</summary>
 static class Texts
 {
-    /// <summary>One sign may carry any number of accents; names travel with each answer.</summary>
+    /// <summary>Code units per character that a text may have on average, since a character can carry any number of accents and names travel with each answer.</summary>
     const int LongestSign = 12;
 
     /// <summary>Least and most characters, by the kind of text.</summary>

@@ -28,7 +28,7 @@ public static class Visits
         );
     }
 
-    /// <summary>What tells these accounts from those on all other servers, whatever their address is today. Null where another kind of server answers.</summary>
+    /// <summary>The name of these servers' accounts, which stays the same when their address changes. Null where another kind of server answers.</summary>
     public static string? TownAt(string url) =>
         Ask(HttpMethod.Get, url + Town) is (true, { Length: Accounts.TownLength } town) ? town : null;
 

@@ -64,7 +64,7 @@ static class Walk
     static bool IsLesson(Call call, Stamina stamina) =>
         stamina.AutoRecoveryStopped && !HasDone(call, DividedTutorialFlag.UseTutorialRecoveryItem);
 
-    /// <summary>The game was closed in the middle of it: the battery has filled since then.</summary>
+    /// <summary>Ends a lesson about charging that was cut short because the game was closed: the battery has filled since then.</summary>
     public static void ForgetLesson(Call call)
     {
         var stamina = call.Find<Stamina>()!;
@@ -134,7 +134,7 @@ static class Walk
 
     public static bool HasDone(Call call, DividedTutorialFlag flag) => call.User.IsEndDividedTutorial(flag);
 
-    /// <summary>Records hold whole numbers; what is left of the last one is kept beside them.</summary>
+    /// <summary>Takes a fractional cost from a whole number. The fraction that is left is saved beside the record.</summary>
     static int Take(Call call, string what, int amount, double cost)
     {
         var rest = call.Find<Fraction>(what) ?? new Fraction();

@@ -128,7 +128,7 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
         neighbour.Broadcast(new BirdControlCommand { VecX = aim.X, VecY = aim.Y });
     }
 
-    /// <summary>Like a person, who never hits quite what she means.</summary>
+    /// <summary>Where she holds the lever. People never hit quite what they mean to, so it is a little off.</summary>
     Vector2 Aim(float error)
     {
         var stage = main.GameStage!;

@@ -18,7 +18,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     where TInfo : GameServiceTrackInfo
     where TJoin : SyncCommand
 {
-    // The same numbers in all duels.
+    // Status numbers, the same in all duels.
     const int Announced = 1,
         Prepared = 2,
         Choosing = 3,
@@ -42,7 +42,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
         step;
     double pressTime = double.MaxValue;
 
-    /// <summary>Carries the tasks.</summary>
+    /// <summary>Runs the coroutines and timers.</summary>
     sealed class Script : Component;
 
     /// <summary>Whom she has called last.</summary>
@@ -56,21 +56,21 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     /// <summary>The shared things that are there from the beginning.</summary>
     protected abstract string[] ThingNames { get; }
 
-    /// <summary>What the live is told: the status, whom she has called, and all that the game itself knows by now.</summary>
+    /// <summary>The status as the live gets it: with the viewer whom she has called, and all that the game itself knows by now.</summary>
     protected abstract TInfo Tell(int status, Viewer? called, int camera, int monitor);
 
-    /// <summary>The things by their names.</summary>
+    /// <summary>The answer to a viewer who joins; `things` are the shared objects by their names.</summary>
     protected abstract SyncCommand Welcome(TJoin asked, Viewer viewer, IReadOnlyDictionary<string, Identifier> things);
 
-    /// <summary>Another value means that the live must hear of something: the step of the game, the turn, points.</summary>
+    /// <summary>The state of which the live has to hear (the game's step, the turn, points): it is published whenever this value changes.</summary>
     protected abstract object News { get; }
 
     protected abstract TJoin JoinCommand { get; }
 
-    /// <summary>The step in which the game is, as long as it is the same one.</summary>
+    /// <summary>The game's current step. `Begin` is called whenever this value changes.</summary>
     protected abstract object Step { get; }
 
-    /// <summary>A step begins: she does what belongs to it, and so does the neighbour if there is one.</summary>
+    /// <summary>Called when a step begins. She makes her move in it, and also that of the neighbour if there is one.</summary>
     protected abstract void Begin(IPartnerSeat? neighbour);
 
     /// <summary>Gifts, of which the winner gets one.</summary>
@@ -85,7 +85,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     /// <summary>Called in each frame from then on.</summary>
     protected abstract void Move();
 
-    /// <summary>Until both sides have been introduced and greeted.</summary>
+    /// <summary>Seconds until both sides have been introduced and have greeted each other.</summary>
     protected const float IntroductionTime = VersusTime + 3.5f;
 
     /// <summary>Presses the button for her, where there is nothing to aim at.</summary>
@@ -93,21 +93,21 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
 
     protected void After(float seconds, Action action) => Tween.Call(seconds, action, script);
 
-    /// <summary>Cards tell for so many seconds who has won. Nobody could read her words about it below them.</summary>
+    /// <summary>Ends the duel after the cards with the result, which take `cards` seconds. Her words come after them, since they would hide her balloon.</summary>
     protected void End(float cards, OneOnOneWinner winner)
     {
         After(cards, () => Say(winner == OneOnOneWinner.Actor ? "Won" : "Lost"));
         PressAfter(cards + FarewellTime);
     }
 
-    /// <summary>Sends a step in a neighbour's name: his device would lead the way in his turn.</summary>
+    /// <summary>Sends a step in the neighbour's name, since a player's own device sends the steps of his turn.</summary>
     protected void Lead(IPartnerSeat? neighbour, float seconds, SyncCommand step)
     {
         if (neighbour is not null)
             After(seconds, () => neighbour.Broadcast(step));
     }
 
-    /// <summary>What the winner gets. The servers hand it out; she herself needs nothing.</summary>
+    /// <summary>The winner's prize, which the servers hand out. She gets none.</summary>
     protected CommonItem[] Reward(OneOnOneWinner winner)
     {
         CommonItem[] prize =
@@ -119,7 +119,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
         return prize;
     }
 
-    /// <summary>Near 0, as people miss what they aim at.</summary>
+    /// <summary>A normally distributed random number, for the error with which people aim.</summary>
     protected static float Normal() =>
         MathF.Sqrt(-2 * MathF.Log(1 - Dice.NextSingle())) * MathF.Cos(MathF.Tau * Dice.NextSingle());
 
@@ -149,7 +149,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
 
     public override void Miss() => Say("Gone");
 
-    /// <summary>Those who watch know the called one as a user, not by his place in her room.</summary>
+    /// <summary>The speakers by their user ids, since viewers of the live don't know the ids of her room.</summary>
     VoiceChatPeer[] Speakers() =>
         [
             .. Stage.Voices.Select(one => new VoiceChatPeer
@@ -160,7 +160,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
             }),
         ];
 
-    /// <summary>Whoever was called before and needs too long finds his place taken.</summary>
+    /// <summary>Lets in the viewer whom she called last. One who was called before and took too long gets no answer.</summary>
     void LetIn(TJoin asked, Dictionary<string, Identifier> things)
     {
         if (hasJoined || Called is not { } viewer || asked.Origin != PeerOf(viewer))
@@ -189,7 +189,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
             Say("Ring");
             if (!Called!.HasDevice)
                 script!.Run(SeatNeighbour());
-            // An answer counts from the latest news, so they come anew until it is there.
+            // The viewer's answer refers to the latest status, so it is published again and again until he has joined.
             while (!hasJoined && call.IsAwaited)
             {
                 Publish(Ringing);

@@ -21,7 +21,7 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
         MostAimTime = 7,
         Error = 0.35f;
 
-    /// <summary>How far from the middle a fruit balances the bowl by a degree.</summary>
+    /// <summary>Distance from the middle at which a fruit balances one degree of the bowl's tilt.</summary>
     const float Balance = 0.12f,
         Reach = 1.2f;
 

@@ -21,7 +21,7 @@ sealed class PenguinPartner(PartnerStage stage)
     const float AimTime = 5,
         MaxSpeed = 7.5f;
 
-    /// <summary>The push that they mean is missed by so much of the lever.</summary>
+    /// <summary>How far a push is off: its power as a share of the lever, and its angle in degrees.</summary>
     const float PowerError = 0.25f,
         AngleError = 6;
 

@@ -15,12 +15,12 @@ abstract class TurnPartner<TInfo, TJoin>(PartnerStage stage, string game) : Duel
 
     protected abstract ITurnGame Game { get; }
 
-    /// <summary>The present step, by the names that all duels share.</summary>
+    /// <summary>The name of the current step, as all duels call it.</summary>
     protected abstract string StepName { get; }
     protected abstract int TurnCount { get; }
     protected abstract OneOnOneWinner Winner { get; }
 
-    /// <summary>The step in which one aims, and what a neighbour's device says when it begins.</summary>
+    /// <summary>The step in which players aim, and the command that a neighbour's device sends when it begins.</summary>
     protected abstract string AimStep { get; }
     protected abstract SyncCommand AimCommand { get; }
 
@@ -30,7 +30,7 @@ abstract class TurnPartner<TInfo, TJoin>(PartnerStage stage, string game) : Duel
     /// <summary>Where she pulls the lever first, where to at last, and how long she takes.</summary>
     protected abstract (Vector2 First, Vector2 Last, float Seconds) Aim();
 
-    /// <summary>What a neighbour does, and after how many seconds.</summary>
+    /// <summary>Seconds until a neighbour makes his move, and the command for it.</summary>
     protected abstract float NeighbourTime { get; }
     protected abstract SyncCommand Answer();
 

@@ -45,7 +45,7 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
 
     public override void Take(string order) => call.Take(order);
 
-    /// <summary>Others are called when one doesn't answer; when nobody is left she talks to an answering machine.</summary>
+    /// <summary>Calls viewers until one answers. When nobody is left she talks to an answering machine.</summary>
     IEnumerator Perform()
     {
         yield return WaitFor.Until(() => Stage.Live.Tick >= Stage.Begin);

@@ -5,7 +5,7 @@ using Engine;
 
 namespace LocalServers.Partner.Snow;
 
-/// <summary>A fence of the town, on the device that leads the fight: what hits it often enough breaks it, for all.</summary>
+/// <summary>A fence of the town, on the device that leads the fight. After enough hits it breaks for everybody.</summary>
 sealed class SnowFence : Component, ICollisionEnter
 {
     const int Bears = 2;

@@ -20,12 +20,12 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         FullTurn = 180,
         Steady = 5;
 
-    /// <summary>How far he goes from his house, what he fetches on his way, and how wrong he is about whom he only hears.</summary>
+    /// <summary>Metres: how far he goes from his house, how far he goes for things, and how wrong he is about somebody whom he only hears.</summary>
     const float HomeReach = 7,
         FetchReach = 9,
         Hearing = 7;
 
-    /// <summary>Seconds after which he listens anew: the place that he heard may lie in a house, where nobody gets.</summary>
+    /// <summary>Seconds after which he forgets where he heard somebody: that place may lie inside a house, where he can't go.</summary>
     const float Memory = 5;
 
     /// <summary>Below this share of his strength he goes behind a house, for so long. Whoever is careful does that for a moment after each few throws.</summary>
@@ -34,10 +34,10 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         BreathTime = 2,
         BehindHouse = 3.6f;
 
-    /// <summary>Seconds in which whoever is new, and was hit, may turn round.</summary>
+    /// <summary>Seconds that he waits after he has hit a new player, so that this one can turn round.</summary>
     const float Mercy = 3;
 
-    /// <summary>What he reckons with when he throws to where somebody will be.</summary>
+    /// <summary>The speed of a snowball, by which he aims ahead of somebody who moves.</summary>
     const float BallSpeed = 17;
 
     static readonly List<Element> Things = [];
@@ -68,22 +68,22 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     public string Name => name;
     public FieldBattlePlayerController Body { get; private set; } = null!;
 
-    /// <summary>What he hears of the fight.</summary>
+    /// <summary>Tells him of hits and throws in the fight.</summary>
     public IDispatcher? Ears { get; set; }
 
-    /// <summary>Who plays for the first time, by his id.</summary>
+    /// <summary>Whether the user with this id plays for the first time.</summary>
     public Func<string, bool> IsNew { get; init; } = _ => false;
 
     /// <summary>True towards the end, when nobody hides any more.</summary>
     public bool IsBold { get; set; }
 
-    /// <summary>Whoever has nothing to throw can only push.</summary>
+    /// <summary>How close he goes to his target. Without anything to throw he can only push.</summary>
     float Distance =>
         Body.Weapon is null ? 0
         : IsBold ? habit.Distance / 2
         : habit.Distance;
 
-    /// <summary>The town has hit him: nobody threw that.</summary>
+    /// <summary>Called when something of the town has hit him, and not somebody's throw.</summary>
     public event Action? Bumped;
 
     [EventHandler(UIFieldBattle_InGame_Cutin_CenterMessage_Damage.Event.LocalPlayerDamage)]
@@ -188,7 +188,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
 
     static float Around() => (Dice.Random.NextSingle() * 2 - 1) * Hearing;
 
-    /// <summary>Whether the thing is near enough, and no friend is nearer, who may need it.</summary>
+    /// <summary>True when the thing is near, and no friend is nearer, who may need it himself.</summary>
     bool IsToBeHad(Element thing, Vector3 place)
     {
         var distance = Vector3.Distance(thing.Transform.Position, place);
@@ -247,7 +247,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         return MathF.IEEERemainder(angle, 2 * FullTurn);
     }
 
-    /// <summary>How far the stick is pushed up or down, until the sight lies on him.</summary>
+    /// <summary>How far the stick is pushed up or down to bring the crosshair onto the target.</summary>
     float Lift(float distance, float height)
     {
         var wanted = -float.RadiansToDegrees(MathF.Atan2(height, distance));
@@ -276,7 +276,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
             return;
         }
         var to = way / distance;
-        // Who is stuck has an edge beside him that he doesn't see.
+        // When he is stuck there must be an edge beside him that the ray doesn't hit.
         if (
             stuck < 0
             || Physics.Ray(place + Vector3.UnitY * 0.5f, to, out _, MathF.Min(Feeler, distance), triggersToo: false)

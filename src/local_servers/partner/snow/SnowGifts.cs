@@ -11,7 +11,7 @@ sealed class SnowGifts
 
     readonly Dictionary<(string User, SyncMain.eScoreType Type), int> given = [];
 
-    /// <summary>Turns a gift into help. Tells whether it is for the performer; null when one side is out.</summary>
+    /// <summary>Turns a gift into help for the weaker side. True when the performer gets it; null when one side is out.</summary>
     public bool? Give()
     {
         var alive = SnowSides.Alive;
@@ -27,7 +27,7 @@ sealed class SnowGifts
         return isForActor;
     }
 
-    /// <summary>Tells all that was given until now. Each listener keeps what he gets.</summary>
+    /// <summary>All gifts until now. It is a new object each time, since listeners keep what they get.</summary>
     public FieldBattleSyncPlayerScoresSetParam Tell() =>
         new()
         {

@@ -9,7 +9,7 @@ sealed class SnowGuests(PartnerStage stage)
 {
     public const int Count = 3;
 
-    /// <summary>Seconds from then on until the figure of whoever is in the room stands in the town.</summary>
+    /// <summary>Seconds that a viewer's figure may take to appear in the town after the viewer has entered the room.</summary>
     const float FigureTime = 10;
 
     readonly List<Viewer> viewers = [];
@@ -22,7 +22,7 @@ sealed class SnowGuests(PartnerStage stage)
     /// <summary>When the last phone began to ring.</summary>
     double rang;
 
-    /// <summary>The place for which a neighbour is awaited.</summary>
+    /// <summary>The number of the place for which a neighbour was asked and hasn't come yet.</summary>
     int? standIn;
 
     /// <summary>One after the other, as they are called.</summary>
@@ -97,7 +97,7 @@ sealed class SnowGuests(PartnerStage stage)
         }
     }
 
-    /// <summary>Somebody real was called, and may still come: all while it rings, then those who have answered.</summary>
+    /// <summary>True while a called viewer may still come: while phones ring that is everybody who hasn't refused, then only those who have answered.</summary>
     bool IsSomebodyAwaited =>
         joined.Count < (Clock.RealTime - rang < PartnerCall.RingTime ? called.Count - refused.Count : answered.Count);
 

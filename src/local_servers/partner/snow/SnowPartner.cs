@@ -21,7 +21,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         GuestHp = 1000,
         FightTime = 150;
 
-    /// <summary>She begins with so much less for each who plays himself: he still looks for his keys when neighbours throw.</summary>
+    /// <summary>Her strength is reduced by this much for each real viewer, since he still looks for his keys while neighbours already throw.</summary>
     const int Courtesy = 300;
 
     /// <summary>Seconds before the end, from which on she can't hide any more, and nobody wants to. Whoever seeks her has her footprints nearly from the beginning, and who plays himself the sign over her head too.</summary>
@@ -124,7 +124,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         talk.Say(isForActor ? "Drink" : "Jacket", name);
     }
 
-    /// <summary>Each is answered alone: all others have places of their own. Whoever comes when they are taken has none.</summary>
+    /// <summary>Answers each device alone, since all have different places. A device that comes when all places are taken gets none.</summary>
     void LetIn(FieldBattleJoinSyncCommand asked)
     {
         if (asked.Origin == GameSync.SelfPeer!.Identifier)
@@ -235,7 +235,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         }
         if (status == FieldBattleStatus.InGame)
             Publish(step == FieldBattleInGameStatus.End ? FieldBattleStatus.Close : status);
-        // Her device waits until all have gone, and the viewers for her.
+        // Her device waits until everybody else has left, so the neighbour's seat is given up now.
         if (step == FieldBattleInGameStatus.End)
             GiveUpSeat();
         if (step == FieldBattleInGameStatus.Result)

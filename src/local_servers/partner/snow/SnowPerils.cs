@@ -10,7 +10,7 @@ namespace LocalServers.Partner.Snow;
 /// <summary>What the town itself does in a fight: two コマリン spin through its middle and bump into both sides, and roofs shed their snow on whoever stands below.</summary>
 sealed class SnowPerils(Transform field)
 {
-    /// <summary>Fighters are thrown back by things of this kind.</summary>
+    /// <summary>The kind of thing that throws fighters back.</summary>
     const int Bump = 1000004,
         RoofSnow = 1000004,
         Spinner = 4000001,
@@ -56,7 +56,7 @@ sealed class SnowPerils(Transform field)
         time += Clock.Delta;
         for (var i = 0; i < spinners.Count; i++)
         {
-            // Both follow an eight that lies in the middle of the town, each from its other end.
+            // Both move along the same figure of eight in the middle of the town, half a round apart.
             var way = time / RoundTime * MathF.Tau + i * MathF.PI;
             spinners[i]
                 .Place(
@@ -70,14 +70,14 @@ sealed class SnowPerils(Transform field)
             Fell(drop);
     }
 
-    /// <summary>A gift shakes the next roof at once, and its giver sees what falls.</summary>
+    /// <summary>Makes the next roof shed its snow at once, and names the viewer whose gift did it.</summary>
     public void Shake(string userId)
     {
         giver = userId;
         nextRoof = time;
     }
 
-    /// <summary>The snow of the roof that is nearest to somebody, on his side of it.</summary>
+    /// <summary>Drops the snow from the roof that is nearest to a fighter, on his side of it.</summary>
     void Loosen()
     {
         nextRoof = time + RoofTime;

@@ -13,7 +13,7 @@ sealed class SnowSupplies(Transform town)
         Throwers = 5,
         Jacket = 1000001;
 
-    /// <summary>Things all over the town at first, every seventh a jacket; later there are always so many throwers.</summary>
+    /// <summary>How many things lie in the town at first, how many of them are jackets, and the least number of things to throw from then on.</summary>
     const int Scattered = 14,
         JacketEvery = 7,
         Least = 9;

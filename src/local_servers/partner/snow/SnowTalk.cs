@@ -15,14 +15,14 @@ sealed class SnowTalk(PartnerStage stage, SnowGuests guests)
     readonly Dictionary<string, int> strength = [];
     double said;
 
-    /// <summary>Says it at once, whatever she said just before. The name is that of whoever gave something, was hit or is out.</summary>
+    /// <summary>Says it at once, even if she has just spoken. `name` is the viewer who gave something, was hit or is out.</summary>
     public void Say(string moment, string name = "")
     {
         said = Clock.RealTime;
         stage.Remark(Game, moment, name);
     }
 
-    /// <summary>Tells who wins, and if she has lost, to whom: nobody's throw if a roof did it.</summary>
+    /// <summary>Announces the winner, and who has beaten her; nobody is named when it was the snow of a roof.</summary>
     public void End(FieldBattleInGameResult result)
     {
         var winner = SnowSides.All.Find(SnowSides.IsActor)?.PlayerScore is [{ } score, ..] ? NameOf(score.UserID) : "";

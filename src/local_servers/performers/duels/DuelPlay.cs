@@ -80,10 +80,10 @@ sealed class DuelPlay : IDisposable
         partner.Send($"{PartnerOrder.Begin} {begin}");
     }
 
-    /// <summary>Read without the lock: whoever asks may hold the users' store, for which her news wait with it.</summary>
+    /// <summary>Takes no lock, since that could be a deadlock: the caller may hold the users' store, for which her device's news wait while they hold this object's lock.</summary>
     public bool IsPlaying => interlude is not null && !isOver;
 
-    /// <summary>A viewer's phone rings, or he answers her call, or doesn't.</summary>
+    /// <summary>Tells her device that a viewer's phone rings, or that he has answered or refused her call.</summary>
     public void Answer(string userId, VoiceChatCallState state)
     {
         if (!IsCalled(userId))
@@ -177,7 +177,7 @@ sealed class DuelPlay : IDisposable
             toldOfEnd = long.MaxValue;
             Announce("");
         }
-        // While the only viewer plays, nobody else keeps the audience going.
+        // The crowd only acts when somebody asks for the live, and its only viewer may be the one who plays.
         live.Play();
         var (comments, gifts) = live.Guests.Between(watched, live.Tick);
         foreach (var gift in gifts)

@@ -10,7 +10,7 @@ sealed class Improvisation
     const int MouthRate = 50,
         PacketLength = SoundTrack.PacketLength;
 
-    /// <summary>A line begins so long after somebody thought of it: it has to reach the viewers in time.</summary>
+    /// <summary>Milliseconds between a line's arrival and its beginning, so that it reaches the viewers in time.</summary>
     const int Thinking = 600,
         LeastReading = 1500;
 
@@ -98,7 +98,7 @@ sealed class Improvisation
             yield return [$"talk {bar}", Round[i % Round.Length].Camera, "warm", Round[i % Round.Length].Moves];
     }
 
-    /// <summary>The game has come to this moment, by which `game_talk.csv` names its lines. Those that mean nothing here change nothing.</summary>
+    /// <summary>Tells the act that the game has come to this moment, named as in `game_talk.csv`. Unknown moments change nothing.</summary>
     public void Go(string moment, int now)
     {
         now += Thinking;
@@ -120,7 +120,7 @@ sealed class Improvisation
     /// <summary>The act with all that has been said until now.</summary>
     public Act Act => act with { Lines = lines };
 
-    /// <summary>Somebody says this now, at that time of the act. Answers with how it is shown.</summary>
+    /// <summary>Adds a line at that time of the act, and returns it as it is shown.</summary>
     public Line Say(int pellomaId, string words, int now)
     {
         var (voice, mouth) = Speech.Say(SongBook.VoiceOf(pellomaId), read(words));

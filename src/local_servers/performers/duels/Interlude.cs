@@ -8,7 +8,7 @@ sealed class Interlude
     /// <summary>Milliseconds that a game may take at most.</summary>
     const int Most = 900_000;
 
-    /// <summary>When so much is left and she still plays, so much is added.</summary>
+    /// <summary>When fewer milliseconds than the first number are left and she still plays, the second number is added.</summary>
     const int ShortRest = 20_000,
         Encore = 30_000;
 
@@ -63,7 +63,7 @@ sealed class Interlude
         Show();
     }
 
-    /// <summary>She still plays at that time of the game. True when the evening would be over, and waits.</summary>
+    /// <summary>Called while she still plays. When the duel's time is nearly up it is prolonged, and the result is true.</summary>
     public bool Last(int now)
     {
         if (length - now >= ShortRest || length == Most)
@@ -73,7 +73,7 @@ sealed class Interlude
         return true;
     }
 
-    /// <summary>Begins the next act then.</summary>
+    /// <summary>Ends the duel at that tick. The acts that still fit into the evening follow.</summary>
     public void GoOn(int end)
     {
         length = Math.Min(Most, Math.Max(length, end - Begin));

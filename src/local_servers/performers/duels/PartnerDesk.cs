@@ -10,7 +10,7 @@ sealed class PartnerDesk(GameServer game, ServerSettings settings)
     public PartnerTask Order(Broadcast live, Duel duel)
     {
         var room = $"{Guid.NewGuid()}";
-        // Her device has the machine's clock.
+        // Her device uses the machine's clock, which may differ from that of the servers.
         var ahead = (long)(game.Clock.Now - DateTime.Now).TotalMilliseconds;
         return new PartnerTask(
             duel.Game,

@@ -5,7 +5,7 @@ namespace LocalServers.Performers;
 /// <summary>The users who watch a live right now, and since when. Any thread writes.</summary>
 sealed class Viewers
 {
-    /// <summary>Their games say every 15 seconds that they are there.</summary>
+    /// <summary>How long a viewer counts as present after a sign from his game, which sends one every 15 seconds.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(40);
 
     readonly Dictionary<string, Seat> seats = [];

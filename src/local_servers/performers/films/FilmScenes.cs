@@ -6,7 +6,7 @@ namespace LocalServers.Performers;
 /// <summary>A part of a film. `Prepare` draws what it is made of, and gives what paints it at each of its beats.</summary>
 sealed record FilmScene(float Beats, Func<Action<SKCanvas, float>> Prepare)
 {
-    /// <summary>Beats that lead over from the scene before.</summary>
+    /// <summary>Beats of the cross-fade from the previous scene.</summary>
     public float Fade { get; init; }
 }
 

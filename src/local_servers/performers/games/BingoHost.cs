@@ -15,7 +15,7 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
         LotBars = 1,
         NumberBars = 2;
 
-    /// <summary>When she has the ball in her hand, and when its cell is marked for whoever hasn't tapped it.</summary>
+    /// <summary>Milliseconds before the end of a draw at which the number's cell is marked for whoever hasn't tapped it.</summary>
     const int ResultBefore = 700;
 
     /// <summary>By the rank of a card: the points in the live that bring it, and how many cells have a second number.</summary>

@@ -12,10 +12,10 @@ sealed record GamePlan(int LiveId, int SettingId, int Rounds, int[] Cast, GameTe
     /// <summary>All stages by their numbers.</summary>
     public IReadOnlyDictionary<int, Venue> Venues { get; init; } = new Dictionary<int, Venue>();
 
-    /// <summary>What the viewers do. Asked when it is shown.</summary>
+    /// <summary>What viewers have done. It is read in the moment in which it is shown.</summary>
     public Func<Guestbook> Guests { get; init; } = () => new Guestbook();
 
-    /// <summary>Always the same for the same round, so that the show and its judge agree.</summary>
+    /// <summary>A random generator that gives the same numbers for the same round, so that the show and its judge agree.</summary>
     public Random Lot(int round) => new(LiveId * 7919 + SettingId * 1009 + round);
 }
 

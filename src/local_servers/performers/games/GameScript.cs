@@ -13,12 +13,12 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// <summary>Bars until the game's name has gone.</summary>
     const int TitleBars = 2;
 
-    /// <summary>Whoever joins does so in the first seconds after the start of a round, so that must lie before what opens it.</summary>
+    /// <summary>Bars between a round's start and its first action, since viewers join in the first seconds after the start.</summary>
     const int StartsBefore = 1;
 
     const int SecondsForCard = 3;
 
-    /// <summary>Milliseconds in which what was placed goes.</summary>
+    /// <summary>Milliseconds in which a placed thing disappears.</summary>
     const int Leaving = 1500;
 
     /// <summary>The first number for moving things; lower ones belong to what performers hold.</summary>
@@ -67,7 +67,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         PlayAll(2, "wide", "applaud");
     }
 
-    /// <summary>Nobody speaks before the game's name has gone.</summary>
+    /// <summary>Invites the viewers to play, once the game's name has disappeared.</summary>
     public void Invite()
     {
         PlayAll(TitleBars, "wide", "wave");
@@ -116,7 +116,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         });
     }
 
-    /// <summary>What the game's own track carries from now on, at each step: called with the live's tick and the game's time.</summary>
+    /// <summary>Records on the game's own track from now on: `record` is called at each step, with the live's tick and the game's time.</summary>
     public void Record(Action<WrittenTrack, long, int> record) => records.Add((Time, record));
 
     void Play(WrittenTrack track, long tick, int time) =>
@@ -125,7 +125,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// <summary>Takes all to another stage, from now on.</summary>
     public void Move(Venue to) => move = (Time, to);
 
-    /// <summary>Something that comes, changes or goes now.</summary>
+    /// <summary>Adds a cue at the current time.</summary>
     public void Add(Cue cue) => Add(_ => cue);
 
     /// <summary>`cue` hears at which tick the game began.</summary>
@@ -176,14 +176,14 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// <summary>What the neighbours write about from now on: one or more occasions of `audience.csv`.</summary>
     public void Mood(string occasion) => moods.Add((Time, occasion));
 
-    /// <summary>One performer after another says what fits.</summary>
+    /// <summary>Lets the next performer say a line for this occasion.</summary>
     public void Say(string occasion, string camera = "near", int leastBars = 1) =>
         Say(FindNew(occasion) ?? plan.Texts.Choose($"{type}", occasion, plan.Cast[speaker], lot), camera, leastBars);
 
-    /// <summary>Nobody says anything twice in a game as long as there is something else.</summary>
+    /// <summary>A line for the occasion that nobody has said in this game yet; null when there is none.</summary>
     GameLine? FindNew(string occasion) => plan.Texts.Choose($"{type}", occasion, plan.Cast[speaker], lot, said);
 
-    /// <summary>Words of the game's own.</summary>
+    /// <summary>Lets the next performer say a line that belongs to the game itself.</summary>
     public void Say(GameLine line, string camera = "near", int leastBars = 1)
     {
         said.Add(line.Text);

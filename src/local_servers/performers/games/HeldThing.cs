@@ -19,7 +19,7 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
 
     public InstrumentTrackInfo Appear() => Appear(true);
 
-    /// <summary>Announces the thing, or the empty hand for what she will get.</summary>
+    /// <summary>Announces the thing, or an empty hand when she only gets it later.</summary>
     public InstrumentTrackInfo Appear(bool isThere) => Announce(TrackId, isThere ? thing : "", default);
 
     /// <summary>Announces that the thing comes or goes with an effect.</summary>
@@ -56,7 +56,7 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
         return info;
     }
 
-    /// <summary>Where something is that is in nobody's hand, and how large.</summary>
+    /// <summary>The position and size of a thing that nobody holds.</summary>
     public static TransformMediaData Standing(Vector3 place, float scale, float yaw = 0) =>
         new()
         {

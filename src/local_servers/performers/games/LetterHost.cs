@@ -10,7 +10,7 @@ sealed class LetterHost : GameHost
     const int ReadBars = 4,
         GiftBars = 2;
 
-    /// <summary>A letter from the town is read in so many breaths, of so many signs.</summary>
+    /// <summary>A viewer's letter is read in this many parts. The other numbers are the bars for each part, and its most characters.</summary>
     const int Breaths = 3,
         BreathBars = 3,
         LongestBreath = 44;
@@ -61,7 +61,7 @@ sealed class LetterHost : GameHost
     public override LiveGameType Type => LiveGameType.Letter;
     Letter Posted => Plan.Guests().Letters.LastOrDefault() ?? unsigned;
 
-    /// <summary>Somebody has written, and wants to hear what she says.</summary>
+    /// <summary>True when a viewer has written the letter, and waits to hear what she says.</summary>
     public bool IsAwaited => Plan.Guests().Letters.Length > 0;
 
     /// <summary>The letter that is read when nobody has written from the town.</summary>
@@ -128,7 +128,7 @@ sealed class LetterHost : GameHost
         Parts(Posted.Message.ReplaceLineEndings("")).ElementAtOrDefault(breath)
         ?? Plan.Texts.Choose($"{Type}", "Read", Reader, Plan.Lot(breath)).Text;
 
-    /// <summary>Ends at full stops where it can.</summary>
+    /// <summary>Splits a letter into parts, at full stops where possible.</summary>
     static IEnumerable<string> Parts(string letter)
     {
         for (var breath = 1; letter != ""; breath++)

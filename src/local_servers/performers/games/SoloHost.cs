@@ -91,7 +91,7 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
             .Rows.Select((row, i) => (row["Name"], Neighbour.IconPath(i), Rounds.Sum(Points)));
     }
 
-    /// <summary>With equal points who watches goes first.</summary>
+    /// <summary>The best results. With equal points, viewers come before neighbours.</summary>
     IEnumerable<GameRankingCellData> Best() =>
         Plan.Guests()
             .ResultsOf(SettingId)

@@ -11,7 +11,7 @@ sealed class VisitHost(GamePlan plan) : GameHost(plan)
     public override LiveGameType Type => LiveGameType.Visit;
     public override string Title => "おへや訪問";
 
-    /// <summary>Which neighbours, by their numbers among so many.</summary>
+    /// <summary>The indexes of the neighbours who are visited, one for each round.</summary>
     public IEnumerable<int> Owners(int neighbours) => Rounds.Select(round => Plan.Lot(round).Next(neighbours));
 
     protected override void Write(GameScript script)

@@ -25,7 +25,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
     long begin;
     int start;
 
-    /// <summary>Begins the fight now. `tell` makes of it what the viewers' screens are told.</summary>
+    /// <summary>Begins the fight now. `tell` turns its state into the data for the viewers' screens.</summary>
     public void Begin(GameScript script, Func<ZombieRun, MediaTrackData> tell)
     {
         start = script.Time;
@@ -70,7 +70,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
             action();
     }
 
-    /// <summary>How it stands when so much of it is over.</summary>
+    /// <summary>Reads the fight's state at this time since its beginning.</summary>
     public T After<T>(int gameBegin, int time, Func<ZombieRun, T> look)
     {
         lock (gate)

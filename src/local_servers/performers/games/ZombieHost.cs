@@ -48,7 +48,7 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
         script.PlayAll(1, "wide", "bow");
     }
 
-    /// <summary>Nobody knows when she falls, so it is looked for all the time.</summary>
+    /// <summary>Checks all through the floor whether she has fallen, since that can't be known in advance.</summary>
     void TellFall(GameScript script, int floor)
     {
         for (var after = ZombieFight.LookEvery; after < FloorTime; after += ZombieFight.LookEvery)

@@ -16,7 +16,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
         Bite = 2,
         BiteTime = 1000,
         ReloadTime = 1500,
-        /// <summary>Of a floor: they come in this time, and then there is some left for the last of them.</summary>
+        /// <summary>Milliseconds of each floor over which its enemies come, and those at its end in which no more do.</summary>
         ComingTime = 22_000,
         QuietTime = 9_200,
         Healing = 35,

@@ -5,7 +5,7 @@ namespace LocalServers.Relay;
 /// <summary>One relay's room of a live, and all who have joined it.</summary>
 sealed class Room
 {
-    /// <summary>Nobody waits longer for somebody who is gone.</summary>
+    /// <summary>How long a guest without a connection is remembered.</summary>
     static readonly TimeSpan LongestAbsence = TimeSpan.FromSeconds(30);
 
     readonly Dictionary<string, Member> members = [];

@@ -91,7 +91,7 @@ static class SeeYou
             );
     }
 
-    /// <summary>What somebody sings without a band, as he says it; none when it isn't of this song.</summary>
+    /// <summary>Sings a line of this song without a band, as part of a talk; null for other words.</summary>
     public static (Clip Sound, MouthTrack Mouth)? Alone(Performer who, string text)
     {
         var singer = new Singer(who, 0) { Octave = who.IsLow ? -1 : 0 };

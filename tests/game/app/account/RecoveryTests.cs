@@ -6,7 +6,7 @@ namespace Tests.Game.App.Accounts;
 [Collection("engine")]
 public sealed class RecoveryTests : IDisposable
 {
-    /// <summary>This one stands beside the page with the services.</summary>
+    /// <summary>The name of the device's id, which stands beside the page with the services.</summary>
     const string DeviceId = "端末のID";
 
     readonly Player player = new();
@@ -90,7 +90,7 @@ public sealed class RecoveryTests : IDisposable
         player.Tap("はい");
         AssertIsFound();
 
-        // Whoever plays already gets a way back before he goes over to another record.
+        // A player who has an account gets a password for it before he goes over to another one.
         AppGameScene.ReturnTitle();
         player.Tap("データ復旧");
         player.Tap("はい");

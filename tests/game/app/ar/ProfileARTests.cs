@@ -52,7 +52,7 @@ public class ProfileARTests
         player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
         player.AssertNoErrors();
 
-        // Of the floor, the carpet and the sofa beside her.
+        // The colours of the floor, the carpet and the sofa beside her.
         static string ColorsOf(Texture picture) =>
             string.Join(' ', new[] { .05f, .15f, .62f }.Select(height => $"{picture.PixelAt(.05f, height)}"));
 

@@ -14,7 +14,7 @@ public class RoomARTests
         player.Follow("おへや #gear");
         Answer("denied");
         Ask(reason, "カメラが使えませんでした。");
-        // Who has refused before learns where he can allow it after all.
+        // After a refusal he learns where he can still allow it.
         Ask(reason, reason);
         player.WaitFor(() => player.Sees("設定をひらきますか？"), "the way to the settings");
         player.Tap("いいえ");

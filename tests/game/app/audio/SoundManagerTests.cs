@@ -72,14 +72,14 @@ public class SoundManagerTests
         Assert.Equal(SoundId.BGM.Title, sounds.GetBgmId());
         Assert.True(sounds.IsBgmPlaying());
 
-        // a change of scenes gives away what nobody plays
+        // A change of scenes unloads music that isn't playing.
         sounds.PlayBgm(SoundId.BGM.Home, fadeTime: 0);
         sounds.Unload();
         sounds.BackBgm(1, 0);
         player.WaitFor(() => sounds.IsBgmPlaying(), "the music of before");
         Assert.Equal(SoundId.BGM.Title, sounds.GetBgmId());
 
-        // while the last piece still fades, the one before is wished for
+        // The previous music is asked for while the last one still fades.
         sounds.PlayBgm(SoundId.BGM.Home, fadeTime: 0);
         player.Step();
         sounds.StopBgm(0.5f);

@@ -68,7 +68,7 @@ public sealed class TransitionTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// <summary>With the button, and with a finger that goes the other way.</summary>
+    /// <summary>Turns the tips with the button, and back with a swipe.</summary>
     void TurnTips()
     {
         var tips = SceneObject.FindAny<TipsController>()!;
@@ -96,7 +96,7 @@ public sealed class TransitionTests : IDisposable
             Assert.Equal(before, Part("m_Page").Anchored.X, .1f);
         }
 
-        // The dot in the colour of the chosen one tells the place.
+        // The coloured dot shows which tip is open.
         (Sprite? Picture, int Dot) Tip() =>
             (
                 tips.Object.GetInChildren<ImageBundleHelper>()?.Image.Sprite,

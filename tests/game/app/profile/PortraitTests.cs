@@ -16,7 +16,7 @@ public sealed class PortraitTests
         player.Tap("OK");
         player.WaitFor<UIIconPicker>();
         player.Step(30);
-        // As far up as it goes, and nearer
+        // Moves the picture as far up as it goes, and enlarges it.
         player.Drag(SceneObject.FindAny<UIIconPicker>()!.Box, new Vector2(0, 400), () => { });
         player.Step(30);
         player.PullWithTwo(new Vector2(.5f, .5f), .2f, .4f);
@@ -52,7 +52,7 @@ public sealed class PortraitTests
         }
     }
 
-    /// <summary>The redder the further to the right, and the greener the further up.</summary>
+    /// <summary>A picture that gets redder to the right and greener upwards, so that a colour tells its place.</summary>
     static Texture Slopes()
     {
         const int width = 180,

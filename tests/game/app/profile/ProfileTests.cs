@@ -21,7 +21,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void What_the_player_saves_is_there_after_the_next_login()
     {
-        // As long as they may be. More letters find no room.
+        // The texts are as long as allowed; further letters are refused.
         Write(0, "みなとまちのみなと");
         Assert.True(player.Sees("8 / 8"), "nobody counts his letters");
         Write(1, "ミナトン");
@@ -127,7 +127,7 @@ public sealed class ProfileTests : IDisposable
             Assert.True(Seen(0).X > middle.X && Seen(0).Y > middle.Y, "he goes elsewhere than two fingers");
         }
 
-        // So far before his chest: where on the screen, and how far away.
+        // Where a point this far before the robot's chest is on the screen, and how far away.
         static Vector3 Seen(float before) =>
             SceneObject.FindAny<CustomView>()!.Object.GetInChildren<Camera>()!.WorldToViewport(new(0, .8f, before));
     }

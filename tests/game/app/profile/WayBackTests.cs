@@ -12,7 +12,7 @@ public sealed class WayBackTests : IDisposable
 
     public WayBackTests()
     {
-        // Among the first ten of the last month: one medal has two rewards for that.
+        // He was among the first ten of the last month, since that medal has two rewards.
         var server = player.Servers.Game;
         var user = Newcomer.First(server.Store, server.Master, server.Clock.Now);
         Fans.AddPoints(server.Store, user, 1, server.Clock.Now.AddMonths(-1), 4000);
@@ -39,7 +39,7 @@ public sealed class WayBackTests : IDisposable
 
         player.Tap("ランキング");
         player.WaitFor<UIFavoriteRanking>();
-        // With the arrow, and with a swipe back
+        // The arrow leads to the next ranking, and a swipe leads back.
         player.TapNamed("next");
         player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId == 2, "the next ranking");
         player.Step(30);
@@ -160,7 +160,7 @@ public sealed class WayBackTests : IDisposable
                     () => SceneObject.FindAll<Text>().Count(text => text.Value == "もらった") == step,
                     "the reward"
                 );
-                // It flies to the rest and is counted.
+                // The gold flies to what he has, and is added there.
                 player.WaitFor(
                     () =>
                         SceneObject.FindByName("m_UserGoldAmount")?.Get<Text>()?.Value

@@ -113,7 +113,7 @@ public class PictureTests
         Assert.False(profile.Blur.IsEnable);
     }
 
-    /// <summary>At every level, whatever it smooths: shade needs the depth, and what another camera draws over it doesn't.</summary>
+    /// <summary>On every level of quality, with or without smooth edges: shading needs the depth, but what another camera draws over the picture doesn't.</summary>
     [Theory]
     [InlineData(Quality.VeryHigh)]
     [InlineData(Quality.High)]

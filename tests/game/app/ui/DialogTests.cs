@@ -38,7 +38,7 @@ public sealed class DialogTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// <summary>With all that can stand on it.</summary>
+    /// <summary>Each dialog is opened with all the parts that it can have.</summary>
     [Fact]
     public void Each_kind_of_dialog_shows_what_it_was_given()
     {
@@ -65,7 +65,7 @@ public sealed class DialogTests : IDisposable
             player.GoBack(() => SceneObject.FindAny<UIDialog>() is null, "the end of the dialog");
             Assert.Equal(screens, Ui.UIGameStacker.Peek());
         }
-        // For an error any performer may be sorry.
+        // The dialog of an error may show any performer, so it isn't compared.
         foreach (
             var (open, answers) in ((Action, string[])[])
                 [

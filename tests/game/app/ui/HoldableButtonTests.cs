@@ -10,7 +10,7 @@ public sealed class HoldableButtonTests : IDisposable
 
     public void Dispose() => engine.Dispose();
 
-    /// <summary>Points moved on the way, and frames until the finger leaves.</summary>
+    /// <summary>`way` is how many points the finger moves, `frames` how long it stays.</summary>
     [Theory]
     [InlineData(0, 30, "tap")]
     [InlineData(20, 30, "tap")]

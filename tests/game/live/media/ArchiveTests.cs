@@ -9,13 +9,13 @@ public class ArchiveTests
 {
     const int LiveId = 7;
 
-    /// <summary>The figure is where the dance puts it at the time that is heard, wherever the viewer jumps.</summary>
+    /// <summary>The figure's pose must fit the sound, wherever the viewer jumps.</summary>
     [Fact]
     public void A_recorded_dance_plays_pauses_and_jumps()
     {
         var folder = Directory.CreateTempSubdirectory("hall-").FullName;
         using var servers = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
-        // One song, not the evening of some live.
+        // The recording must be a single song, not a whole evening.
         servers.Game.Lives.RowOf = null;
         using var hall = new Hall();
         var archive = new PlayArchiveCdnImpl();

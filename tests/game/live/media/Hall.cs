@@ -32,10 +32,10 @@ public sealed class Hall : IDisposable
     /// <summary>Those that viewers have given since.</summary>
     public List<int> Gifts { get; } = [];
 
-    /// <summary>The performer of that number, once she is there.</summary>
+    /// <summary>The performer with this number; null until she is there.</summary>
     public Dancer? Dancer(int pellomaId) => Comm.Tracks?.Find<Dancer>(10 + pellomaId);
 
-    /// <summary>While it holds, the machine may think without time going on.</summary>
+    /// <summary>While this returns true, the machine may work without time going on.</summary>
     public Func<bool> IsBusy { get; set; } = () => false;
 
     public void Step(int frames = 1)
@@ -52,7 +52,7 @@ public sealed class Hall : IDisposable
         }
     }
 
-    /// <summary>As many seconds as they are.</summary>
+    /// <summary>Runs for this many seconds of real time.</summary>
     public void Live(float seconds)
     {
         var clock = Stopwatch.StartNew();
@@ -174,7 +174,7 @@ public sealed class Hall : IDisposable
     }
 }
 
-/// <summary>Joints without a body.</summary>
+/// <summary>A performer's joints without a body.</summary>
 public sealed class Dancer : TrackBase<AvatarTrackInfo>
 {
     public SceneObject Figure { get; private set; } = null!;

@@ -23,7 +23,7 @@ public class OnAirTests : IDisposable
 
     LiveServer Lives => servers.Game.Lives;
 
-    /// <summary>Milliseconds between the stage and the viewer.</summary>
+    /// <summary>Milliseconds by which the viewer is behind the stage.</summary>
     double Late => (DateTime.Now - start).TotalMilliseconds + Playbill.FirstTick - hall.Comm.Timeline.Tick;
 
     bool IsSomebodyOnStage => Enumerable.Range(1, 8).Any(performer => hall.Dancer(performer) is not null);
@@ -35,7 +35,7 @@ public class OnAirTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Who comes into the middle of a live finds it where it is, within the few seconds that its files take.</summary>
+    /// <summary>A viewer who comes into the middle of a live sees it at its present time, except for the few seconds that its files take.</summary>
     [Fact]
     public void A_broadcast_is_followed_by_its_files()
     {
@@ -78,7 +78,7 @@ public class OnAirTests : IDisposable
         AssertOnce();
     }
 
-    /// <summary>However busy the machine is, he comes as near to the stage again.</summary>
+    /// <summary>Asserts that the viewer catches up to so many milliseconds behind the stage, however busy the machine is.</summary>
     void AssertKeepsUp(int milliseconds) =>
         hall.WaitFor(
             () => Late >= 0 && Late < milliseconds,
@@ -86,7 +86,7 @@ public class OnAirTests : IDisposable
             inRealTime: true
         );
 
-    /// <summary>There is no such live.</summary>
+    /// <summary>Connects a viewer to a live that doesn't exist. That mustn't disturb the others.</summary>
     void WatchWhatBreaksDown()
     {
         const int live = int.MaxValue;
@@ -99,7 +99,7 @@ public class OnAirTests : IDisposable
         );
     }
 
-    /// <summary>What a viewer has sent reached the others, and never again, whatever happened on the way.</summary>
+    /// <summary>Asserts that what a viewer has sent reached the others exactly once, whatever happened on the way.</summary>
     void AssertOnce()
     {
         hall.WaitFor(() => hall.Gifts.Contains(Gift), "the gift", inRealTime: true);

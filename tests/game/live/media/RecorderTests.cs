@@ -8,7 +8,7 @@ namespace Tests.Game.Live.Media;
 [Collection("engine")]
 public class RecorderTests
 {
-    /// <summary>What one figure did before a recorder, another one does after it.</summary>
+    /// <summary>A figure is recorded, and another one must move in the same way from the recording.</summary>
     [Fact]
     public void A_recorded_figure_moves_as_the_first_one_did()
     {

@@ -7,7 +7,7 @@ namespace Tests.Game.Live.Media;
 /// <summary>Samples on their way through queues, mixers and buffers.</summary>
 public class SampleTests
 {
-    /// <summary>Samples at 0 and at `next` milliseconds, which is also how high the thing is then.</summary>
+    /// <summary>There are samples at 0 and at `next` milliseconds; each has its time as its value.</summary>
     [Theory]
     [InlineData(400, 200, 200)]
     [InlineData(400, 399, 399)]
@@ -39,7 +39,7 @@ public class SampleTests
         Assert.True(receiver.IsEmpty);
     }
 
-    /// <summary>What is played of packets 1 to 20, of which some are lost; 0 is silence, and a minus a guess.</summary>
+    /// <summary>Of the packets 1 to 20 some are lost. In `heard`, 0 is silence and a negative number a packet that the decoder guessed.</summary>
     [Theory]
     [InlineData(true, false, new[] { 3, 4 }, new[] { 1, 2, -3, -4, 5 })]
     [InlineData(false, false, new[] { 3, 4 }, new[] { 1, 2, 5, 6, 7 })]
@@ -53,7 +53,7 @@ public class SampleTests
         Assert.Equal(heard, heard.Select(_ => Read(buffer, isNewest)));
     }
 
-    /// <summary>After each stall more must gather, before sound goes on.</summary>
+    /// <summary>After each stall, more sound must be buffered before it plays on.</summary>
     [Fact]
     public void A_stall_lets_more_sound_gather()
     {
@@ -94,7 +94,7 @@ public class SampleTests
         : samples[0] < 0 ? -(int)(tick / 20)
         : (int)samples[0];
 
-    /// <summary>A packet's sound is its number; that of a lost one is below 0.</summary>
+    /// <summary>Decodes a packet to its number, and a lost one to a number below 0.</summary>
     sealed class Numbers(bool guesses) : IDecoder
     {
         public bool ForwardErrorCorrection => guesses;

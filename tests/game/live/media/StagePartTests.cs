@@ -20,7 +20,7 @@ public class StagePartTests : IDisposable
 
     public void Dispose() => hall.Dispose();
 
-    /// <summary>Two seconds that begin half a second after their event, then a loop of one second.</summary>
+    /// <summary>The first sequence lasts two seconds and begins half a second after its event; then a loop of one second follows.</summary>
     [Theory]
     [InlineData(0, "first", 0f, false)]
     [InlineData(550, "first", 0f, true)]
@@ -120,7 +120,7 @@ public class StagePartTests : IDisposable
         return data;
     }
 
-    /// <summary>It was sent at its tick, and the live has come to that other one.</summary>
+    /// <summary>Sends data with the tick `at`, and moves the live to the tick `now`.</summary>
     void Tell(MediaTrackData data, long now, long at = 1000)
     {
         hall.Comm.Timeline.Dispatch(Of(data, at));

@@ -4,7 +4,7 @@ using Quorix.Pelloma;
 
 namespace Tests.Game.Live.Media;
 
-/// <summary>A live that gets everything from the test.</summary>
+/// <summary>A live that gets all its data from the test.</summary>
 sealed class Told : PellomaCommImpl
 {
     public override bool IsInitialized => true;

@@ -59,7 +59,7 @@ public class TrackTests : IDisposable
         Assert.Equal("gone", told[^1]);
     }
 
-    /// <summary>It ages only while others are spoken of: a slow connection ends nothing.</summary>
+    /// <summary>A track ages only while others are announced, so a slow connection ends nothing.</summary>
     [Fact]
     public void A_track_of_which_nobody_speaks_any_more_goes()
     {
@@ -87,7 +87,7 @@ public class TrackTests : IDisposable
         Assert.Equal(2, Assert.Single(hall.Comm.GetTrackInfos()).TrackID);
     }
 
-    /// <summary>Its own clock stands; the live is where the newest sample is.</summary>
+    /// <summary>Moves the live to this tick. Its own clock is paused, so it stays at the newest sample.</summary>
     void GoTo(long tick)
     {
         hall.Comm.Timeline.Dispatch(new MediaTrackData { Tick = tick });

@@ -45,7 +45,7 @@ public sealed class WindingTests : IDisposable
         Assert.Equal(length, Time() + Time("m_RemainTime"), 1.5);
     }
 
-    /// <summary>The time before that.</summary>
+    /// <summary>Presses a button of the bar, and returns the time before that.</summary>
     double Press(string button)
     {
         if (!IsOpen)

@@ -2,7 +2,7 @@ using Quorix.Net;
 
 namespace Tests.Game.Live.Serialization;
 
-/// <summary>The list has what other devices and stored lives rely on. It changes only together with them. The older classes are made from such a list.</summary>
+/// <summary>Compares the live data's ids, keys and members with a list of what other devices and stored lives rely on. The list changes only together with them. The older classes are made from such a list.</summary>
 public class LiveDataContractTests
 {
     static readonly Dictionary<Type, string> Words = new()

@@ -61,7 +61,7 @@ sealed class LiveDataTypes
             .Where(keyed => keyed.Item1 >= 0)
             .OrderBy(keyed => keyed.Item1);
 
-    /// <summary>With a value of its own in every field, also in those of the records inside.</summary>
+    /// <summary>Creates an object with a different value in every field, also in those of the records inside.</summary>
     public object Filled(Type type)
     {
         var seed = 0;

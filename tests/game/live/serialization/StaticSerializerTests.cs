@@ -103,15 +103,15 @@ public class StaticSerializerTests
     [Theory]
     // Keys in any order, unknown ones with all that is in them, and other forms of the same numbers.
     [InlineData("926F8407CCC80492A16182018002C003D300000000000000050105", "TrackInfo(1: 5, 2: 0, 3: 5, 7: 200)")]
-    // What is no member of an enumeration is 0, also in a gap.
+    // A number that isn't a member of the enumeration reads as 0, also in a gap between members.
     [InlineData(
         "92D100DF816903",
         "VoteQuestionTrackInfo(1: 0, 2: 0, 3: 0, 7: 0, 100: 0, 101: 0, 102: 0, 103: null, 104: null, 105: Voting, 106: 0, 107: 0)"
     )]
     [InlineData("92778164FF", "LiveTrackInfo(1: 0, 2: 0, 3: 0, 7: 0, 100: None, 101: False, 102: 0)")]
-    // What comes behind is none of its business.
+    // Bytes after the record are left alone.
     [InlineData("9277816406C1", "LiveTrackInfo(1: 0, 2: 0, 3: 0, 7: 0, 100: End, 101: False, 102: 0)")]
-    // Of two values the later counts, but nil leaves a record where it is.
+    // When a key comes twice, the later value counts; but nil doesn't remove a record.
     [InlineData("92658201926F8001C0", "SyncTrackData(1: TrackInfo(1: 0, 2: 0, 3: 0, 7: 0))")]
     [InlineData("C0", "null")]
     public void Other_writers_are_understood(string hex, string text) =>

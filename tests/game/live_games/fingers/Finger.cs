@@ -13,12 +13,12 @@ sealed record Hand(string Name, float Reaction, float Travel, float Slip)
         new("slow", .45f, .28f, .08f),
     ];
 
-    /// <summary>Does what he should leave.</summary>
+    /// <summary>A player who taps what he should leave alone.</summary>
     public static readonly Hand Wrong = new("wrong", .2f, .12f, 1);
 
     public bool Slips => Dice.Random.NextSingle() < Slip;
 
-    /// <summary>Around 0, mostly within one reaction.</summary>
+    /// <summary>A random error in seconds around 0, at most one reaction.</summary>
     public float Wobble => (Dice.Random.NextSingle() + Dice.Random.NextSingle() - 1) * Reaction;
 }
 
@@ -32,7 +32,7 @@ abstract class Finger
 
     public virtual void Rest() => seen.Clear();
 
-    /// <summary>True once he has had the time to see it.</summary>
+    /// <summary>True once the thing has been visible for so many seconds, in which he could notice it.</summary>
     protected bool Knows(Component thing, float seconds)
     {
         if (!seen.TryGetValue(thing, out var since))
@@ -48,7 +48,7 @@ abstract class Finger
         thing.Object.GetAllInChildren<Image>().Exists(image => image.Object.Name == part);
 }
 
-/// <summary>Taps what has been up for long enough.</summary>
+/// <summary>Taps what has been up for long enough to notice.</summary>
 sealed class MoleFinger : Finger
 {
     public override void Play(Player player, Hand hand, SceneObject screen)

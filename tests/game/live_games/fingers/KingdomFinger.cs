@@ -53,7 +53,7 @@ sealed class KingdomFinger(Player player, Hand hand)
                 .Transform.Position
             : game.TreasureAreas.MinBy(area => Vector3.Distance(area.Position, thief.Transform.Position))!.Position;
 
-    /// <summary>With the lever, whose way is seen from where he faces.</summary>
+    /// <summary>Moves the thief with the lever, whose directions count from where he faces.</summary>
     void Go(CharaController thief, Vector3 way)
     {
         if (SceneObject.FindAny<KingdomMoveButtonUI>() is not { } lever)

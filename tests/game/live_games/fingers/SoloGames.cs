@@ -39,10 +39,10 @@ static class SoloGames
         ),
     };
 
-    /// <summary>Who has that many may lose some of them for a mistake.</summary>
+    /// <summary>Points from which on he can afford to lose some by a mistake.</summary>
     const int Enough = 12;
 
-    /// <summary>To the end of this round. Answers with his score, and what his screen said of it last. Whoever `errs` goes wrong on purpose, until it has cost him something.</summary>
+    /// <summary>Plays to the end of this round. Returns his score, and what his screen said of it last. With `errs` he makes mistakes on purpose, until one has cost him points.</summary>
     public static (int Score, string Shown, int Cost) Play(
         Player player,
         string name,

@@ -84,7 +84,7 @@ public sealed class WalkTests
         Assert.Equal(0, map.Place.Y, 0.1);
     }
 
-    /// <summary>An enemy who meets him hides him for the battle.</summary>
+    /// <summary>An enemy that meets the robot hides it for the battle.</summary>
     [Fact]
     public void Who_is_met_while_he_slides_down_can_still_touch_the_screen()
     {
@@ -132,7 +132,7 @@ public sealed class WalkTests
         var (stamina, place) = (map.Robot.PlayerStamina.Amount, map.Robot.GetPlayerPosToLatLng());
         Assert.InRange(stamina, 88, 95);
 
-        // In a test the game's time runs ahead.
+        // The game's time runs ahead in a test, so the servers' clock has to follow.
         map.Player.Servers.Game.Clock.Now = TimeManager.I.CurrentTime;
         map.Save();
         var told = UserManager.I.UserDataSet!;
@@ -147,7 +147,7 @@ public sealed class WalkTests
     public void Metres_of_a_save_that_was_refused_go_with_the_next_one()
     {
         using var map = new WalkingGround();
-        // Whoever was long on his way here is due for one at his first step.
+        // After a long way here the first step would save by itself, so the save is done now.
         map.Save();
         map.Stick.CurrentPos = Right;
         map.Run(4);

@@ -18,7 +18,7 @@ sealed class WalkingGround : IDisposable
     public Camera Camera { get; private set; } = null!;
     public MapPlayerManager Robot { get; private set; } = null!;
 
-    /// <summary>`height` in metres by place.</summary>
+    /// <summary>`height` gives the height of a place, all in metres.</summary>
     public WalkingGround(Func<Vector2, float>? height = null, EngineMode mode = EngineMode.Bare)
     {
         Player = new Player(mode: mode);
@@ -63,11 +63,11 @@ sealed class WalkingGround : IDisposable
     /// <summary>Metres east, up and north of where it began.</summary>
     public Vector3 Place => (Robot.PlayerPos + ground.Origin) / Scale;
 
-    /// <summary>On the ground there, in the world.</summary>
+    /// <summary>The point on the ground at this place in metres, in world units.</summary>
     public Vector3 At(Vector2 place) =>
         GoogleMapManager.GetObjectPosFromTerrain(new Vector3(place.X, 0, place.Y) * Scale - ground.Origin);
 
-    /// <summary>How the robot is, and what is heard of it.</summary>
+    /// <summary>Tells the robot's place, speed and state, and the sounds that it makes.</summary>
     public string Tell()
     {
         var (place, robot) = (Place, Robot.Chara!);
@@ -81,7 +81,7 @@ sealed class WalkingGround : IDisposable
         return $"{place.X:0.0} {place.Z:0.0}, {place.Y:0.0} high, {Robot.PlayerSpeed:0} km/h, {Robot.PlayerRot.Y:0}°, {Robot.PlayerStamina.Amount:0.0} strength, {Robot.MoveInput!.SinkRate * 10:0.0} deep, {string.Join(", ", sounds.Prepend(robot.CharaAnim!.Current().Name))}";
     }
 
-    /// <summary>A surface of that kind between two corners, in metres.</summary>
+    /// <summary>Adds a surface of this kind between two corners, in metres.</summary>
     public void Lay(FieldType kind, Vector2 from, Vector2 to)
     {
         var middle = (from + to) / 2 * Scale.X;
@@ -123,7 +123,7 @@ sealed class WalkingGround : IDisposable
             what
         );
 
-    /// <summary>Tells the server where the robot is, after what is told just now.</summary>
+    /// <summary>Tells the server where the robot is, after all that was reported before.</summary>
     public void Save()
     {
         var isOver = false;
@@ -147,7 +147,7 @@ sealed class WalkingGround : IDisposable
                 Assert.Fail($"the robot stays at {Place}");
     }
 
-    /// <summary>Kilometres an hour over that many seconds.</summary>
+    /// <summary>The mean speed over this many seconds, in km/h.</summary>
     public float Speed(float seconds)
     {
         var (from, since) = (Place, Clock.Time);
@@ -166,7 +166,7 @@ sealed class Stick : IUIMoveButton
     public bool IsPrevKeeping => false;
 }
 
-/// <summary>Four kilometres each way.</summary>
+/// <summary>A flat piece of country, four kilometres each way.</summary>
 sealed class Ground : IGoogleMapServiceCoord
 {
     const int Cells = 80;

@@ -7,7 +7,7 @@ public class DryWayTests
 {
     const double Pace = 8;
 
-    /// <summary>Over the great river east of the first evening's town, and back; and from Osaka's station to the next town, where the river has few bridges.</summary>
+    /// <summary>Cases: over the great river east of the first evening's town, and back; and from Osaka's station to the next town, where the river has few bridges.</summary>
     [Theory]
     [InlineData(35.6803, 139.7800, 35.6790, 139.7860)]
     [InlineData(35.6790, 139.7860, 35.6803, 139.7800)]

@@ -7,7 +7,7 @@ public class TownMoverTests
 {
     const double Room = 5;
 
-    /// <summary>She stands in the middle of the street, in his lane, or at the kerb.</summary>
+    /// <summary>A performer stands in the middle of the street, in the car's lane, or at the kerb.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(-1.8)]

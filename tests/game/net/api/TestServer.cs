@@ -50,7 +50,7 @@ public sealed class TestServer : IDisposable
         var answer = Answers(asked);
         call.Response.StatusCode = answer.Status;
         call.Response.ContentLength64 = answer.Body.Length;
-        // What an answer leaves behind can't become the beginning of the next one.
+        // A new connection for each call, so that what is left of one answer can't become the beginning of the next.
         call.Response.KeepAlive = false;
         foreach (var (name, value) in answer.Headers)
             call.Response.AddHeader(name, value);

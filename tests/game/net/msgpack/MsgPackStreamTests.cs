@@ -175,7 +175,7 @@ public class MsgPackStreamTests
         return reader;
     }
 
-    /// <summary>As a network gives its bytes.</summary>
+    /// <summary>Gives one byte for each read, as a network may.</summary>
     sealed class OneByteAtATime(byte[] bytes, bool seekable) : MemoryStream(bytes)
     {
         public override bool CanSeek => seekable;

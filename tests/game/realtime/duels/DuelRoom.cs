@@ -91,7 +91,7 @@ public sealed class DuelRoom : IRoomSession, IResourceLoader, IDisposable
         File.WriteAllBytes(Path.Combine(s_Album, $"{name}.png"), Screen.Capture().ToPng());
     }
 
-    /// <summary>The second peer says something.</summary>
+    /// <summary>Lets the room hear a command from the second peer.</summary>
     public void Hear(SyncCommand command)
     {
         command.Origin = peers[^1].Identifier;
@@ -150,7 +150,7 @@ public sealed class DuelRoom : IRoomSession, IResourceLoader, IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    // What a lonely room doesn't need.
+    // Members of the interfaces that a room with one device doesn't need.
     event Action<IGamePeer>? IRoomSession.OnAdd
     {
         add { }

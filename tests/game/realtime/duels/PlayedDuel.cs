@@ -43,17 +43,17 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
         remove { }
     }
 
-    /// <summary>What the servers hear.</summary>
+    /// <summary>What the game has told the servers.</summary>
     public IReadOnlyList<string> Told => told;
 
-    /// <summary>None until the neighbour has come.</summary>
+    /// <summary>Null until the neighbour has come.</summary>
     public IFuture<IResult>? Ending { get; private set; }
     public double Time => time;
 
     /// <summary>What the live was told of the game last.</summary>
     public string Last { get; private set; } = "";
 
-    /// <summary>Until it is over, or for so long.</summary>
+    /// <summary>Plays until the duel is over, for at most this many seconds.</summary>
     public void Play(float seconds)
     {
         while (Ending?.Completed != true && time < seconds)

@@ -14,7 +14,7 @@ public sealed class CallTests : IDisposable
 
     public CallTests() => player = new Player(mode: album.Mode);
 
-    /// <summary>Nobody writes meanwhile.</summary>
+    /// <summary>None of the other viewers writes meanwhile.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -54,7 +54,7 @@ public sealed class CallTests : IDisposable
         );
     }
 
-    /// <summary>She hears of it, and calls somebody else at once.</summary>
+    /// <summary>The performer learns of it, and calls somebody else at once.</summary>
     [Fact]
     public void Who_answers_and_cannot_come_in_is_not_waited_for()
     {

@@ -106,7 +106,7 @@ public sealed class CalledTests : IDisposable
                 .AsVector2();
     }
 
-    /// <summary>Those that stand before the table.</summary>
+    /// <summary>The slings that stand before the table.</summary>
     static string Slings() =>
         string.Join(
             ' ',
@@ -115,7 +115,7 @@ public sealed class CalledTests : IDisposable
             )
         );
 
-    /// <summary>He has been called, and comes.</summary>
+    /// <summary>Lets a performer call him to this game, and accepts.</summary>
     void Begin(string name, IRealtimeGameParam scene)
     {
         partner?.Dispose();

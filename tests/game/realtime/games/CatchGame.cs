@@ -27,12 +27,12 @@ sealed class CatchMain : IRealtimeGameService
     bool isThrown,
         hasSeen;
 
-    /// <summary>Of the ball's places that this device has seen.</summary>
+    /// <summary>The places of the ball that this device has seen.</summary>
     public List<float> Seen { get; } = [];
     public bool IsGone => isThrown && !ball.Exists();
     public bool IsDisconnectInterrupt => false;
 
-    /// <summary>Somebody has said something in the room.</summary>
+    /// <summary>True when a voice was heard in the room.</summary>
     public bool HasHeard { get; private set; }
 
     public void Initialize(IDispatcher dispatcher)
@@ -74,7 +74,7 @@ sealed class CatchMain : IRealtimeGameService
 
     public void Dispose() => GameSync.Handler?.Remove<SyncEventCommand>(Hear);
 
-    /// <summary>Whoever wants the ball takes it.</summary>
+    /// <summary>Takes the ball over, so that this device moves it.</summary>
     public void Catch() => ball!.SetAuthority(Authority.Master);
 
     bool Take(SyncTrackBehaviour made)

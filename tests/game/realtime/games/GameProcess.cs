@@ -28,14 +28,14 @@ sealed class GameProcess : IDisposable
 
     public void WaitFor(string line) => WaitFor(() => Heard().Contains(line), $"\"{line}\"");
 
-    /// <summary>As if its window was closed. It ends well when it has logged no error.</summary>
+    /// <summary>Ends the program as if its window was closed, and asserts that it has logged no error.</summary>
     public void Quit()
     {
         Do("quit");
         Assert.True(WaitForEnd() == 0, string.Join('\n', Heard()));
     }
 
-    /// <summary>By itself. Returns its exit code.</summary>
+    /// <summary>Waits until the program ends by itself, and returns its exit code.</summary>
     public int WaitForEnd()
     {
         WaitFor(() => process.HasExited, "its end");

@@ -12,7 +12,7 @@ public sealed class PartnerTests : IDisposable
 
     readonly Player player = new();
 
-    /// <summary>Also when every fifth datagram gets lost.</summary>
+    /// <summary>In the second case every fifth datagram gets lost.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(20)]

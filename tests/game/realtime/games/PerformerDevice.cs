@@ -57,7 +57,7 @@ sealed class PerformerDevice : IDisposable
 
     public bool HasEnded => process.HasEnded;
 
-    /// <summary>What her program has written until now.</summary>
+    /// <summary>The log of her program so far.</summary>
     public string[] Log
     {
         get

@@ -107,7 +107,7 @@ sealed class RoomGuest
         return answer.Task;
     }
 
-    /// <summary>In place of a microphone.</summary>
+    /// <summary>Sends a tone in place of what a microphone records.</summary>
     static void Talk() =>
         SceneObject
             .FindAny<VoiceCapture>()!

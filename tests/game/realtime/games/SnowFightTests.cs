@@ -14,7 +14,7 @@ public sealed class SnowFightTests : IDisposable
         Raincoat = 43002,
         ProtectedFrames = 60 * 3;
 
-    /// <summary>In thousandths of her strength; each thing that is thrown does more.</summary>
+    /// <summary>The damage of a push, in thousandths of her strength. Everything that is thrown does more.</summary>
     const int PushDamage = 14;
 
     readonly Album album = new();
@@ -61,7 +61,7 @@ public sealed class SnowFightTests : IDisposable
                     ),
             "a mark on who has fallen, and on nobody else"
         );
-        // Whoever is hit shakes there for a moment.
+        // The name of somebody who was hit shakes for a moment.
         player.WaitFor(() => Places() == places, "everybody's name where it was");
         player.AssertNoErrors();
 
@@ -116,12 +116,12 @@ public sealed class SnowFightTests : IDisposable
             "a push"
         );
 
-        // As if that was the last one.
+        // Ends the fight as if that push had decided it.
         Tell(FieldBattleInGameStatus.Playing);
         Tell(FieldBattleInGameStatus.Finish);
         Tell(FieldBattleInGameStatus.Result);
         player.AssertReads<UIFieldBattle_InGame_Result>("あなたの かち！", UserManager.I.UserData.Name);
-        // What he gets comes with the second word of it.
+        // His reward comes with the second message of the result.
         Tell(FieldBattleInGameStatus.Result);
         player.AssertReads<RewardUI>("×1");
         Tell(FieldBattleInGameStatus.End);
@@ -179,7 +179,7 @@ public sealed class SnowFightTests : IDisposable
             SceneObject.FindAll<Element>().Where(thing => thing.SyncData?.ElementType == (int)type);
     }
 
-    /// <summary>On a slow device a ball is before somebody in one picture, and behind him in the next.</summary>
+    /// <summary>On a slow device a ball is before the fighter in one frame, and behind him in the next.</summary>
     void ThrowPast(FieldBattlePlayerController fighter, int damage)
     {
         var ball = new SceneObject("Ball");
@@ -213,7 +213,7 @@ public sealed class SnowFightTests : IDisposable
         );
     }
 
-    /// <summary>Until everybody can throw.</summary>
+    /// <summary>Starts a fight, and waits until everybody can throw.</summary>
     PerformerDevice Begin()
     {
         player.EnterRoom();

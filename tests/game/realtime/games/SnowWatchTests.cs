@@ -16,7 +16,7 @@ public sealed class SnowWatchTests : IDisposable
         Performer = 302,
         Sora = 4;
 
-    /// <summary>What viewers read until it begins.</summary>
+    /// <summary>The steps before the fight begins, and what viewers read in each.</summary>
     static readonly (FieldBattleServiceInfo Step, string Words)[] s_Before =
     [
         (new() { Status = FieldBattleStatus.Prepared }, "ゆきがっせん"),
@@ -43,7 +43,7 @@ public sealed class SnowWatchTests : IDisposable
             Announce(step, Fight);
             player.WaitFor(() => player.Sees(words), words);
         }
-        // Who jumps into the middle of a recording gets all that has been, at once.
+        // After a jump into the middle of a recording, all earlier data arrives at once.
         Announce(Fighting(FieldBattleInGameStatus.Playing), Fight);
         Place("FieldBattle_Object_02000001", Town);
         Place("FieldBattle_Character_00000000", Performer);
@@ -85,7 +85,7 @@ public sealed class SnowWatchTests : IDisposable
             CurrentBattleUserIDList = [],
         };
 
-    /// <summary>How the performer is. More than before is somebody's gift.</summary>
+    /// <summary>Sends the performer's strength. When it grows, somebody has given her something.</summary>
     void Tell(int hp) =>
         live.Timeline.Dispatch(
             new FieldBattleGameMediaData
@@ -116,7 +116,7 @@ public sealed class SnowWatchTests : IDisposable
     SceneObject? Find(int track) =>
         live.Tracks!.Find<InstrumentTrack>(track) is { } thing && thing.Exists() ? thing.Object : null;
 
-    /// <summary>What the live's camera draws of it.</summary>
+    /// <summary>How many renderers of a thing the live's camera draws.</summary>
     static int Seen(SceneObject thing) =>
         thing
             .GetAllInChildren<Renderer>()

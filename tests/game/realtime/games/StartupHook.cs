@@ -3,7 +3,7 @@ using Brevant;
 using LocalServers.Partner;
 using Tests.Game.Realtime.Games;
 
-/// <summary>Takes orders for a game that runs in a process of its own. The runtime calls it there before the game's first line.</summary>
+/// <summary>Controls a game that runs in a process of its own. The runtime calls it before the program's first line.</summary>
 static class StartupHook
 {
     public static void Initialize()

@@ -66,7 +66,7 @@ public class TwoGamesTests
             );
     }
 
-    /// <summary>To the servers, and to the room's voices.</summary>
+    /// <summary>The keys that a user gets for the servers, and for the room's voices.</summary>
     static string KeysOf(ServerHost servers, string name)
     {
         using var client = new ServerClient(servers.Url);

@@ -97,7 +97,7 @@ public class RecordTests
         );
         second.Set(true);
         Assert.Equal("False 02-00-00-00-01-00-01", Sync(full: false));
-        // It rests now, and must arrive.
+        // The value doesn't change any more, so this last state must arrive.
         Assert.Equal("True 02-00-00-00-01-00-01", Sync(full: false));
         Assert.False(values.IsDirty);
         first.Set(0);

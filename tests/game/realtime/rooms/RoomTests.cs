@@ -32,7 +32,7 @@ public class RoomTests
         world.Until(() => owner.Sees(ann) && ann.Sees(owner));
         var main = world.RelayOf(ann);
 
-        // Whoever opened the room asks for its addresses again when the main path stays away.
+        // The room's owner asks for its addresses again when the main connection stays away.
         owner.Client.OnJudgeConnection += _ =>
             owner.Client.UpdateConnection(world.Relays.Invite(RoomWorld.LiveId, "owner", "owner"));
         ann.Client.OnJudgeConnection += _ =>
@@ -64,7 +64,7 @@ public class RoomTests
         Assert.Empty(ann.Errors.Concat(owner.Errors));
     }
 
-    /// <summary>All of them for ten seconds, or one for good.</summary>
+    /// <summary>Cases: all relays fail for ten seconds, or one for good.</summary>
     [Theory]
     [InlineData(2, 10)]
     [InlineData(1, 40)]
@@ -111,7 +111,7 @@ public class RoomTests
         ball.Object.Get<SyncBehaviourExample>()!.Pos = Vector3.UnitX;
         world.Until(() => PlaceFor(ann, ball) == Vector3.UnitX, seconds: 0.01f);
 
-        // Whoever comes later gets it as it is.
+        // A participant who joins later gets the object in its present state.
         var ben = world.Join("ben");
         world.Until(() => PlaceFor(ben, ball) == Vector3.UnitX);
 
@@ -124,7 +124,7 @@ public class RoomTests
             seconds: 0.01f
         );
 
-        // It isn't one that outlives its owner.
+        // The ball isn't an object that outlives its owner.
         ann.Client.Disconnect(close: true);
         world.Until(() => CopyOf(ben, ball) is null && CopyOf(owner, ball) is null);
     }
@@ -168,7 +168,7 @@ public class RoomTests
         Assert.Equal(501003, Assert.IsType<VantuClientException>(ben.Errors.Single()).ErrorCode);
     }
 
-    /// <summary>Whoever asks for new ways to the room gets them, but they don't lead back into the game.</summary>
+    /// <summary>He may ask for new connections to the room and gets them, but they don't lead back into the game.</summary>
     [Fact]
     public void Who_was_kicked_does_not_come_back()
     {

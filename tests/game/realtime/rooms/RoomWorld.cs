@@ -14,7 +14,7 @@ sealed class RoomWorld : IDisposable
     public BareEngine Engine { get; } = new();
     public Relays Relays { get; } = new();
 
-    /// <summary>On which datagrams travel to the relays of whoever joins from now on; without any, straight.</summary>
+    /// <summary>The networks between the relays and those who join from now on; without any, datagrams travel directly.</summary>
     public BadRoad[] Roads { get; private set; } = [];
 
     public RoomWorld()
@@ -28,7 +28,7 @@ sealed class RoomWorld : IDisposable
             .. Relays.Servers.Select(relay => new BadRoad(relay.Admit(new(LiveId, "", 0, "")).Connection.UdpAddress)),
         ];
 
-    /// <summary>Has joined the room and shares its objects.</summary>
+    /// <summary>Joins the room with a new participant, who shares its objects.</summary>
     public Participant Join(string name, Role role = Role.User)
     {
         var client = new SceneObject(name).Add<MultiPathVantuClient>();
@@ -41,20 +41,20 @@ sealed class RoomWorld : IDisposable
         return new Participant(client);
     }
 
-    /// <summary>The one that carries the room for the participant now.</summary>
+    /// <summary>The relay that carries the room for this participant now.</summary>
     public RelayServer RelayOf(Participant participant) =>
         Relays.Servers.Single(relay =>
             relay.Admit(new(LiveId, "", 0, "")).IsSameAddress(participant.Client.GetMainConnection()!.AuthInfo)
         );
 
-    /// <summary>Steps frames that take hardly any game time, until it is so.</summary>
+    /// <summary>Steps frames that take hardly any game time, until the condition holds.</summary>
     public void Until(
         Func<bool> condition,
         float seconds = 0.001f,
         [CallerArgumentExpression(nameof(condition))] string what = ""
     ) => Engine.StepUntil(condition, seconds, what);
 
-    /// <summary>Steps frames for so long; game time passes as fast.</summary>
+    /// <summary>Steps frames in real time, for this long.</summary>
     public void For(TimeSpan time, Action eachFrame)
     {
         var watch = Stopwatch.StartNew();

@@ -8,7 +8,7 @@ namespace Tests.Game.Realtime.Sync;
 [Collection("engine")]
 public sealed class SlowDeviceTests
 {
-    /// <summary>A frame is longer than the time between two records.</summary>
+    /// <summary>On a slow device a frame takes longer than the time between two records.</summary>
     [Fact]
     public void What_others_move_moves_although_each_frame_brings_a_record()
     {

@@ -6,7 +6,7 @@ namespace Tests.Game.Realtime.Voice;
 [Collection("engine")]
 public class MicReaderTests
 {
-    /// <summary>The microphone records round and round in a second.</summary>
+    /// <summary>The microphone records into a clip of one second, over and over.</summary>
     [Fact]
     public void Each_piece_comes_once_with_its_age_also_over_the_clips_end()
     {

@@ -39,7 +39,7 @@ public sealed class VoiceChatTests : IDisposable
         var played = 0;
         var channel = Listen(samples => Interlocked.Add(ref played, samples.Length));
         var ben = Talker("ben");
-        // No sound, and no reason to stop listening.
+        // A packet without sound is no reason to stop listening.
         ben.Send([3, 0]);
         Until(() =>
         {
@@ -100,7 +100,7 @@ public sealed class VoiceChatTests : IDisposable
         server.Dispose();
     }
 
-    /// <summary>As loud as people speak.</summary>
+    /// <summary>A tone as loud as people speak.</summary>
     static readonly float[] Tone =
     [
         .. Enumerable
@@ -108,7 +108,7 @@ public sealed class VoiceChatTests : IDisposable
             .Select(i => 0.07f * MathF.Sin(i * MathF.Tau * 5 / VoiceFormat.FrameSize)),
     ];
 
-    /// <summary>As Ann, who gets all that is played.</summary>
+    /// <summary>Joins the channel as Ann, and hands over all that is played to her.</summary>
     IVoiceChannel Listen(Action<short[]> hear)
     {
         var (login, join) = server.Admit(Channel);
@@ -132,7 +132,7 @@ public sealed class VoiceChatTests : IDisposable
             () => FutureHelper.Succeeded(join)
         );
 
-    /// <summary>Somebody on another device.</summary>
+    /// <summary>Joins as somebody on another device.</summary>
     VoiceClient Talker(string name)
     {
         var client = new VoiceClient();

@@ -153,7 +153,7 @@ public class ARShareController : Component
             ? $"フォルダー：{Path.GetDirectoryName(place.LocalPath)}"
             : "";
 
-    /// <summary>What he photographs ends before he has decided about his last photo: it goes into the album.</summary>
+    /// <summary>Saves the last photo in the album. Called when the scene ends before the player has decided about it.</summary>
     public void KeepPhoto()
     {
         // A photo that is being saved already needs no second save.
@@ -203,7 +203,7 @@ public class ARShareController : Component
         File.WriteAllBytes(file, m_CaptureTexture!.ToPng());
         var live = (AppGameSceneManager.Instance?.GetCurrentScene() as LiveScene)?.Param?.LiveInfo.LiveData;
         var message = (live as LiveForUser)?.ShareMsgLiveAr ?? "";
-        // Keeps what the player has copied himself when there is no text.
+        // An empty text would replace what the player has copied himself.
         if (message != "")
             UrlUtil.DoAction("copy:" + message);
         m_shareUtility.SetDefaultFacebookUsingOption();

@@ -21,7 +21,7 @@ public class ARSession : Component
         SecondsToFindFloor = 1.2f;
     static readonly Vector3 Floor = new(0, -1.3f, 2.8f);
 
-    /// <summary>Metres. Who taps the wall of his room means no place behind it.</summary>
+    /// <summary>Metres. A tap on a wall would otherwise choose a point of the floor far behind it.</summary>
     const float Farthest = 5;
 
     readonly List<SceneObject> planes = [];

@@ -2,7 +2,7 @@ using PostProcess;
 
 namespace Rendering;
 
-/// <summary>Beside a camera of the world: it draws as many pixels as the quality allows, while texts on the screen stay sharp.</summary>
+/// <summary>Lets the camera on its object draw the world in the resolution of the quality level, while texts on the screen stay sharp.</summary>
 public sealed class RenderingController : Component, ISettingChangeObserver
 {
     string m_BufferName = "Main Buffer";
@@ -85,7 +85,7 @@ public sealed class RenderingController : Component, ISettingChangeObserver
             m_Context.IsEnableUpsamplingFilter = isEnable;
     }
 
-    /// <summary>With `enable` light above 1 is cut off, else the effects get it if they did at first.</summary>
+    /// <summary>With `enable` colours are clipped at 1. Otherwise the picture gets its original format back, which may keep brighter ones for the effects.</summary>
     public void SetLDR(bool enable)
     {
         m_TextureFormat = enable ? TextureFormat.Rgba8 : m_InitialTextureFormat;

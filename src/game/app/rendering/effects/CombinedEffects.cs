@@ -191,6 +191,6 @@ public sealed class QuadColor : ProfileBase
 
 static class EffectColors
 {
-    /// <summary>The colour's own numbers: effects work on the finished picture, not on light.</summary>
+    /// <summary>Returns the colour without converting it to linear light, since effects work on the finished picture.</summary>
     public static Vector4 AsVector(this Color color) => new(color.R, color.G, color.B, color.A);
 }

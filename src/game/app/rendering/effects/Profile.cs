@@ -18,7 +18,7 @@ public sealed class Profile : DataAsset
     [Serializable]
     public sealed class Platform
     {
-        /// <summary>The profile's effects may run at other levels than the game's settings say.</summary>
+        /// <summary>When set, the profile says itself at which quality levels its effects run, instead of the game's settings.</summary>
         public bool m_IsOverrideQualitySetting;
         public QualitySetting m_OverrideQualitySetting = new();
 
@@ -181,7 +181,7 @@ public sealed class Profile : DataAsset
     T Find<T>(Func<Params, T> choose)
         where T : ProfileBase => (T)Effect(Array.IndexOf(Own.All, choose(Own)));
 
-    /// <summary>The newest layer that switches it on counts, else the profile's own.</summary>
+    /// <summary>Returns the effect of the newest layer that switches it on, else the profile's own.</summary>
     ProfileBase Effect(int index)
     {
         for (var i = m_LayerProfileList.Count - 1; i >= 0; i--)

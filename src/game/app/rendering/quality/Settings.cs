@@ -81,7 +81,7 @@ public static class Settings
 
     public static QualitySetting GetPostProcessQualitySetting() => Current.GetPostProcessQuality(GetPlatform());
 
-    /// <summary>Adds settings until `Pop`: on top of what counts now, or of the settings as they were made.</summary>
+    /// <summary>Applies settings until `Pop`: on top of the current ones or, without `isReferenceCurrent`, of the default ones.</summary>
     public static void Push(OverrideSettings overrideSetting, bool isReferenceCurrent)
     {
         ArgumentNullException.ThrowIfNull(overrideSetting);

@@ -17,7 +17,7 @@ public partial class UIProgressIndicator
         readonly DelayedSign m_Downloading = new(() => indicator.ShowConnecting(false));
         bool m_LoadingFlag;
 
-        /// <summary>How many loads go on since the sign was given up: it only shows again when there are more.</summary>
+        /// <summary>Number of loads that had run for too long when the sign was given up. It only shows again when there are more.</summary>
         int m_LoadingMinCount;
 
         public void OnLateFrame()
@@ -63,7 +63,7 @@ public partial class UIProgressIndicator
         const float ShowTime = 0.5f;
         const float HideTime = 0.2f;
 
-        /// <summary>Somebody who can't press anything notices sooner that nothing happens.</summary>
+        /// <summary>How many times sooner the sign appears while the player can't press anything.</summary>
         const float BlockedHurry = 3;
 
         IDisposable? m_Handle;

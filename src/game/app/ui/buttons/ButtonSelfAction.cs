@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Hides the button once it was pressed, or takes itself away.</summary>
+/// <summary>Hides its button once that was pressed, or removes itself from it.</summary>
 public class ButtonSelfAction : Component
 {
     public enum SelfAction

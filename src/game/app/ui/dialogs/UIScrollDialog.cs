@@ -15,7 +15,7 @@ public class UIScrollDialog : UIDialogBase
         public string Message = "";
     }
 
-    /// <summary>What screens need that keep their pages until they show them.</summary>
+    /// <summary>The content of a dialog, for screens that prepare it before they open it.</summary>
     public class Param
     {
         public string[] ImagePaths = [];

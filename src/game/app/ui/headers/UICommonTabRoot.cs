@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// <summary>A row of tabs of which one is chosen. Their ids count from the default one on: with 0, they are places.</summary>
+/// <summary>A row of tabs of which one is chosen. Tab ids are consecutive, beginning with the default one; with 0 they equal the indices.</summary>
 public class UICommonTabRoot : Component
 {
     public UICommonTab[] tabs = [];

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Texts that always say the same.</summary>
+/// <summary>Several text widgets that always show the same text.</summary>
 [Serializable]
 public class MultiText
 {

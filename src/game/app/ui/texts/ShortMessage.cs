@@ -12,7 +12,7 @@ public static class ShortMessage
     public static string Cut(string text, int characters) =>
         Length(text) <= characters ? text : new StringInfo(text).SubstringByTextElements(0, characters);
 
-    /// <summary>Where something new begins, if that leaves room for the rest; no few characters stand alone at the end.</summary>
+    /// <summary>Breaks lines where a phrase begins, if the rest still fits, and leaves no last line of only a few characters.</summary>
     public static string BreakLines(string text, int charactersInLine, int lines)
     {
         var characters = new StringInfo(Cut(text.ReplaceLineEndings(" "), charactersInLine * lines));

@@ -4,7 +4,7 @@ public static class IntExtension
 {
     public static string GetOrdinalName(this int self) => self + Suffix(self);
 
-    /// <summary>The letters in another size, as a difference to the digits'.</summary>
+    /// <summary>Returns an ordinal such as "1st". `ordinalSize` is how much larger its letters are than the digits.</summary>
     public static string GetOrdinalNameRich(this int self, int ordinalSize) =>
         $"{self}<size={(ordinalSize > 0 ? "+" : "")}{ordinalSize}>{Suffix(self)}</size>";
 

@@ -34,7 +34,7 @@ public static class DictionaryExtensions
 
 public static class SpriteExtension
 {
-    /// <summary>One that was made while the game runs goes with its picture.</summary>
+    /// <summary>Frees a sprite that was made at run time, and its texture.</summary>
     public static void Dispose(this Sprite? self)
     {
         if (self is null)
@@ -43,6 +43,6 @@ public static class SpriteExtension
         self.Free();
     }
 
-    /// <summary>Does the same for a sprite that was loaded: who asks for it again gets it anew.</summary>
+    /// <summary>Frees a sprite that was loaded, and its texture; the next load makes it anew.</summary>
     public static void Unload(this Sprite? self) => self.Dispose();
 }

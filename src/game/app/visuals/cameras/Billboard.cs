@@ -13,7 +13,7 @@ public class Billboard : Component
     Transform? parentObject;
     Vector3 initPosition;
 
-    /// <summary>Vertical ones turn only about the upright.</summary>
+    /// <summary>Vertical billboards turn only about the vertical axis.</summary>
     public enum BillboardType
     {
         Normal,

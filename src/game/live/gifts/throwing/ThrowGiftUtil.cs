@@ -9,7 +9,7 @@ public static class ThrowGiftUtil
     public const string GiftPath = "Live/Track/Objects/{0:D7}",
         GiftPreviewPath = "Live/Track/Preview/{0:D7}";
 
-    /// <summary>The model of a gift, as it stands on the stage or, with `preview`, as it is shown before. The player sees that something is on its way.</summary>
+    /// <summary>Creates the model of a gift, as it stands on the stage or, with `preview`, as it looks before the throw. The connection indicator shows meanwhile.</summary>
     public static IFuture<SceneObject> CreateModel(int giftId, bool preview, Transform parent)
     {
         var busy = UIManager.I.Indicator?.ShowConnecting(true);

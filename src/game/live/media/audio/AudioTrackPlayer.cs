@@ -8,7 +8,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
     const float InitialBufferTimeMSec = 300,
         MaxBufferTimeMSec = 1000;
 
-    /// <summary>Seconds without a stall after which an earlier one is forgotten; longer for the last ones.</summary>
+    /// <summary>Seconds without a stall after which one earlier stall is forgotten. The fewer are left, the longer it takes.</summary>
     const float ExtendCountDecrementTime = 20;
     const int AllowMaxExtendCount = 3;
 
@@ -165,7 +165,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
         return true;
     }
 
-    /// <summary>A sound that doesn't lead waits for its time after each silence.</summary>
+    /// <summary>Sound that isn't the live's clock waits for its tick after each silence.</summary>
     bool IsDue() =>
         m_Timer is not null || !m_PrevEmpty || m_AudioBuffer.TryGetTopTick(out var tick) && tick < Timeline.RawTick;
 

@@ -85,7 +85,7 @@ public sealed class CdnDataLoader : Component
         return null;
     }
 
-    /// <summary>True, and told, when the broadcast has stopped without an end.</summary>
+    /// <summary>Returns true, and raises `OnDisconnection`, when the broadcast has stopped without an end.</summary>
     public bool CheckTimeout()
     {
         if (!m_Run || IsEnd || Clock.RealTime - m_LastLoadPlayListTime < IsEndLimitLoadPlayListTime)

@@ -28,7 +28,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
         DispatchMessage = 1,
     }
 
-    /// <summary>A segment's file behind its version.</summary>
+    /// <summary>The content of a segment's file, without the version at its beginning.</summary>
     public sealed class SegmentData(Stream data, Action<CdnSegment>? onCreateHeader = null)
     {
         public Stream Data => data;

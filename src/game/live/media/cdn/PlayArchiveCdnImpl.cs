@@ -84,7 +84,7 @@ public sealed partial class PlayArchiveCdnImpl : PellomaCommImpl, IArchiveContro
         return TryLoadSegment() is { } stream ? new CdnSegmentPlayer.SegmentData(stream) : null;
     }
 
-    /// <summary>Gives the next segment's content, behind the version at its beginning.</summary>
+    /// <summary>Returns the next segment's file, positioned behind its version; null when there is none yet.</summary>
     Stream? TryLoadSegment()
     {
         if (!m_Loader!.TryLoad(ref m_CurrentLoadIndex, out var stream))

@@ -12,7 +12,7 @@ public abstract class PellomaCommImpl
     /// <summary>True while the live is on air, false for recordings.</summary>
     public abstract bool IsRealtimeLive { get; }
 
-    /// <summary>Sound may wait longer when the connection stalls.</summary>
+    /// <summary>True when more sound may be buffered after the connection has stalled.</summary>
     public abstract bool CanAudioBuffering { get; }
     public abstract IFuture<bool> Start();
     public abstract IFuture<bool> Stop();

@@ -38,7 +38,7 @@ public class BlinkController : Component
         doTwice = false;
     }
 
-    /// <summary>Sets whether the eyes blink until the next expression without blinking.</summary>
+    /// <summary>With true, the eyes blink again and again until an expression without blinking is set.</summary>
     public void SetContinuationBlink(bool isContinuation) => isContinuationBlink = isContinuation;
 
     /// <summary>True when the expression is to fade in.</summary>

@@ -12,7 +12,7 @@ public class BlinkSetting : DataAsset
 [Serializable]
 public class BlinkParam
 {
-    /// <summary>How often of a hundred times the eyes blink once more.</summary>
+    /// <summary>The chance of a second blink, in percent.</summary>
     public int TwiceRate;
 
     // Blend shapes of both eyes and of each.
@@ -31,7 +31,7 @@ public class BlinkParam
 [Serializable]
 public class BlinkAnimParam
 {
-    /// <summary>The expression's state of the animator.</summary>
+    /// <summary>The animator state of the expression.</summary>
     public string AnimName;
     public bool IsBlink,
         IsCrossFade;

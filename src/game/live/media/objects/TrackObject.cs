@@ -102,7 +102,7 @@ abstract class TrackObject(string id) : ITrackObject, ITrackObjectTransform
     }
 }
 
-/// <summary>Has a model of its own, which goes with it.</summary>
+/// <summary>An object with a model of its own, which is destroyed with it.</summary>
 sealed class NoneCacheTrackObject : TrackObject
 {
     readonly Transform m_Parent;

@@ -24,7 +24,7 @@ public sealed class AnimatorTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 
     protected override void OnInitialize() => m_Receiver = AddReceiver<InstrumentAnimatorEventData>();
 
-    /// <summary>After a jump the same state may be somewhere else.</summary>
+    /// <summary>Applies the state again after a jump, because the same state may be at another point of its motion.</summary>
     public override void OnForceSync(long tick) => lastParamStr = "";
 
     public override void Update()

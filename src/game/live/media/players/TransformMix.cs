@@ -1,9 +1,9 @@
 namespace Quorix.Pelloma.Media;
 
-/// <summary>A place that is mixed from samples.</summary>
+/// <summary>A transform that is interpolated between samples.</summary>
 struct TransformMix
 {
-    /// <summary>A height of this leaves the target's position as it is.</summary>
+    /// <summary>The value of `Position.Y` that leaves the target's position unchanged.</summary>
     const float NoPosition = float.MinValue;
 
     public Vector3 Position,
@@ -44,7 +44,7 @@ struct TransformMix
         world?.Coordinate(target);
     }
 
-    /// <summary>A place within the parent needs no world: the parent is in its own already.</summary>
+    /// <summary>Applies the values relative to the parent. They need no `MediaWorld`, because the parent is already placed in it.</summary>
     public readonly void OutputLocal(Transform part)
     {
         if (Position.Y > NoPosition)

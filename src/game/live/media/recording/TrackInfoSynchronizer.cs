@@ -2,7 +2,7 @@ namespace Quorix.Pelloma.Media;
 
 /// <summary>
 /// Announces the tracks to the viewers, at once when one is added, changed or removed, and repeatedly for viewers who join later. Thread-safe.
-/// Seconds come from outside; they needn't be those of a machine.
+/// `seconds` is the clock for the repetitions. It needn't follow real time.
 /// </summary>
 public sealed class TrackInfoSynchronizer(SequenceGenerator sequenceGenerator, IMediaTimer timer, Func<double> seconds)
 {

@@ -51,7 +51,7 @@ public sealed class DataPriorityQueue<T>(IComparer<T>? comparer, int capacity, i
 
     public bool Contains(T item) => IndexOf(item) >= 0;
 
-    /// <summary>Replaces the item that equals this one, which must be as large; false when there is none.</summary>
+    /// <summary>Replaces the item that equals this one, and returns false when there is none. Both must have the same priority, because the queue isn't sorted again.</summary>
     public bool OverWriteOrEnqueue(T item)
     {
         var i = IndexOf(item);

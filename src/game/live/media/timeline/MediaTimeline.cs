@@ -14,7 +14,7 @@ public sealed class MediaTimeline
     readonly Queue<TrackData> m_DataPool = [];
     IMediaTimer m_Timer;
 
-    /// <summary>Seconds since the backlog exceeded the threshold.</summary>
+    /// <summary>Seconds for which the backlog has exceeded the threshold, since the last jump to the newest data.</summary>
     float m_RefreshTimer;
 
     public MediaTimeline()
@@ -37,7 +37,7 @@ public sealed class MediaTimeline
     public long Latency => m_Timer.Latency;
     public bool IsRunning => m_Timer.IsRunning;
 
-    /// <summary>Milliseconds. Playing jumps ahead when it lies so far behind what has arrived, or for so long beyond the threshold.</summary>
+    /// <summary>Milliseconds. Playback jumps ahead when it is late by more than `ForceRefreshDelay`, or has been late by more than `DelayThreshold` for `ForceRefreshTime` in all.</summary>
     public int ForceRefreshDelay { get; set; } = 3000;
     public int ForceRefreshTime { get; set; } = 180000;
 

@@ -48,7 +48,7 @@ sealed class TrackScheduler(PellomaCommBase comm)
         });
     }
 
-    /// <summary>Revokes a removal that nobody sent.</summary>
+    /// <summary>Cancels a removal that the client itself has scheduled.</summary>
     public void Remove(TrackInfo info)
     {
         if (m_RemoveOwners.Remove(info.TrackID, out var removal))

@@ -3,10 +3,10 @@ using Brevant;
 using Brevant.Net;
 using Phase = MapMiniGameManager.ReceiveEvent;
 
-/// <summary>A run, from the coin to the place among the best.</summary>
+/// <summary>A run: from the coin to the place in the ranking.</summary>
 public partial class MapMiniGameRaceManager
 {
-    /// <summary>The server takes the coins. Without its answer the run doesn't begin.</summary>
+    /// <summary>Pays at the server; the run begins only when it has answered.</summary>
     void RunStart()
     {
         if (m_IsAsking)
@@ -52,7 +52,7 @@ public partial class MapMiniGameRaceManager
         yield return AfterPlay((int)m_Course.Score);
     }
 
-    /// <summary>Seconds in which nobody is asked whether he goes on.</summary>
+    /// <summary>Waits for this many seconds, not counting those in which the game is paused.</summary>
     IWait Pass(float seconds) => WaitFor.Until(() => !m_IsPause && (seconds -= Clock.Delta) <= 0);
 
     void Drive(bool isDriving)
@@ -61,7 +61,7 @@ public partial class MapMiniGameRaceManager
         m_DriveLoopSE = isDriving ? SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceDrive, loop: true) : null;
     }
 
-    /// <summary>A refused score is no reason to keep the player waiting.</summary>
+    /// <summary>Sends the score, offers another run, and shows the ranking. The game goes on also when the server refuses the score.</summary>
     IEnumerator AfterPlay(int score)
     {
         GameCenterRaceEndResponse? answer = null;

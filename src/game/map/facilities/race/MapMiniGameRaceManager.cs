@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 using Phase = MapMiniGameManager.ReceiveEvent;
 using State = MapStateMainMiniGame.SubState;
 
-/// <summary>The racing machine: title and demonstration, a menu for a coin, the run, the ranking, and the question whether once more.</summary>
+/// <summary>The racing machine: title and demonstration, a menu after the coin, the run, the ranking, and the question whether to play again.</summary>
 public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
 {
     public enum ReceiveEvent
@@ -134,7 +134,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
             }
         );
 
-    // Shows one thing after the other on the machine's screen; a new one ends the old.
+    // What the machine's screen shows: one routine at a time, and a new one stops the last.
 
     void Show(IEnumerator what)
     {
@@ -181,7 +181,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         WriteMenu();
     }
 
-    /// <summary>Both lines of the menu are equally long, so that neither moves when the arrow does.</summary>
+    /// <summary>Pads both lines of the menu to the same length, so that the centred text doesn't move with the arrow.</summary>
     void WriteMenu()
     {
         string Line(string text, bool isChosen) => (isChosen ? "▶" : RaceScreen.Hide("▶")) + text;

@@ -1,12 +1,12 @@
 using Brevant.Net;
 
-/// <summary>The race as it is reckoned: in steps of a thirtieth of a second, whatever the screen does. The same keys at the same steps end in the same score.</summary>
+/// <summary>The simulation of the race, in fixed steps of a thirtieth of a second whatever the frame rate is. With the same `random`, the same keys at the same steps end in the same score.</summary>
 public class RaceCourse(GameCenterRaceSetting setting, Random random)
 {
     public const int Lanes = 5;
     public const float Step = 1 / 30f;
 
-    /// <summary>Course units: where things come into sight, and where they are gone.</summary>
+    /// <summary>Distances from the car, in course units, at which things appear ahead and are removed behind.</summary>
     public const float Horizon = 700,
         Behind = -60;
     const int MiddleLane = 2;
@@ -14,7 +14,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
         CarWidth = 4.4f,
         CarLength = 11;
 
-    /// <summary>Seconds of a change of lanes at first; faster cars change faster.</summary>
+    /// <summary>Seconds that a change of lanes takes at first; faster cars change faster.</summary>
     const float ShiftTime = 0.2f;
     const float OwnSpeedMin = 0.2f,
         OwnSpeedMax = 1;
@@ -47,7 +47,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
     public int Coins { get; private set; }
     public bool IsCrashed { get; private set; }
 
-    /// <summary>The light is still red: the road moves, the others keep their distance, and nothing counts.</summary>
+    /// <summary>True until the light is green: the road moves, the other cars keep their distance, and nothing counts.</summary>
     public bool IsWaiting { get; set; } = true;
 
     public bool IsShifting => m_ShiftLeft > 0;
@@ -60,7 +60,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
 
     static float Ease(float share) => share * share * (3 - 2 * share);
 
-    /// <summary>Changes to the lane at the left (-1) or the right (1). False during another change, after a crash and at the road's edge.</summary>
+    /// <summary>Changes to the lane on the left (-1) or the right (1). Returns false during another change, after a crash and at the road's edge.</summary>
     public bool Shift(int side)
     {
         if (IsShifting || IsCrashed || Lane + side is < 0 or >= Lanes)
@@ -71,7 +71,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
         return true;
     }
 
-    /// <summary>Places the first cars, with room before them to get used to the wheel.</summary>
+    /// <summary>Places the first cars, far enough ahead for the player to get used to the controls.</summary>
     public void PlaceFirst()
     {
         for (var ahead = Horizon; ahead > Horizon / 2; ahead -= setting.EnemyPopDistance)
@@ -153,7 +153,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
         return rates.Length - 1;
     }
 
-    /// <summary>Finds all that the car has run over in this step.</summary>
+    /// <summary>Handles all that the car has hit in this step.</summary>
     void Touch()
     {
         foreach (var thing in m_Things)

@@ -1,11 +1,11 @@
-/// <summary>Drives while nobody plays, so that a look explains the game. He is good, but not for ever.</summary>
+/// <summary>Drives the car in the demonstration. It drives well, but crashes in the end.</summary>
 public class RaceDriver(RaceCourse course)
 {
-    /// <summary>He drives from the step in which the lights turn green to the one in which he has had enough.</summary>
+    /// <summary>The steps in which the light turns green, and after which the driver no longer steers.</summary>
     const int Green = 45,
         Tired = 420;
 
-    /// <summary>How many steps ahead he looks.</summary>
+    /// <summary>How many steps it looks ahead.</summary>
     const float Foresight = 22;
     int m_Steps;
 

@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-/// <summary>What the racing machine writes over its picture.</summary>
+/// <summary>The texts on the racing machine's screen.</summary>
 public class RaceScreen : Component
 {
     Text m_Title;
@@ -10,7 +10,7 @@ public class RaceScreen : Component
     Text m_Ranking;
     SceneObject m_Shade;
 
-    /// <summary>Empty texts leave the picture free.</summary>
+    /// <summary>Replaces all texts, and hides the ranking.</summary>
     public void Write(string large = "", string small = "", string title = "")
     {
         m_Title.Value = title;
@@ -40,13 +40,13 @@ public class RaceScreen : Component
             );
     }
 
-    /// <summary>A space is narrower than a digit: digits that nobody sees fill the place.</summary>
+    /// <summary>Aligns a number to the right. A space is narrower than a digit, so invisible zeros pad it.</summary>
     static string Align(int number, int digits)
     {
         var missing = digits - $"{number}".Length;
         return missing > 0 ? $"{Hide(new string('0', missing))}{number}" : $"{number}";
     }
 
-    /// <summary>Takes its place without being seen.</summary>
+    /// <summary>Makes the text invisible, but lets it keep its width.</summary>
     public static string Hide(string text) => $"<alpha=0>{text}</alpha>";
 }

@@ -1,4 +1,4 @@
-/// <summary>What the old machine draws: few pixels, large ones. It stands far below the town, and its camera draws it into a small picture.</summary>
+/// <summary>Draws the race in few, large pixels, like an old machine. It stands far below the town, and its camera renders into a small texture.</summary>
 public class RaceStage : Component
 {
     /// <summary>Length of the light and dark strips beside the road, in course units.</summary>

@@ -3,7 +3,7 @@ using Brevant;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>The cabinet of the racing machine: its picture, its slot, its three buttons. What the picture says is drawn with it, in the same large pixels.</summary>
+/// <summary>The cabinet of the racing machine: its picture, its slot, its three buttons. The texts are part of the picture, so that they have the same large pixels.</summary>
 public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
 {
     public const string AssetPath = "UI/UIMapMiniGameRace";

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The roulette: the server draws the number, the ball finds its way there, and the felt is cleared for the next bets.</summary>
+/// <summary>The roulette: the server draws the number, the ball's path ends there, and the table is cleared for the next bets.</summary>
 public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
 {
     public enum ReceiveEvent

@@ -1,7 +1,7 @@
-/// <summary>How the ball comes to rest: it rolls round the rim, falls, and hops over the slots. There are twelve ways, and in each it nearly stays in a wrong one.</summary>
+/// <summary>The path of the ball: it rolls round the rim, falls, and hops over the slots. There are twelve patterns; in each the ball nearly stays in a neighbouring slot.</summary>
 public class RouletteBall
 {
-    /// <summary>A moment in which the ball strikes something: in seconds, in slots from the one in which it ends, and how hard.</summary>
+    /// <summary>A point of the path at which the ball strikes the wheel: the time in seconds, the slot counted from the final one, and the force.</summary>
     public record Bounce(float Time, float Slot, float Force);
 
     public const int Patterns = 12;
@@ -11,10 +11,10 @@ public class RouletteBall
         HopTime = 0.42f,
         Hesitation = 0.55f;
 
-    /// <summary>Slots that it passes on the rim.</summary>
+    /// <summary>How many slots the ball passes on the rim.</summary>
     const float RollSlots = 95;
 
-    /// <summary>Share of the wheel's radius: on the rim and in a slot.</summary>
+    /// <summary>Distances from the wheel's middle, as a share of its radius: on the rim and in a slot.</summary>
     const float Rim = 1,
         Slot = 0.72f,
         HopHeight = 0.12f;
@@ -31,7 +31,7 @@ public class RouletteBall
     public IReadOnlyList<Bounce> Bounces => m_Bounces;
     public float Seconds => m_Bounces[^1].Time;
 
-    /// <summary>Hops get shorter; before the last one it lies still for a moment.</summary>
+    /// <summary>Each hop is shorter than the last; before the final one the ball rests for a moment.</summary>
     RouletteBall(int pattern)
     {
         var hops = 3 + pattern % 4;
@@ -50,7 +50,7 @@ public class RouletteBall
             m_Bounces[i] = m_Bounces[i] with { Time = m_Bounces[i].Time + start };
     }
 
-    /// <summary>Where the ball is at this time: slots from its last one, and the share of the wheel's radius.</summary>
+    /// <summary>The ball's position at this time: in slots from the final one, and as a share of the wheel's radius.</summary>
     public (float Slot, float Radius) At(float time)
     {
         var first = m_Bounces[0];
@@ -64,7 +64,7 @@ public class RouletteBall
         if (next < 0)
             return (0, Slot);
         var (from, to) = (m_Bounces[next - 1], m_Bounces[next]);
-        // The ball lies where it fell for the longer part of the last wait, then trickles over.
+        // Before the last hop the ball rests for 60 % of the time, then moves over.
         var share = (time - from.Time) / (to.Time - from.Time);
         if (next == m_Bounces.Count - 1)
             share = Math.Clamp((share - 0.6f) / 0.4f, 0, 1);

@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-/// <summary>What lies on the felt, as the server hears it: one bet for each place.</summary>
+/// <summary>The chips on the table, and their form for the server: one bet for each spot.</summary>
 public class RouletteBets
 {
     readonly Dictionary<RouletteSpot, int> m_Chips = [];
@@ -8,7 +8,7 @@ public class RouletteBets
     public int Total => m_Chips.Values.Sum();
     public bool IsEmpty => m_Chips.Count == 0;
 
-    /// <summary>All numbers on which any chip is bet.</summary>
+    /// <summary>All numbers that are covered by a bet.</summary>
     public IReadOnlyCollection<int> Numbers => m_Chips.Keys.SelectMany(spot => spot.Numbers).ToHashSet();
 
     public void Add(RouletteSpot spot, int amount) => m_Chips[spot] = m_Chips.GetValueOrDefault(spot) + amount;
@@ -38,7 +38,7 @@ public class RouletteBets
             _ => CasinoRouletteBetType.Inside,
         };
 
-    /// <summary>Whether the server means this place.</summary>
+    /// <summary>True when the server's bet is the one on this spot.</summary>
     public static bool IsSame(RouletteSpot spot, CasinoRouletteBet bet) =>
         TypeOf(spot) == bet.BetType
         && (bet.BetType != CasinoRouletteBetType.Inside || spot.Numbers.ToHashSet().SetEquals(bet.BetNumbers));

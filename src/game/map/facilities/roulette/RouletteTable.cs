@@ -1,4 +1,4 @@
-/// <summary>What one can bet on: where several lie over one another, the later kind counts.</summary>
+/// <summary>The kinds of bets. Where the areas of several overlap, the one with the highest number wins.</summary>
 public enum MapMiniGameCasinoBetType
 {
     StraightUp = 0,
@@ -12,13 +12,13 @@ public enum MapMiniGameCasinoBetType
     OddEvenBet = 8,
 }
 
-/// <summary>A place for chips. Its area is in units of the table, from its upper left corner. Colours and parities tell their two sides apart by the index.</summary>
+/// <summary>A place for chips. Its area is in units of the table, from its upper left corner. `BetIndex` tells apart the two sides of a bet on colour, parity, or high and low.</summary>
 public record RouletteSpot(MapMiniGameCasinoBetType BetType, int[] Numbers, int BetIndex, Rect Area)
 {
     public Vector2 Middle => Area.Center;
 }
 
-/// <summary>The felt: 0 at the left, three rows of six, and below them the large fields.</summary>
+/// <summary>The layout of the table: 0 at the left, three rows of six numbers, and below them the fields for many numbers.</summary>
 public static class RouletteTable
 {
     public const int Columns = 6,
@@ -28,12 +28,12 @@ public static class RouletteTable
         Left = 90,
         FieldHeight = 72;
 
-    /// <summary>Half as wide is the border on which one bets on both sides.</summary>
+    /// <summary>A chip within half of this distance from a line between numbers bets on both sides of it.</summary>
     const float Border = 30;
 
     public static readonly IReadOnlyList<RouletteSpot> Spots = [.. All()];
 
-    /// <summary>The number of a cell; the lowest row has the smallest.</summary>
+    /// <summary>The number of a cell; the lowest row has the smallest ones.</summary>
     public static int NumberAt(int column, int row) => column * Rows + Rows - row;
 
     static IEnumerable<RouletteSpot> All()
@@ -103,7 +103,7 @@ public static class RouletteTable
     static RouletteSpot Field(MapMiniGameCasinoBetType type, int side, int place, IEnumerable<int> numbers) =>
         new(type, [.. numbers], side, new(Left + place * Width, Rows * Height + Border, Width, FieldHeight));
 
-    /// <summary>The place for chips under this point; none beside the table.</summary>
+    /// <summary>The spot under this point; null outside of the table.</summary>
     public static RouletteSpot? Find(Vector2 place) =>
         Spots.Where(spot => spot.Area.Contains(place)).MaxBy(spot => spot.BetType);
 }

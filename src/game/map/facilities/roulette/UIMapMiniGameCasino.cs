@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 using Kind = MapMiniGameCasinoBetType;
 
-/// <summary>The roulette table. A finger shows what a place covers and pays; lifted, it leaves a chip there.</summary>
+/// <summary>The roulette table. While a finger is down, the table shows what the spot covers and pays; when the finger is lifted, a chip is placed there.</summary>
 public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
 {
     public const string AssetPath = "UI/UIMapMiniGameCasino";
@@ -18,7 +18,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         public Action OnClose;
     }
 
-    /// <summary>How long one can read what each place has won.</summary>
+    /// <summary>How long the winnings of each spot are shown.</summary>
     const float EarnedSeconds = 0.9f;
 
     const int HistoryLength = 9;
@@ -53,10 +53,10 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
     bool m_IsPrepare = true,
         m_IsTouched;
 
-    /// <summary>The place that the finger shows.</summary>
+    /// <summary>The spot under the finger.</summary>
     RouletteSpot? m_Aimed;
 
-    /// <summary>The chips in the purse, without those that lie on the felt.</summary>
+    /// <summary>The player's chips, without those on the table.</summary>
     int m_ChipAmount;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -170,7 +170,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         );
     }
 
-    /// <summary>The numbers that a bet covers. Those of a colour are known to the table's fields only.</summary>
+    /// <summary>The numbers that a bet covers. Those of a colour come from the table's fields, since `RouletteTable` doesn't know them.</summary>
     int[] Covered(RouletteSpot spot) =>
         m_Areas.Find(area => area.Spot.BetType == spot.BetType && area.Spot.BetIndex == spot.BetIndex) is { } area
         && spot.BetType >= Kind.HighLowBet
@@ -189,7 +189,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         StopFlash();
     }
 
-    /// <summary>Puts chips on a place. A player who has less than a piece puts down all that he has.</summary>
+    /// <summary>Bets a chip of the chosen value, or all that the player has left when it is less.</summary>
     void BetChip(RouletteSpot spot)
     {
         if (m_ChipAmount <= 0)
@@ -260,7 +260,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
 
     protected override void OnBackKey() => OnClickClose();
 
-    // What the game's manager asks of the table.
+    // Called by the game's manager.
 
     public void StartRoulette(int number, int pattern, Action onStopped)
     {
@@ -291,7 +291,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         m_ResultAnim.Play("Show", 0);
     }
 
-    /// <summary>Lost chips go to the house, then the others to the player. It ends when all have arrived.</summary>
+    /// <summary>Moves lost chips to the house, then won ones to the player. Ends when all have arrived.</summary>
     public IEnumerator RefreshChip(CasinoRouletteBetResult[] won)
     {
         var isWon = m_Chips.ToLookup(chips => won.Any(result => RouletteBets.IsSame(chips.Spot, result.Bet)));

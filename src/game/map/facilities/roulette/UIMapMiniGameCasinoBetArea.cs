@@ -1,4 +1,4 @@
-/// <summary>A field of the felt: it shines while the player thinks of it, and flashes when it has won.</summary>
+/// <summary>A field of the table: it shines while the finger's bet covers it, and flashes when it has won.</summary>
 public class UIMapMiniGameCasinoBetArea : Component
 {
     Graphic m_Ground;

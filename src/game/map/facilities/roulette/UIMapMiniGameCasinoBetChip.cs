@@ -1,7 +1,7 @@
-/// <summary>The chips on a place of the felt: a small pile, and how many they are.</summary>
+/// <summary>The chips on a spot of the table: a small pile with its amount.</summary>
 public class UIMapMiniGameCasinoBetChip : Component
 {
-    /// <summary>How many chips a piece of each colour is worth.</summary>
+    /// <summary>The value of a chip of each colour.</summary>
     public static readonly int[] Kinds = [1, 5, 25];
 
     const int Highest = 10;
@@ -25,7 +25,7 @@ public class UIMapMiniGameCasinoBetChip : Component
         Object.Get<Box>()!.Anchored = new Vector2(spot.Middle.X, -spot.Middle.Y);
     }
 
-    /// <summary>Adds chips. Small pieces become a greater one as soon as they are worth it.</summary>
+    /// <summary>Adds chips, and changes small ones into larger ones where possible.</summary>
     public void Add(int amount)
     {
         Amount += amount;
@@ -46,7 +46,7 @@ public class UIMapMiniGameCasinoBetChip : Component
         }
     }
 
-    /// <summary>The kinds of the pieces, the greatest below.</summary>
+    /// <summary>The kinds of chips that make up this amount, the most valuable ones at the bottom. A pile has at most `Highest` of them.</summary>
     static int[] PiecesOf(int amount)
     {
         var pieces = new List<int>();
@@ -66,7 +66,7 @@ public class UIMapMiniGameCasinoBetChip : Component
         Object.Order = Object.Parent!.Children.Count - 1;
     }
 
-    /// <summary>Sends the chips to the player when they have won, else to the house, and destroys them there.</summary>
+    /// <summary>Moves the chips to this place, and destroys them there.</summary>
     public Tween FlyTo(Vector3 place) =>
         Transform.MoveTo(place, FlySeconds, inWorld: true).Ease(Easing.InQuad).OnComplete(() => Object.Destroy());
 }

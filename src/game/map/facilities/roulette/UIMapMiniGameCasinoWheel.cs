@@ -4,7 +4,7 @@ using Brevant.Net;
 /// <summary>The wheel, seen from above. It turns all the time, and the ball with it once it lies in a slot.</summary>
 public class UIMapMiniGameCasinoWheel : Component
 {
-    /// <summary>Degrees a second; faster while the ball rolls.</summary>
+    /// <summary>Degrees a second: while it idles, and while the ball rolls.</summary>
     const float Idle = 14,
         Spinning = 70;
 
@@ -37,7 +37,7 @@ public class UIMapMiniGameCasinoWheel : Component
         m_Ball.Object.ActiveSelf = false;
     }
 
-    /// <summary>The numbers on which there are chips shine.</summary>
+    /// <summary>Highlights the slots of these numbers.</summary>
     public void Light(IReadOnlyCollection<int> numbers)
     {
         foreach (var slot in m_All)

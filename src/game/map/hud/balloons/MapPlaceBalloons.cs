@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>All balloons over places: shops, stations, towns, dungeons that pass. They are away while something else than the town is looked at.</summary>
+/// <summary>All balloons over places: shops, stations, towns, and time-limited dungeons. They are hidden while the camera shows anything but the town.</summary>
 public class MapPlaceBalloons : Component
 {
     /// <summary>Size of the distance label over the robot, which balloons avoid.</summary>
@@ -9,11 +9,11 @@ public class MapPlaceBalloons : Component
 
     readonly List<UI3DMapBalloon> m_Balloons = [];
 
-    /// <summary>What signs cover of the screen, in this frame.</summary>
+    /// <summary>The areas of the screen that are covered by signs in this frame.</summary>
     readonly List<Rect> m_Taken = [];
     MapManager m_Map;
 
-    /// <summary>World units within which shops and stations of towns show themselves, and shops beside the roads.</summary>
+    /// <summary>World units within which the balloons of a town's shops and stations show, and those of shops beside the roads.</summary>
     float m_NearDistance,
         m_NearRoadDistance;
     bool m_IsBalloonActive = true,
@@ -42,10 +42,10 @@ public class MapPlaceBalloons : Component
         return balloon;
     }
 
-    /// <summary>Takes away the balloons over this place.</summary>
+    /// <summary>Removes the balloons over this place.</summary>
     public void Destroy(object id) => Destroy(balloon => balloon.ID.Equals(id));
 
-    /// <summary>Takes away all balloons of a town.</summary>
+    /// <summary>Removes all balloons of a town.</summary>
     public void DestroyOf(int cityId) => Destroy(balloon => balloon.CityID == cityId);
 
     void Destroy(Func<UI3DMapBalloon, bool> which)
@@ -75,7 +75,7 @@ public class MapPlaceBalloons : Component
                 Vector3.Distance(balloon.Position, here) < (isBesideRoad ? m_NearRoadDistance : m_NearDistance)
             );
         }
-        // nearer ones lie over those behind them
+        // nearer ones are drawn on top
         m_Balloons.Sort(
             (a, b) =>
                 Vector3
@@ -87,7 +87,7 @@ public class MapPlaceBalloons : Component
         m_Taken.Clear();
         if (m_Map.DestinationManager.SignArea is { } sign)
             m_Taken.Add(sign);
-        // Else it would read as how far the sign's place is.
+        // A balloon beside the distance label would look as if the distance were its own.
         if (
             m_Map.PlayerManager.Guides.DistancePlace is { } distance
             && m_Balloons.FirstOrDefault()?.AreaAround(distance, camera, s_Distance) is { } text

@@ -10,10 +10,10 @@ public abstract class UI3DMapBalloon : Component
     static readonly Vector2 s_Plate = new(220, 232),
         s_Buttons = new(116, 640);
 
-    /// <summary>How quickly a sign makes room for one before it: share of its size in a second.</summary>
+    /// <summary>How fast a covered sign shrinks: share of its size in a second.</summary>
     const float MakingRoom = 6;
 
-    /// <summary>World units at which it is smallest.</summary>
+    /// <summary>World units from which on the sign has its smallest scale.</summary>
     protected float m_FarDistance = 500,
         m_MinScale = 0.1f;
 
@@ -22,7 +22,7 @@ public abstract class UI3DMapBalloon : Component
     Animator? m_Anim;
     float m_LastCheckVisibleTime = float.MinValue;
 
-    /// <summary>0 while something nearer covers it.</summary>
+    /// <summary>Goes from 1 to 0 while a nearer sign covers this one.</summary>
     float m_Room = 1;
     bool m_IsHide;
 
@@ -34,7 +34,7 @@ public abstract class UI3DMapBalloon : Component
 
     public abstract Vector3 Position { get; }
 
-    /// <summary>True for signs that show near the robot; names of towns are read from afar.</summary>
+    /// <summary>True for signs that show near the robot; false for names of towns, which show from afar.</summary>
     protected virtual bool IsForNear => true;
 
     protected void Setup(object id, int cityId)
@@ -49,7 +49,7 @@ public abstract class UI3DMapBalloon : Component
 
     public virtual void OnUpdate() { }
 
-    /// <summary>`taken`: what signs before it cover of the screen. Whoever would lie under them makes room.</summary>
+    /// <summary>`taken` has the areas of the screen that nearer signs cover. A sign that overlaps them shrinks.</summary>
     public void UpdatePos(Camera camera, List<Rect> taken)
     {
         var place = Position;
@@ -67,7 +67,7 @@ public abstract class UI3DMapBalloon : Component
         m_BalloonRoot.LocalScale = new Vector3(scale * m_Room);
     }
 
-    /// <summary>What something of this size covers of the screen round a place in the world; null when it isn't in sight.</summary>
+    /// <summary>The area of the screen that something of this size covers around a place; null when the place isn't in view.</summary>
     public Rect? AreaAround(Vector3 place, Camera camera, Vector2 size) =>
         m_RectTransform.Locate(place, camera, out var at)
             ? new Rect(at.X - size.X / 2, at.Y - size.Y / 2, size.X, size.Y)
@@ -91,7 +91,7 @@ public abstract class UI3DMapBalloon : Component
         return true;
     }
 
-    /// <summary>A sign over something at the end of a street isn't covered by the town's upper buttons.</summary>
+    /// <summary>Lowers a position on the screen so far that a sign there stays below the upper buttons.</summary>
     public static Vector2 BelowButtons(Box screen, Vector2 at) =>
         at with
         {
@@ -106,6 +106,6 @@ public abstract class UI3DMapBalloon : Component
         m_IsHide = Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place), GoogleMapManager.TerrainMask);
     }
 
-    /// <summary>Brings the sign forward or lets it fall back.</summary>
+    /// <summary>Shows or hides the sign, depending on `IsForNear`.</summary>
     public void PlayAnim(bool isNear) => m_Anim?.SetBool("Shown", isNear == IsForNear);
 }

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>What kind of shop this is, and whether it is open to the player.</summary>
+/// <summary>Shows the kind of a shop, and whether it is open to the player.</summary>
 public class UI3DMapFacilityBalloon : UI3DMapBalloon
 {
     public const string AssetPath = "UI3D/UI3DMapFacilityBalloon";
@@ -17,7 +17,7 @@ public class UI3DMapFacilityBalloon : UI3DMapBalloon
     Image m_Icon;
     SceneObject m_LockIcon;
 
-    /// <summary>By the number of the facility's type.</summary>
+    /// <summary>Indexed by the facility's type.</summary>
     Sprite[] m_Sprites = [];
     Color m_OpenColor,
         m_LockedColor;

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>Over a dungeon that passes: how long it still stands, and which boss waits in it.</summary>
+/// <summary>The balloon over a time-limited dungeon: how long it is still open, and which boss waits in it.</summary>
 public class UI3DMapLimitedNamedAreaBalloon : UI3DMapBalloon
 {
     public const string AssetPath = "UI3D/UI3DMapLimitedNamedAreaBalloon";
@@ -17,7 +17,7 @@ public class UI3DMapLimitedNamedAreaBalloon : UI3DMapBalloon
 
     public override Vector3 Position => m_Dungeon.Transform.Position + Vector3.UnitY * Height;
 
-    /// <summary>Without the event's news the usual boss is announced.</summary>
+    /// <summary>Without `info` the normal boss is shown.</summary>
     public void Setup(MapDungeon dungeon, TimeLimitedNamedAreaEventInfo? info)
     {
         m_Dungeon = dungeon;
@@ -26,7 +26,7 @@ public class UI3DMapLimitedNamedAreaBalloon : UI3DMapBalloon
         ApplyDefeatInfo(dungeon.Data.TimeLimitedNamedArea);
     }
 
-    /// <summary>A player who has beaten his boss isn't called to it any more.</summary>
+    /// <summary>Hides the boss's icon once the player has beaten it.</summary>
     public void ApplyDefeatInfo(TimeLimitedNamedArea area)
     {
         var isBeaten = area.DefeatedFlagForNormalBoss && (!m_IsSpecial || area.DefeatedFlagForSpecialBoss);

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>The sign over somebody who has something to tell.</summary>
+/// <summary>The sign over a person who has something to tell.</summary>
 public class UI3DMapTalkBalloon : UI3DMapBalloon
 {
     public const string AssetPath = "UI3D/UI3DMapTalkBalloon";

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>The name of a town, to be read from afar, with its medal once the player has been there.</summary>
+/// <summary>The name of a town, which shows from afar, with a medal once the player has been there.</summary>
 public class UI3DMapTeleCityBalloon : UI3DMapBalloon
 {
     public const string AssetPath = "UI3D/UI3DMapTeleCityBalloon";

@@ -1,12 +1,12 @@
-/// <summary>Over a BOSS who is there for some days: how many of him are left for everybody, and how long.</summary>
+/// <summary>The balloon over a time-limited BOSS: how many of its kind are left for all players, and for how long.</summary>
 public class UI3DMapTimeLimitedNamedAreaBossIcon : UI3DMapDestinationBalloon
 {
     public new const string AssetPath = "UI3D/UI3DMapTimeLimitedNamedAreaBossIcon";
 
-    /// <summary>World units above his feet.</summary>
+    /// <summary>World units above the BOSS's feet.</summary>
     const float Height = 3;
 
-    /// <summary>So near the sign has its own size; it grows as one comes closer.</summary>
+    /// <summary>The distance in world units at which the balloon has its normal size; it grows as the camera comes closer.</summary>
     const float UsualDistance = 15,
         Smallest = 0.7f,
         Largest = 1.5f;
@@ -32,7 +32,7 @@ public class UI3DMapTimeLimitedNamedAreaBossIcon : UI3DMapDestinationBalloon
         m_RemainEnemyCountText.Value = $"のこり{battle.LimitedEnemyLocation.RemainingNumber.Remaining}";
     }
 
-    /// <summary>The sign goes with its BOSS, and is hidden while the player fights.</summary>
+    /// <summary>Removes the balloon together with its BOSS, and hides it during a battle.</summary>
     protected override void OnLateFrame()
     {
         if (!m_Boss.Exists())

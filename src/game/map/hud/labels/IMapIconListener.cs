@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// <summary>Makes names and signs in the world, but none twice.</summary>
+/// <summary>Creates names and signs in the world, and none of them twice.</summary>
 public interface IMapIconListener
 {
     void CreateLabel(MapIconManager.CreateStructureLabelParam param);
     void CreateLabelRoad(MapIconManager.CreateRoadLabelParam param);
 
-    /// <summary>Makes the sign of a post box, or moves the one that is there.</summary>
+    /// <summary>Creates the sign of a post box, or moves the existing one.</summary>
     void CreateIcon(MapIconManager.IconParam param);
     void CreateIconName(MapIconManager.CreateLabelParam param);
     void CreateBoxIconName(MapIconManager.CreateLabelParam param);

@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// <summary>The name of a building, a park or another place. Near the robot it lies on the ground, farther away it rises and looks at the player.</summary>
+/// <summary>The name of a building, a park or another place. Near the robot it lies on the ground; farther away it rises and faces the player.</summary>
 public class MapBuildLabel : MapLabelCommon
 {
     const float FadeTime = 0.2f;
 
-    /// <summary>Distances from the camera, in the world: flat, upright, away.</summary>
+    /// <summary>Distances from the camera at which the name lies flat, stands upright, and disappears.</summary>
     public float DistanceNear = 30,
         DistanceMiddle = 60,
         DistanceFar = 110;
@@ -15,12 +15,12 @@ public class MapBuildLabel : MapLabelCommon
         HeightOffsetMiddle = 6,
         HeightOffsetFar = 11;
 
-    // Against the template's own size.
+    // Scales at these distances, relative to the template's.
     public float ScaleNear = 1,
         ScaleMiddle = 1.5f,
         ScaleFar = 2.25f;
 
-    /// <summary>Higher than this share of its distance ahead it would lie under the town's upper buttons.</summary>
+    /// <summary>The name stays below this share of its distance from the camera, so that the upper buttons don't cover it.</summary>
     const float UpperEdge = 0.33f;
 
     Vector3 m_Ground;

@@ -26,7 +26,7 @@ public class MapIconCommon : Component
     public void UpdatePos(Vector3 position) =>
         Transform.Position = GoogleMapManager.GetObjectPosFromTerrain(position, m_Lift);
 
-    /// <summary>Right before the camera it would cover the town.</summary>
+    /// <summary>Turns the sign to the camera, and hides it when it is so near that it would cover the town.</summary>
     public void UpdateTargetCamera(Transform camera)
     {
         Transform.Angles = new(0, camera.Angles.Y, 0);

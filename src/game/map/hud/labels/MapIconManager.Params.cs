@@ -34,10 +34,10 @@ public partial class MapIconManager
         public Vector3 Pos;
         public LatLng LatLng;
 
-        /// <summary>The name comes with the map data, not from the server.</summary>
+        /// <summary>True when the name comes with the map data, false when it comes from the server.</summary>
         public bool IsMapFeature;
 
-        /// <summary>Other names make room for this one.</summary>
+        /// <summary>True when other names make room for this one.</summary>
         public bool IsFirstPriority;
     }
 
@@ -49,7 +49,7 @@ public partial class MapIconManager
         public Quaternion Rot;
     }
 
-    /// <summary>Tells which names stay; all others go.</summary>
+    /// <summary>Lists the names to keep; all others are removed.</summary>
     public class DestroyStructureLabelParam
     {
         public POIData[] POIList = [];

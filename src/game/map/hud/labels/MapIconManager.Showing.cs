@@ -1,9 +1,9 @@
 using Quorix.SimpleEvent;
 
-/// <summary>Hides names and signs when they would disturb.</summary>
+/// <summary>Hides names and signs where they would be in the way.</summary>
 public partial class MapIconManager
 {
-    /// <summary>The robot is in a dungeon, where the town's names would hang in the air.</summary>
+    /// <summary>True while the robot is in a dungeon, where the town's names would hang in the air.</summary>
     bool m_IsDungeon;
 
     [EventHandler(ReceiveEvent.ShowRoot)]

@@ -2,10 +2,10 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>Names and signs at places in the world. Only so many are made that they don't cover one another.</summary>
+/// <summary>Names and signs at places in the world. Names that would cover others aren't created.</summary>
 public partial class MapIconManager : Component, IMapIconListener
 {
-    /// <summary>Squares of distances in the world below which two names of places, or of roads, would meet.</summary>
+    /// <summary>Squares of the least distances in world units between two names of places, and of roads.</summary>
     const float BuildLabelIntervalSqr = 100,
         RoadLabelIntervalSqr = 900;
     const float DestroyLabelDistanceSqr = 40000;
@@ -27,7 +27,7 @@ public partial class MapIconManager : Component, IMapIconListener
     IGoogleMapServiceCoord m_Coord;
     Camera m_WorldCamera;
 
-    /// <summary>An enemy has led into the story: names come back with its episode.</summary>
+    /// <summary>True after an enemy has led into the story; names return with its episode.</summary>
     bool m_InStoryJoint;
 
     /// <summary>Call it before the map data brings its first names.</summary>
@@ -134,7 +134,7 @@ public partial class MapIconManager : Component, IMapIconListener
                 Remove(signs, id);
     }
 
-    /// <summary>Whatever has turned the camera, nobody sees a sign from behind.</summary>
+    /// <summary>Turns all signs to the camera, whatever has moved it.</summary>
     protected override void OnLateFrame()
     {
         if (!m_WorldCamera.Exists())
@@ -152,7 +152,7 @@ public partial class MapIconManager : Component, IMapIconListener
             name.UpdateTargetCamera(camera);
     }
 
-    /// <summary>Names of the map data stay behind as the robot goes on; the server takes its own back.</summary>
+    /// <summary>Removes names of the map data that the robot has left far behind. The server removes its own.</summary>
     [EventHandler(MapPlayerManager.Event.ApiRequest)]
     void DropFar(MapPlayerManager.MovePosParam param)
     {

@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// <summary>A name that hangs over a thing and goes with it.</summary>
+/// <summary>A name that hangs over a thing and moves with it.</summary>
 public class MapIconName : Component
 {
-    /// <summary>From the camera, in the world. Nearer its full size would fill the picture.</summary>
+    /// <summary>World units from the camera at which a name has its full size. Nearer it shrinks, since it would fill the picture.</summary>
     const float DistanceFull = 40,
         LeastSize = 0.3f;
 
@@ -19,7 +19,7 @@ public class MapIconName : Component
     [NonSerialized]
     Transform? m_Parent;
 
-    /// <summary>A box that is there only for some hours; its name too.</summary>
+    /// <summary>The treasure box to which the name belongs, if that shows only at certain hours.</summary>
     Treasure? m_Treasure;
     Vector3 m_OldPos;
     Vector3 m_Size;
@@ -42,7 +42,7 @@ public class MapIconName : Component
         Transform.LocalScale = m_Size * ShareAt(camera, Transform);
     }
 
-    /// <summary>How large whatever hangs over a thing is drawn, as a share of its full size.</summary>
+    /// <summary>The scale for something that hangs over a thing, as a share of its full size.</summary>
     internal static float ShareAt(Transform camera, Transform place) =>
         Math.Clamp(Vector3.Distance(camera.Position, place.Position) / DistanceFull, LeastSize, 1);
 

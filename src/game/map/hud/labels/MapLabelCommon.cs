@@ -8,7 +8,7 @@ public abstract class MapLabelCommon : Component
     public string TextName => m_Text.Value;
     public LatLng LatLng { get; private set; }
 
-    /// <summary>The name comes from the server, not with the map data.</summary>
+    /// <summary>True when the name comes from the server, false when it comes with the map data.</summary>
     public bool IsServer { get; private set; }
 
     public virtual void Setup(MapIconManager.CreateLabelParam param, LatLng place, bool isServer)

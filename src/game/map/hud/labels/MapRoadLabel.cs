@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// <summary>The name of a wide road. It lies along it, and can be read from where the player looks.</summary>
+/// <summary>The name of a wide road. It lies along the road, turned so that the player can read it.</summary>
 public class MapRoadLabel : MapLabelCommon
 {
-    /// <summary>World units from the camera: within them the name is there, and so much farther it is gone.</summary>
+    /// <summary>The name shows within `DistanceNear` world units from the camera, and fades out over the next `FadeWay`.</summary>
     const float DistanceNear = 30,
         FadeWay = 5;
 

@@ -1,21 +1,21 @@
 using Brevant.Net;
 using Quorix;
 
-/// <summary>A banner of news: it slides in from the left, stays a while and goes.</summary>
+/// <summary>A banner of news: it slides in from the left, stays a while, and slides out.</summary>
 public abstract class UIMapNoticeBase : Component
 {
     /// <summary>Seconds.</summary>
     float MOVE_DURATION = 0.5f;
     float SHOW_TIME = 3;
 
-    /// <summary>How far to the left it waits.</summary>
+    /// <summary>Units of the canvas from which it slides in.</summary>
     float MOVE_DISTANCE = 500;
 
     [NonSerialized]
     Tween? m_Slide;
     float m_ShowTime;
 
-    /// <summary>Fully in, and counting down.</summary>
+    /// <summary>True while the banner stands still and its time runs.</summary>
     bool m_IsShowing;
 
     [NonSerialized]

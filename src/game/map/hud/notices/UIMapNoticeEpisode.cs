@@ -2,7 +2,7 @@ using System.Globalization;
 using Brevant;
 using Quorix;
 
-/// <summary>A side story can be read.</summary>
+/// <summary>Tells that a side story can be read.</summary>
 public class UIMapNoticeEpisode : UIMapNoticeBase
 {
     const string SideEpisodeThumbPathFormat = "Textures/Mission/Episode/Thumbnail/Sub/{0}";

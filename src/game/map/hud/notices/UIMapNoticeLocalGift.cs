@@ -1,6 +1,6 @@
 using Quorix;
 
-/// <summary>All gifts of a part of the country have been found.</summary>
+/// <summary>Tells that all gifts of a part of the country have been found.</summary>
 public class UIMapNoticeLocalGift : UIMapNoticeBase
 {
     Text m_LocalName;

@@ -1,7 +1,7 @@
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// <summary>New quests of some kinds.</summary>
+/// <summary>Tells that there are new quests, and of which kinds.</summary>
 public class UIMapNoticeQuest : UIMapNoticeBase
 {
     public enum Event

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix;
 
-/// <summary>How far a quest has come.</summary>
+/// <summary>Shows the progress of a quest.</summary>
 public class UIMapNoticeQuestProgress : UIMapNoticeBase
 {
     const string THUMBNAIL_FILE_NAME = "thumbnail_small";

@@ -32,7 +32,7 @@ public class UIMapObjectToast : Component
     /// <summary>Seconds.</summary>
     const float Duration = 0.8f;
 
-    /// <summary>Units by which it rises: enough to be out of the way of the next one, which comes in half that time.</summary>
+    /// <summary>Units by which it rises, enough to be clear of the next toast, which comes after half of `Duration`.</summary>
     const float Offset = 150;
 
     /// <summary>World units above the thing, and more for each degree that the camera looks down.</summary>
@@ -64,7 +64,7 @@ public class UIMapObjectToast : Component
     CanvasGroup m_Group;
     Text m_DescText;
 
-    /// <summary>One icon for each kind, in the order of the kinds.</summary>
+    /// <summary>One icon for each `ItemType`.</summary>
     readonly List<SceneObject> m_Icon = [];
     float m_Rate;
 
@@ -72,13 +72,13 @@ public class UIMapObjectToast : Component
     Param? m_Param;
     bool m_IsCompleted;
 
-    /// <summary>Tells how the toast shows a thing that lay in the street.</summary>
+    /// <summary>The `ItemType` with which the toast shows a thing that lay in the street.</summary>
     public static ItemType KindOf(int itemId) =>
         itemId == CommonItem.COIN_ITEM_ID
             ? ItemType.Coin
             : s_Marbles.FirstOrDefault(marble => marble.Value == itemId, new(ItemType.Material, itemId)).Key;
 
-    /// <summary>Empty for a kind that it doesn't know.</summary>
+    /// <summary>Returns an empty text for an unknown type.</summary>
     public static string GetColorCode(int type) => type >= 0 && type < Colors.Length ? Colors[type] : "";
 
     public void Initialize(Param param)
@@ -146,7 +146,7 @@ public class UIMapObjectToast : Component
         m_Param?.OnComplete?.Invoke();
     }
 
-    /// <summary>A toast that was switched off ends at once, so that nobody waits for it for ever.</summary>
+    /// <summary>Completes a toast that is switched off, so that nobody waits for it for ever.</summary>
     protected override void OnDisabled()
     {
         if (m_IsCompleted || m_Param?.OnComplete is null)

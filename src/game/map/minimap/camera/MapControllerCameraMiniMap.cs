@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Map.Controller;
 
-/// <summary>The folding map's camera: it looks straight down, from three heights that pass into each other, and asks for what comes into its sight.</summary>
+/// <summary>The folding map's camera. It looks straight down, changes between three scales as it rises or sinks, and loads what comes into view.</summary>
 public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
 {
     public enum Event
@@ -33,7 +33,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
         /// <summary>Side of the square that is loaded, in metres.</summary>
         public float LoadDistance;
 
-        /// <summary>Takes the corners between which the view may move.</summary>
+        /// <summary>The receiver calls this with the two corners between which the view may move.</summary>
         public Action<Vector3, Vector3>? SetMoveLimit;
     }
 
@@ -43,7 +43,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
         public Action OnComplete;
     }
 
-    /// <summary>`MoveDistance`: how far the view moves in the world before more is asked for. `Limits`: the tiles at whose corners the sea ends.</summary>
+    /// <summary>`MoveDistance` is how far the view moves, in world units, before more of the map is loaded. `NorthWest` and `SouthEast` are the tiles at whose corners the map ends.</summary>
     readonly record struct Scale(
         int Level,
         float Near,
@@ -63,7 +63,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
     ];
     public static int LastIndex => Scales.Length - 1;
 
-    /// <summary>The lowest part of the screen, where a touch moves nothing.</summary>
+    /// <summary>Touches that begin in this lowest share of the screen don't move the map.</summary>
     const float DeadStrip = 0.087f;
     const float StartOffsetRatio = 1.1f;
 
@@ -91,10 +91,10 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
     public static int GetLevel(float distance, Quest? focusQuest) =>
         Scales[MapMiniMapPinchController.GetIndex(distance, focusQuest)].Level;
 
-    /// <summary>0 for scales that it doesn't have.</summary>
+    /// <summary>Returns 0 for an unknown scale.</summary>
     public static int GetLevelIndex(int level) => Math.Max(Array.FindIndex(Scales, scale => scale.Level == level), 0);
 
-    /// <summary>The camera's height from which so many metres fit on the screen.</summary>
+    /// <summary>The camera's height at which this many metres fit on the screen.</summary>
     public static float HeightFor(float metres) =>
         MiniMapManager.MapScale * metres * Screen.Height / Screen.Width * StartOffsetRatio;
 
@@ -102,13 +102,13 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
     public Vector3 Position => m_Position;
     public Vector3 OldLoadPosition => m_OldLoadPosition;
 
-    /// <summary>Which way the map is turned, in degrees.</summary>
+    /// <summary>The map's rotation in degrees.</summary>
     public float Angle { get; private set; }
     public int Index { get; private set; }
     public bool IsEnable { get; private set; }
     public bool IsEnableInput { get; set; } = true;
 
-    /// <summary>A lesson holds the view still.</summary>
+    /// <summary>True while a tutorial holds the view still.</summary>
     public bool IsQuestTutorial { get; set; }
     public bool IsDragged => m_MoveController.IsDragged;
     public float MoveDistance => Scales[Index].MoveDistance;
@@ -172,11 +172,11 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
 
     public void Change(Camera _) { }
 
-    /// <summary>Lets the map glide to this place.</summary>
+    /// <summary>Moves the map smoothly to this place.</summary>
     public void Reset(List<MapCommand> list, Camera _, LatLng latLng, IGoogleMapServiceCoord coord) =>
         m_MoveController.Reset(coord.FromLatLngToVector3(latLng, true));
 
-    /// <summary>Moves the camera to the height that the present zoom asks for.</summary>
+    /// <summary>Moves the camera to the height of the current zoom.</summary>
     public void ApplyPinchPosition() => ApplyPosition(m_Position with { Y = m_PinchController.HeightAt(Index) });
 
     public void ApplyPosition(Vector3 position)
@@ -193,7 +193,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
         ApplyPosition(m_Position);
     }
 
-    /// <summary>Changes to the next scale: one from farther away, or one from nearer.</summary>
+    /// <summary>Changes the scale: 1 is the next one from farther away, -1 the next one from nearer.</summary>
     public void ChangeIndex(int by)
     {
         Index = Math.Clamp(Index + by, 0, LastIndex);
@@ -201,7 +201,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
         m_OldLoadPosition = m_Position;
     }
 
-    /// <summary>Asks for the part of the map into which the view has moved.</summary>
+    /// <summary>Loads the part of the map into which the view has moved.</summary>
     public void LoadMap()
     {
         m_Dispatcher.Dispatch(Event.LoadMap, Wish());
@@ -217,7 +217,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
         m_Dispatcher.Dispatch(Event.RequestIcon, Wish());
     }
 
-    /// <summary>Marks a place; `off` is its distance from the middle of what is seen.</summary>
+    /// <summary>Marks a place. `off` is its offset from the middle of the view.</summary>
     public void LongPress(Vector3 off)
     {
         m_IsLongPress = true;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Asks again for what lies on the folding map while nobody moves it.</summary>
+/// <summary>Requests the folding map's icons again every few seconds while nobody moves the map.</summary>
 public class MapMiniMapIconLoadObserver
 {
     const float m_LoadInterval = 10;

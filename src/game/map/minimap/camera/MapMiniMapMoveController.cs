@@ -2,15 +2,15 @@ using Map.Controller;
 
 namespace Brevant;
 
-/// <summary>Drags the folding map with a finger or the mouse, and lets it glide to a place. A finger that rests for a second marks the place under it.</summary>
+/// <summary>Drags the folding map with a finger or the mouse, and moves it smoothly to a place. A long press marks the place under the finger.</summary>
 public class MapMiniMapMoveController
 {
-    /// <summary>How much of the world passes under a unit of the canvas, for each unit of the camera's height.</summary>
+    /// <summary>World units by which the map moves for each unit of the canvas and each unit of the camera's height.</summary>
     const float MoveParam = 0.0015f;
     const float RESET_MOVE_TIME = 0.4f;
     const float LongPressWait = 1;
 
-    /// <summary>Points of the screen by which a resting finger may stray.</summary>
+    /// <summary>Screen points by which the finger may move during a long press.</summary>
     const float LongPressDistMax = 50;
 
     /// <summary>A touch that moves less than this counts as a tap.</summary>
@@ -28,10 +28,10 @@ public class MapMiniMapMoveController
     Vector3 m_ResetStartPos,
         m_ResetEndPos;
 
-    /// <summary>A finger has moved the map since the last press began.</summary>
+    /// <summary>True when a finger has moved the map since the last press began.</summary>
     public bool IsDragged { get; private set; }
 
-    /// <summary>The map glides to a place, and no finger can stop it.</summary>
+    /// <summary>True while the map moves to a place by itself, which a finger can't stop.</summary>
     public bool IsCurrentReset { get; private set; }
 
     public void Initilize(MapControllerCameraMiniMap owner)
@@ -41,7 +41,7 @@ public class MapMiniMapMoveController
         Forget();
     }
 
-    /// <summary>The finger that is on the map moves it no more, until it is pressed again.</summary>
+    /// <summary>Ignores the finger that is on the map until it presses again.</summary>
     public void Forget() => m_IsHeld = false;
 
     static Vector2 GetTouchPos(InputInfo input)
@@ -99,7 +99,7 @@ public class MapMiniMapMoveController
         m_Owner.LongPress(ToWorld(at - new Vector2(Screen.Width, Screen.Height) / 2));
     }
 
-    /// <summary>Turns a way on the screen into one over the map.</summary>
+    /// <summary>Converts a movement on the screen into one on the map.</summary>
     Vector3 ToWorld(Vector2 way)
     {
         way = way / new Vector2(Screen.Width, Screen.Height) * Canvas * (m_Owner.Position.Y * MoveParam);
@@ -112,7 +112,7 @@ public class MapMiniMapMoveController
         return new Vector2(way.X, way.Z).Length() >= m_Owner.MoveDistance;
     }
 
-    /// <summary>Lets the map glide to this place, at the same height. A glide that has begun is ended first.</summary>
+    /// <summary>Moves the map smoothly to this place, at the same height. An earlier move jumps to its end first.</summary>
     public void Reset(Vector3 endPos)
     {
         if (IsCurrentReset)

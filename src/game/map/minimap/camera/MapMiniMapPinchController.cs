@@ -3,7 +3,7 @@ using Map.Controller;
 
 namespace Brevant;
 
-/// <summary>Two fingers, or the mouse's wheel, bring the folding map nearer; turned fingers turn it.</summary>
+/// <summary>Zooms the folding map with two fingers or the mouse's wheel, and turns it with two fingers.</summary>
 public class MapMiniMapPinchController
 {
     enum State
@@ -13,20 +13,20 @@ public class MapMiniMapPinchController
         Both = 2,
     }
 
-    /// <summary>The camera's heights between which each scale is shown.</summary>
+    /// <summary>The camera's heights at which the scale changes; each scale covers the range between two of them.</summary>
     static readonly float[] PinchPosYTable = [150, 400, 3500, 8000];
 
     const float m_PinchFastSpeedCoef = 0.5f,
         m_PinchDefaultSpeedCoef = 0.3f;
 
-    /// <summary>Smaller moves of two fingers don't count: points of the screen, and degrees.</summary>
+    /// <summary>Smaller moves of two fingers are ignored. Screen points, and degrees.</summary>
     const float ZoomThreshold = 20,
         TurnThreshold = 2;
 
     MapControllerCameraMiniMap m_Owner;
     State m_State;
 
-    /// <summary>Where the camera is between the two heights of the present scale, 0 to 1.</summary>
+    /// <summary>The camera's height within the range of the current scale, from 0 to 1.</summary>
     float m_PinchRate;
     float m_StartDegree;
 
@@ -81,7 +81,7 @@ public class MapMiniMapPinchController
         m_StartDegree = degree;
     }
 
-    /// <summary>How the line between two fingers is turned.</summary>
+    /// <summary>The angle of the line between two fingers.</summary>
     static float GetRotateDegree(Vector2 a, Vector2 b) => float.RadiansToDegrees(MathF.Atan2(b.Y - a.Y, b.X - a.X));
 
     /// <summary>The turn since the start, between -180 and 180 degrees.</summary>
@@ -89,7 +89,7 @@ public class MapMiniMapPinchController
 
     float FingerSpeed => m_Owner.Index == 1 ? m_PinchFastSpeedCoef : m_PinchDefaultSpeedCoef;
 
-    /// <summary>How much of the present scale a notch of the wheel passes, so that each changes the height by the same share.</summary>
+    /// <summary>How far a notch of the wheel goes through the current scale's range, so that each notch changes the height by the same factor.</summary>
     float WheelSpeed => HeightAt(m_Owner.Index) / (PinchPosYTable[m_Owner.Index + 1] - PinchPosYTable[m_Owner.Index]);
 
     void UpdateZoom(float difference)

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// <summary>How long the robot needs to a place, as fast as his owner has made him.</summary>
+/// <summary>Estimates how long the robot takes to a place, at the top speed to which the player has trained it.</summary>
 public static class ArriveTime
 {
     const float MinuteMin = 1,

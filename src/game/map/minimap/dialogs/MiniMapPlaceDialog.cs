@@ -8,13 +8,13 @@ public class MiniMapPlaceParam : UIStacker.DefaultParam
     public MiniMapView View;
     public LatLng LatLng;
 
-    /// <summary>The robot is on his way there already.</summary>
+    /// <summary>True when the place is the destination already.</summary>
     public bool IsTarget;
     public Action? OnClose,
         OnSetDestination;
 }
 
-/// <summary>A question that stands at a place of the folding map, also while the map glides.</summary>
+/// <summary>A dialog that is attached to a place of the folding map, and moves with it.</summary>
 public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
     where TParam : MiniMapPlaceParam
 {
@@ -22,7 +22,7 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
     Button m_CloseButton;
     Button m_SetDestinationButton;
 
-    /// <summary>Holds the button that makes the place the destination. The other one shows when the robot is on his way there already.</summary>
+    /// <summary>Holds the button that makes the place the destination. `m_AlreadySetDestinationRoot` replaces it when the place is that already.</summary>
     SceneObject? m_SetDestinationRoot;
     SceneObject? m_AlreadySetDestinationRoot;
 

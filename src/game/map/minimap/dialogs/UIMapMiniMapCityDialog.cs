@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// <summary>A town that the robot knows: what there is in it.</summary>
+/// <summary>Lists what there is in a town that the robot knows.</summary>
 public class UIMapMiniMapCityDialog : MiniMapPlaceDialog<UIMapMiniMapCityDialog.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapCityDialog";
@@ -12,7 +12,7 @@ public class UIMapMiniMapCityDialog : MiniMapPlaceDialog<UIMapMiniMapCityDialog.
         public City City;
     }
 
-    /// <summary>What a shop sells whose name doesn't say so.</summary>
+    /// <summary>Says what a shop sells where its name doesn't.</summary>
     static readonly Dictionary<FacilityType, string> s_Kinds = new()
     {
         [FacilityType.ConvenienceStore] = "コンビニ",

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// <summary>Where the story goes on: what it asks for there.</summary>
+/// <summary>Tells what the story asks for at the place where it goes on.</summary>
 public class UIMapMiniMapEpisodeDialog : MiniMapPlaceDialog<UIMapMiniMapEpisodeDialog.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapEpisodeDialog";

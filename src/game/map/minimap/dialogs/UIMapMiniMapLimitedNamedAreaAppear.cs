@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// <summary>BOSSES have come for a few days: told once, when the folding map opens.</summary>
+/// <summary>Announces time-limited BOSSES, once, when the folding map opens.</summary>
 public class UIMapMiniMapLimitedNamedAreaAppear : AppStackableUI<UIMapMiniMapLimitedNamedAreaAppear.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapLimitedNamedAreaAppear";
@@ -13,10 +13,10 @@ public class UIMapMiniMapLimitedNamedAreaAppear : AppStackableUI<UIMapMiniMapLim
 
     public class Param : UIStacker.DefaultParam
     {
-        /// <summary>The rare one waits for this player too.</summary>
+        /// <summary>True when the rare BOSS waits for this player too.</summary>
         public bool IsSpecialBoss;
 
-        /// <summary>How long they stay.</summary>
+        /// <summary>Holds the time until which the BOSSES stay.</summary>
         public TimeLimitedNamedArea? Area;
     }
 

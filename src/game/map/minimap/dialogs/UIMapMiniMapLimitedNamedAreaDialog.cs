@@ -2,18 +2,18 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// <summary>A place where BOSSES stand for a few days: how many are left of them, who was quick, and whether the robot shall go there.</summary>
+/// <summary>A place with time-limited BOSSES: how many of them are left, who beat them fastest, and whether the robot shall go there.</summary>
 public class UIMapMiniMapLimitedNamedAreaDialog : MiniMapPlaceDialog<UIMapMiniMapLimitedNamedAreaDialog.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapLimitedNamedAreaDialog";
 
     public class Param : MiniMapPlaceParam
     {
-        /// <summary>The player may meet the rare one.</summary>
+        /// <summary>True when the player may meet the rare BOSS.</summary>
         public bool IsSpecialBoss;
         public NamedAreaCommon Data;
 
-        /// <summary>Opens the ranking; true for that of the rare BOSS.</summary>
+        /// <summary>Opens the ranking, with true for that of the rare BOSS.</summary>
         public Action<bool> OnRanking;
     }
 

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// <summary>Who was quickest with one BOSS.</summary>
+/// <summary>The ranking of the players who beat one BOSS fastest.</summary>
 public class UIMapMiniMapLimitedNamedAreaRanking : AppStackableUI<UIMapMiniMapLimitedNamedAreaRanking.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapLimitedNamedAreaRanking";

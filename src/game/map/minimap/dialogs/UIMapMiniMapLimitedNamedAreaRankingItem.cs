@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// <summary>One who has beaten the BOSS, and how long it took.</summary>
+/// <summary>A player who has beaten the BOSS, with his time.</summary>
 public class UIMapMiniMapLimitedNamedAreaRankingItem : ScrollViewItemBase<RankingUser>
 {
     const int RankUpperThreshold = 3,
@@ -15,7 +15,7 @@ public class UIMapMiniMapLimitedNamedAreaRankingItem : ScrollViewItemBase<Rankin
     Text m_ClearTime;
     Image m_RankFrameImage;
 
-    /// <summary>A medal, in the colour of its place.</summary>
+    /// <summary>The medal for the first places, each in its colour.</summary>
     Image m_RankingTopRoot;
     SceneObject m_HighLightRoot;
     UIWebRequestImage m_UserImage;

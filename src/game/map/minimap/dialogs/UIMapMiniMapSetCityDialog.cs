@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>A town: how far it is, and whether the robot shall go there.</summary>
+/// <summary>Shows how far a town is, and asks whether the robot shall go there.</summary>
 public class UIMapMiniMapSetCityDialog : MiniMapPlaceDialog<UIMapMiniMapSetCityDialog.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapSetCityDialog";
@@ -9,7 +9,7 @@ public class UIMapMiniMapSetCityDialog : MiniMapPlaceDialog<UIMapMiniMapSetCityD
     {
         public string Name = "";
 
-        /// <summary>The robot was there.</summary>
+        /// <summary>True when the robot has been there.</summary>
         public bool IsArrival;
         public LatLng PlayerLatlng;
 

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// <summary>Tells that the robot has a new goal, and goes by itself.</summary>
+/// <summary>Tells that the robot has a new destination, and closes by itself.</summary>
 public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDestinationNotice.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapSetDestinationNotice";
@@ -39,7 +39,7 @@ public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDe
         Close();
     }
 
-    /// <summary>May be called several times; whoever opened the notice heeds only the first call.</summary>
+    /// <summary>May run several times: `OnClose` must ignore all calls but the first.</summary>
     [EventHandler(ReceiveEvent.ImmediateClose)]
     void Close() => m_Param.OnClose();
 

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Where a performer's small story waits.</summary>
+/// <summary>The place of a performer's side story.</summary>
 public class UIMapMiniMapSideEpisodeDialog : MiniMapPlaceDialog<UIMapMiniMapSideEpisodeDialog.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapSideEpisodeDialog";

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Tells when the piece of the map is gone on which a name lies.</summary>
+/// <summary>Tells when the piece of the map on which a name lies is removed.</summary>
 public class MapAreaNameOwner : Component
 {
     public event Action? WhenGone;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>The name of a prefecture or a town, straight on the paper.</summary>
+/// <summary>The name of a prefecture or a town, written on the map without an icon.</summary>
 public class MapMiniMapAreaName : Component
 {
     Text m_IconName;

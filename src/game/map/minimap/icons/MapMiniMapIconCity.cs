@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// <summary>A town. It has its colour once the robot was there.</summary>
+/// <summary>A town. Its icon is coloured once the robot has been there.</summary>
 public class MapMiniMapIconCity : MapMiniMapIconCommon
 {
     Image m_CityImage;
 
-    /// <summary>Colour of towns that the robot hasn't seen.</summary>
+    /// <summary>Colour of towns where the robot hasn't been.</summary>
     Color m_UnknownColor;
 
     public override void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)

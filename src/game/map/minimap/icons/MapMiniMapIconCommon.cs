@@ -2,7 +2,7 @@ using IconType = MiniMapIconManager.IconType;
 
 namespace Brevant;
 
-/// <summary>A sticker on the folding map. It stays on its place while the map moves below the screen.</summary>
+/// <summary>An icon on the folding map. It keeps its place on the map while the map moves.</summary>
 public class MapMiniMapIconCommon : Component
 {
     const float SignRadius = 26,
@@ -15,7 +15,7 @@ public class MapMiniMapIconCommon : Component
     SceneObject? m_DestinationFrame;
     Text? m_IconName;
 
-    /// <summary>The visible part of the icon, which is hidden where a greater icon needs the room.</summary>
+    /// <summary>The visible part of the icon, hidden where a more important icon needs the room.</summary>
     Box? m_Body;
 
     protected MiniMapIconManager.MiniMapIconParam m_Param { get; private set; }
@@ -28,10 +28,10 @@ public class MapMiniMapIconCommon : Component
 
     public int Weight => m_Param.Weight;
 
-    /// <summary>The player wants to go to the place of this icon.</summary>
+    /// <summary>True when the icon's place is the destination.</summary>
     public bool IsTarget { get; private set; }
 
-    /// <summary>The part of the box with all icons that the icon keeps free for itself.</summary>
+    /// <summary>The area that the icon keeps free around itself, in the coordinates of the box with all icons.</summary>
     public Rect Room => Around(SignRadius + Gap);
 
     /// <summary>The disc alone, which no name may cover.</summary>
@@ -46,7 +46,7 @@ public class MapMiniMapIconCommon : Component
     /// <summary>The name below the icon; empty for icons without one.</summary>
     public string Name => m_IconName?.Value ?? "";
 
-    /// <summary>What its name needs, which may have two lines, below the disc or above it.</summary>
+    /// <summary>The area of the name, which may have two lines, below the disc or above it.</summary>
     public Rect NameRoom(bool isAbove)
     {
         var size = m_IconName!.PreferredSize;
@@ -111,11 +111,11 @@ public class MapMiniMapIconCommon : Component
 
     public virtual void UpdatePos() => Transform.LocalPosition = new Vector3(m_View.Locate(m_IconPos), 0);
 
-    /// <summary>Moves the icon next to another one's room, until it is moved again.</summary>
+    /// <summary>Moves the icon to one side of another one's area, until its position is updated again.</summary>
     public void StandBeside(Rect room, Vector2 side) =>
         Transform.LocalPosition = new(room.Center + side * ((Room.Size + room.Size) / 2 + Vector2.One), 0);
 
-    /// <summary>Marks the icon as the destination. The caller puts it among the others of its kind, or above all.</summary>
+    /// <summary>Marks the icon as the destination or not. The caller sets its drawing order.</summary>
     public void ActivateDestination(bool isTarget)
     {
         IsTarget = isTarget;
@@ -125,7 +125,7 @@ public class MapMiniMapIconCommon : Component
 
     public bool IsSeen => m_Body?.Object.Active == true;
 
-    /// <summary>Hides the icon where a greater one needs the room.</summary>
+    /// <summary>Hides the icon where a more important one needs the room, or shows it again.</summary>
     public void GiveWay(bool isHidden)
     {
         if (m_Body is not null)

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// <summary>Where the story goes on: someone waits there, or a sign.</summary>
+/// <summary>The place where the story goes on, at a person or a sign.</summary>
 public class MapMiniMapIconMainEpisode : MapMiniMapIconCommon
 {
     const string ThumbPath = "Textures/Mission/Episode/Thumbnail";
@@ -11,7 +11,7 @@ public class MapMiniMapIconMainEpisode : MapMiniMapIconCommon
     SceneObject m_EpisodeRoot;
     SceneObject m_SignboardRoot;
 
-    /// <summary>Shows that what the story asks for lies in parcels.</summary>
+    /// <summary>Shown when what the story asks for is in parcels.</summary>
     SceneObject m_ParcelRoot;
     ImageBundleHelper m_ThumbnailImageHelper;
 

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// <summary>A place where somebody has a wish. New ones appear while the player looks on.</summary>
+/// <summary>The place of a quest. New ones appear with an animation.</summary>
 public class MapMiniMapIconQuest : MapMiniMapIconCommon
 {
     const string TutorialTarget = "Tutorial_Quest_MiniMapIcon";
@@ -17,14 +17,14 @@ public class MapMiniMapIconQuest : MapMiniMapIconCommon
     /// <summary>One for each kind of quest: easy, normal, hard, mystery.</summary>
     Image[] m_IconCategory = [];
 
-    /// <summary>Colour of quests that aren't open yet.</summary>
+    /// <summary>Colour of quests that can't be played yet.</summary>
     Color m_NotOpenColor;
 
-    /// <summary>Others make room when the lesson points at this icon, or the map has opened to show it.</summary>
+    /// <summary>True also when the tutorial points at this icon, or the map has opened to show it.</summary>
     public override bool IsNeeded =>
         base.IsNeeded || m_Param is MiniMapIconManager.QuestIconParam quest && (quest.IsTutorial || quest.IsAppear);
 
-    /// <summary>True: a quest can be read at any time.</summary>
+    /// <summary>A quest can be read at any time, whatever `IsClickCondition` says.</summary>
     protected override bool IsClickEnable => true;
 
     public override void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)

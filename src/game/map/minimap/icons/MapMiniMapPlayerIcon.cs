@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>The robot: the arrow looks where he looks, however the map is turned.</summary>
+/// <summary>The robot. Its arrow shows the robot's heading, however the map is turned.</summary>
 public class MapMiniMapPlayerIcon : MapMiniMapIconCommon
 {
     Transform m_RotateRoot;

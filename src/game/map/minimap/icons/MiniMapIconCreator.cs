@@ -2,12 +2,12 @@ using Brevant;
 using Brevant.Net;
 using IconType = MiniMapIconManager.IconType;
 
-/// <summary>Has a sleeping icon of each kind, and makes those that show.</summary>
+/// <summary>Creates the icons of the folding map from a template for each kind.</summary>
 public class MiniMapIconCreator : Component
 {
     public enum Event
     {
-        /// <summary>With the `MapMiniMapIconQuest`, which waits for its appearance.</summary>
+        /// <summary>With the `MapMiniMapIconQuest`, which is hidden until its appearance is played.</summary>
         AddNewQuestIcon = 0,
     }
 

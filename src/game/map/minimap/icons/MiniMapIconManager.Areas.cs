@@ -4,7 +4,7 @@ using Brevant.Net;
 /// <summary>Areas where a boss stands for some hours.</summary>
 public partial class MiniMapIconManager
 {
-    /// <summary>Prepares the sign of the area for which the map opens: it appears while the player looks on.</summary>
+    /// <summary>Moves the map to the area for which it opens, and lets the area's icon appear there.</summary>
     public void SetupLimitedNamedArea(TimeLimitedNamedAreaEventInfo info)
     {
         if (info.TimeLimitedNamedAreaForMiniMap is { } area)

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>Places that the player brought from another map application, or marked with a resting finger.</summary>
+/// <summary>Places that the player brought from another map application, or marked with a long press.</summary>
 public partial class MiniMapIconManager
 {
     /// <summary>Seconds in which the place is seen before the question comes.</summary>
@@ -14,7 +14,7 @@ public partial class MiniMapIconManager
     [NonSerialized]
     MapMiniMapIconCommon? m_ExternalIconTmp;
 
-    /// <summary>Shows the player's own place to which he is on his way.</summary>
+    /// <summary>Shows the marked place that is the destination.</summary>
     void ShowDestinationPlace()
     {
         ShowDestinationSign();
@@ -41,7 +41,7 @@ public partial class MiniMapIconManager
         );
     }
 
-    /// <summary>`onComplete` comes when the question stands on the screen.</summary>
+    /// <summary>`onComplete` is called when the question is on the screen.</summary>
     public void SetupExternalIcon(ExternalMapSaveData place, bool isSave, Action? onComplete)
     {
         if (!IsSetDestinationEnable)

@@ -1,10 +1,10 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>Names of prefectures and towns, and who gives way where signs meet.</summary>
+/// <summary>Writes the names of prefectures and towns, and decides what shows where icons and names overlap.</summary>
 public partial class MiniMapIconManager
 {
-    /// <summary>Towns of this size have names from any height, smaller ones only from near.</summary>
+    /// <summary>The `Weight` of large towns, whose names show at any height. Those of smaller ones show only from near.</summary>
     const int GreatCity = 2;
 
     /// <summary>On the screen, two BOSSES nearer to each other than this share one sign.</summary>
@@ -12,7 +12,7 @@ public partial class MiniMapIconManager
 
     static readonly Vector2[] s_Sides = [-Vector2.UnitX, Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
 
-    /// <summary>The scale of the closest look.</summary>
+    /// <summary>The zoom level of the nearest scale.</summary>
     const int NearZoom = 12;
 
     MapMiniMapAreaName m_AreaNameRef;
@@ -26,14 +26,14 @@ public partial class MiniMapIconManager
     [NonSerialized]
     Box[] m_Buttons = [];
 
-    /// <summary>All icons, those first that others give way to.</summary>
+    /// <summary>All icons, the most important ones first.</summary>
     [NonSerialized]
     MapMiniMapIconCommon[] m_Ranked = [];
 
     [NonSerialized]
     int[] m_Zooms = [];
 
-    /// <summary>Writes a name on the map once. It goes with the piece of paper on which it was found.</summary>
+    /// <summary>Writes a name on the map once. It is removed with the piece of the map on which it lies.</summary>
     [EventHandler(MiniMapManager.Event.CreateAreaName)]
     void CreateAreaName(MiniMapManager.AreaNameParam param)
     {
@@ -61,18 +61,18 @@ public partial class MiniMapIconManager
         m_IsOld = true;
     }
 
-    /// <summary>Decides what shows where icons and names meet: the robot and his goal, then icons from the uppermost kind down, then names.</summary>
+    /// <summary>Decides what shows where icons and names overlap: the robot and its destination first, then icons in the order of `m_Ranked`, then names.</summary>
     void Arrange()
     {
         m_Taken.Clear();
         if (m_PlayerIcon is not null)
             m_Taken.Add(m_PlayerIcon.Room);
         var isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
-        // The town in which the robot is moves aside for him, since one can open it too.
+        // The town in which the robot is moves aside, so that it can be tapped too.
         var here = m_PlayerIcon is null ? null : FindTown(m_PlayerIcon.Room, isNear);
         here?.StandBeside(m_PlayerIcon!.Room, -Vector2.UnitX);
         Rank();
-        // What must be seen, such as a new quest, takes its place before all others.
+        // Icons that must be seen, such as new quests, take their places before all others.
         foreach (var icon in m_Ranked)
             if (icon.IsNeeded && m_IconRoots[icon.IconType].ActiveSelf && !Take(icon.Room) && !TakeBeside(icon))
                 m_Taken.Add(icon.Room);
@@ -99,7 +99,7 @@ public partial class MiniMapIconManager
             ];
     }
 
-    /// <summary>Puts the player himself beside the town or the robot that has his place.</summary>
+    /// <summary>Moves the player's own icon beside the town or the robot at the same place.</summary>
     void PlacePlayer(MapMiniMapIconCommon? here, bool isNear)
     {
         if (m_RealIcon is not { Object.ActiveSelf: true })
@@ -111,7 +111,7 @@ public partial class MiniMapIconManager
         m_RealIcon.GiveWay(!Take(m_RealIcon.Room) && !TakeBeside(m_RealIcon));
     }
 
-    /// <summary>Great towns, and the one in which the robot is, must be found also where a story has their place.</summary>
+    /// <summary>Returns whether there is room for the icon. Large towns, and the one in which the robot is, may move aside, since they must be found also where a story is.</summary>
     bool FindRoom(MapMiniMapIconCommon icon, MapMiniMapIconCommon? here, bool isNear)
     {
         var isTown = icon.IconType == IconType.City;
@@ -131,7 +131,7 @@ public partial class MiniMapIconManager
             }
     }
 
-    /// <summary>Many BOSSES come at once: one sign stands for those around it.</summary>
+    /// <summary>True when a BOSS nearby is shown already, which then stands for all around it.</summary>
     bool IsCrowded(MapMiniMapIconCommon boss)
     {
         if (boss.IconType != IconType.Event)
@@ -148,7 +148,7 @@ public partial class MiniMapIconManager
         return false;
     }
 
-    /// <summary>Writes names below their signs, or above, where they cover nothing; the greater place chooses first. Of several with one name the nearest to the robot keeps it.</summary>
+    /// <summary>Writes names below their icons, or above, where they cover nothing; more important icons choose first. Of equal names only one shows, usually that nearest to the robot.</summary>
     void NameIcons()
     {
         m_Named.Clear();
@@ -183,7 +183,7 @@ public partial class MiniMapIconManager
         return false;
     }
 
-    /// <summary>The buttons at the edges lie over the paper.</summary>
+    /// <summary>True when one of the buttons at the edges covers this area.</summary>
     bool IsBelowButton(Rect room)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -201,7 +201,7 @@ public partial class MiniMapIconManager
     static bool IsShownTown(MapMiniMapIconCommon icon, bool isNear) =>
         icon.IconType == IconType.City && (isNear || icon.Weight > 0);
 
-    /// <summary>Moves the icon to a free side of the one that has its place.</summary>
+    /// <summary>Moves the icon to a free side of the one that is at its place. Returns false if there is none.</summary>
     bool TakeBeside(MapMiniMapIconCommon icon)
     {
         var taken = m_Taken.Find(icon.Room.Overlaps);

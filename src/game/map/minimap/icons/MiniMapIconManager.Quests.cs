@@ -4,10 +4,10 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>Quests on the folding map: where they are, and the way to the one that the player chooses.</summary>
+/// <summary>Quests on the folding map: their places, and the route to the chosen one.</summary>
 public partial class MiniMapIconManager
 {
-    // The ids of a lesson's buttons.
+    // The ids of the tutorial's buttons.
     const int ShowQuestButton = 2004,
         SetDestinationButton = 2005;
 
@@ -17,7 +17,7 @@ public partial class MiniMapIconManager
     [NonSerialized]
     QuestLocation? m_FirstNearestQuestLocation;
 
-    /// <summary>The quest that becomes the destination once its screens are closed.</summary>
+    /// <summary>The quest that becomes the destination once the quest screens are closed.</summary>
     [NonSerialized]
     Quest? m_DestinationQuest;
     bool m_IsOpenQuestList,
@@ -52,7 +52,7 @@ public partial class MiniMapIconManager
         );
     }
 
-    /// <summary>While the player is on his way to a sign that nobody has read yet, the map shows it.</summary>
+    /// <summary>Shows the sign that is the destination, which otherwise has no icon before somebody has read it.</summary>
     void ShowDestinationSign()
     {
         if (Destination is { IsSignboard: true, Quest: { } quest } goal)
@@ -95,7 +95,7 @@ public partial class MiniMapIconManager
         );
     }
 
-    /// <summary>The map opens for one quest, and leads there at once.</summary>
+    /// <summary>Moves the map to a quest, and makes that the destination at once.</summary>
     public void SetupQuest(Quest quest)
     {
         var place = new LatLng(quest.Latitude, quest.Longitude);
@@ -108,7 +108,7 @@ public partial class MiniMapIconManager
             ApplyDestination(destination);
     }
 
-    /// <summary>New quests stay hidden until they appear before the player's eyes.</summary>
+    /// <summary>Adds the icons of new quests, which stay hidden until their appearance is played.</summary>
     public void SetupOpenQuestLocations(QuestLocation[]? opened, QuestLocation? nearest)
     {
         if (opened is not { Length: > 0 })
@@ -156,7 +156,7 @@ public partial class MiniMapIconManager
         FocusIcon(new(quest.Latitude, quest.Longitude));
     }
 
-    /// <summary>Shows the way to a quest, which becomes the robot's goal once nothing covers the map.</summary>
+    /// <summary>Shows the route to a quest, which becomes the destination once no screen covers the map.</summary>
     [EventHandler(MapDestinationManager.Event.AddDestinationQuestRoute)]
     void AddDestinationQuestRoute(List<LatLng> way)
     {
@@ -180,7 +180,7 @@ public partial class MiniMapIconManager
     void FocusNearestQuestIcon(QuestLocation place) =>
         OpenDetail(place.Quest, place.LatLng, m_FirstNearestQuestLocation is not null, isProposed: true);
 
-    /// <summary>The buttons of a lesson do what the ones below them do.</summary>
+    /// <summary>A button of the tutorial does the same as the one below it.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusPushEvent(int id)
     {

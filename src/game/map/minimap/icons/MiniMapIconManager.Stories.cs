@@ -2,7 +2,7 @@ using System.Globalization;
 using Brevant;
 using Brevant.Net;
 
-/// <summary>Where stories go on: the great one and the small ones of the performers.</summary>
+/// <summary>The places where stories go on: the main story, and the side stories of the performers.</summary>
 public partial class MiniMapIconManager
 {
     const string ParcelPrefix = "Parcel";
@@ -51,7 +51,7 @@ public partial class MiniMapIconManager
         );
     }
 
-    /// <summary>The story asks for what the parcels hold: those around are marked, as far as their icons don't meet.</summary>
+    /// <summary>Marks the parcels around that hold what the story asks for, except where the icons would overlap.</summary>
     void SetupParcelIcons(MainEpisode episode)
     {
         List<LatLng> marked = [m_CharaLatLng];
@@ -84,7 +84,7 @@ public partial class MiniMapIconManager
         m_Map.EpisodeManager.UserMainEpisode?.DestinationNamedArea?.NamedAreaCommonId
         ?? m_Map.EpisodeManager.MainEpisode!.MainEpisodeId.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Small stories wait for the robot at places of their own.</summary>
+    /// <summary>Adds the places of the side stories.</summary>
     void SetupSideStoryIcons()
     {
         var episodes = m_Map.EpisodeManager;

@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 /// <summary>What a touch of an icon does, and how a place becomes the destination.</summary>
 public partial class MiniMapIconManager
 {
-    /// <summary>Dialogs that hold the map still.</summary>
+    /// <summary>The number of open dialogs during which the map stands still.</summary>
     int m_OverrideCount;
 
     public bool IsOpenedOverrideUI => m_OverrideCount > 0;
@@ -45,7 +45,7 @@ public partial class MiniMapIconManager
             LocationType = icon.LocationType,
         };
 
-    /// <summary>Asks whether a post, a heliport or a named area shall be the destination.</summary>
+    /// <summary>Asks whether a post box, a heliport or a named area shall be the destination.</summary>
     void OnClickIcon(MapIconManager.IconParam icon)
     {
         if (!IsIconDestination(icon.IconId, icon.LocationType))
@@ -110,7 +110,7 @@ public partial class MiniMapIconManager
             }
         );
 
-    /// <summary>Makes a place the destination, tells the player so, and lets the robot look there.</summary>
+    /// <summary>Makes a place the destination, tells the player so, and turns the robot towards it.</summary>
     void ApplyDestination(MapDestination destination, Action? onClose = null)
     {
         var isClosed = false;
@@ -166,7 +166,7 @@ public partial class MiniMapIconManager
         m_IsOld = true;
     }
 
-    /// <summary>Shows the way of a flight.</summary>
+    /// <summary>Shows the route of a flight.</summary>
     [EventHandler(MiniMapManager.Event.AddDestinationLine)]
     void DestinationLineAdd(List<LatLng> way) => m_Route.Show(way);
 

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>All that lies on the paper of the folding map: the robot, towns, quests, the way to the destination. Each place has one icon as long as the map is open.</summary>
+/// <summary>All icons on the folding map, and the route to the destination. Each place has one icon as long as the map is open.</summary>
 public partial class MiniMapIconManager : Component
 {
     public enum ReceiveEvent
@@ -26,7 +26,7 @@ public partial class MiniMapIconManager : Component
         /// <summary>With the `MapDestination`.</summary>
         SetDestination = 3,
 
-        /// <summary>With what shows the story's place.</summary>
+        /// <summary>With a callback that moves the view to where the story goes on.</summary>
         SetupStoryIcon = 4,
 
         /// <summary>With a `MiniMapIconManagerFocusParam`.</summary>
@@ -52,7 +52,7 @@ public partial class MiniMapIconManager : Component
         None = 11,
     }
 
-    /// <summary>What an icon is made of.</summary>
+    /// <summary>Describes an icon to create.</summary>
     public class MiniMapIconParam
     {
         public LocationSourceType LocationType;
@@ -61,10 +61,10 @@ public partial class MiniMapIconManager : Component
         public string Name = "";
         public LatLng LatLng;
 
-        /// <summary>What stands there: an episode, a quest, a named area.</summary>
+        /// <summary>The episode, the quest or the named area at this place.</summary>
         public object? Data;
 
-        /// <summary>Where two icons meet, the one with the greater weight shows.</summary>
+        /// <summary>Where two icons of a kind overlap, the one with the greater weight shows.</summary>
         public int Weight;
 
         /// <summary>Taps on the icon are ignored while this returns false.</summary>
@@ -136,12 +136,12 @@ public partial class MiniMapIconManager : Component
         UserManager.I.UserCityList?.Exists(city => city.CityId.ToString(CultureInfo.InvariantCulture) == cityId)
         == true;
 
-    /// <summary>From the first quest on the player may choose where to go. Before it a touched place only comes to the middle.</summary>
+    /// <summary>The player can choose a destination from the first quest on. Before that, a tap on a place only moves the map there.</summary>
     static bool IsSetDestinationEnable => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest);
 
     MapDestination? Destination => m_Map.DestinationManager.MapDestination;
 
-    /// <summary>`buttons` are those below which no name may lie.</summary>
+    /// <summary>No name is written below `buttons`.</summary>
     public void Init(UIMapMiniMap.Param param, LatLng charaLatLng, UIStacker stacker, Box[] buttons)
     {
         m_Buttons = buttons;
@@ -214,7 +214,7 @@ public partial class MiniMapIconManager : Component
     bool IsIconDestination(string id, LocationSourceType source) =>
         Destination is { } destination && destination.LocationType == source && destination.IsMatch(id, source);
 
-    /// <summary>Shows everything that the server knows of the part that is seen.</summary>
+    /// <summary>Shows everything that the server knows of the part in view.</summary>
     public void ApplyIcon(MapPoiForMiniMapResponse response, bool isInitial)
     {
         if (m_Dispatcher is null)
@@ -265,7 +265,7 @@ public partial class MiniMapIconManager : Component
         Add(param);
     }
 
-    /// <summary>Removes post offices that the server doesn't list any more, but for the one to which the player is on his way.</summary>
+    /// <summary>Removes post offices that the server doesn't list any more, except the one that is the destination.</summary>
     void RemoveOldPosts(Post[] posts)
     {
         foreach (var (key, icon) in m_IconList.ToArray())
@@ -328,7 +328,7 @@ public partial class MiniMapIconManager : Component
                 (icon as MapMiniMapIconQuest)?.PlayLoopImmediate();
     }
 
-    /// <summary>Keeps all icons on their places when the camera has moved.</summary>
+    /// <summary>Keeps all icons at their places on the map when the camera has moved.</summary>
     protected override void OnLateFrame()
     {
         if (m_Dispatcher is null)

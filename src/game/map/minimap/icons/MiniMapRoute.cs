@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// <summary>The way to the destination, as a dotted line over the folding map.</summary>
+/// <summary>The route to the destination, as a dotted line over the folding map.</summary>
 public class MiniMapRoute : Component
 {
     SceneObject m_DestinationRoot;
 
-    /// <summary>Template of the piece from one point of the way to the next.</summary>
+    /// <summary>Template of the line between two points of the route.</summary>
     UIMapMiniMapDestinationItem m_PointPrefab;
 
     readonly List<UIMapMiniMapDestinationItem> m_PathPool = [];
@@ -16,7 +16,7 @@ public class MiniMapRoute : Component
 
     public void Setup(MiniMapView view) => m_View = view;
 
-    /// <summary>Shows this way in place of the one before. Without any, or with a single point, there is nothing to see.</summary>
+    /// <summary>Replaces the route. With fewer than two points nothing is drawn.</summary>
     public void Show(IReadOnlyList<LatLng>? way)
     {
         m_Points = [.. (way ?? []).Select(m_View.PositionOf)];

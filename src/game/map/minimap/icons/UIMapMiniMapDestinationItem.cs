@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>A straight piece of the way to the destination.</summary>
+/// <summary>A straight piece of the route to the destination.</summary>
 public class UIMapMiniMapDestinationItem : Component
 {
     Box m_PivotRoot;

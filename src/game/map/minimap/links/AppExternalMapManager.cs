@@ -5,12 +5,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// <summary>Keeps the places that the player marks on the map or brings from another one.</summary>
+/// <summary>Keeps the places that the player marks on the map or shares from another map application.</summary>
 public class AppExternalMapManager : Singleton<AppExternalMapManager>
 {
     public enum Event
     {
-        /// <summary>A place has arrived while the folding map is open.</summary>
+        /// <summary>Sent when a new place has been saved.</summary>
         Entry = 0,
     }
 
@@ -31,7 +31,7 @@ public class AppExternalMapManager : Singleton<AppExternalMapManager>
             m_Dispatcher?.Dispatch(Event.Entry);
         });
 
-    /// <summary>Saves a place with the next number. When there is no room left, the oldest place that isn't locked makes way.</summary>
+    /// <summary>Saves a place with the next number. When there is no room left, it replaces the oldest place that isn't locked.</summary>
     public void Save(ExternalMapSaveData place)
     {
         var saved = SaveData.I.Map;

@@ -3,10 +3,10 @@ using QuorixNative;
 
 namespace Brevant;
 
-/// <summary>Waits for links that the player shares from other map applications, or copies there, and reads their place.</summary>
+/// <summary>Reads places from links that the player shares from other map applications, or copies there.</summary>
 public class ExternalMapManager : Component, ISuspendable
 {
-    /// <summary>A short link may lead to another one, but not for ever.</summary>
+    /// <summary>How many links are followed at most when each leads to another one.</summary>
     const int MostSteps = 5;
 
     static readonly (string Host, string Path, MapUrlParser Parser)[] s_Parsers =
@@ -27,7 +27,7 @@ public class ExternalMapManager : Component, ISuspendable
 
     protected override void OnDestroyed() => Device.Copied -= OnCopied;
 
-    /// <summary>A copied link that isn't a map's wasn't meant for the game.</summary>
+    /// <summary>Reads a copied link if it belongs to a map. Any other text wasn't meant for the game.</summary>
     void OnCopied(string text)
     {
         if (Uri.TryCreate(text.Trim(), UriKind.Absolute, out var address) && FindParser(address) is not null)
@@ -50,7 +50,7 @@ public class ExternalMapManager : Component, ISuspendable
         NativeCore.ResetStartParams();
     }
 
-    /// <summary>Follows the link until it tells a place. One that holds none is forgotten.</summary>
+    /// <summary>Follows the link until one contains a place. A link without a place is ignored.</summary>
     public IEnumerator Register(string link)
     {
         for (var step = 0; step < MostSteps && Uri.TryCreate(link, UriKind.Absolute, out var address); step++)

@@ -54,7 +54,7 @@ public sealed class GoogleMapDataParser
 
     public GoogleMapDataParser? GetGroup(int index) => Child(index, Group);
 
-    /// <summary>0 when the text at this place isn't a number; null when there is none.</summary>
+    /// <summary>The number at this index. 0 when the text there isn't a number; null when there is none.</summary>
     public double? GetNumber(int index) =>
         Child(index, Number) is not { } found ? null
         : double.TryParse(found.m_Text, CultureInfo.InvariantCulture, out var value) ? value

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brevant;
 
-/// <summary>Reads a place from a link to another map. Each kind of link says where it stands.</summary>
+/// <summary>Reads a place from a link to another map application. Each subclass knows one kind of link.</summary>
 public abstract class MapUrlParser
 {
     const string Data = "data=";
@@ -31,7 +31,7 @@ public abstract class MapUrlParser
             parameters.TryAdd(Uri.UnescapeDataString(name), value);
     }
 
-    /// <summary>"35.6,139.7"</summary>
+    /// <summary>Reads a pair such as "35.6,139.7".</summary>
     protected static (bool Found, double Latitude, double Longitude) ReadPair(string? pair) =>
         pair?.Split(',') is [var first, var second]
         && double.TryParse(first, CultureInfo.InvariantCulture, out var latitude)

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// <summary>The player's own places, the newest first: he names them, locks them, goes there.</summary>
+/// <summary>Lists the player's own places, the newest first. He can rename and lock them, and send the robot there.</summary>
 public class UIMiniMapCopyDialog : AppStackableUI<UIMiniMapCopyDialog.Param>
 {
     public const string AssetPath = "UI/UIMiniMapCopyDialog";
@@ -13,13 +13,13 @@ public class UIMiniMapCopyDialog : AppStackableUI<UIMiniMapCopyDialog.Param>
         public List<ExternalMapSaveData> SaveDatas = [];
         public Action OnClose;
 
-        /// <summary>Opens another map, from which the player brings a new place.</summary>
+        /// <summary>Opens an external map, from which the player can share a new place.</summary>
         public Action OnEntry;
         public Action<ExternalMapSaveData> OnSave,
             OnDestination;
     }
 
-    /// <summary>A place in the list, and the dialog that it tells of taps.</summary>
+    /// <summary>A place in the list, and the dialog that handles its taps.</summary>
     public record Cell(ExternalMapSaveData Place, UIMiniMapCopyDialog Dialog);
 
     Button m_CloseButton;

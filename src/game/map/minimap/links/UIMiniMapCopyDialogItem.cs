@@ -2,7 +2,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// <summary>One of the player's own places. A locked one never makes room for a new one.</summary>
+/// <summary>One of the player's own places. A locked one is never replaced by a new one.</summary>
 public class UIMiniMapCopyDialogItem : ScrollViewItemBase<UIMiniMapCopyDialog.Cell>
 {
     SceneObject m_FavOn;
@@ -44,7 +44,7 @@ public class UIMiniMapCopyDialogItem : ScrollViewItemBase<UIMiniMapCopyDialog.Ce
         m_Cell.Dialog.Save(m_Cell.Place);
     }
 
-    /// <summary>An empty name leaves the old one.</summary>
+    /// <summary>Renames the place. An empty name is ignored.</summary>
     void ChangeItemName(string name)
     {
         if (name == "" || name == m_Cell.Place.Label)

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>One of the player's own places, seen on the map.</summary>
+/// <summary>The dialog at one of the player's own places on the map.</summary>
 public class UIMiniMapExternalDialog : MiniMapPlaceDialog<UIMiniMapExternalDialog.Param>
 {
     public const string AssetPath = "UI/UIMiniMapExternalDialog";

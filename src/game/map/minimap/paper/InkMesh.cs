@@ -2,7 +2,7 @@ using Country;
 
 namespace Brevant;
 
-/// <summary>Lines for the shader `MapInk`, which keeps them as wide on the screen as they are said to be, from any height. Places are units of a tile from its upper left corner; the mesh has its origin at the lower left one.</summary>
+/// <summary>Builds lines for the shader `MapInk`, which keeps their width on the screen at any height of the camera. Positions are in units of a tile, from its upper left corner; the mesh has its origin at the lower left one.</summary>
 sealed class InkMesh(double side)
 {
     readonly List<Vector3> m_Points = [];
@@ -12,7 +12,7 @@ sealed class InkMesh(double side)
         m_Ways = [],
         m_Sizes = [];
 
-    /// <summary>`width` is in units of the screen's canvas; where the real one in metres is more, it counts.</summary>
+    /// <summary>`width` is the least width, in units of the canvas. `metres` is the real width, which the line gets when that is more.</summary>
     public void AddLine(Spot a, Spot b, float width, Color color, double metres = 0, bool isDashed = false)
     {
         var length = (b - a).Length;
@@ -31,7 +31,7 @@ sealed class InkMesh(double side)
         }
     }
 
-    /// <summary>None when no line was added.</summary>
+    /// <summary>Returns null when no line was added.</summary>
     public Mesh? Make()
     {
         if (m_Points.Count == 0)

@@ -2,7 +2,7 @@ using Country;
 
 namespace Brevant;
 
-/// <summary>Main roads, railways and rivers of the whole country, found by place. A line belongs to the square in which its middle lies.</summary>
+/// <summary>The main roads, railways and rivers of the whole country, grouped by the tile in which a line's middle lies.</summary>
 static class MainLines
 {
     const int Zoom = 12;

@@ -3,13 +3,13 @@ using Country;
 
 namespace Brevant;
 
-/// <summary>The folding map at one of its scales. It draws the tiles that its own map service brings.</summary>
+/// <summary>The folding map at one of its scales. It draws the tiles that its own map service loads.</summary>
 class MiniMapSheet : Component, ITileDrawer
 {
-    /// <summary>Streets are to be seen at this scale alone.</summary>
+    /// <summary>The only zoom level at which streets are drawn.</summary>
     const int StreetZoom = 12;
 
-    /// <summary>What lies on what, from below.</summary>
+    /// <summary>The layers of the map, from the lowest to the uppermost.</summary>
     enum Height
     {
         Paper,
@@ -28,7 +28,7 @@ class MiniMapSheet : Component, ITileDrawer
     Action? m_OnLoaded;
     bool m_IsPainting;
 
-    /// <summary>A name was found on the map. With its place and the tile that holds it.</summary>
+    /// <summary>Sent for each name on a loaded tile.</summary>
     public event Action<MiniMapManager.AreaNameParam>? NameCreated;
 
     /// <summary>Of two sheets the one with the higher number lies on top.</summary>
@@ -37,7 +37,7 @@ class MiniMapSheet : Component, ITileDrawer
         set => Object.Get<SortingGroup>()!.SortingOrder = value;
     }
 
-    /// <summary>`painter` paints the streets on, also while another sheet is looked at.</summary>
+    /// <summary>`painter` runs the task that paints the streets, so that it goes on while this sheet is hidden.</summary>
     public static MiniMapSheet Create(Component painter, int zoom, LatLng origin)
     {
         var sheet = new SceneObject($"MiniMap_{zoom}", painter.Object).Add<MiniMapSheet>();
@@ -67,7 +67,7 @@ class MiniMapSheet : Component, ITileDrawer
         };
     }
 
-    // Places are metres from the origin.
+    // Positions are in metres from the origin.
 
     public Vector3 ToPosition(LatLng place) => m_Service.FromLatLngToVector3(place);
 
@@ -75,7 +75,7 @@ class MiniMapSheet : Component, ITileDrawer
 
     public Vector3 CornerOf(MapTileCoord tile) => m_Service.GetPositionFromTileCoord(tile);
 
-    /// <summary>Loads all within the square of that side, and removes the rest.</summary>
+    /// <summary>Loads the tiles within a square with this side, and removes all others.</summary>
     public void Load(Vector3 middle, float side, Action? onLoaded)
     {
         var region = new MapRegion().AddBox(middle, side);
@@ -142,7 +142,7 @@ class MiniMapSheet : Component, ITileDrawer
         paper.SetValues(values);
     }
 
-    /// <summary>Something flat on the map. Of two things the one with the higher number lies on top.</summary>
+    /// <summary>Adds a flat mesh to the map. Higher numbers of `order` are drawn on top.</summary>
     public static MeshRenderer Add(SceneObject root, string name, Mesh mesh, Material material, int order)
     {
         var renderer = new SceneObject(name, root) { Layer = (int)Layer.ObjectOnMap }.Add<MeshRenderer>();
@@ -183,7 +183,7 @@ class MiniMapSheet : Component, ITileDrawer
             GroundPictures.GiveBack(streets);
     }
 
-    /// <summary>One tile after the other gets its streets, the nearest first.</summary>
+    /// <summary>Paints the streets of one tile after the other, the nearest first.</summary>
     IEnumerator ShowStreets()
     {
         m_IsPainting = true;

@@ -2,7 +2,7 @@ using Country;
 
 namespace Brevant;
 
-/// <summary>What other threads prepare of one tile of the folding map.</summary>
+/// <summary>The data of one tile of the folding map that other threads prepare.</summary>
 sealed class SheetWork
 {
     public const int ReliefSide = 65;
@@ -10,7 +10,7 @@ sealed class SheetWork
     static readonly Color Shore = Parse("#FFFDF4"),
         River = Parse("#8FD0F4");
 
-    /// <summary>How lines are drawn, from the lowest kind to the uppermost.</summary>
+    /// <summary>Colours and widths of lines, from the lowest kind to the uppermost.</summary>
     static readonly (RoadKind Kind, Color Border, float BorderWidth, Color Fill, float Width)[] Inks =
     [
         (RoadKind.Arterial, default, 0, Parse("#FFFFFF"), 5),
@@ -67,7 +67,7 @@ sealed class SheetWork
         return ink.Make();
     }
 
-    /// <summary>Paints paper where people live, green where woods are, and hills with the light from the north west.</summary>
+    /// <summary>Paints the ground: paper colour where people live, green where woods are, and hills lit from the north west.</summary>
     void PaintRelief(Tile tile)
     {
         var ground = MapData.Atlas.Ground;

@@ -11,12 +11,12 @@ static class StreetPicture
         Lane = 1,
         Park = 2;
 
-    /// <summary>Raise it when streets are painted in another way: pictures of other editions are painted anew.</summary>
+    /// <summary>Part of the files' names. Raise it when streets are painted in another way, so that old pictures are no longer used.</summary>
     const int Edition = 1;
 
     static string Folder => Path.Combine(GoogleMapManager.CacheFolder, "Streets");
 
-    /// <summary>Into `picture`, which may hold an older one. The first time it takes some tenths of a second, on several threads; later it is read from the disk.</summary>
+    /// <summary>Fills `picture`, whatever it holds. The first time this takes some tenths of a second on several threads; later the picture is read from the disk.</summary>
     public static void Get(Tile tile, byte[] picture)
     {
         var file = Path.Combine(Folder, $"{Edition}_{tile.Zoom}_{tile.X}_{tile.Y}");
@@ -42,7 +42,7 @@ static class StreetPicture
         }
     }
 
-    /// <summary>Keeps the picture whole or not at all. With a full disk it is painted again each time.</summary>
+    /// <summary>Writes the picture to the disk, whole or not at all. If the disk is full, it is painted again each time.</summary>
     static void Keep(string file, byte[] picture)
     {
         var unfinished = $"{file}.{Guid.NewGuid():N}";
@@ -70,7 +70,7 @@ static class StreetPicture
             int column = number % count,
                 row = number / count;
             var map = MapData.Atlas.Make(new(tile.X * count + column, tile.Y * count + row));
-            // rows run from south to north
+            // the picture's rows run from south to north
             var brush = new Brush(picture, column * side, Side - (row + 1) * side, side, side / map.Tile.Side);
             foreach (var region in map.Regions)
                 if (region.Kind is RegionKind.Park or RegionKind.Forest)
@@ -83,7 +83,7 @@ static class StreetPicture
         });
     }
 
-    /// <summary>Paints within one small tile only, so that several work side by side.</summary>
+    /// <summary>Paints only within its own square of the picture, so that several brushes can work in parallel.</summary>
     readonly struct Brush(byte[] picture, int left, int low, int side, double scale)
     {
         Vector2 At(Spot spot) => new((float)(spot.X * scale), side - (float)(spot.Y * scale));
@@ -105,7 +105,7 @@ static class StreetPicture
             );
         }
 
-        /// <summary>Fills a ring, which must have no dents.</summary>
+        /// <summary>Fills a polygon, which must be convex.</summary>
         public void Fill(Spot[] ring, int channel)
         {
             var corners = Array.ConvertAll(ring, At);

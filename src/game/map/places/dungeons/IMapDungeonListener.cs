@@ -1,4 +1,4 @@
-/// <summary>Where one can go into a dungeon, and the one that the robot is in.</summary>
+/// <summary>Knows the entrances of dungeons, and the dungeon in which the robot is.</summary>
 public interface IMapDungeonListener
 {
     MapDungeonInside? InsideDungeon { get; }

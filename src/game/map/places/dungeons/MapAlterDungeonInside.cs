@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>A dungeon with an altar, to which stone boards are brought that lie in treasure boxes.</summary>
+/// <summary>A dungeon with an altar, to which the player brings stone boards from treasure boxes.</summary>
 public class MapAlterDungeonInside : MapDungeonInside
 {
     const string ITEM_OBJECT_NAME_FORMAT = "{0}_Stone";
@@ -56,7 +56,7 @@ public class MapAlterDungeonInside : MapDungeonInside
         }
     }
 
-    /// <summary>A player who knows the altar is asked only when he has something for it.</summary>
+    /// <summary>Offers the altar. A player who has been there before is asked only when he has something for it.</summary>
     void Offer(Collider other, Event what)
     {
         if (CanDelivery || !m_HasTouchedBefore)
@@ -70,7 +70,7 @@ public class MapAlterDungeonInside : MapDungeonInside
         yield return WaitFor.Until(() => isLoaded);
     }
 
-    /// <summary>Shows the boards that were brought before.</summary>
+    /// <summary>Shows the boards that the player has brought on earlier visits.</summary>
     public void OnResponseNamedAreaEnter(NamedAreaEnterResponse response)
     {
         m_DeliveryItem = response.DeliveryItem;
@@ -153,7 +153,7 @@ public class MapAlterDungeonInside : MapDungeonInside
         Dispatcher.Dispatch(Event.FinishAlterDirection);
     }
 
-    /// <summary>Tells a player who comes with empty hands for the first time what the altar waits for.</summary>
+    /// <summary>Tells the player what the altar is for, when he comes for the first time and has no boards.</summary>
     void EmptyExecute()
     {
         if (m_IsApiRequests)

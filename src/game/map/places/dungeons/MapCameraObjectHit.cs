@@ -1,14 +1,14 @@
 namespace Brevant;
 
-/// <summary>Keeps the view from the camera to the robot free: what stands between them makes room.</summary>
+/// <summary>Keeps the line of sight from the camera to the robot free: walls that are in its way sink.</summary>
 public class MapCameraObjectHit : Component
 {
-    /// <summary>World units from the line of sight to the middle of a wall.</summary>
+    /// <summary>A wall sinks when its middle is within this many world units of the line of sight.</summary>
     const float Room = 4;
 
     readonly List<MapHitObjectController> m_Objects = [];
 
-    /// <summary>Lets all walls below `root` make room.</summary>
+    /// <summary>Adds all walls below `root`.</summary>
     public void Init(SceneObject root)
     {
         foreach (var wall in root.GetAllInChildren<MapUnvisualizeObject>())

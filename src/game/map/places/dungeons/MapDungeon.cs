@@ -2,12 +2,12 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 
-/// <summary>The entrance of a dungeon on the map. A robot that walks into it goes in. Some entrances stand there only at their hours.</summary>
+/// <summary>The entrance of a dungeon on the map. The robot enters by walking into it. Some entrances exist only at certain hours.</summary>
 public class MapDungeon : Component
 {
     public enum Event
     {
-        /// <summary>These two with its `NamedAreaCommon`: its time is over, or its hours are.</summary>
+        /// <summary>These two with its `NamedAreaCommon`. The first one means that the dungeon is closed for good, the second one until its next hours.</summary>
         ExpireTimeLimitedNameArea = 0,
         DisappearNamedArea = 1,
         OnDungeonAppear = 2,
@@ -16,7 +16,7 @@ public class MapDungeon : Component
 
     const float GrowSeconds = 0.6f;
 
-    /// <summary>For a player who is looking for it the door is so many times wider.</summary>
+    /// <summary>The door is wider by this factor while the dungeon is the player's destination.</summary>
     const float DestinationWidth = 1.6f;
 
     [NonSerialized]
@@ -128,10 +128,10 @@ public class MapDungeon : Component
             m_IsEntered = false;
     }
 
-    /// <summary>The robot stands outside again, and may go in.</summary>
+    /// <summary>Lets the robot enter again, since it stands outside now.</summary>
     public void ClearEntered() => m_IsEntered = false;
 
-    /// <summary>Lets the entrance sink away before the player's eyes, or removes it at once.</summary>
+    /// <summary>Lets the entrance sink into the ground, or removes it at once.</summary>
     public void Remove(bool isImmediate)
     {
         m_IsLeaving = true;
@@ -141,7 +141,7 @@ public class MapDungeon : Component
             Grow(isUp: false, onEnd: () => Object.Destroy());
     }
 
-    /// <summary>Something lies over the town, where nobody sees it grow or sink.</summary>
+    /// <summary>The town is hidden, so the entrance skips the rest of its growing or sinking.</summary>
     protected override void OnDisabled()
     {
         if (m_IsLeaving)

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The inside of a dungeon. Its template says by names what comes where.</summary>
+/// <summary>The inside of a dungeon. Its template marks by the names of its children where everything belongs.</summary>
 public class MapDungeonInside : Component
 {
     public enum Event
@@ -43,42 +43,42 @@ public class MapDungeonInside : Component
     [NonSerialized]
     MapCameraObjectHit m_Sight;
 
-    /// <summary>Effects in the air, which go with the robot.</summary>
+    /// <summary>Particles in the air, which move with the robot.</summary>
     [NonSerialized]
     SceneObject m_EffectRoot;
     bool m_IsIgnoreEscape,
         m_IsIgnoreEscapeForExpire;
 
-    /// <summary>What the server tells of it.</summary>
+    /// <summary>The server's data of the dungeon.</summary>
     [field: NonSerialized]
     public NamedAreaCommon Data { get; private set; }
 
     [field: NonSerialized]
     public Transform EntryPoint { get; private set; }
 
-    /// <summary>Where the boss stands, or what the quest asks for.</summary>
+    /// <summary>The place of the boss, or of what the quest asks for.</summary>
     public Transform? QuestPoint { get; private set; }
 
-    // Where the two BOSSES stand in a dungeon that passes.
+    // The places of the two BOSSES in a time-limited dungeon.
     public Transform? NormalBossPoint { get; private set; }
     public Transform? SpecialBossPoint { get; private set; }
     public string NamedAreaCommonId => Data.NamedAreaCommonId;
 
-    /// <summary>Where the story plays in the dungeon.</summary>
+    /// <summary>The place where the story's scene starts.</summary>
     public Transform? EpisodePoint { get; private set; }
 
-    /// <summary>How the dungeon looks and sounds.</summary>
+    /// <summary>Look and sound of the dungeon, for all times of the day.</summary>
     [field: NonSerialized]
     public MapDungeonInsideData InsideData { get; private set; }
 
-    /// <summary>How the dungeon looks and sounds at this time of the day.</summary>
+    /// <summary>Look and sound of the dungeon at the current time of the day.</summary>
     public MapDungeonInsideData.SituationInfo? Situation =>
         InsideData.InfoAt(m_Manager.Map.GoogleMapManager.GroundData?.Situation ?? default);
 
-    /// <summary>The music in the dungeon at this time of the day.</summary>
+    /// <summary>The dungeon's music at the current time of the day.</summary>
     public SoundId.BGM SoundId => Situation?.BgmId ?? global::SoundId.BGM.MapDungeon;
 
-    /// <summary>True where no sky is seen.</summary>
+    /// <summary>True where the sky can't be seen.</summary>
     public bool IsClosed => Data.DungeonType is DungeonType.Subway or DungeonType.Cave;
 
     protected IDispatcher Dispatcher => m_Manager.Map.Dispatcher;
@@ -147,7 +147,7 @@ public class MapDungeonInside : Component
                 });
     }
 
-    /// <summary>What this kind of dungeon has besides; most have no altar.</summary>
+    /// <summary>Sets up what only this kind of dungeon has. Most have no altar, so this hides it.</summary>
     protected virtual void OnSetup()
     {
         if (Placement.Find(AltarRoot) is { } altar)
@@ -162,7 +162,7 @@ public class MapDungeonInside : Component
 
     protected virtual void OnEscape() { }
 
-    /// <summary>The robot is on its way out, and can't be led out a second time.</summary>
+    /// <summary>From here on the dungeon doesn't lead the robot out, since it is on its way out already.</summary>
     public void IgnoreEscape()
     {
         m_IsIgnoreEscape = true;
@@ -198,13 +198,13 @@ public class MapDungeonInside : Component
         });
     }
 
-    // Nothing may stand between the player and whom he fights, or between him and his robot in the garage.
+    // Walls are hidden that would stand between the player and his enemy, or between the camera and the robot in the garage.
 
     [EventHandler(MapEnemy.Event.Focus)]
     [EventHandler(MapStateMainCustom.Event.CustomFocus)]
     void OnFocus() => m_UnvisualizeController.Unvisualize(m_Manager.Map.PlayerManager.PlayerPos);
 
-    /// <summary>The camera looks at a boss from afar.</summary>
+    /// <summary>Hides the walls around the camera, which looks at the boss from afar.</summary>
     [EventHandler(MapEnemy.Event.BossFocusLatter)]
     void OnBossFocusLatter(MapEnemy enemy)
     {
@@ -216,11 +216,11 @@ public class MapDungeonInside : Component
     [EventHandler(MapStateMainCustom.Event.CustomUnFocus)]
     void OnUnFocus() => m_UnvisualizeController.Visualize();
 
-    /// <summary>Where somebody is led who has come for what waits in here; none when he wants to go somewhere else.</summary>
+    /// <summary>The place in the dungeon to which the player is led; null when his destination is somewhere else.</summary>
     public Vector3? GetLookAtPosition(MapDestination destination) =>
         Data.IsSameNamedArea(destination) ? (destination.IsEpisode ? EpisodePoint : QuestPoint)?.Position : null;
 
-    // The dungeon's places by their numbers; none when it has fewer.
+    // Positions by their index; null when the dungeon has fewer.
     public Vector3? GetItemPosition(int index) => Place(m_ItemLocator, index);
 
     public Vector3? GetTreasurePosition(int index) => Place(m_TreasureLocator, index);

@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// <summary>What a dungeon is like inside.</summary>
+/// <summary>Look and sound of a dungeon's inside.</summary>
 public class MapDungeonInsideData : DataAsset
 {
-    /// <summary>By day, at sunset and at night; the last one also stands for those that are missing.</summary>
+    /// <summary>For the day, the sunset and the night. If there are fewer, the last one is used for the rest.</summary>
     public SituationInfo[] SituationInfos = [];
 
-    /// <summary>Inside it is always this time of the day.</summary>
+    /// <summary>The light inside, which is always that of this time of the day.</summary>
     public Daytime Hour;
 
     public SituationInfo? InfoAt(Situation situation) =>
@@ -15,7 +15,7 @@ public class MapDungeonInsideData : DataAsset
     [Serializable]
     public class SituationInfo
     {
-        /// <summary>What floats in the air round the robot, and farther away.</summary>
+        /// <summary>Paths of the particles in the air, close to the robot and farther away.</summary>
         public string EnvironmentEffPath = "",
             EnvironmentFarEffPath = "";
         public SoundId.BGM BgmId = SoundId.BGM.MapDungeon;
@@ -24,7 +24,7 @@ public class MapDungeonInsideData : DataAsset
         public float EnvironmentRandomWaitTimeMin = 10;
         public float EnvironmentRandomWaitTimeMax = 30;
 
-        /// <summary>The echo inside: any but none sounds like a large room.</summary>
+        /// <summary>The echo inside. All values but "none" sound like a large room.</summary>
         public MainMixer.Snapshot SnapShot;
     }
 }

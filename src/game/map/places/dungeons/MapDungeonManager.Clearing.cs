@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// Leads the robot out when all is done for which it came into a dungeon, after the rewards and the talks about stone boards.
+// Leads the robot out of a dungeon when there is nothing left to do in it, after the rewards and the talks about stone boards.
 public partial class MapDungeonManager
 {
     static readonly MapGeneralTalkType[] s_TreasureTalks =
@@ -31,12 +31,12 @@ public partial class MapDungeonManager
         || Map.QuestManager.HasResultHere
         || IsStoryHere;
 
-    /// <summary>The story leads into this dungeon, and its scene hasn't been told yet.</summary>
+    /// <summary>True while the story leads into this dungeon and its scene hasn't been played.</summary>
     bool IsStoryHere =>
         Map.EpisodeManager is { IsCleared: false, DestinationNamedArea: { } area }
         && area.NamedAreaCommonId == InsideDungeon?.NamedAreaCommonId;
 
-    /// <summary>Leads the robot out. False when something still keeps the player in the dungeon.</summary>
+    /// <summary>Leads the robot out. Returns false when there is still something to do in the dungeon.</summary>
     bool TryLeave()
     {
         if (!m_IsRequestEscapeDungeon || InsideDungeon is null || IsAnythingLeft || m_IsRuningEpisodeAsset)
@@ -49,7 +49,7 @@ public partial class MapDungeonManager
     [EventHandler(MapStateMain.Event.RequestEscapeDungeon)]
     void RequestEscapeDungeon() => m_IsRequestEscapeDungeon = true;
 
-    /// <summary>A cut-scene ends the visit: nothing of the inside shows any more until the robot is out.</summary>
+    /// <summary>A cut-scene ends the visit, so the inside is hidden until the robot is out.</summary>
     [EventHandler(SequenceStart.Event.DungeonDelete)]
     void DungeonDelete()
     {
@@ -65,7 +65,7 @@ public partial class MapDungeonManager
         m_IsClearedTreasureQuest = param.ClearedQuests is { Length: > 0 };
     }
 
-    /// <summary>The treasure that a quest asked for ends the visit. Without one the player goes out when he likes.</summary>
+    /// <summary>Leads the robot out after the treasure that a quest asked for. Without such a quest the player leaves when he likes.</summary>
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
     void EndTreasureBox()
     {
@@ -117,7 +117,7 @@ public partial class MapDungeonManager
             Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.PlayReserveEvent, talk);
     }
 
-    /// <summary>A whole altar ends a quest, whose thanks come now: they lead out.</summary>
+    /// <summary>Leads the robot out after the last talk. A completed altar also ends a quest, whose result comes first and leads out itself.</summary>
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {

@@ -1,7 +1,7 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// Dungeons that stand for a few days: their balloons, their end, and what is said to who has beaten their bosses.
+// Time-limited dungeons: their balloons, their end, and the talks after their bosses are beaten.
 public partial class MapDungeonManager
 {
     public enum MoveTalkAssetNameType
@@ -10,7 +10,7 @@ public partial class MapDungeonManager
         EscapeDungeon = 1,
     }
 
-    /// <summary>Bosses that the player met and beat on this visit.</summary>
+    /// <summary>How many bosses the player has met and beaten on this visit.</summary>
     int m_CreatedCountLimitedBoss,
         m_DefeatedCountLimitedBoss;
 
@@ -21,7 +21,7 @@ public partial class MapDungeonManager
             balloon.Setup(entrance, info)
         );
 
-    /// <summary>Tells how long the dungeon still stands, and who waits inside.</summary>
+    /// <summary>Tells how long the dungeon is still open, and which bosses are in it.</summary>
     void TellOfEnd(NamedAreaCommon dungeon)
     {
         var enemies = Map.EntityManager.EnemyManager;
@@ -48,7 +48,7 @@ public partial class MapDungeonManager
     [EventHandler(MapDungeonInside.Event.ExpireTimeLimitedNameArea)]
     void OnInsideExpireTimeLimitedNameArea(NamedAreaCommon area) => Destroy(area.NamedAreaCommonId);
 
-    /// <summary>The end of a dungeon is told on the walk, not over a menu.</summary>
+    /// <summary>A dungeon that closes leads the robot out only during the walk, not while a menu is open.</summary>
     [EventHandler(MapStateMain.Event.ChangeSubTransition)]
     void OnChangeTransition(MapStateMain.SubTransition sub) =>
         InsideDungeon?.EnableIgnoreEscapeForExpire(sub != MapStateMain.SubTransition.Default);
@@ -70,7 +70,7 @@ public partial class MapDungeonManager
 
     void OnLeftLimited(NamedAreaCommon left, NamedAreaCommon now)
     {
-        // who goes in again is told who is still there
+        // the entrance must tell which bosses are left on the next visit
         if (m_DungeonList.TryGetValue(now.NamedAreaCommonId, out var entrance))
             Renew(entrance, now);
         foreach (

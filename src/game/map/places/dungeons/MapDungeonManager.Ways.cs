@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// Into a dungeon, and out of it again.
+// Entering and leaving dungeons.
 public partial class MapDungeonManager
 {
     const string InsidePath = "Map/Dungeon/Inside/{0}/Dungeon",
@@ -20,7 +20,7 @@ public partial class MapDungeonManager
     bool m_IsOnWay,
         m_IsEnemyHit;
 
-    /// <summary>Only a robot that walks goes in. One that was put there, by a battle's end or the map's beginning, is led out.</summary>
+    /// <summary>Called when the robot touches the entrance. It enters only when it walks; if it was put there, after a battle or at the map's start, it is moved away.</summary>
     public void OnTouch(MapDungeon dungeon)
     {
         if (m_IsOnWay || InsideDungeon is not null || m_IsEnemyHit)
@@ -35,7 +35,7 @@ public partial class MapDungeonManager
         Run(EnterWhenQuiet(dungeon));
     }
 
-    /// <summary>Lets what is asked or played just now come to its end first. Talk beside the walk is cut short.</summary>
+    /// <summary>Enters the dungeon once open requests and talks have ended. Talk beside the walk is cut short.</summary>
     IEnumerator EnterWhenQuiet(MapDungeon dungeon)
     {
         Dispatcher.Dispatch(Event.StartEnterWait);
@@ -72,7 +72,7 @@ public partial class MapDungeonManager
         yield return WaitFor.Until(() => loading == 0);
         if (template is null || data is null)
         {
-            // The way in has failed: the robot stands before the entrance again.
+            // The dungeon couldn't be entered, so the robot is put in front of its entrance again.
             Dispatcher.Dispatch(Event.FirstLeavePlayer, dungeon);
             yield return Return(null);
             yield break;
@@ -150,7 +150,7 @@ public partial class MapDungeonManager
         Dispatcher.Dispatch(Event.EscapePlayer, (Action)(() => Run(Leave(inside))));
     }
 
-    /// <summary>The robot comes out in any case, whatever the server says.</summary>
+    /// <summary>Brings the robot out, also when the server refuses or doesn't answer.</summary>
     IEnumerator Leave(MapDungeonInside inside)
     {
         var area = inside.Data;
@@ -214,7 +214,7 @@ public partial class MapDungeonManager
         Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.ResumeBGM);
     }
 
-    /// <summary>Leaves the dungeon because the story goes on in the town. The story's own curtain is down meanwhile.</summary>
+    /// <summary>Leaves the dungeon because the story goes on in the town. The screen is covered by the story already.</summary>
     [EventHandler(MapStateStorySelect.Event.EscapeDungeon)]
     void LeaveForStory(Action onComplete)
     {

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The entrances of dungeons around the robot, and the one dungeon that it is in. The ways in and out stand in `MapDungeonManager.Ways`.</summary>
+/// <summary>The entrances of dungeons around the robot, and the dungeon in which it is. `MapDungeonManager.Ways` has the ways in and out.</summary>
 public partial class MapDungeonManager : Component, IMapDungeonListener
 {
     public enum Event
@@ -64,7 +64,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
 
     protected override void OnDestroyed() => InsideDungeon?.Object.Destroy();
 
-    /// <summary>`info` tells of the event to which those belong that pass.</summary>
+    /// <summary>`info` describes the event to which time-limited dungeons belong.</summary>
     public void OnResponse(NamedAreaCommon[] areas, TimeLimitedNamedAreaEventInfo? info)
     {
         Dispatcher.Dispatch(Event.LimitedDestEnd, info);
@@ -95,7 +95,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
             Balloons.Destroy(area.NamedAreaCommonId);
     }
 
-    /// <summary>Keeps the entrance of the dungeon to which the story leads, as long as the story wants it.</summary>
+    /// <summary>Keeps the entrance of the dungeon to which the story leads, as long as the story needs it.</summary>
     [EventHandler(MapEpisodeManager.Event.OnStartMainEpisode)]
     [EventHandler(MapEpisodeManager.Event.ChangeDungeon)]
     [EventHandler(MapStateStorySelect.Event.NextStoryJumpAfter)]
@@ -144,13 +144,13 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
         });
     }
 
-    /// <summary>The light in the door, which tells from afar what kind of dungeon it is.</summary>
+    /// <summary>The path of the light in the door, which shows from afar what kind of dungeon it is.</summary>
     static string? LightOf(NamedAreaCommon area) =>
         area.IsLimited ? "Map/Effect/FestivalDoorLight"
         : area.LocationSourceType == LocationSourceType.QuestNamedArea ? "Map/Effect/QuestDoorLight"
         : null;
 
-    /// <summary>Whether the entrance glows: the player wants to go there, or has a quest there. A dungeon that is there for some days is for everybody.</summary>
+    /// <summary>True when the entrance glows: for a time-limited dungeon, for one with a quest, and for the player's destination.</summary>
     static bool IsWanted(NamedAreaCommon area, MapDestination? destination) =>
         area.IsLimited
         || area.LocationSourceType == LocationSourceType.QuestNamedArea

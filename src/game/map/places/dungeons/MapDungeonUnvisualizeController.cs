@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Clears the view in a dungeon, where walls stand close: what lies round a place is away for a while.</summary>
+/// <summary>Hides the walls around a place in a dungeon for a while, where they would stand before the camera.</summary>
 public class MapDungeonUnvisualizeController : Component
 {
     /// <summary>World units.</summary>

@@ -3,7 +3,7 @@ using Brevant;
 
 public class LimitedNamedAreaDialogParam : ImageDialogParam
 {
-    /// <summary>When the dungeon closes, by the server's clock.</summary>
+    /// <summary>The time at which the dungeon closes, by the server's clock.</summary>
     public DateTime ExpiredAt { get; private set; }
     public int SpecialBossCount { get; private set; }
     public int NormalBossCount { get; private set; }
@@ -34,7 +34,7 @@ public class LimitedNamedAreaDialogParam : ImageDialogParam
         };
 }
 
-/// <summary>A dungeon that stands only for a while: how long still, and who waits in it.</summary>
+/// <summary>Tells how long a time-limited dungeon is still open, and which bosses are in it.</summary>
 public class UILimitedNamedAreaDialog : UIImageDialog
 {
     public const string LimitedNamedAreaAssetPath = "UI/UILimitedNamedAreaDialog";

@@ -1,9 +1,9 @@
-/// <summary>The treasure boxes that are there.</summary>
+/// <summary>Knows the treasure boxes that exist now.</summary>
 public interface IMapTreasureBoxListener
 {
     /// <summary>All treasure boxes by their unique ids.</summary>
     IReadOnlyDictionary<string, MapTreasureBox> AllTreasures { get; }
 
-    /// <summary>A box that was opened still holds what found no room in the bag.</summary>
+    /// <summary>True while an opened box still holds what had no room in the bag.</summary>
     bool IsGrabTreasure { get; }
 }

@@ -1,7 +1,7 @@
 using System.Collections;
 using Brevant;
 
-/// <summary>A thing that hides in something until the robot brushes that: then it hops out beside him, into his hands.</summary>
+/// <summary>An item that is hidden in an object. When the robot touches that object, the item hops out beside the robot, which picks it up.</summary>
 public abstract class MapHiddenItem : MapItem
 {
     const float DropDuration = .5f,
@@ -12,7 +12,7 @@ public abstract class MapHiddenItem : MapItem
     bool m_IsLoaded;
     RunningTask? m_DropCoroutine;
 
-    /// <summary>Called with who touched the hiding place, and where that is.</summary>
+    /// <summary>Called with the collider that touched the hiding place, and with the place's position.</summary>
     public Action<Collider, Vector3>? OnAddAction { get; private set; }
 
     protected override void Initialize(Brevant.Net.MapItem data, MapManager map, Vector3 loadPos)
@@ -21,7 +21,7 @@ public abstract class MapHiddenItem : MapItem
         base.Initialize(data, map, loadPos);
     }
 
-    /// <summary>Asks the world for a place to hide in.</summary>
+    /// <summary>Asks the map for an object to hide in.</summary>
     protected abstract void Hide();
 
     public override void LoadEntiry(Vector3 pos)
@@ -43,7 +43,7 @@ public abstract class MapHiddenItem : MapItem
         });
     }
 
-    /// <summary>The thing hops to the robot's left or right, and lands as high as it was.</summary>
+    /// <summary>Lets the item hop to the robot's left or right, and land at the height from which it came.</summary>
     IEnumerator Drop(Transform robot)
     {
         var side = (robot.Right with { Y = 0 }).Unit() * (Dice.Range(0, 2) == 0 ? -DropDistance : DropDistance);

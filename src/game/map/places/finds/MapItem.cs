@@ -1,11 +1,11 @@
 using Brevant;
 
-/// <summary>A thing on the map that the robot picks up. Its model is there only while he is near.</summary>
+/// <summary>An item on the map that the robot can pick up. Its model exists only while the robot is near.</summary>
 public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
 {
     const float ColliderRadius = 1.25f;
 
-    /// <summary>Squared.</summary>
+    /// <summary>World units, squared.</summary>
     const float ShowDistance = 250000;
     const string ModelPath = "ItemObjects/";
 
@@ -15,7 +15,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
         m_SpownEffect;
     MapTerrainRaycastHitController? m_RaycastCtrl;
 
-    /// <summary>Tells the newest load from older ones, for which nobody waits any more.</summary>
+    /// <summary>The number of the latest load. Results of older ones are ignored.</summary>
     int m_Load;
     bool m_IsLoading;
 
@@ -86,7 +86,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
             Delete();
     }
 
-    /// <summary>Shows the model. A failed load is tried again with the next look.</summary>
+    /// <summary>Shows the model. If loading fails, the next call tries again.</summary>
     public void Create(bool isCollider, Action? onComplete)
     {
         if (m_Object is not null || m_IsLoading || Data.Items.Length == 0)
@@ -126,7 +126,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
         m_Map.Dispatcher.Dispatch(Event.Hide, this);
     }
 
-    /// <summary>Ends collisions and glow: the thing is on its way into the robot.</summary>
+    /// <summary>Removes collider and glow while the item moves into the robot.</summary>
     public void Stop()
     {
         if (m_Collider.Exists())
@@ -174,7 +174,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
             m_RaycastCtrl.Enable();
     }
 
-    /// <summary>The thing always faces the camera.</summary>
+    /// <summary>Turns the item to the camera.</summary>
     protected override void OnFrame()
     {
         if (m_Object is not null && m_Map.MainCamera.Exists())

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The things around the robot that it can pick up.</summary>
+/// <summary>The items around the robot that it can pick up.</summary>
 public class MapItemManager : Component, IMapEntities
 {
     public enum Event
@@ -15,7 +15,7 @@ public class MapItemManager : Component, IMapEntities
 
     readonly Dictionary<string, MapItem> m_Items = [];
 
-    /// <summary>Things that were collected since the map began: answers that are under way may still list them.</summary>
+    /// <summary>Items collected since the map began. Late answers of the server may still list them.</summary>
     readonly HashSet<string> m_RemoveItems = [];
     MapManager m_Map;
     SceneObject m_RootObject;
@@ -143,7 +143,7 @@ public class MapItemManager : Component, IMapEntities
         }
     }
 
-    /// <summary>Notices when the robot goes into a dungeon, where things have no ground to stand on.</summary>
+    /// <summary>Notices when the robot enters or leaves a dungeon, where the items would have no ground below them.</summary>
     void CheckDungeon()
     {
         var isDungeon = m_Map.PoiManager.DungeonListener?.InsideDungeon is not null;
@@ -157,7 +157,7 @@ public class MapItemManager : Component, IMapEntities
                 item.OnEscapeDungeon();
     }
 
-    /// <summary>Forgets a thing that was picked up. Its object stays until it has reached the robot.</summary>
+    /// <summary>Forgets an item that was picked up. Its object exists until it has reached the robot.</summary>
     [EventHandler(MapItem.Event.ItemGet)]
     void ItemGet(MapItem item)
     {

@@ -1,9 +1,9 @@
 using Brevant;
 
-/// <summary>A thing that hides in a traffic signal.</summary>
+/// <summary>An item that is hidden in a traffic light.</summary>
 public class MapItemSignal : MapHiddenItem
 {
-    /// <summary>Set while the thing waits for a signal.</summary>
+    /// <summary>Set while the item waits for a traffic light.</summary>
     public MapRoadLatticeController? m_RoadCtrl;
 
     public enum EventSignal

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>A thing that hides in a tree until the robot brushes it.</summary>
+/// <summary>An item that is hidden in a tree until the robot touches that.</summary>
 public class MapItemTree : MapHiddenItem
 {
     const float HitRadius = .5f,
@@ -17,10 +17,10 @@ public class MapItemTree : MapHiddenItem
 
     public LatLng LatLng => Data.LatLng;
 
-    /// <summary>The tree in which the thing hides.</summary>
+    /// <summary>The tree in which the item is hidden.</summary>
     public Transform? Obj { get; private set; }
 
-    /// <summary>True where the thing can lie: neither on a road nor in water.</summary>
+    /// <summary>True where the item can lie: neither on a road nor in water.</summary>
     public static bool CanCreateFloor(Vector3 position)
     {
         var hits = GoogleMapManager.SphereCastAllTerrain(position, HitRadius, GoogleMapManager.FeatureMask);

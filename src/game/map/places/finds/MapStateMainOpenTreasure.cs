@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>A treasure box is being opened, from the button above the robot until what was in it has been looked at.</summary>
+/// <summary>The state in which a treasure box is opened, from the tap on its button until the player has seen what was in it.</summary>
 public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
 {
     public enum Event
@@ -16,7 +16,7 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
         OpenRewardLessQuestTreasure = 4,
     }
 
-    /// <summary>Quests that go on because of what the box held.</summary>
+    /// <summary>Quests that have a new goal because of what the box held.</summary>
     Quest[] m_ProgressQuests = [];
 
     /// <summary>The quest that the player has chosen as his destination.</summary>
@@ -45,7 +45,7 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
         );
     }
 
-    /// <summary>A quest that goes on shows what it asks for now, as it does at its sign.</summary>
+    /// <summary>If a quest has a new goal, shows it, as after reading the quest's sign.</summary>
     [EventHandler(MapTreasureBoxManager.Event.AllCloseTreasureUI)]
     void OnAllCloseTreasureUI()
     {

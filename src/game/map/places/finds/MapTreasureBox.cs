@@ -2,10 +2,10 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 
-/// <summary>A treasure box in the world. It opens before the robot, and what was in it comes up out of it.</summary>
+/// <summary>A treasure box in the world. When the robot opens it, its contents rise out of it.</summary>
 public class MapTreasureBox : Component, IMapRaderObject
 {
-    /// <summary>Signs in a row of its name.</summary>
+    /// <summary>The most characters in a line of the box's name.</summary>
     const int LongestRow = 7;
 
     const float ClosingSeconds = 1,
@@ -19,7 +19,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         OnChangeAppear = 3,
     }
 
-    /// <summary>How a thing looks that comes out of it.</summary>
+    /// <summary>The look of a thing that rises out of the box.</summary>
     public enum RewardType
     {
         Coin = 0,
@@ -31,7 +31,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         Gold = 6,
     }
 
-    /// <summary>What a box needs. The callbacks may be absent.</summary>
+    /// <summary>The data of a box. The callbacks may be null.</summary>
     public record Param(
         Treasure Treasure,
         SceneObject Template,
@@ -119,7 +119,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         param.Map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);
     }
 
-    /// <summary>Breaks a long name into two rows, since that of a quest may be wider than the screen.</summary>
+    /// <summary>Breaks a long name into two lines, since the name of a quest may be wider than the screen.</summary>
     static string InRows(string name) => name.Length > LongestRow ? name.Insert((name.Length + 1) / 2, "\n") : name;
 
     string EffectName =>
@@ -130,7 +130,7 @@ public class MapTreasureBox : Component, IMapRaderObject
             _ => "TreasureBoxEffect",
         };
 
-    /// <summary>The box shows as long as there is ground below it.</summary>
+    /// <summary>Shows the box while there is ground below it.</summary>
     void Show(bool isShow)
     {
         if (m_IsShow == isShow)
@@ -157,7 +157,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         )
             return;
         m_IsEntered = true;
-        // The button above the robot says the box's name too.
+        // The button over the robot's head shows the box's name too.
         HideName();
         m_Param.OnInArea?.Invoke(this);
     }
@@ -171,7 +171,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         m_Param.OnOutArea?.Invoke();
     }
 
-    /// <summary>Shows or hides a box that comes only at its hours. True when its time is over for good.</summary>
+    /// <summary>Shows or hides a box that exists only at certain hours. Returns true when it has expired for good.</summary>
     public bool CheckExpire()
     {
         if (!m_IsOpened && Treasure.IsAppear != m_IsAppeared)
@@ -200,7 +200,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         Object.ActiveSelf = m_IsAppeared;
     }
 
-    /// <summary>`look` is whom the things that come out of it face.</summary>
+    /// <summary>The things that rise out of the box face `look`.</summary>
     public void Open(CommonItem[] items, Transform look)
     {
         m_IsOpened = true;
@@ -210,7 +210,7 @@ public class MapTreasureBox : Component, IMapRaderObject
             m_Collider.Enabled = false;
         HideName();
         m_Param.OnOutArea?.Invoke();
-        // it may only just have appeared
+        // the box may still be hidden if it has only just been created
         Show(true);
         OnEffect("Showed");
         m_Animator?.SetTrigger("Open");
@@ -246,7 +246,7 @@ public class MapTreasureBox : Component, IMapRaderObject
             m_ModelRoot.ActiveSelf = true;
     }
 
-    /// <summary>Removes a box whose time is over.</summary>
+    /// <summary>Removes a box that has expired.</summary>
     public void Remove()
     {
         if (m_EffectAnimator.Exists())
@@ -258,7 +258,7 @@ public class MapTreasureBox : Component, IMapRaderObject
     /// <summary>Removes a box that was opened.</summary>
     public void Close() => Vanish(ClosingSeconds, () => m_Animator?.SetTrigger("Destroy"));
 
-    /// <summary>Hangs the name over the box. One that the robot has just caught needs none.</summary>
+    /// <summary>Shows the name over the box. A box that the robot has just fished out needs none.</summary>
     void ShowName()
     {
         if (m_IsNamed || !m_IsShow || m_IsEntered || m_IsOpened || m_IsDestroy || m_Param.OnInArea is null)
@@ -275,7 +275,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         );
     }
 
-    /// <summary>Takes the name away only once: another box may stand there under the same name by then.</summary>
+    /// <summary>Removes the name, but only once: another box with the same id may have its name there by then.</summary>
     void HideName()
     {
         if (m_IsNamed)
@@ -302,7 +302,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         m_Param.Map.Dispatcher.Dispatch(Event.MoveFloatOrigin, Treasure);
     }
 
-    /// <summary>How far from the box others must stand.</summary>
+    /// <summary>The distance that other things must keep from the box.</summary>
     public float GetEntityReserveRadius() =>
         m_Collider.Exists() ? (m_Collider.Bounds.Size with { Y = 0 } / 2).Length() : 0;
 }

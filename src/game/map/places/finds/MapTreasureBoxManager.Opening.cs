@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using EffectType = Brevant.RoboCustomLowerParameter.EffectType;
 
-// From the button above the robot to the end: the server is asked, robot and camera take their places, the box opens, a screen lists what was in it.
+// Opens a treasure box: asks the server, puts robot and camera in their places, plays the opening, and lists the contents.
 public partial class MapTreasureBoxManager
 {
     const float TreasureBoxToDistance = 1.6f,
@@ -12,33 +12,33 @@ public partial class MapTreasureBoxManager
     static readonly Vector3 TreasureBoxCameraPos = new(7.5f, 8.3f, 7.5f),
         TreasureBoxCameraAngle = new(39, 225, 0);
 
-    /// <summary>World units between the robot and the middle of a box: nobody walks through it.</summary>
+    /// <summary>World units that the robot keeps from the middle of a box, so that it doesn't stand in it.</summary>
     const float EdgeDistance = 1.85f;
 
-    /// <summary>A box that comes out of the water.</summary>
+    /// <summary>A box that the robot has fished out of the water.</summary>
     public class DropTreasureBoxParam
     {
         public Treasure Treasure;
         public CommonItem[] DropItems = [];
         public CommonItem[] UnacquiredDropItems = [];
 
-        /// <summary>With the ids of what the player threw away to make room.</summary>
+        /// <summary>Called with the ids of what the player threw away to make room.</summary>
         public Action<string[]>? OnComp;
     }
 
     public class StartTreasureBoxParam
     {
-        /// <summary>Set when a box opens before the camera.</summary>
+        /// <summary>Set when the camera shows the opening.</summary>
         public MapCameraManager.CameraTransInfo? CameraInfo;
         public Quest[]? ClearedQuests;
         public Quest[]? ClearedRewardLessQuests;
 
-        /// <summary>Quests that go on elsewhere.</summary>
+        /// <summary>Quests that have a new goal now.</summary>
         public Quest[]? ProgressedQuests;
         public Signboard[]? Signboards;
     }
 
-    /// <summary>What a box held, wherever it came from.</summary>
+    /// <summary>The contents of a box, whether it stood on the map, in a dungeon or came out of the water.</summary>
     record Contents(
         CommonItem[] Given,
         CommonItem[] Left,
@@ -97,7 +97,7 @@ public partial class MapTreasureBoxManager
             });
     }
 
-    /// <summary>The robot can't stand in the box. One that he has just caught lies before him as it is.</summary>
+    /// <summary>Moves the robot out of a box that it stands in. A box that it has just fished out is in front of it anyway.</summary>
     void KeepOutside(MapTreasureBox box)
     {
         if (m_Drop is null && !box.IsOpened && box.Active)
@@ -106,7 +106,7 @@ public partial class MapTreasureBoxManager
 
     void RequestTreasureBox(string[] removedIds, long[] abandonedIds, Action<Contents> onSuccess)
     {
-        // The answer takes them out of the bag.
+        // This must be checked before the request, whose answer removes the items from the bag.
         var isRecovery = IsAnyRecovery(removedIds, abandonedIds);
         var treasure = m_Target!.Treasure;
         if (m_Target.DungeonData is { } dungeon)
@@ -169,7 +169,7 @@ public partial class MapTreasureBoxManager
         }
     }
 
-    /// <summary>True when something that was thrown away gives a tired robot strength, which it does at once.</summary>
+    /// <summary>True when one of the discarded items restores strength. Such an item works at once when it is thrown away.</summary>
     public static bool IsAnyRecovery(string[] removedIds, long[] abandonedIds)
     {
         var held = UserManager.I.UserConsumeItemList ?? [];
@@ -182,7 +182,7 @@ public partial class MapTreasureBoxManager
             ) == true;
     }
 
-    /// <summary>Lets the robot walk on. The player has read already why the box stays closed.</summary>
+    /// <summary>Lets the robot walk on. An error message has told the player why the box stays closed.</summary>
     void OnRefused()
     {
         Robot.EnableMove();
@@ -222,7 +222,7 @@ public partial class MapTreasureBoxManager
             );
     }
 
-    /// <summary>Lists what was in the box, which is open now.</summary>
+    /// <summary>Lists the contents when the opening has been played.</summary>
     void OnItemBoxFinish()
     {
         if (m_Contents is { } contents)
@@ -256,7 +256,7 @@ public partial class MapTreasureBoxManager
         Dispatcher.Dispatch(Event.AllCloseTreasureUI);
     }
 
-    /// <summary>The player makes room, or leaves in the box what doesn't fit: it stands there again when this one has closed.</summary>
+    /// <summary>Lets the player make room in the bag, or leave in the box what doesn't fit. The box then appears again after this one has closed.</summary>
     void OpenUIItemOverflow(CommonItem[] left)
     {
         var param = UIMapItemList.Param.Create(UIMapItemList.Type.ItemOverflow, Dispatcher, () =>
@@ -286,7 +286,7 @@ public partial class MapTreasureBoxManager
         m_Map.UIManager.Push<UIMapItemList>(UIMapItemList.AssetPath, param);
     }
 
-    /// <summary>The last question may still lie over the list: both go, and then the picture of the town behind them.</summary>
+    /// <summary>Closes the list with any dialog that is still open on it, and the picture of the town behind it.</summary>
     void CloseUIItemOverflow(Action onClosed)
     {
         m_Map.UIManager.PopTo<UICaptureImage3DScene>(onClosed);
@@ -322,7 +322,7 @@ public partial class MapTreasureBoxManager
         IsGrabTreasure = false;
     }
 
-    /// <summary>Opens a box before the robot that has come out of the water. The server has given what is in it already. What stays in it stands ashore, at the box's own place.</summary>
+    /// <summary>Opens a box that the robot has fished out, in front of the robot. The server has given the contents already. What doesn't fit into the bag stays in a box ashore, at the place in its data.</summary>
     [EventHandler(ReceiveEvent.DropTreasureBox)]
     void DropTreasureBox(DropTreasureBoxParam param)
     {

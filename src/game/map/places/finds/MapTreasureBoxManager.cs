@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The treasure boxes of the map and of the dungeon that the robot is in. How one is opened stands in `MapTreasureBoxManager.Opening`.</summary>
+/// <summary>The treasure boxes of the map and of the dungeon in which the robot is. `MapTreasureBoxManager.Opening` opens them.</summary>
 public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener, IMapEntities
 {
     public enum Event
@@ -37,7 +37,7 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
     RunningTask? m_Creating;
     float m_ExpireTimer;
 
-    /// <summary>The box before which the robot stands, or which he opens. It stays whatever the server says.</summary>
+    /// <summary>The box at which the robot stands, or which it opens. It isn't removed, whatever the server lists.</summary>
     MapTreasureBox? m_Target;
 
     public IReadOnlyDictionary<string, MapTreasureBox> AllTreasures => m_List;
@@ -126,7 +126,7 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
         return template!;
     }
 
-    /// <summary>Makes the treasure boxes of which a sign tells.</summary>
+    /// <summary>Creates the treasure boxes that belong to a sign.</summary>
     [EventHandler(MapStateSignboardArrival.Event.CreateTreasure)]
     void DropTreasureBox(Treasure[] treasures) => Run(CreateTreasureBoxes(treasures, null));
 
@@ -137,7 +137,7 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
             OnDungeonResponse(treasures, dungeon);
     }
 
-    /// <summary>Each box takes the next place of the dungeon that is free; what a boss leaves lies where he stood.</summary>
+    /// <summary>Puts each box on the dungeon's next free place, and the box of a boss where the boss stood.</summary>
     public void OnDungeonResponse(Treasure[] treasures, MapDungeonInside dungeon)
     {
         foreach (var treasure in treasures)

@@ -2,13 +2,13 @@ using Brevant;
 using Brevant.Net;
 using static MapTreasureBox;
 
-/// <summary>The things that come up out of an opened treasure box, each at a place of its own.</summary>
+/// <summary>Shows the things that rise out of an opened treasure box, each at a place of its own.</summary>
 static class MapTreasureReward
 {
     const string CarrierPath = "Map/TreasureBox/MapTreasureBox_",
         PlainModelPath = "ItemObjects";
 
-    /// <summary>`look` is whom they face. What can't be loaded leaves its place empty.</summary>
+    /// <summary>The things face `look`. The place of a thing that can't be loaded stays empty.</summary>
     public static void Show(CommonItem[] items, SceneObject locators, Transform look)
     {
         foreach (var (item, locator) in items.Zip(locators.Children.ToArray()))
@@ -63,7 +63,7 @@ static class MapTreasureReward
     static string IconPath(CommonItem item, RewardType type) =>
         type == RewardType.Gold ? CommonItem.GetTreasureGoldIconExternalPath() : item.GetItemIconExternalPath();
 
-    /// <summary>The name of the icon in its bundle; none stands for the bundle's own asset.</summary>
+    /// <summary>The name of the icon in its bundle; null for the bundle's main asset.</summary>
     static string? IconName(CommonItem item, RewardType type) =>
         type switch
         {

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>Lists what was in a treasure box, and what found no room in the bag.</summary>
+/// <summary>Lists what was in a treasure box, and what had no room in the bag.</summary>
 public class UIMapTreasureBox : AppStackableUI<UIMapTreasureBox.Param>
 {
     public const string AssetPath = "UI/UIMapTreasureBox";
@@ -42,7 +42,7 @@ public class UIMapTreasureBox : AppStackableUI<UIMapTreasureBox.Param>
         yield break;
     }
 
-    /// <summary>Lists the things one above the other, from below.</summary>
+    /// <summary>Adds the cells one after the other, from the bottom up.</summary>
     IEnumerator CreateItem()
     {
         var step = m_ItemCell.Box.Size.Y + ItemInterval;

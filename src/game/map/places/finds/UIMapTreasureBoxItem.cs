@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>A thing that a treasure box held, on the screen that lists them.</summary>
+/// <summary>A cell of the list with a treasure box's contents.</summary>
 public class UIMapTreasureBoxItem : Component
 {
     Text m_NameText;

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>A sign that tells of some news, with their picture, for as long as they are new.</summary>
+/// <summary>A sign with a picture of some news, which exists until the news expires.</summary>
 public class MapInformationSpot : Component
 {
     const string PicturePath = "Textures/Map/Campaign/",
@@ -33,7 +33,7 @@ public class MapInformationSpot : Component
             Object.Destroy();
     }
 
-    /// <summary>Lets the sign go away before the player's eyes.</summary>
+    /// <summary>Removes the sign with an animation.</summary>
     public void Leave()
     {
         Object.Get<Collider>()!.Enabled = false;

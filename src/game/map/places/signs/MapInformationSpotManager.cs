@@ -1,7 +1,7 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The signs with news around the robot. One that was read is gone.</summary>
+/// <summary>The signs with news around the robot. A sign disappears once it has been read.</summary>
 public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInformationSpot>
 {
     public enum Event

@@ -2,21 +2,21 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The post boxes around the robot, each with its sign. Who walks up to one can write a letter there.</summary>
+/// <summary>The post boxes around the robot, each with its sign. The player can write a letter when the robot walks up to one.</summary>
 public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
 {
     public enum Event
     {
         GoStateMain = 0,
 
-        /// <summary>With the `MapStateLetter.PostParam`: the robot steps back.</summary>
+        /// <summary>With the `MapStateLetter.PostParam`. Moves the robot back from the box.</summary>
         MovePlayerPos = 1,
     }
 
-    /// <summary>Seconds in which the box where the robot has just been lets him pass, since it may stand in his way.</summary>
+    /// <summary>Seconds for which the box that was used last doesn't react again, since it may stand in the robot's way.</summary>
     const float LetsPassSeconds = 10;
 
-    /// <summary>The robot walks at a box, not past it, within this cosine: that of 45 degrees.</summary>
+    /// <summary>The robot walks up to a box when the cosine of the angle between its heading and the box is above this: within 45 degrees.</summary>
     const float Towards = .7f;
 
     Post? m_LastPost;
@@ -67,7 +67,7 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
 
     protected override void OnPlaced(MapPostBox box, Post data)
     {
-        // only one that can be used sparkles
+        // only post boxes that can be used sparkle
         foreach (var sparkle in box.Object.GetAllInChildren<Particles>())
             sparkle.Emits = IsOpen(data);
         Map.IconManager.CreateIcon(

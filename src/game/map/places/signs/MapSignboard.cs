@@ -68,7 +68,7 @@ public class MapSignboard : Component, IMapRaderObject
         || string.IsNullOrEmpty(Data.AppearEndAt)
         || TimeManager.I.IsPeriod(DateTime.Parse(Data.AppearStartAt), DateTime.Parse(Data.AppearEndAt));
 
-    /// <summary>Lets the sign go away before the player's eyes.</summary>
+    /// <summary>Removes the sign with an animation.</summary>
     public void Remove()
     {
         m_CanEnter = false;

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The signs of quests around the robot, and the one to which the story leads.</summary>
+/// <summary>The signs of quests around the robot, and the sign to which the story leads.</summary>
 public class MapSignboardManager : Component, IUserDataSetListener
 {
     public enum Event
@@ -14,13 +14,13 @@ public class MapSignboardManager : Component, IUserDataSetListener
         CreateEpisodeSignboard = 4,
     }
 
-    /// <summary>Seconds in which a sign that has just been read lets the robot pass.</summary>
+    /// <summary>Seconds for which the sign that was read last doesn't react again, so that the robot can pass it.</summary>
     const float LetsPassSeconds = 10;
 
     readonly Dictionary<int, MapSignboard> m_Signboards = [];
     readonly List<SignboardForUpdate> m_UpdateSignboardList = [];
 
-    /// <summary>False while a sign is being read: changes of the others wait.</summary>
+    /// <summary>False while a sign is being read: updates of the others wait.</summary>
     bool m_IsUpdateSignboards = true;
     int m_LastRead;
     float m_LeftAt;
@@ -49,7 +49,7 @@ public class MapSignboardManager : Component, IUserDataSetListener
             UserManager.I.UnRegisterUserDataSetListener(this);
     }
 
-    /// <summary>Hides the signs, so that none stands between the robot and his enemy.</summary>
+    /// <summary>Hides the signs, so that none stands between the robot and its enemy.</summary>
     [EventHandler(MapEnemy.Event.Focus)]
     void OnShootingFocus() => Object.ActiveSelf = false;
 
@@ -104,7 +104,7 @@ public class MapSignboardManager : Component, IUserDataSetListener
         });
     }
 
-    /// <summary>Reads a sign only on the walk: after a battle beside one the story may be about to go on.</summary>
+    /// <summary>Reads a sign, but only during the walk: after a battle beside a sign the story may be about to go on.</summary>
     void OnEnterSignboard(Signboard sign)
     {
         if (

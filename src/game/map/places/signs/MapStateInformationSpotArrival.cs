@@ -7,7 +7,7 @@ public class MapStateInformationSpotArrivalParam
     public InformationSpot InformationSpot;
 }
 
-/// <summary>The player reads the news of a sign.</summary>
+/// <summary>The state in which the player reads the news of a sign.</summary>
 public class MapStateInformationSpotArrival : MapState, IRequireParameter<MapStateInformationSpotArrivalParam>
 {
     public enum Event
@@ -24,7 +24,7 @@ public class MapStateInformationSpotArrival : MapState, IRequireParameter<MapSta
     {
         m_Dispatcher.Dispatch(Event.Start);
         Look(isReading: true);
-        // When the news can't be loaded the robot walks on.
+        // If the news can't be loaded, the robot walks on.
         NetworkManager.I.Request(
             new NewsShowApi { Param = { Id = Parameter.InformationSpot.NewsId } },
             response => Open(response.News),

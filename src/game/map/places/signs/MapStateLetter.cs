@@ -1,7 +1,7 @@
 using Brevant.Net;
 using Quorix;
 
-/// <summary>A letter is written at a post box.</summary>
+/// <summary>The state in which the player writes a letter at a post box.</summary>
 public class MapStateLetter : MapState, IRequireParameter<MapStateLetter.PostParam>
 {
     public class PostParam
@@ -18,7 +18,7 @@ public class MapStateLetter : MapState, IRequireParameter<MapStateLetter.PostPar
         LetterDesk.Open(m_Stacker, m_Dispatcher, Parameter.Post.Name, isPostBox: true, Leave);
     }
 
-    /// <summary>Lets the robot walk on; somebody may say a word about the post box.</summary>
+    /// <summary>Lets the robot walk on. The server may answer with a talk about the post box.</summary>
     void Leave()
     {
         MapNetworkGetMapGeneralTalk.Request(

@@ -8,15 +8,15 @@ public class MapStateSignboardArrivalParam
 {
     public Signboard Signboard;
 
-    /// <summary>Where the robot stands.</summary>
+    /// <summary>The robot's position.</summary>
     public double Latitude,
         Longitude;
 
-    /// <summary>The part of the story that leads to this sign; 0 when it belongs to a quest.</summary>
+    /// <summary>The episode that leads to this sign; 0 when the sign belongs to a quest.</summary>
     public int EpisodeId;
 }
 
-/// <summary>The robot reads a sign: it tells of a quest, and what that needs appears on the map.</summary>
+/// <summary>The state in which the robot reads a sign. The sign tells of a quest, and what the quest needs appears on the map.</summary>
 public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSignboardArrivalParam>
 {
     public enum Event
@@ -27,17 +27,17 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
         CreateDungeon = 3,
         CreateTreasure = 4,
 
-        /// <summary>With the part of the story that the player has now, or none.</summary>
+        /// <summary>With the player's current episode, or null.</summary>
         ResetEpisodeDestination = 5,
 
-        /// <summary>With those to which this one leads.</summary>
+        /// <summary>With the signs to which this one leads.</summary>
         CreateSignboards = 6,
     }
 
     const string QuestHintTexturePath = "Textures/Map/Quest/",
         EpTutorialEventPath = "Tutorial/Scripts/Quest/TalkQuestOpen_04";
 
-    /// <summary>What a sign says, whoever it belongs to.</summary>
+    /// <summary>The text of a sign, in the same form for those of the story and of quests.</summary>
     record Message(string Text, string? Picture, Quest? Quest, bool IsOfStory)
     {
         public NamedAreaCommon[]? Dungeons { get; init; }
@@ -77,7 +77,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
             m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
     }
 
-    /// <summary>Without an answer the robot steps back, and may try again.</summary>
+    /// <summary>Sends a request. If it fails, the robot steps back, and may try again.</summary>
     void Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess)
         where TReq : class, new()
         where TRes : ResponseBase => NetworkManager.I.Request(api, onSuccess, Close);
@@ -119,7 +119,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
             },
             answer =>
             {
-                // The robot has arrived: talk on the way ends here.
+                // The robot has arrived, so talk beside the walk ends.
                 m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
                 var message = new Message(
                     answer.Text,
@@ -192,7 +192,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
     void CloseQuestHint() =>
         m_Stacker.Pop(() =>
         {
-            // A quest that goes on shows what it asks for now, as it does at its own sign.
+            // If the quest has a new goal, it is shown, as at the quest's first sign.
             if (m_Message is { IsOfStory: false, Places: [{ Quest: { } quest }, ..] })
                 OpenQuestDetail(quest, false);
             else

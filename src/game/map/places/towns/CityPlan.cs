@@ -2,10 +2,10 @@ using Brevant;
 using Brevant.Net;
 using Country;
 
-/// <summary>Where the large houses of a town stand between its streets: its facilities in their order, then its station and what else it has.</summary>
+/// <summary>Finds room for the large buildings of a town between its streets: first its facilities, in their order, then the station and the rest.</summary>
 static class CityPlan
 {
-    /// <summary>For each house its place, in world units from the town's middle, and its turn. Don't call it on the main thread: it takes a while.</summary>
+    /// <summary>Returns each building's position, in world units from the town's middle, and its rotation; null where there is no room. This is slow: don't call it on the main thread.</summary>
     public static (Vector3 At, Quaternion Turn)?[] Make(City city)
     {
         var middle = Globe.ToSpot(city.Latitude, city.Longitude);
@@ -25,7 +25,7 @@ static class CityPlan
         ];
     }
 
-    /// <summary>The place before the station's doors, or the town's middle if it has none. This takes a while too.</summary>
+    /// <summary>The place in front of the station's doors, or the town's middle if it has no station. This is slow too.</summary>
     public static LatLng StationDoor(City city)
     {
         var middle = Globe.ToSpot(city.Latitude, city.Longitude);

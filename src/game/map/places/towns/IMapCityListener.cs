@@ -1,12 +1,12 @@
 using Brevant;
 
-/// <summary>Where towns are.</summary>
+/// <summary>Knows where towns are.</summary>
 public interface IMapCityListener
 {
-    /// <summary>World units.</summary>
+    /// <summary>`distance` is in world units.</summary>
     bool IsNearCity(Vector3 position, float distance = 800);
 
-    /// <summary>How much of a city the ground at a place shows.</summary>
+    /// <summary>How urban the ground at a place looks.</summary>
     GoogleMapManager.PlaceType GetPlaceType(Vector3 position);
     bool TryGetCityStation(string cityId, out Transform? station);
 }

@@ -2,12 +2,12 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 
-/// <summary>A town on the map: its facilities and its station stand where its streets leave them room. Who comes to a larger one for the first time gets its medal.</summary>
+/// <summary>A town on the map. Its facilities and its station stand where the streets leave room. The first visit to a larger town brings a medal.</summary>
 public class MapCity : Component
 {
     const string FacilityPath = "Map/Facility/Model/";
 
-    /// <summary>World units of balloons above the ground.</summary>
+    /// <summary>Offsets of the balloons from the ground, in world units.</summary>
     static readonly Vector3 s_FacilityBalloon = new(0, 5, 0),
         s_StationBalloon = new(0, 8, 0);
 
@@ -22,7 +22,7 @@ public class MapCity : Component
     readonly List<MapFacilityBehavior> m_FacilityList = [];
     SceneObject? m_Station;
 
-    /// <summary>The server is asked once each time the robot comes near.</summary>
+    /// <summary>True while the robot is near, so that the server is asked only once for each visit.</summary>
     bool m_IsNear;
 
     [NonSerialized]
@@ -36,7 +36,7 @@ public class MapCity : Component
         m_Mgr = manager;
         Object.Name = $"City {data.Name}";
         MoveFloatOrigin();
-        // The manager stays active while the towns are hidden.
+        // Runs on the manager, which stays active while the towns are hidden.
         m_Mgr.Map.PoiManager.Run(Build());
         if (Data.IsCity)
             Balloons.Create<UI3DMapTeleCityBalloon>(UI3DMapTeleCityBalloon.AssetPath, balloon =>
@@ -173,7 +173,7 @@ public class MapCity : Component
 
     public void MoveFloatOrigin() => Transform.Position = Data.CreatePos(m_Mgr.Map.GoogleMapManager) with { Y = 0 };
 
-    /// <summary>The robot was carried away from the town, so no entrance has noticed that he left.</summary>
+    /// <summary>Leaves all entrances. The robot was carried away from the town, which no collider has noticed.</summary>
     public void ManualExit()
     {
         foreach (var facility in m_FacilityList)

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Country;
 using Quorix.SimpleEvent;
 
-/// <summary>The towns around the robot, and where all others are.</summary>
+/// <summary>The towns around the robot, and the positions of all others.</summary>
 public class MapCityManager : Component, IMapCityListener
 {
     public enum Event
@@ -17,15 +17,15 @@ public class MapCityManager : Component, IMapCityListener
 
     const string ModelPath = "Map/Dungeon/Outside/{0}/Dungeon_Batched";
 
-    /// <summary>Metres in which a visit counts, and a way to the town has led there.</summary>
+    /// <summary>Metres within which the robot counts as having reached a town.</summary>
     const float NearDistance = 250;
 
     readonly Dictionary<int, MapCity> m_CityList = [];
 
-    /// <summary>The entrances at which the robot stands, the last one last: shops may be neighbours.</summary>
+    /// <summary>The entrances at which the robot stands, in the order in which it came to them; neighbouring shops may overlap.</summary>
     readonly List<MapFacilityBehavior> m_Entrances = [];
 
-    /// <summary>All towns of the country, those next to the last start or jump first.</summary>
+    /// <summary>All towns of the country, ordered by distance from the last start or jump.</summary>
     (Spot At, bool IsCity)[] m_CityLatLngList = [];
     float m_CityGroundDistance,
         m_NearCityGroundDistance,
@@ -177,7 +177,7 @@ public class MapCityManager : Component, IMapCityListener
             city.ManualExit();
     }
 
-    /// <summary>A robot that comes out of a shop stands at its door, and may go in again.</summary>
+    /// <summary>Resets the entrances when the robot comes out of a shop, since it stands at the door and may enter again.</summary>
     [EventHandler(MapFacilityManager.Event.FadeIn)]
     void OnFacilityFadeIn(bool isOnMap)
     {
@@ -186,7 +186,7 @@ public class MapCityManager : Component, IMapCityListener
                 entrance.Exit();
     }
 
-    /// <summary>The robot comes to an entrance, or leaves it.</summary>
+    /// <summary>Called when the robot comes to an entrance, or leaves it.</summary>
     public void HitFacility(MapFacilityBehavior entrance, bool isEnter)
     {
         var isKnown = m_Entrances.Remove(entrance);

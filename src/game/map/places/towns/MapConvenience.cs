@@ -1,4 +1,4 @@
-/// <summary>A shop that stands on its own beside a road.</summary>
+/// <summary>A single shop beside a road.</summary>
 public class MapConvenience : Component, IMapRaderObject
 {
     public enum Event

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The shops beside the roads, which are entered like those of a town.</summary>
+/// <summary>The single shops beside the roads, which the robot enters like those of a town.</summary>
 public class MapConvenienceManager : MapListedPlaces<ConvenienceStore, MapConvenience>
 {
     public enum Event

@@ -9,7 +9,7 @@ public class MapFacilityBehavior : Component
     {
         public Facility Data;
 
-        /// <summary>The town in which it stands; none for a shop on its own.</summary>
+        /// <summary>The town of the facility; null for a single shop.</summary>
         public City? IncludeData;
     }
 
@@ -36,7 +36,7 @@ public class MapFacilityBehavior : Component
         EntranceCollider = Object.Get<Collider>();
     }
 
-    /// <summary>What still keeps the player out.</summary>
+    /// <summary>The condition that still keeps the player out, if there is one.</summary>
     public UnlockType LockedBy(IMapEpisodeListener episodes)
     {
         var facility = FacilityParameter.Data;
@@ -49,12 +49,12 @@ public class MapFacilityBehavior : Component
         return isOpen ? UnlockType.None : (UnlockType)facility.UnlockType;
     }
 
-    /// <summary>A shop with furniture is of no use before the player has seen his room.</summary>
+    /// <summary>True for a furniture shop while the player hasn't seen his room.</summary>
     public bool IsWithoutUse =>
         FacilityParameter.Data.FacilityType == FacilityType.HomeCenter
         && !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.EnterMyRoom);
 
-    /// <summary>A robot that stands there already when the entrance is made, or after `Exit`, enters too.</summary>
+    /// <summary>Called in each frame in which the robot touches the entrance, so that this also works when it stood there before, or after `Exit`.</summary>
     void Enter(Collider other)
     {
         if (m_IsEnter || other.Object.Name != "EventCollider")

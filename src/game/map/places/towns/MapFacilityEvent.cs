@@ -1,7 +1,7 @@
-/// <summary>A zone inside a facility that the robot's steps lead into.</summary>
+/// <summary>A zone inside a facility that tells when the robot enters and leaves it.</summary>
 public class MapFacilityEvent : Component
 {
-    /// <summary>`size` and `center` are in the space of the object.</summary>
+    /// <summary>`size` and `center` are in the object's local coordinates.</summary>
     public static MapFacilityEvent Attach(
         SceneObject place,
         Vector3 size,

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-// A part of the robot that was bought may be put on at once.
+// After buying a part for the robot, the player can put it on at once.
 public partial class MapFacilityManager
 {
     void OpenPurchaseDialog(Equipment part) =>
@@ -24,7 +24,7 @@ public partial class MapFacilityManager
     void Wear(Equipment part) =>
         Wardrobe.Wear(Dispatcher, part, isQuestReward: false, EndBuy, onRefused: () => EndBuy(null));
 
-    /// <summary>The new backpack is too small for all that the robot carries: something has to go first.</summary>
+    /// <summary>Lets the player throw items away, since the new backpack is too small for all of them.</summary>
     void OpenUIItemOverflow(Equipment backpack)
     {
         void Close(Action onClosed) => m_Map.UIManager.PopTo<UIMapFacilityShopItemConfirm>(onClosed);

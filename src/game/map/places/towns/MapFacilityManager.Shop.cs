@@ -2,13 +2,13 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// The counter: its keeper shows what there is today.
+// The counter of a facility, and what is sold there.
 public partial class MapFacilityManager
 {
-    /// <summary>The keeper stands in the upper part of the picture, above what he sells.</summary>
+    /// <summary>The camera's pose at the counter. It shows the shopkeeper in the upper part of the picture, above the list of goods.</summary>
     public record SetCameraParam(Vector3 CameraFocusPos, Vector3 CameraLookPos);
 
-    /// <summary>World units from the keeper, as he is turned.</summary>
+    /// <summary>Offsets from the shopkeeper in world units, along the keeper's own axes.</summary>
     static readonly Vector3 s_CameraOffset = new(-1.1f, 3.7f, 6.5f),
         s_CameraLook = new(0, 0.2f, 0);
 
@@ -92,7 +92,7 @@ public partial class MapFacilityManager
             }
         );
 
-    /// <summary>Offers the counter, or in the game centre the machine with its price.</summary>
+    /// <summary>Shows the prompt for the counter, or in the game centre the one for the machine, with its price.</summary>
     void TellNearShop()
     {
         var type = m_FacilityInfo.Data.FacilityType;
@@ -178,7 +178,7 @@ public partial class MapFacilityManager
             }
         );
 
-    /// <summary>Ends a purchase. `worn` is what the robot puts on at once, if anything.</summary>
+    /// <summary>Ends a purchase. `worn` is the part that the robot puts on at once, if any.</summary>
     void EndBuy(RoboController.ChangePartsParam? worn)
     {
         Dispatcher.Dispatch(Event.CompleteBuy, worn);
@@ -193,7 +193,7 @@ public partial class MapFacilityManager
             LeaveGoods();
     }
 
-    /// <summary>Closes the goods. At the post office the player stays at the counter, where the letters are.</summary>
+    /// <summary>Called when the list of goods has closed. In the post office the player stays at the counter, where he can also write letters.</summary>
     void LeaveGoods()
     {
         if (m_FacilityInfo.Data.FacilityType != FacilityType.PostOffice)

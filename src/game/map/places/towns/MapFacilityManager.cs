@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>Facilities that the robot enters: their room takes the place of the town. What they sell stands in `MapFacilityManager.Shop`.</summary>
+/// <summary>Facilities that the robot enters: their room replaces the town. `MapFacilityManager.Shop` sells the goods.</summary>
 public partial class MapFacilityManager : Component
 {
     public enum Event
@@ -37,10 +37,10 @@ public partial class MapFacilityManager : Component
     const float FacilityScale = 2,
         MusicFade = 1.8f;
 
-    /// <summary>Seconds in the room before the way out is offered, so that an impatient tap on the way in doesn't lead out again.</summary>
+    /// <summary>Seconds until the exit button appears, so that a second, impatient tap on the way in doesn't lead out again.</summary>
     const float ExitWait = 1.5f;
 
-    /// <summary>Room metres before the counter and round the exit.</summary>
+    /// <summary>Sizes and offsets of the zones before the counter and around the exit, in metres of the room.</summary>
     static readonly Vector3 ClerkZone = new(2, 1.5f, 1.5f),
         ClerkZoneAt = new(0, .75f, 1.1f),
         MachineZone = new(2.6f, 1.5f, 3),
@@ -58,7 +58,7 @@ public partial class MapFacilityManager : Component
         [FacilityType.VarietyStore] = SoundId.BGM.Accessory,
     };
 
-    /// <summary>Colours of the doors through which one enters.</summary>
+    /// <summary>Colours of the entrance doors.</summary>
     static readonly Dictionary<FacilityType, Color> s_Doors = new()
     {
         [FacilityType.ConvenienceStore] = Paint("#D93A2C"),
@@ -83,7 +83,7 @@ public partial class MapFacilityManager : Component
     SceneObject? m_FacilityRoot;
     Animator? m_Clerk;
 
-    /// <summary>The door stays closed until the clerk is there.</summary>
+    /// <summary>True until the shopkeeper is loaded; the door stays closed until then.</summary>
     bool m_IsClerkLoading;
     bool m_IsEntering,
         m_IsAtExit,
@@ -106,7 +106,7 @@ public partial class MapFacilityManager : Component
             Run(EnterWhenQuiet(facility));
     }
 
-    /// <summary>Lets what is asked or played just now come to its end first. Talk beside the walk is cut short.</summary>
+    /// <summary>Enters the facility once open requests and talks have ended. Talk beside the walk is cut short.</summary>
     IEnumerator EnterWhenQuiet(MapFacilityBehavior.FacilityInfo facility)
     {
         m_IsEntering = true;
@@ -147,7 +147,7 @@ public partial class MapFacilityManager : Component
         yield return WaitFor.Until(() => isAnswered);
         if (answer is null)
         {
-            // The room can't be loaded: the robot stands where it was.
+            // If the room can't be loaded, the robot stays where it was.
             yield return Return();
             yield break;
         }
@@ -195,7 +195,7 @@ public partial class MapFacilityManager : Component
                 : SoundId.SE.MapFacilityEnterStore
         );
 
-    /// <summary>Builds the room from the same floors, walls and furniture as the player's own.</summary>
+    /// <summary>Builds the room from the same kinds of floors, walls and furniture as the player's own.</summary>
     IEnumerator SetupFacilityModel(FacilityDataSet room)
     {
         m_FacilityRoot = new SceneObject("FacilityRoot");
@@ -212,7 +212,7 @@ public partial class MapFacilityManager : Component
         floor.ObjectCallBack(block => block.SetWallColliderForMap());
     }
 
-    /// <summary>Puts the clerk and the way out in the places of the pieces that stand for them.</summary>
+    /// <summary>Replaces the placeholders of the shopkeeper and the exit.</summary>
     void OnObjectProcess(MyRoomObjectEditInstance placed)
     {
         switch (placed.Info.MyRoomObject.Category)
@@ -264,7 +264,7 @@ public partial class MapFacilityManager : Component
             );
     }
 
-    /// <summary>A robot that stands in this zone is offered what can be bought or played.</summary>
+    /// <summary>Adds a zone in which the robot gets the prompt to buy or play something.</summary>
     void AttachShopZone(SceneObject place, Vector3 size, Vector3 center) =>
         MapFacilityEvent.Attach(place, size, center, TellNearShop, () => Dispatcher.Dispatch(Event.LeaveShop));
 
@@ -278,12 +278,12 @@ public partial class MapFacilityManager : Component
         yield return Return();
     }
 
-    /// <summary>Brings the town back while the screen is still covered.</summary>
+    /// <summary>Brings the town back. The screen is still covered.</summary>
     IEnumerator Return()
     {
         m_FacilityRoot?.Destroy();
         m_FacilityRoot = null;
-        // The buttons for what was offered in the room go.
+        // This closes the prompts that were open in the room.
         Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, null);
         SoundManager.I.StopBgm(MusicFade);
         Dispatcher.Dispatch(Event.StartFinish);

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>A shop or a station that sinks away while it hides the robot, and while he stands in it. It stays for a robot before its door. In a battle it makes room for the enemy.</summary>
+/// <summary>A shop or a station that sinks while it hides the robot, and while the robot is in it, but not while the robot stands at its door. In a battle it sinks while it hides the enemy.</summary>
 public class MapHitObjectBuilding : Component, IMapClearing
 {
     public enum Event
@@ -9,26 +9,26 @@ public class MapHitObjectBuilding : Component, IMapClearing
         Placed = 0,
     }
 
-    /// <summary>Metres that the robot needs to both sides, and those that an enemy needs.</summary>
+    /// <summary>Metres that must be free on both sides of the line of sight, to the robot and to an enemy.</summary>
     const float Margin = 5.5f,
         BattleMargin = 16;
 
-    /// <summary>Kilometres an hour for a metre a second.</summary>
+    /// <summary>Converts metres a second into kilometres an hour.</summary>
     const float KilometresAnHour = 3.6f;
 
     const float MarkHeight = 0.12f;
 
-    /// <summary>Seconds that the house needs to sink so far that nobody runs through its corner.</summary>
+    /// <summary>The building sinks this many seconds before the robot reaches it, so that the robot doesn't run through its corner.</summary>
     const float LookAhead = 0.25f;
 
     MapManager m_Map;
     MapHitObjectController m_Controller;
     Vector2 m_Half;
 
-    /// <summary>Marks the house's ground while the house can't be seen.</summary>
+    /// <summary>Marks the building's outline on the ground while the building is hidden.</summary>
     SceneObject? m_Mark;
 
-    /// <summary>Adds the behaviour to a model whose place `Size` tells how large the house is.</summary>
+    /// <summary>Adds the behaviour to a model, whose child `Size` lies at a corner of the building.</summary>
     public static void Attach(SceneObject model, MapManager map)
     {
         var made = model.Add<MapHitObjectBuilding>();
@@ -47,7 +47,7 @@ public class MapHitObjectBuilding : Component, IMapClearing
     {
         if (m_Map.PlayerManager is not { IsInitialized: true } player)
             return;
-        // the story's goal is a target too, also where nobody is fought
+        // the story's destination is a target too, but has no enemies
         var enemy = m_Map.ShootingManager.Target is { Enemies.Length: > 0 } target ? target : null;
         var (seen, eye) = (Local(enemy?.Pos ?? player.PlayerPos), Local(m_Map.MainCamera.Transform.Position));
         var way =
@@ -80,7 +80,7 @@ public class MapHitObjectBuilding : Component, IMapClearing
         return mark;
     }
 
-    /// <summary>The line starts a little before the robot, so that the wall at its back doesn't count.</summary>
+    /// <summary>The line of sight starts a little in front of the robot, so that the wall behind the robot doesn't count.</summary>
     bool Hides(Vector2 robot, Vector2 ahead, Vector2 eye) =>
         Stands(robot, ahead, 0) || Stands(robot + Vector2.Normalize(eye - robot) * (Margin + 1), eye, Margin);
 

@@ -1,5 +1,5 @@
 public interface IMapTransportationListener
 {
-    /// <summary>The first station has just been opened, and what it is for isn't explained yet.</summary>
+    /// <summary>True after the first station has been opened, until the player has read what stations are for.</summary>
     bool IsReleaseStation { get; }
 }

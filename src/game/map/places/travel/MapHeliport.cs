@@ -1,9 +1,9 @@
 using Brevant;
 
-/// <summary>A place from which the robot flies to another one.</summary>
+/// <summary>A place from which the robot can fly to another heliport.</summary>
 public class MapHeliport : Component, IMapClearing
 {
-    /// <summary>Units of the world, with room for the crown of a tree.</summary>
+    /// <summary>World units that must be free around the middle, with room for the crown of a tree.</summary>
     public const float Radius = 5.5f;
 
     /// <summary>Where the robot takes off and lands.</summary>

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The heliports around the robot. Who steps onto one is offered a flight; who comes for the first time hears what it is.</summary>
+/// <summary>The heliports around the robot. Stepping onto one opens the prompt for a flight; the first time it is explained before.</summary>
 public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
 {
     public enum Event
@@ -13,20 +13,20 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         TerrainHitLandHeliport = 1,
         FirstNearHeliport = 2,
 
-        /// <summary>With the `MapHeliport` that stands on the ground now, also after the ground has moved.</summary>
+        /// <summary>With the `MapHeliport`, whenever it has been put on the ground, also after the ground has moved.</summary>
         Placed = 3,
     }
 
     const int None = -1;
     const string FirstUseTip = "Textures/Map/Map/Tip_map_Jump_01";
 
-    /// <summary>Whoever has never flown finds the first one more easily.</summary>
+    /// <summary>Enlarges the collider for a player who has never flown, so that he finds his first heliport more easily.</summary>
     static readonly Vector3 NearColliderOffset = new(10);
 
-    /// <summary>The user hasn't come to any heliport yet.</summary>
+    /// <summary>True until the player has come to his first heliport.</summary>
     bool m_IsFirst;
 
-    /// <summary>Where the flight that is under way will land.</summary>
+    /// <summary>The id of the heliport where the current flight will land.</summary>
     int m_LandHeliportId = None;
 
     [NonSerialized]
@@ -76,7 +76,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         Map.Dispatcher.Dispatch(Event.TerrainHitLandHeliport, heliport);
     }
 
-    /// <summary>Offers a flight. At his first heliport the player hears before what it is.</summary>
+    /// <summary>Opens the prompt for a flight. At the player's first heliport flights are explained before.</summary>
     void OnEnter(MapHeliport heliport)
     {
         if (!m_IsFirst)
@@ -111,7 +111,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
             Map.PoiManager.Run(Explain());
     }
 
-    /// <summary>The robot may have met somebody meanwhile: that and its rewards come first. Heliports themselves are switched off below the folding map.</summary>
+    /// <summary>Explains flights once the walk goes on: an enemy may have come first, with its rewards. It runs on `MapPoiManager`, since heliports are inactive while the folding map is open.</summary>
     IEnumerator Explain()
     {
         yield return WaitFor.Until(() => Map.PlayerManager.IsCurrentDefault && Map.UIManager.Peak is UIMapMain);
@@ -124,7 +124,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         m_FirstHeliport = null;
     }
 
-    /// <summary>The robot is taken away from the heliport.</summary>
+    /// <summary>Closes the prompt when the robot is moved away from the heliport.</summary>
     [EventHandler(MapPlayerManager.Event.DisableEventCollider)]
     void OnDisablePlayerCollider()
     {

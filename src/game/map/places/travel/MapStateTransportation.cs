@@ -6,11 +6,11 @@ public class MapStateTransportationParam
 {
     public int CityId;
 
-    /// <summary>Where the trip begins.</summary>
+    /// <summary>The station where the trip begins.</summary>
     public Transportation Transportation;
 }
 
-/// <summary>The robot is in a station, until it has arrived at another or changed its mind.</summary>
+/// <summary>The state in which the robot is at a station, until it has arrived at another one or the player has changed his mind.</summary>
 public class MapStateTransportation : MapState, IRequireParameter<MapStateTransportationParam>
 {
     public enum Event

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>A station to be opened by the player.</summary>
+/// <summary>A station that the player can open.</summary>
 public class StationReleaseParam
 {
     public int CityId;
@@ -9,7 +9,7 @@ public class StationReleaseParam
     public Action? OnRelease;
 }
 
-/// <summary>The station of a town, which the robot opens once and travels from afterwards.</summary>
+/// <summary>The station of a town. The player opens it once, and can travel from it afterwards.</summary>
 public class MapStation : Component
 {
     public enum Event
@@ -20,7 +20,7 @@ public class MapStation : Component
         Release = 3,
     }
 
-    /// <summary>Whoever has no station yet finds the first one more easily.</summary>
+    /// <summary>Enlarges the collider for a player who has no station yet, so that he finds the first one more easily.</summary>
     static readonly Vector3 FirstStationColliderAddSize = new(5);
 
     [NonSerialized]
@@ -69,7 +69,7 @@ public class MapStation : Component
         if (IsReleased(m_StationReleaseParam.CityId))
         {
             m_Mgr.Map.Dispatcher.Dispatch(Event.NearUnLock, m_TransportationParam);
-            // Whoever walked here for a quest hears of it before he takes a train.
+            // The save tells the server of the way so far, which may clear a quest before the trip begins.
             m_Mgr.Map.PlayerManager.Way.RequestMapSave(false, null, null, true);
         }
         else

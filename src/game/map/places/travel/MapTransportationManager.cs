@@ -26,7 +26,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
 
     const string FirstStationTip = "Textures/Map/Map/Tip_station_IMAG_001";
 
-    /// <summary>Seconds for which the train runs at least, and for which it waits at most for the station of the town of arrival.</summary>
+    /// <summary>The least duration of a train ride, and the longest time for which it waits until the station of arrival is built. Both in seconds.</summary>
     const float RideSeconds = 4,
         StationPatience = 10;
 
@@ -37,7 +37,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
     [NonSerialized]
     Quest[]? m_ClearedQuests;
 
-    /// <summary>The first station that the user opens is explained to him.</summary>
+    /// <summary>True after the player has opened his first station, until it has been explained.</summary>
     public bool IsReleaseStation { get; private set; }
 
     IDispatcher Dispatcher => m_Map.Dispatcher;
@@ -135,7 +135,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
         MapNetworkTransportation.Request(param);
     }
 
-    /// <summary>The folding map shows where the flight goes, and what it costs.</summary>
+    /// <summary>Opens the folding map with the flight's route and price.</summary>
     [EventHandler(UIMapOverhead.Event.OnClickHeliportJump)]
     void OnClickHeliportJump(MiniMapManager.WarpParam flight) =>
         RequestDestination(
@@ -155,7 +155,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
             null
         );
 
-    /// <summary>The station nearest to where the story goes on, if that is too far to walk.</summary>
+    /// <summary>The station nearest to where the story goes on; null if the robot can walk there.</summary>
     Transportation? StoryStation(Transportation[] stations) =>
         m_Map.EpisodeManager.FarGoal is { } goal
             ? stations.MinBy(station => MapMathUtil.CalculateDistanceSqr(goal, PlaceOf(station)))
@@ -203,7 +203,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
                 DestinationMiniMapIconType = destination?.MiniMapIconType ?? default,
                 OnSuccess = answer =>
                 {
-                    // A report of the way that was sent before may still tell the old place.
+                    // Takes the position from this answer, since a save that was sent before may still report the old one.
                     var place = answer.UserDataSet!.UserLocation!;
                     m_Map.UIManager.Pop(() => Travel(trip.ToStation, place));
                 },

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>What the rest of the map may know of the robot.</summary>
+/// <summary>What the rest of the map can ask of the robot.</summary>
 public interface IMapPlayerListener
 {
     MapPlayerSetting PlayerSetting { get; }
@@ -19,16 +19,16 @@ public interface IMapPlayerListener
     /// <summary>World units within which the robot picks things up.</summary>
     float RadarRadius { get; }
 
-    /// <summary>Where the nearest enemy stands that the story wants.</summary>
+    /// <summary>The position of the nearest enemy that the story asks for.</summary>
     Vector3? WantedEnemy { get; }
 
-    /// <summary>Where the nearest lost gift towers over the roofs.</summary>
+    /// <summary>The position of the nearest giant, an enemy that is higher than the roofs.</summary>
     Vector3? Giant { get; }
     bool IsSink { get; }
     bool IsTeleport { get; }
     bool IsCreated { get; }
 
-    /// <summary>Outdoors, neither in a dungeon nor in a facility.</summary>
+    /// <summary>True while the robot is outdoors, neither in a dungeon nor in a facility.</summary>
     bool IsTerrainMap { get; }
 
     /// <summary>Null until the help pages have been loaded.</summary>
@@ -37,6 +37,6 @@ public interface IMapPlayerListener
     SendLocationData SendLocationData { get; }
     bool IsPlayerActive { get; }
 
-    /// <summary>The player holds the stick.</summary>
+    /// <summary>True while the player holds the stick.</summary>
     bool IsOperated { get; }
 }

@@ -1,6 +1,6 @@
 using Quorix.SimpleEvent;
 
-/// <summary>One side of the robot's life on the map, with a state and events of its own. What several of them need stays with the manager.</summary>
+/// <summary>A part of `MapPlayerManager` with a state and event handlers of its own. What several parts need stays in the manager.</summary>
 abstract class MapPlayerAspect : IDisposable
 {
     protected readonly MapPlayerManager m_Player;

@@ -2,26 +2,26 @@ using Map.Controller;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// <summary>Enemies touch the robot, and battles hold it.</summary>
+/// <summary>Contacts with enemies, and the robot's state during and after battles.</summary>
 sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// <summary>World units between robot and boss after a lost battle, and with giants.</summary>
+    /// <summary>World units between the robot and a boss after a lost battle; `GiantDistance` is for giants.</summary>
     const float MOVE_DIST_OFFSET = 2,
         GiantDistance = 23;
 
-    /// <summary>How many places on its way through a dungeon the robot remembers, and the world units between them.</summary>
+    /// <summary>How many of its last positions in a dungeon the robot remembers, and the world units between them.</summary>
     const int PlayePositionLogMax = 6;
     const float LoggedStep = 3;
 
     readonly List<Vector3> m_PlayerPositionLog = [];
 
-    /// <summary>A battle runs, and the robot waits.</summary>
+    /// <summary>True during a battle, while the robot waits.</summary>
     public bool IsFighting { get; private set; }
 
-    /// <summary>An enemy holds the robot: the arrow to the enemy stays as it is.</summary>
+    /// <summary>True while an enemy holds the robot. The arrow to the enemy doesn't change then.</summary>
     public bool IsHeld { get; private set; }
 
-    /// <summary>Forgets the way that the robot came: another dungeon has other walls.</summary>
+    /// <summary>Forgets the last positions, which are of no use in another dungeon.</summary>
     public void ForgetWay() => m_PlayerPositionLog.Clear();
 
     public void PlayerPositionLogUpdate()
@@ -87,14 +87,14 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
         m_Player.EnableEncountCollider(true);
     }
 
-    /// <summary>Puts the robot beside the boss, so that the battle doesn't begin anew at once; who ran away comes out behind the boss.</summary>
+    /// <summary>Moves the robot away from the boss, so that the battle doesn't start again at once. After an escape it stands behind the boss.</summary>
     [EventHandler(MapShootingManager.Event.AfterBossBattle)]
     public void ShowPlayerAfterLoseBoss((MapEnemy Boss, bool HasEscaped) battle)
     {
         var reach = battle.Boss.EnemyColliderRadius;
         if (m_Player.GetCondition() == Condition.DUNGEON && m_PlayerPositionLog.Count > 0)
         {
-            // the way that it came is free of walls
+            // there are no walls where the robot has walked
             var free = m_PlayerPositionLog.FindLastIndex(place =>
                 ((place - battle.Boss.Pos) with { Y = 0 }).Length() > reach + MOVE_DIST_OFFSET
             );
@@ -103,7 +103,7 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
         }
         var distance = (battle.Boss.IsLocalEnemyL ? GiantDistance : MOVE_DIST_OFFSET) + reach;
         var way = m_Player.GetPlayerPosDiff(battle.Boss.Pos, -distance);
-        // The place is saved: a player who leaves the game now doesn't begin before the boss.
+        // The position is saved, so that a player who leaves the game now doesn't start in front of the boss.
         m_Player.SetPlayerPosition(battle.Boss.Pos + (battle.HasEscaped ? -way : way), true, false);
     }
 
@@ -120,7 +120,7 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
     [EventHandler(MapStateMain.Event.EnableDiscover)]
     void EnableAssault() => m_Player.EnableEncountCollider(true);
 
-    /// <summary>Who sets out can be met. Screens and talks come and go together, and the last of them may have left him unnoticed.</summary>
+    /// <summary>Lets enemies find the robot when it starts to walk. Screens and talks switch that off and on, and when several overlap it may have stayed off.</summary>
     [EventHandler(CharacterMoveInput.Event.MoveStart)]
     void OnMoveStart(bool isStart)
     {

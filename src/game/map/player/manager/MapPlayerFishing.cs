@@ -1,7 +1,7 @@
 using Quorix.SimpleEvent;
 using Act = MapFishingManager.PlayerAnimType;
 
-/// <summary>What the robot does with a rod in its hand.</summary>
+/// <summary>The robot's motions while it fishes.</summary>
 sealed class MapPlayerFishing(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     [EventHandler(MapFishingManager.Event.PlayAnim)]

@@ -13,16 +13,16 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     /// <summary>Degrees by which the robot is turned away from the camera.</summary>
     const float CustomAngle = 45;
 
-    /// <summary>Pixels that a finger may move in a tap, and world units round the robot's middle that belong to it.</summary>
+    /// <summary>A tap may move by this many pixels, and must be within this many world units of the robot's middle.</summary>
     const float TapWay = 12,
         TapRadius = 1.3f;
 
-    /// <summary>The garage is open: the robot shows itself, and nothing of its way is saved.</summary>
+    /// <summary>True while the garage is open. The robot's way isn't saved then.</summary>
     public bool IsOpen { get; private set; }
     Vector3 m_ReturnAngle;
     ClickHandler? m_Click;
 
-    /// <summary>A tap on the robot opens the garage.</summary>
+    /// <summary>Opens the garage after a tap on the robot.</summary>
     public void CheckTap()
     {
         if (!InputManager.IsValid())
@@ -175,7 +175,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
             ChangeParts(bought, null);
     }
 
-    /// <summary>`onComplete` is called at once for what the robot wears already.</summary>
+    /// <summary>`onComplete` is called at once when the robot wears the part already.</summary>
     void ChangeParts(RoboController.ChangePartsParam param, Action? onComplete)
     {
         if (param.PartsParam is not { } part || m_Player.Robot is not { } robot)
@@ -234,7 +234,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
         part.OnComp?.Invoke(model);
     }
 
-    /// <summary>Shows a part on the robot without changing what the user wears. Without an id the place is empty.</summary>
+    /// <summary>Shows a part on the robot, but doesn't save it as worn. An id without a model removes the part.</summary>
     public void Wear(EquipmentType type, int modelId, Action<SceneObject?>? onWorn) =>
         m_Player
             .Robot!.ChangeParts(type, modelId, m_Player.IsPlayerActive, false, ColorType.None)
@@ -244,7 +244,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
                 onWorn?.Invoke(model);
             });
 
-    /// <summary>New legs bring their colour with them. The garage's lists show it, if one is open.</summary>
+    /// <summary>Updates the garage's lists, if they are open, since new legs bring their own colour.</summary>
     void TellLegColor()
     {
         var color = m_Player.Robot!.ColorTypes[RoboBuilder.LEG_COLOR_NO];

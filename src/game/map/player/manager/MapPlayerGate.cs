@@ -4,21 +4,21 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// <summary>The robot steps out of its gate, and goes home through it.</summary>
+/// <summary>The gate through which the robot arrives, and goes home.</summary>
 sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     /// <summary>Seconds.</summary>
     const float PellGateSeFadeInTime = 1.5f;
 
-    /// <summary>World units: recovery spots keep that far from where the robot appears.</summary>
+    /// <summary>World units that recovery spots keep from the place where the robot appears.</summary>
     const float SpotDistance = 10;
 
-    /// <summary>The sound of the gate has played for this arrival.</summary>
+    /// <summary>True when the gate's sound has been played for this arrival.</summary>
     bool m_IsPlayPellGateInSe;
     bool m_IsGone;
     readonly List<Collider> m_Near = [];
 
-    /// <summary>Puts the robot on its place when the map begins to show.</summary>
+    /// <summary>Puts the robot in its place when the map begins to show.</summary>
     public void OnStartTransitionIn(bool isEvent)
     {
         m_Player.PutOnGround();
@@ -110,7 +110,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         Dispatcher.Dispatch(Event.AdjustCamera);
     }
 
-    /// <summary>Plays the gate's sound once, and only if anybody can see the gate.</summary>
+    /// <summary>Plays the gate's sound, only once, and only if the gate can be seen.</summary>
     void PlayGateSound(SoundId.SE sound, float fadeIn)
     {
         if (!m_IsPlayPellGateInSe && m_Map.Camera.Active && !Fade.IsOut())
@@ -118,7 +118,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_IsPlayPellGateInSe = true;
     }
 
-    /// <summary>Moves recovery spots away from the gate: the robot would take them before anybody saw them.</summary>
+    /// <summary>Moves recovery spots away from the gate, since the robot would use them up before the player has seen them.</summary>
     void PushAwayRecoverySpots()
     {
         var here = Chara.Transform.Position;

@@ -3,29 +3,29 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// <summary>What lies under the robot and around it.</summary>
+/// <summary>Knows the ground below the robot, and the things around it.</summary>
 sealed class MapPlayerGround(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// <summary>World units: less isn't worth a look around.</summary>
+    /// <summary>World units. After a shorter step the surroundings aren't checked again.</summary>
     const float LeastStep = 0.01f;
     public const int ObjectOnMapMask = 1 << (int)Layer.ObjectOnMap;
 
     readonly List<Collider> m_Around = [];
     Vector3 m_OldPosCheckMapObject;
 
-    /// <summary>True until the robot has come to the water's edge, and to high ground.</summary>
+    /// <summary>True until the robot has come to the water's edge, and to high ground, for the first time.</summary>
     bool m_IsFirstEnterWaterside = true,
         m_IsFirstEnterHeighland = true;
 
     public FieldType FootFieldType { get; private set; }
 
-    /// <summary>World units: as far as the ring on the ground shows.</summary>
+    /// <summary>The radius of the robot's radar in world units, which the ring on the ground shows.</summary>
     public float RadarRadius { get; private set; } = 25.2f;
 
     [EventHandler(MapPlayerRadarController.Event.ChangeRadar)]
     void SetRadarRadius(float radius) => RadarRadius = radius;
 
-    /// <summary>Follows the ground while the robot walks.</summary>
+    /// <summary>Updates the kind of ground below the robot while it walks.</summary>
     public void SetFootField()
     {
         if (!Chara.IsMove)
@@ -61,7 +61,7 @@ sealed class MapPlayerGround(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapControllerSlipController.Event.EnterSlowHeight)]
     void OnEnterSlowHeight() => Hear(MapGeneralTalkType.FirstEnterHeighland, ref m_IsFirstEnterHeighland);
 
-    /// <summary>Talks the first time about ground that wears legs down, if the present ones can break.</summary>
+    /// <summary>Asks for a talk, the first time only, about ground that wears legs down, if the present ones can break.</summary>
     void Hear(MapGeneralTalkType talk, ref bool isFirst)
     {
         if (!isFirst || m_Player.MoveInput?.LegEquipment is not { Durability: > 0 })
@@ -72,7 +72,7 @@ sealed class MapPlayerGround(MapPlayerManager player, MapPlayerParam map) : MapP
 
     public void ChangeEffectFieldType() => m_Player.Robot?.ChangeFieldType(FootFieldType);
 
-    /// <summary>Looks up the ground below the robot; `defaultFieldType` while no tile is loaded there.</summary>
+    /// <summary>Looks up the ground below the robot. `defaultFieldType` is used while no tile is loaded there.</summary>
     public void InitFootType(FieldType defaultFieldType)
     {
         var found = GoogleMapManager.GetTopFieldType(Chara.Transform.Position);
@@ -86,7 +86,7 @@ sealed class MapPlayerGround(MapPlayerManager player, MapPlayerParam map) : MapP
         m_Player.MoveSe.Stop();
     }
 
-    /// <summary>Takes the things that lie within the robot's radar. While broken legs carry it to a town it takes none: each would report the place where it still seems to be.</summary>
+    /// <summary>Picks up the things within the robot's radar. While broken legs carry the robot to a town it picks up none, since each would report the old place.</summary>
     public void CheckMapObject()
     {
         if (Strength.LegDurabilityController.WaitLegBreakProcess)

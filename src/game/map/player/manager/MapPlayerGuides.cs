@@ -3,17 +3,17 @@ using Country;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// <summary>What the robot looks at, and the arrows that show the way.</summary>
+/// <summary>The direction in which the robot looks, and the arrows that show the way.</summary>
 sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// <summary>World units without a house, for a free view; between houses that stand close, as many as there are.</summary>
+    /// <summary>World units that must be free of houses ahead for an open view; between close houses, at least `ShortestView`.</summary>
     const float OpenView = 24,
         ShortestView = 6,
         HalfLane = 2.5f;
     const float GreatestGateCosine = 0.5f;
     const string NaviPrefab = "Prefabs/MapPlayerNavi";
 
-    /// <summary>Turns that the robot tries for a free view, in degrees, the smallest first.</summary>
+    /// <summary>Turns in degrees that the robot tries until the view is open, the smallest first.</summary>
     static readonly float[] s_Turns = [0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 160, -160];
 
     readonly DryWay m_WayToGoal = new(),
@@ -28,7 +28,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     MapDungeonInside? m_Dungeon;
     MapEnemy? m_DungeonBoss;
 
-    /// <summary>The nearest enemy that the story wants.</summary>
+    /// <summary>The position of the nearest enemy that the story asks for.</summary>
     public Vector3? WantedEnemy { get; private set; }
 
     public Vector3? Giant =>
@@ -38,7 +38,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
 
     bool WantsEnemy => m_Map.Destinations?.MapDestination?.IsEnemyTarget == true;
 
-    /// <summary>Makes the ring of the robot's radar and its arrows.</summary>
+    /// <summary>Creates the ring of the robot's radar and the arrows.</summary>
     public void Setup()
     {
         if (m_Map.Resources.PlayerRadar is { } radar && radar.Find("Root/Ring") is not null)
@@ -51,7 +51,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     /// <summary>Call it when the robot has left the garage.</summary>
     public void ChangeRadarSize() => m_RadarCtrl?.ChangeRadarSize();
 
-    /// <summary>Shows the radar's ring, which sees nothing underground, and the arrows.</summary>
+    /// <summary>Shows or hides the arrows and the radar's ring. In dungeons, where the radar doesn't work, the ring stays hidden.</summary>
     public void ShowGuides(bool isShow)
     {
         m_RadarCtrl?.ActivateRadar(isShow && m_Player.GetCondition() != Condition.DUNGEON);
@@ -59,7 +59,10 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             m_PlayerNavi.Object.ActiveSelf = isShow;
     }
 
-    /// <summary>Where a house stands before the robot, nearer than what it looks at, it turns to the open street beside it. A gate that it has left stays at its side: neither before it nor between it and the camera.</summary>
+    /// <summary>
+    /// Turns the robot to an open street when a house within `view` stands in front of it.
+    /// `wayFromGate` points from the gate that the robot has left. The gate then stays at its side, neither in front of it nor between it and the camera.
+    /// </summary>
     public void FaceStreet(float view = OpenView, Vector3 wayFromGate = default)
     {
         if (m_Player.GetCondition() != Condition.MAP || Chara.RotateRoot is not { } body)
@@ -75,7 +78,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             FaceStreet(view / 2, wayFromGate);
     }
 
-    /// <summary>A lane as broad as the robot's view.</summary>
+    /// <summary>True when no house stands in a lane of this direction and length.</summary>
     bool IsOpen(Vector3 way, float view)
     {
         var aside = new Vector3(way.Z, 0, -way.X) * HalfLane;
@@ -111,7 +114,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             m_Player.LookTo(enemy.Position);
     }
 
-    /// <summary>Turns the robot towards what the player should go to.</summary>
+    /// <summary>Turns the robot towards the player's next goal.</summary>
     public void LookAtTarget(MapDungeonInside? dungeon)
     {
         if (m_Player.GetCondition() == Condition.MAP && m_Map.Destinations is { MapDestination: not null } destinations)
@@ -142,7 +145,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         FaceStreet(MathF.Min(OpenView, (target - PlayerPos).Length()));
     }
 
-    /// <summary>The place in the dungeon for which the player has come, else the boss as long as he stands.</summary>
+    /// <summary>The place in the dungeon to which the player is led; otherwise the boss, while it is there.</summary>
     Vector3? GoalInside =>
         (m_Map.Destinations?.MapDestination is { } wanted ? m_Dungeon?.GetLookAtPosition(wanted) : null)
         ?? (m_DungeonBoss.Exists() ? m_DungeonBoss.Pos : null);
@@ -167,7 +170,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             m_PlayerNavi.ActivateRoot(isShow);
     }
 
-    /// <summary>The nearest enemy, or fish where the story wants one.</summary>
+    /// <summary>The nearest enemy, or the nearest fish when the story asks for what bites.</summary>
     Transform? GetNearyEnemy()
     {
         var here = Chara.Transform.Position;
@@ -185,7 +188,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             UpdateNavi(m_PlayerNavi);
     }
 
-    /// <summary>Where the arrow over the robot tells how far it is.</summary>
+    /// <summary>The world position of the distance that the arrow shows.</summary>
     public Vector3? DistancePlace => m_PlayerNavi.Exists() ? m_PlayerNavi.DistancePlace : null;
 
     void UpdateNavi(MapPlayerNavi navi)
@@ -210,7 +213,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             navi.UpdateDestNavi(Follow(m_WayToGoal, m_Map.Destinations.GetPlayerNearPosition()));
     }
 
-    /// <summary>The place to which the arrow points meanwhile.</summary>
+    /// <summary>The next point on the way to `target`, to which the arrow points.</summary>
     Vector3 Follow(DryWay way, Vector3 target)
     {
         var goal = SpotOf(target);

@@ -1,24 +1,24 @@
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// <summary>The robot goes into dungeons and facilities, and comes out before the door.</summary>
+/// <summary>The robot's ways into dungeons and facilities, and out of them.</summary>
 sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// <summary>World units between the robot and an entrance that it has left.</summary>
+    /// <summary>World units that the robot steps back from an entrance, a post box or a sign.</summary>
     const float BeforeDungeon = 5,
         BeforePostBox = 3,
         BeforeSign = 2;
 
-    /// <summary>Seconds: so far it walks through the door before the doors of the title close.</summary>
+    /// <summary>Seconds for which the robot walks through the door before the transition covers the screen.</summary>
     const float WalkInSeconds = 1.2f;
 
     Vector3 m_PositionBeforeDungeon;
 
-    /// <summary>Where the robot was before it went into a facility. It returns there after the frame's own movements, which would undo it.</summary>
+    /// <summary>The robot's position before it entered a facility. It is restored after the frame's other movements, which would otherwise overwrite it.</summary>
     Vector3 m_PositionBeforeFacility;
     float m_YawBeforeFacility;
 
-    /// <summary>A robot that starts in an entrance is led out of it.</summary>
+    /// <summary>Moves a robot that starts in an entrance out of it.</summary>
     [EventHandler(MapDungeonManager.Event.FirstLeavePlayer)]
     public void OnFirstLeave(MapDungeon dungeon) => m_Player.MovePlayerPos(dungeon.Transform.Position, -BeforeDungeon);
 
@@ -29,7 +29,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapPostBoxManager.Event.MovePlayerPos)]
     void OnLetterWritten(MapStateLetter.PostParam letter) => m_Player.MovePlayerPos(letter.Post.Pos, -BeforePostBox);
 
-    /// <summary>A robot that may not go in steps back.</summary>
+    /// <summary>Moves the robot back when the dungeon didn't let it in.</summary>
     [EventHandler(MapDungeonManager.Event.EndEnterWait)]
     void OnEndEnterWait(MapDungeon? refusing)
     {
@@ -54,7 +54,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
         m_Player.Guides.ShowGuides(false);
     }
 
-    /// <summary>Puts the robot on the dungeon's floor. The ground outside has lifted it until now: from a mountain it would fall in.</summary>
+    /// <summary>Puts the robot on the dungeon's floor. Until now it stood on the ground outside: on a mountain it would fall from that height.</summary>
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
     void OnGoDungeon(MapDungeonInside dungeon)
     {
@@ -81,7 +81,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     void OnEscapeDungeon(MapDungeonInside dungeon)
     {
         m_Player.PutOnGround();
-        // past the entrance, wherever it is going: who walks on doesn't fall in again, and no gate stands before the camera
+        // the robot looks past the entrance: so it doesn't walk in again, and the gate isn't in front of the camera
         var way = PlayerPos - dungeon.Data.CreatePos(m_Player.Coord);
         m_Player.LookTo(PlayerPos + new Vector3(way.Z, 0, -way.X));
         m_Player.Guides.FaceStreet(wayFromGate: way with { Y = 0 });
@@ -107,7 +107,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
         Tween.Call(WalkInSeconds, onHidden, m_Player);
     }
 
-    /// <summary>Back in the town the robot comes out of the door. It is glad until the player moves it.</summary>
+    /// <summary>Shows the robot at the door of the facility that it has left. It cheers until the player moves it.</summary>
     void ShowPlayer(bool isOnMap)
     {
         Chara.EnableMove();

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// <summary>The robot flies elsewhere on its jet pack. Each step goes on after a while, even if something can't be loaded or played: nobody stays locked out.</summary>
+/// <summary>Flights on the jet pack. Each step has a time limit, so that the player isn't locked out when something can't be loaded or played.</summary>
 sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     /// <summary>Seconds.</summary>
@@ -12,11 +12,11 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
         FadeLength = 0.3f,
         FadeWait = 0.4f;
 
-    /// <summary>The camera looks from behind and above, where one sees the pad.</summary>
+    /// <summary>The camera's pose behind and above the robot, from which the landing pad can be seen.</summary>
     static readonly Vector3 s_PadCameraPos = new(0, 15, -20),
         s_PadCameraAngle = new(30, 0, 0);
 
-    /// <summary>What it wore on its back before.</summary>
+    /// <summary>The backpack that the robot wore before the flight.</summary>
     int m_PrevBackPackModelId;
     IDisposable? m_LockHandle;
 
@@ -87,7 +87,7 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
         return WaitFor.Until(() => isDone() || Clock.Time > end);
     }
 
-    /// <summary>The robot takes off; the cover falls when it is in the air.</summary>
+    /// <summary>Lets the robot take off, and covers the screen once it is in the air.</summary>
     [EventHandler(MapStateDestination.Event.PlayJetPack)]
     [EventHandler(MapStateMain.Event.PlayJetPack)]
     void PlayJetPack(Action onGone)
@@ -136,7 +136,7 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
                     Fade.Out(FadeLength, Color.White, () =>
                     {
                         End(onLanded);
-                        // whoever goes home meanwhile sees something again, too
+                        // the screen must also clear when the player has gone home meanwhile
                         Tween.Call(FadeWait, () => Fade.In(FadeLength, Color.White), UIManager.I);
                     });
                 else

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// <summary>What happens when the legs break, and how the robot is rescued from where it can't go on.</summary>
+/// <summary>What happens when the legs break, and the rescue from water and from heights.</summary>
 sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     const string AssetPathDistressOnWater = "Map/Player/UIMapSubmerged",
@@ -16,10 +16,10 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
         AssetName = "ui_transition_distress",
     };
 
-    /// <summary>The player is about to choose new legs.</summary>
+    /// <summary>True from the moment in which the legs are gone until the player has chosen new ones.</summary>
     public bool AreLost { get; private set; }
 
-    /// <summary>True until the sunken robot stands in the town.</summary>
+    /// <summary>True from the moment in which the robot sinks until it stands in the town.</summary>
     bool m_IsSinking;
 
     SceneObject? m_DistressUI;
@@ -27,7 +27,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
     static UserEquipmentSet? DefaultLeg =>
         UserManager.I.GetUserEquipmentSet(EquipmentType.Leg, MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID);
 
-    /// <summary>Lets the user wear the first legs, on the server.</summary>
+    /// <summary>Changes the user's legs to the first ones, on the server.</summary>
     public void RequestChangePartsDefaultLeg(Action onSuccess)
     {
         if (DefaultLeg is not { } leg)
@@ -43,7 +43,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
         );
     }
 
-    /// <summary>Puts the first legs on the robot's model.</summary>
+    /// <summary>Changes the legs of the robot's model to the first ones.</summary>
     public void ChangePartsDefaultLeg(Action<SceneObject>? onComp) =>
         m_Player.Garage.ChangeParts(
             new RoboController.ChangePartsParam
@@ -60,7 +60,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
             }
         );
 
-    /// <summary>Lets the player choose among the legs that are left, as soon as the map has time for it.</summary>
+    /// <summary>Lets the player choose among the legs that are left, as soon as no other screen is open.</summary>
     public void OnDestructLeg()
     {
         if (AreLost)
@@ -109,7 +109,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
         Dispatcher.Dispatch(Event.EndBreakLegSequence);
     }
 
-    /// <summary>The robot goes under, too far from the shore.</summary>
+    /// <summary>Plays the sinking of a robot that is too far from the shore.</summary>
     public void PlaySinkSequence(Action onEnd)
     {
         var character = Chara;
@@ -130,7 +130,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
         }
     }
 
-    /// <summary>The robot slides down from where it is too high.</summary>
+    /// <summary>Lets a robot slide down that is too high for its legs.</summary>
     public void PlaySlipSequence(Action onEnd) =>
         ShowDistress(AssetPathDistressHighLand, SoundId.SE.MapDistress, m_Player.MoveInput!.DistressSlip, () =>
         {
@@ -138,7 +138,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
             m_Player.MoveInput!.EndDistressSlip();
         });
 
-    /// <summary>A picture comes and covers all, then the robot stands in the town. Without a picture it goes there at once.</summary>
+    /// <summary>Covers the screen with a picture, while the robot is moved to the town. If the picture can't be loaded, the robot is moved at once.</summary>
     void ShowDistress(string path, SoundId.SE sound, Action? onShow, Action onEnd) =>
         ResourceManager
             .I.Load<SceneObject>(path)
@@ -163,7 +163,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
         MapJumpNearTown(onEnd, null);
     }
 
-    /// <summary>Carries the robot to where the server has put the user.</summary>
+    /// <summary>Moves the robot to the place that the server has given the user.</summary>
     public void MapJumpNearTown(Action onJump, Action? onFadeIn)
     {
         m_Player.Way.DoMoveFloatOrigin();

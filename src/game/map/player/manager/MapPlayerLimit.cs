@@ -3,12 +3,12 @@ using Brevant;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// <summary>A story keeps the robot near itself, or near the BOSS to whom it leads.</summary>
+/// <summary>Keeps the robot near the place of a story, or near the BOSS to which the story leads.</summary>
 sealed class MapPlayerLimit(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     const string ScriptFolder = "Tutorial/Scripts/";
 
-    /// <summary>From this share of the way to the edge on, the player hears that he should turn round.</summary>
+    /// <summary>The share of the allowed distance from which on the player is told to turn round.</summary>
     const float LimitTalkShare = 0.9f;
 
     RunningTask? m_LimitTalk;

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using static MapCustomCameraPosController;
 
-// What the robot's owner tells the rest of the map, and what it can be told.
+// The events that `MapPlayerManager` sends and receives.
 public partial class MapPlayerManager
 {
     public enum Event
@@ -70,12 +70,12 @@ public partial class MapPlayerManager
 
     public record EpisodeRotateParam(Vector3 CharaPos, Vector3 DungeonPos);
 
-    /// <summary>Keeps the robot within so many metres of a place, to each side.</summary>
+    /// <summary>Keeps the robot within this many metres of a place in each direction.</summary>
     public record MoveLimitParam(float Distance, Vector3 Center);
 
     public record StatusUpParam(UserParameter UserParameter, Action? OnComp);
 
-    /// <summary>What the garage's list of a part needs to know when it opens.</summary>
+    /// <summary>The data for the garage's list of one kind of part.</summary>
     public class ShowPartsParam
     {
         public CustomFocusParam FocusParam;

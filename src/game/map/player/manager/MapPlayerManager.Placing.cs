@@ -2,7 +2,7 @@ using Brevant;
 using Map.Command;
 using Quorix.SimpleEvent;
 
-// The map puts the robot somewhere, or stops it.
+// Moving and stopping the robot from outside.
 public partial class MapPlayerManager
 {
     const float StepOutRadius = 2;
@@ -26,11 +26,11 @@ public partial class MapPlayerManager
             m_LateUpdateCommands.Add(command);
     }
 
-    /// <summary>Level, towards the target, or away from it with a distance below 0.</summary>
+    /// <summary>Moves the robot horizontally towards the target, or away from it when `distance` is negative.</summary>
     public void MovePlayerPos(Vector3 target, float distance) =>
         SetPlayerPosition(m_MapChara!.Transform.Position + GetPlayerPosDiff(target, distance), false, false);
 
-    /// <summary>A robot that stands on the target goes the way that he faces.</summary>
+    /// <summary>The horizontal step of this length towards the target. A robot that stands exactly on the target moves in its own direction.</summary>
     internal Vector3 GetPlayerPosDiff(Vector3 target, float distance)
     {
         var way = (target - m_MapChara!.Transform.Position) with { Y = 0 };
@@ -39,10 +39,10 @@ public partial class MapPlayerManager
         return way.Unit() * distance;
     }
 
-    /// <summary>In this frame the robot walks round what stands there, or steps out of it. Indoors only walls hold him.</summary>
+    /// <summary>Keeps the robot out of this circle during the current frame. Indoors it has no effect.</summary>
     internal void KeepAway(Vector3 middle, float distance) => m_Obstacles.Add((middle, distance));
 
-    /// <summary>Where he comes to who wants to go to `place`.</summary>
+    /// <summary>Moves `place` out of all circles of `KeepAway`.</summary>
     internal Vector3 GoRound(Vector3 place)
     {
         foreach (var (middle, distance) in m_Obstacles)
@@ -57,7 +57,7 @@ public partial class MapPlayerManager
     internal void PutOnGround() =>
         m_MapChara!.SetPosition(GoogleMapManager.GetObjectPosFromTerrain(m_MapChara.Transform.Position));
 
-    /// <summary>Stops the robot at once, and lets go of the stick.</summary>
+    /// <summary>Stops the robot at once, and releases the stick.</summary>
     public void StopMove()
     {
         m_MapChara!.PlayIdleImmidiate();
@@ -88,7 +88,7 @@ public partial class MapPlayerManager
     [EventHandler(MapCharacter.Event.StopMove)]
     void CharaStopMove() => StopMove();
 
-    /// <summary>A talk that waits can't begin while the robot stands in an enemy or an entrance.</summary>
+    /// <summary>Moves the robot out of an enemy or an entrance, since a waiting talk can't begin while it touches one.</summary>
     [EventHandler(ReceiveEvent.RequestRecoverCollide)]
     void StepOut()
     {
@@ -103,7 +103,7 @@ public partial class MapPlayerManager
                 Inside.OnFirstLeave(dungeon);
     }
 
-    /// <summary>Tells which way the robot looks, so that the camera turns with it.</summary>
+    /// <summary>Sends the robot's direction, so that the camera turns with it.</summary>
     internal void TellRotation() => Dispatcher.Dispatch(Event.SetRotate, m_MapChara!.ModelRot.Y);
 
     internal void LookTo(Vector3 target)
@@ -113,7 +113,7 @@ public partial class MapPlayerManager
         TellRotation();
     }
 
-    /// <summary>Whether enemies, dungeons and shops notice the robot.</summary>
+    /// <summary>Sets whether enemies, dungeons and shops notice the robot.</summary>
     public void EnableEncountCollider(bool enabled)
     {
         m_MapChara!.EventCollider.Enabled = enabled;

@@ -3,7 +3,7 @@ using Map.Controller;
 using Quorix.SimpleEvent;
 using Sub = MapStateMain.SubTransition;
 
-// The player does something else than walking: the robot waits, or is out of sight.
+// What the robot does while the player is busy with something else: it waits, or is hidden.
 public partial class MapPlayerManager
 {
     [EventHandler(MapStateMain.Event.ChangeSubTransition)]
@@ -15,7 +15,7 @@ public partial class MapPlayerManager
             return;
         if (IsCurrentDefault && m_Map.Fishing?.DuringFishing == true)
             return;
-        // What a battle brought, or anything else over the walk, comes to its end first.
+        // Rewards of a battle and other screens over the walk come first.
         if (sub is Sub.Default or Sub.Tent && PlayerStamina.Amount <= 0)
             Rest.GoOn();
     }
@@ -47,7 +47,7 @@ public partial class MapPlayerManager
         PlayerStop();
     }
 
-    /// <summary>Something opens over the map and needs the place of arrows and plate; the robot stays where it is.</summary>
+    /// <summary>Hides the arrows and the status plate, whose place a new screen needs. The robot stands still.</summary>
     [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
     void OnOpenOverRobot()
@@ -124,7 +124,7 @@ public partial class MapPlayerManager
         Guides.LookAtWantedEnemy();
     }
 
-    /// <summary>In a talk with people the robot stands on the stage, and not on the map.</summary>
+    /// <summary>Hides the robot on the map during a talk whose stage shows its speakers, since the robot stands there too.</summary>
     [EventHandler(EventStage.Event.ShowCharas)]
     void OnTalk(bool isPeopled)
     {
@@ -156,7 +156,7 @@ public partial class MapPlayerManager
         m_MapChara!.SetShow(false);
     }
 
-    /// <summary>Tells the server what the player has chosen to be better at.</summary>
+    /// <summary>Sends to the server which ability the player has improved.</summary>
     [EventHandler(UIUserStatusUp.Event.Close)]
     void StatusUpFinish(StatusUpParam param) =>
         MapNetworkUpdateParameter.Request(

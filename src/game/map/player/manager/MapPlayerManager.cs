@@ -5,10 +5,10 @@ using Map.Controller;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// <summary>Owns the player's robot on the map: builds it, lets it do its part of each frame, and answers what happens around it.</summary>
+/// <summary>Owns the player's robot on the map: creates it, updates it in each frame, and reacts to events around it.</summary>
 public partial class MapPlayerManager : Component, IMapPlayerListener
 {
-    /// <summary>Where the robot walks.</summary>
+    /// <summary>The kind of place in which the robot is.</summary>
     public enum Condition
     {
         MAP = 0,
@@ -16,7 +16,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         FACILITY = 2,
     }
 
-    /// <summary>A giant in a toy country: its own 1.2 metres are 12 of the country's.</summary>
+    /// <summary>The robot is a giant on a small map: at this scale its 1.2 metres are as high as 12 metres of the landscape.</summary>
     public const float RobotScale = 2.2f;
     const float SINK_RATE = 0.65f;
 
@@ -78,7 +78,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     internal MapPlayerGarage Garage { get; private set; }
     internal MapPlayerGate Gate { get; private set; }
 
-    /// <summary>The robot is built and stands on the map.</summary>
+    /// <summary>True once the robot is built and stands on the map.</summary>
     public bool IsInitialized { get; private set; }
     public bool IsMainState { get; private set; }
     public bool IsCurrentDefault { get; private set; }
@@ -101,7 +101,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
 
     public LatLng GetPlayerPosToLatLng() => Coord.FromVector3ToLatLng(PlayerPos, true);
 
-    /// <summary>Begins to build the robot, and returns at once: it stands on the map when `IsInitialized` says so.</summary>
+    /// <summary>Begins to build the robot, and returns before that is finished: see `IsInitialized`.</summary>
     public void Init(MapPlayerParam map)
     {
         m_Map = map;
@@ -139,7 +139,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         Build(UserManager.I.GetUserRoboParam(), 1);
     }
 
-    /// <summary>What can't be loaded is tried again, in the end with the first parts, so that nobody waits for ever. What the user wears stays.</summary>
+    /// <summary>Builds the robot's model. If parts can't be loaded, it tries again, and at last uses the first parts, so that the map can start. The parts that the user has chosen aren't changed.</summary>
     void Build(RoboBuildParam param, int tries)
     {
         param.IsCreateEffect = true;
@@ -209,7 +209,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         IsInitialized = true;
     }
 
-    /// <summary>Adds what the robot does in this frame.</summary>
+    /// <summary>Adds the robot's commands for this frame.</summary>
     public void OnUpdate(List<MapCommand> commands)
     {
         if (!Encounters.IsFighting && IsInitialized)
@@ -235,7 +235,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         Rest.CheckTired();
     }
 
-    /// <summary>Adds what the frame's events have asked of the robot since.</summary>
+    /// <summary>Adds the commands that events have caused since `OnUpdate`.</summary>
     public void OnLateUpdate(List<MapCommand> commands)
     {
         commands.AddRange(m_LateUpdateCommands);
@@ -256,7 +256,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         status.UpdateDurability(Strength.LegDurabilityController.LegDurability.Durability);
     }
 
-    /// <summary>Shows the robot's plate, which stays hidden indoors.</summary>
+    /// <summary>Shows or hides the robot's status plate, which is always hidden indoors.</summary>
     internal void ShowStatusUI(bool isShow)
     {
         if (!isShow || IsTerrainMap)

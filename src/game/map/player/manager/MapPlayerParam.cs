@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>What the robot needs of the map.</summary>
+/// <summary>The parts of the map that the robot needs.</summary>
 public class MapPlayerParam
 {
     public required IDispatcher Dispatcher { get; init; }
@@ -11,19 +11,19 @@ public class MapPlayerParam
     /// <summary>World units for a metre.</summary>
     public required Vector3 MapScale { get; init; }
 
-    /// <summary>Where it stands at first.</summary>
+    /// <summary>The robot's first position.</summary>
     public required LatLng LatLng { get; init; }
     public required MapResourcePlayer Resources { get; init; }
     public required MapResourceEffect Effects { get; init; }
 
-    // Parts of the map's main screen, as far as it has them.
+    // Parts of the map's main screen; null where a scene has none.
     public IUIMoveButton? MoveButton { get; init; }
     public IUIMapElevation? Elevation { get; init; }
     public IUISliderButton? ChargeButton { get; init; }
     public IMapPlayerUIListener? Status { get; init; }
     public IMapCharacterListener? Screen { get; init; }
 
-    // Other parts of the map, as far as they are there.
+    // Other parts of the map; null where a scene has none.
     public IMapUIStacker? Stacker { get; init; }
     public IMapUICreator? UICreator { get; init; }
     public IMapUI3DCreator? UI3DCreator { get; init; }

@@ -1,7 +1,7 @@
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// <summary>What lies on the map flies into the robot that comes near.</summary>
+/// <summary>Moves things that the robot has found into it.</summary>
 sealed class MapPlayerPickUps(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     const float ItemGetSeconds = 0.8f;
@@ -40,7 +40,7 @@ sealed class MapPlayerPickUps(MapPlayerManager player, MapPlayerParam map) : Map
             ReachForItem(character);
     }
 
-    /// <summary>Lets a robot that stands reach for what it takes; one on its way just runs on.</summary>
+    /// <summary>Plays the motion with which a standing robot picks something up. A running robot doesn't stop for it.</summary>
     static void ReachForItem(MapCharacter character)
     {
         character.PlayItemGet(true);

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// <summary>For coins the robot is carried to the nearest town, from wherever it is stuck.</summary>
+/// <summary>Carries a robot that is stuck to the nearest town, for coins.</summary>
 sealed class MapPlayerRescue(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     const string RescueTips = "Textures/Map/Map/tips_map_rescue01";
@@ -47,7 +47,7 @@ sealed class MapPlayerRescue(MapPlayerManager player, MapPlayerParam map) : MapP
             }
         );
 
-    /// <summary>Who carried the robot, and what it costs the next time.</summary>
+    /// <summary>Tells who has carried the robot, and what the next rescue costs.</summary>
     void Explain(RescueFee nextFee) =>
         ResourceManager
             .I.Load<Sprite>(RescueTips)

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// <summary>Tiredness, rest, and what gives new strength.</summary>
+/// <summary>The robot's tiredness and rest, and the items that restore its strength.</summary>
 sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     /// <summary>Seconds.</summary>
@@ -17,7 +17,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
 
     public bool IsResting => m_Tent?.IsRest == true;
 
-    /// <summary>The servers' rest isn't over yet.</summary>
+    /// <summary>True while the rest that the server has set isn't over.</summary>
     public static bool IsDue => UserManager.I.UserDataSet?.Stamina?.DowntimeEndAt > TimeManager.I.CurrentTime;
 
     public void AddTent(SceneObject robot)
@@ -65,7 +65,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_Player.EffectController?.ActivateOutOfCharge(false);
     }
 
-    /// <summary>The battery is empty: the robot goes on with its rest, or begins one that the servers know of.</summary>
+    /// <summary>Called when the battery is empty. Continues a rest that the server knows of, or begins a new one.</summary>
     public void GoOn()
     {
         if (IsResting)
@@ -156,7 +156,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_Map.Status?.UpdateStamina();
     }
 
-    /// <summary>Items that help a tired robot did so when they were thrown away.</summary>
+    /// <summary>Shows the strength that the robot got from items when they were thrown away.</summary>
     void OnTrashRecoverItem(int stamina)
     {
         Stamina.Amount = stamina;
@@ -172,7 +172,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     [EventHandler(ReceiveEvent.RequestUseItem)]
     void RequestUseItem(ItemUseConsumableParam param)
     {
-        // To a far town the story leads by the next station, which isn't where a ticket goes.
+        // The story leads to a far town by way of the next station, and a ticket doesn't go there.
         if (m_Map.Destinations?.MapDestination is { IsEpisode: false } destination)
             param.Destination = destination.LatLng;
         param.Tell(m_Player.SendLocationData, Dispatcher);
@@ -197,7 +197,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         ShowRecovery();
     }
 
-    /// <summary>Shows the robot's new strength after a drop; the map goes on when that has been seen.</summary>
+    /// <summary>Shows the robot's new strength after a drop, and lets the map go on afterwards.</summary>
     [EventHandler(MapStateMain.Event.RecoverEffect)]
     void RecoverEffect()
     {
@@ -211,7 +211,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         Dispatcher.Dispatch(Event.EndDrop);
     }
 
-    /// <summary>The camera follows the finger again, unless the robot rests.</summary>
+    /// <summary>Lets the player turn the camera again, unless the robot rests.</summary>
     [EventHandler(UIMapMoveButton.Event.RequestCameraEnable)]
     void OnRequestCameraEnable()
     {

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>What a designer tunes of the robot's walk. Distances are metres.</summary>
+/// <summary>Settings of the robot's walk. Distances are in metres.</summary>
 public class MapPlayerSetting
 {
     public float MaxSpeed,
@@ -15,7 +15,7 @@ public class MapPlayerSetting
         RecoverySpotRecoveryAmount;
     public int MapSaveSeconds;
 
-    /// <summary>Takes the values of the master data over; without any, all stays as it is.</summary>
+    /// <summary>Reads the values from the master data. Without any, the defaults stay.</summary>
     public void SetPlayerSetting()
     {
         if (!MasterDataManager.IsValid() || MasterDataManager.I.ClientMapSetting is not { } master)

@@ -5,10 +5,10 @@ using Map.Controller;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
-/// <summary>The robot's way: what it wears down, what the server hears of it, and what it lets the world load.</summary>
+/// <summary>The robot's way: the wear that it causes, the saves at the server, and the loading of the world around.</summary>
 sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
 {
-    /// <summary>Metres between two places that the server hears of.</summary>
+    /// <summary>Metres between two positions that are reported to the server.</summary>
     const float PassedDistance = 200;
     const float UnloadAssetDistance = 500;
 
@@ -32,12 +32,12 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         base.Dispose();
     }
 
-    /// <summary>Where the robot passed, until a request has told it.</summary>
+    /// <summary>Positions on the robot's way that haven't been reported to the server.</summary>
     public List<PositionData> MeasureMovementList { get; } = [];
 
     void IUserDataSetListener.InitializeNotify(UserDataSet? dataSet) { }
 
-    /// <summary>Something that the player did has changed what is around him: the server is asked again as soon as he is outdoors.</summary>
+    /// <summary>Notes that the places around the robot have changed, so that they are requested again as soon as the robot is outdoors.</summary>
     void IUserDataSetListener.Notify(UserDataSet dataSet)
     {
         if (!dataSet.UpdatePoi || !m_Player.IsInitialized)
@@ -46,7 +46,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         m_HasNewPlaces = true;
     }
 
-    /// <summary>Does at most one of these things in a frame, so that none takes too long.</summary>
+    /// <summary>Updates the world around the robot. It does at most one step in a frame, so that no frame takes too long.</summary>
     public void UpdateLoad()
     {
         var here = PlayerPos;
@@ -68,7 +68,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
             Dispatcher.Dispatch(Event.LoadEntity, new MovePosParam(here));
     }
 
-    /// <summary>True when the robot has gone so many metres from there, whatever the height; then `from` is where it is now.</summary>
+    /// <summary>Returns true when the robot is at least this many metres from `from`, horizontally, and then sets `from` to its position.</summary>
     bool HasGone(ref Vector3 from, float distance)
     {
         if (((PlayerPos - from) with { Y = 0 }).Length() < distance * m_Player.MapScale.X)
@@ -77,7 +77,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         return true;
     }
 
-    /// <summary>Far from the middle of the world numbers get coarse: the world moves instead, and the robot stands in its middle again.</summary>
+    /// <summary>Moves the world so that the robot is at its origin again, since coordinates far from the origin are imprecise.</summary>
     public void DoMoveFloatOrigin()
     {
         var here = PlayerPos;
@@ -102,7 +102,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     [EventHandler(MapNetworkRequestPassedPosition.Event.RemovePassedPosition)]
     void RemoveMovementList(PositionData[] positions) => MeasureMovementList.RemoveAll(positions.Contains);
 
-    /// <summary>Called in each frame, and with `isForce` when somebody waits for the save. Then `onComplete` comes in any case.</summary>
+    /// <summary>Called in each frame, and with `isForce` when somebody waits for the save; `onComplete` is then called even if nothing is saved.</summary>
     public void MapSave(bool isForce, Action? onComplete)
     {
         Strength.OnUpdate();
@@ -123,7 +123,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     [EventHandler(MiniMapManager.Event.MapSave)]
     void MapForceSave(MiniMapManager.MapSaveParam param) => MapSave(true, param.OnComp);
 
-    /// <summary>Tells the server how far the robot came.</summary>
+    /// <summary>Saves the robot's way at the server.</summary>
     public void RequestMapSave(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete, bool isForce)
     {
         if (m_Player.GetCondition() == Condition.FACILITY)
@@ -165,14 +165,14 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         Dispatcher.Dispatch(Event.MapSaveEnd);
     }
 
-    /// <summary>Tells the server the rest of the way when the map closes.</summary>
+    /// <summary>Saves the rest of the way when the map closes.</summary>
     public void OnDestroyScene()
     {
         if (CanTellRest)
             MapNetworkExit.Request(ExitParam());
     }
 
-    /// <summary>The same when the whole game closes or begins anew. Ends with the server's answer.</summary>
+    /// <summary>Saves the rest of the way when the whole game closes or restarts. Ends with the server's answer.</summary>
     public IEnumerator TellRest()
     {
         if (!CanTellRest)
@@ -183,14 +183,14 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
             yield return null;
     }
 
-    /// <summary>Not while the robot is carried somewhere: the servers know where to, and would put it back.</summary>
+    /// <summary>False while the robot is carried somewhere. The server knows the new place already, and a save would put the robot back.</summary>
     bool CanTellRest =>
         m_Player is { IsInitialized: true, IsTeleport: false, Jump.IsJumping: false }
         && !m_IsMapJump
         && !Strength.LegDurabilityController.WaitLegBreakProcess
         && !IsOnTrain;
 
-    /// <summary>The servers' place for the robot is farther away than it walks between two saves.</summary>
+    /// <summary>True when the server's position for the robot is farther away than the robot can walk between two saves.</summary>
     bool IsOnTrain =>
         UserManager.I.UserDataSet?.UserLocation is { } known
         && MapMathUtil.CalculateDistanceSqr(
@@ -205,7 +205,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         return param;
     }
 
-    /// <summary>Takes over the speeds and costs of another region.</summary>
+    /// <summary>Applies the speeds and costs of another region.</summary>
     [EventHandler(GoogleMapManager.Event.ChangeGroundID)]
     public void ChangeField(int fieldID)
     {
@@ -235,7 +235,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         );
     }
 
-    /// <summary>The world is about to be built anew around another place.</summary>
+    /// <summary>Called before the world is built around another place.</summary>
     [EventHandler(MapJumpController.Event.MapJump)]
     void MapJump()
     {
@@ -246,13 +246,13 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         Chara.ResetAngleXZ();
     }
 
-    /// <summary>The world around the new place has been built.</summary>
+    /// <summary>Called when the world around the new place has been built.</summary>
     [EventHandler(GoogleMapManager.Event.MapJump)]
     void EndMapJump()
     {
         var wasInside = m_Player.GetCondition() == Condition.DUNGEON;
         m_Player.SetMapCondition(Condition.MAP);
-        // Inside there is no battery to be seen.
+        // Indoors the status plate was hidden.
         if (wasInside)
             m_Player.ShowStatusUI(true);
         m_Player.PutOnGround();
@@ -271,7 +271,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         Dispatcher.Dispatch(Event.ApiRequest, new MovePosParam(PlayerPos));
     }
 
-    /// <summary>The quests of a new prefecture come with a save. Nothing opens by itself before.</summary>
+    /// <summary>Saves after the scene of a new prefecture, since the answer brings that prefecture's quests. No screen may open before it has come.</summary>
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {

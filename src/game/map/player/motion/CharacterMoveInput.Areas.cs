@@ -3,14 +3,14 @@ using Brevant.Net;
 
 namespace Map.Controller;
 
-// Where the robot can't go: too far out on the water, beyond what is drawn, what is known, or what a story allows.
+// Areas where the robot can't go: too far out on the water, ground that isn't drawn yet, unknown land, and what a story forbids.
 public partial class CharacterMoveInput
 {
     /// <summary>Seconds.</summary>
     const float WarterClosedRequestInterval = 10;
     const int DirectionsAround = 8;
 
-    /// <summary>Metres that the robot must come back before the warning goes.</summary>
+    /// <summary>The warning closes when the robot has come back by this many metres.</summary>
     const float ProhibitedEdge = 5;
 
     float m_WaterClosedRequestTimer;
@@ -18,7 +18,7 @@ public partial class CharacterMoveInput
         m_IsUnknownArea;
     bool m_IsPaintedPos = true;
 
-    /// <summary>The ground that wasn't drawn yet when the robot came to it.</summary>
+    /// <summary>The place where the ground wasn't drawn yet when the robot came to it.</summary>
     LatLng? m_NotPaintLatLng;
 
     Vector3 m_LimitMoveCenter;
@@ -55,7 +55,7 @@ public partial class CharacterMoveInput
         return m_IsUnknownArea = isUnknown;
     }
 
-    /// <summary>False where the robot's legs carry it no further from the shore. `target` sinks with it.</summary>
+    /// <summary>Returns false where the legs can't carry the robot farther from the shore. `target` is lowered as the robot sinks.</summary>
     bool WalkOnWater(ref Vector3 target, float ground)
     {
         if (m_Mgr.FootFieldType == FieldType.None)
@@ -72,7 +72,7 @@ public partial class CharacterMoveInput
                 SinkInfo.SetLastEnterPos(Coord.FromVector3ToLatLng(target, true));
             return true;
         }
-        // The shore's place in the world is found anew each time, since the world's origin moves.
+        // The shore's world position is calculated anew each time, since the world's origin moves.
         var shore = Coord.FromLatLngToVector3(entry, true);
         var before = DistanceFrom(shore, Position);
         SinkInfo.UpdateMoveWaterDistance(DistanceFrom(shore, target));
@@ -95,7 +95,7 @@ public partial class CharacterMoveInput
 
     float DistanceFrom(Vector3 shore, Vector3 place) => ((place - shore) with { Y = 0 }).Length() / m_MapScale.X;
 
-    /// <summary>True when a shore lies as near as the robot can walk without sinking, so that the way back is open.</summary>
+    /// <summary>True when a shore is within the distance that the robot can walk without sinking, so that it can get back.</summary>
     public bool IsAroundWater(Vector3 center)
     {
         var radius = MathF.Min(m_Mgr.RadarRadius, SinkInfo.CanWalkWaterRadius * m_MapScale.X);
@@ -114,7 +114,7 @@ public partial class CharacterMoveInput
 
     public float GetSinkingPosY(float ground) => ground - m_CharaHeight * SinkRate;
 
-    /// <summary>Call it when the robot was put somewhere: warns where it would sink.</summary>
+    /// <summary>Warns if the robot would sink here. Call it after moving the robot from outside.</summary>
     public void ApplyCurrentSinkCondition()
     {
         var isSinking = SinkInfo.CanWalkWaterRadius < SinkInfo.MoveWaterDistance;
@@ -135,7 +135,7 @@ public partial class CharacterMoveInput
             );
     }
 
-    /// <summary>The robot was left out there, so deep in the water. Of its way the servers only know where it was ashore at their last report: the shore lies on that way, as far off as the depth tells.</summary>
+    /// <summary>Restores a robot that was on the water when the player left the game. The server only knows its depth, and its last reported place ashore. The shore is therefore assumed on the line between the two places, at the distance that belongs to the depth.</summary>
     internal void ReturnToWater(LatLng here, LatLng ashore, float depth)
     {
         var way = DistanceFrom(Coord.FromLatLngToVector3(ashore, true), Coord.FromLatLngToVector3(here, true));

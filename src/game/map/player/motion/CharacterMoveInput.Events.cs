@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Map.Controller;
 
-// What the steering tells the map, and what it hears from it.
+// The events that the steering sends and handles.
 public partial class CharacterMoveInput
 {
     public enum InputEvent
@@ -32,7 +32,7 @@ public partial class CharacterMoveInput
         LeaveNonTerrainArea = 14,
     }
 
-    /// <summary>Metres of a step on one kind of ground: as they tire the robot, and as they are.</summary>
+    /// <summary>A step on one kind of ground, in metres: weighted by the effort that it costs, and as measured.</summary>
     public class AddUserMovementParam
     {
         public FieldType FieldType;
@@ -44,7 +44,7 @@ public partial class CharacterMoveInput
 
     public readonly record struct MoveWaterParam(float SinkRate, float StepPosY);
 
-    /// <summary>So much of a sunken robot stays above the water.</summary>
+    /// <summary>A sunken robot stays above the water by this much.</summary>
     const float WATER_HEIGHT_OFFSET = 0.1f;
     const int PaintZoom = 16;
 
@@ -91,7 +91,7 @@ public partial class CharacterMoveInput
 
     public void OnPlaySinkSequence() => m_EventCheck.HideCautionSink();
 
-    /// <summary>The robot slides down by itself, on its way to being rescued.</summary>
+    /// <summary>Lets the robot slide down without the player's doing, before it is rescued.</summary>
     public void DistressSlip()
     {
         m_SlipController.PlayDistressSlip();
@@ -100,7 +100,7 @@ public partial class CharacterMoveInput
 
     public void EndDistressSlip() => m_SlipController.KillSlipSequence();
 
-    /// <summary>The ground under the robot is another one.</summary>
+    /// <summary>Called when the kind of ground below the robot has changed.</summary>
     public void ChangeFieldType(FieldType fieldType)
     {
         if (fieldType != FieldType.Water)

@@ -5,10 +5,10 @@ using Quorix.SimpleEvent;
 
 namespace Map.Controller;
 
-/// <summary>The player steers the robot with the stick of the main screen. Speeds are kilometres an hour, distances metres unless they are called world.</summary>
+/// <summary>Steers the robot with the stick of the main screen. Speeds are in kilometres an hour, and distances in metres if their names don't say "world".</summary>
 public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMove
 {
-    /// <summary>The robot's speed when its legs don't tell theirs.</summary>
+    /// <summary>The speed of legs without a speed of their own.</summary>
     const float DefaultSpeed = 100;
     const float COVERT_KM_PER_HOUR_COEF = 3.6f;
 
@@ -16,19 +16,19 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     const float IDLE_INPUT_BORDER = 50;
     const float INPUT_MOVE_RANGE_MAX = 40;
 
-    /// <summary>The robot's legs don't limit turns below 20 degrees.</summary>
+    /// <summary>Turns below 20 degrees aren't limited by the legs.</summary>
     const float Cos20 = 0.939692f;
     const float TurnSpeed = 4,
         LookDistance = 100;
 
-    /// <summary>How much faster the robot falls each second, in world units a second; a drop of less than `FallHeight` is a step.</summary>
+    /// <summary>The acceleration of a falling robot, in world units. A drop of less than `FallHeight` is taken as a step.</summary>
     const float FakeGravity = 30,
         FallHeight = 0.2f;
 
-    /// <summary>The share of a move limit from which on the robot may turn at once.</summary>
+    /// <summary>From this share of the distance limit on, the robot can turn round at once.</summary>
     const float LimitEdge = 0.95f;
 
-    /// <summary>Frames a second for which the camera's turning speed is given.</summary>
+    /// <summary>The camera's turning speed is given for this many frames a second.</summary>
     const float CameraRotationsPerSecond = 60;
 
     readonly MapPlayerManager m_Mgr;
@@ -48,7 +48,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     readonly float m_TerrainCoefficientMin,
         m_TerrainCoefficientMax;
 
-    // Commands that are used again in each frame, so that none is made anew.
+    // These commands are reused in each frame, so that no memory is allocated.
     readonly CharacterPosition m_PositionCommand;
     readonly CharacterLookAt m_LookCommand;
     readonly CharacterIdle m_IdleCommand;
@@ -71,7 +71,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
 
     public float CurrentSpeed { get; private set; }
 
-    /// <summary>The player holds the stick.</summary>
+    /// <summary>True while the player holds the stick.</summary>
     public bool IsOperated { get; set; }
     public Equipment? LegEquipment { get; private set; }
     public PlayerElevationInfo ElevationInfo { get; } = new();
@@ -81,7 +81,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     public IGoogleMapServiceCoord Coord => m_Mgr.Coord;
     public Vector3 MapScale => m_MapScale;
 
-    /// <summary>How deep the robot has sunk, 0 to 1.</summary>
+    /// <summary>How deep the robot has sunk, from 0 to 1.</summary>
     public float SinkRate => SinkInfo.SinkRate;
     public bool Sinking => SinkRate > 0;
     public bool IsOnWater => m_Mgr.FootFieldType == FieldType.Water;
@@ -94,7 +94,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     public int CurrentLegElevation => LegEquipment?.Elevation ?? 0;
     public int CurrentPlayerElevation => m_MapScale.Y == 0 ? 0 : (int)MathF.Ceiling(CurrentHeight / m_MapScale.Y);
 
-    /// <summary>The slope on which it stands, -180 to 180 degrees, below 0 uphill.</summary>
+    /// <summary>The slope on which the robot stands, from -180 to 180 degrees, negative uphill.</summary>
     public float CurrentAngleX => m_Character.ModelRot.X is > 180 and var angle ? angle - 360 : m_Character.ModelRot.X;
     public bool IsUpHill => CurrentAngleX < 0;
 
@@ -150,7 +150,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         m_SlipController.OnDestroy();
     }
 
-    /// <summary>Ground that is missing here has the usual speed; in a dungeon, that of a road.</summary>
+    /// <summary>Sets the speeds by the kind of ground. Kinds that are missing get the default speed, or in a dungeon that of a road.</summary>
     public void SetSpeedInfo(Dictionary<FieldType, float> speeds)
     {
         m_MoveSpeedDict = speeds;
@@ -173,7 +173,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         list.Add(speed > 0 ? m_MoveCommand : m_IdleCommand);
     }
 
-    /// <summary>The speed that the player asks for.</summary>
+    /// <summary>Reads the stick, and returns the speed that the player asks for.</summary>
     float UpdateInput(List<MapCommand> list)
     {
         if (IsOperated)
@@ -252,7 +252,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
             ? stamina.GetStaminaColor(m_PlayerStamina.DangerRate.Value, m_PlayerStamina.CautionRate.Value)
             : Stamina.Color.Green;
 
-    /// <summary>What a metre costs here, as a share of one on flat ground.</summary>
+    /// <summary>Adapts the speed to the slope. Returns the effort for a metre here, as a share of that on flat ground.</summary>
     float ApplySlope(ref float speed)
     {
         if (m_IsDungeon)
@@ -280,7 +280,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
             m_MoveBtn?.IsKeepMoving == true ? m_KeepMoveAngle : m_CameraRot
         );
 
-    /// <summary>The robot turns round only as quickly as its legs let it, on a curve.</summary>
+    /// <summary>Limits how far the robot turns in this frame, so that it runs a curve as narrow as its legs allow.</summary>
     Vector3 LimitTurn(Vector3 wanted, out bool isLimited)
     {
         isLimited = false;
@@ -298,7 +298,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     float GetFlexibility() =>
         IsInside || CurrentHeight > LimitHeight && IsUpHill ? 180 : LegEquipment?.Flexibility ?? 180;
 
-    /// <summary>False where the robot can't go on.</summary>
+    /// <summary>Moves the robot. Returns false where it can't go on.</summary>
     bool MoveBy(Vector3 step, float effort, List<MapCommand> list)
     {
         var here = m_Character.Transform.Position;
@@ -324,13 +324,13 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         }
         m_Dispatcher.Dispatch(Event.MovementRawDistance, distance);
         m_Dispatcher.Dispatch(Event.CheckNearWater);
-        // The point lies far ahead, so that it leads the same way after the step.
+        // The point is far ahead, so that its direction is still right after the step.
         m_LookCommand.Target = here + (IsOnWater ? move with { Y = 0 } : move).Unit() * LookDistance;
         list.Add(m_LookCommand);
         return isAllowed;
     }
 
-    /// <summary>How much lower or higher the robot stands after this frame, on its way to the ground.</summary>
+    /// <summary>The change of the robot's height in this frame, where the ground is higher by `way`, or lower when that is negative.</summary>
     float Fall(float way)
     {
         if (way >= -FallHeight)

@@ -2,12 +2,12 @@ using Map.Command;
 
 namespace Map.Controller;
 
-/// <summary>A way of steering the robot: adds what it does in this frame.</summary>
+/// <summary>A way of steering the robot. `Update` adds its commands for the current frame.</summary>
 public interface ICharacterMove
 {
     void Update(List<MapCommand> list);
 
-    /// <summary>Called when another way of steering takes over.</summary>
+    /// <summary>Called when another way of steering takes over, or none.</summary>
     void OnEnd();
 }
 
@@ -16,7 +16,7 @@ public abstract class ControllerCharacterMove(MapCharacter character)
     protected readonly MapCharacter m_Character = character;
 }
 
-/// <summary>Asks the current way of steering, none or one, what the robot does.</summary>
+/// <summary>Runs the current way of steering, if there is one.</summary>
 public class ControllerCharacter(ICharacterMove move)
 {
     ICharacterMove? m_Move = move;
@@ -26,7 +26,7 @@ public class ControllerCharacter(ICharacterMove move)
 
     public ICharacterMove? GetMove() => m_Move;
 
-    /// <summary>With none the robot ignores the player.</summary>
+    /// <summary>With null the robot ignores the player.</summary>
     public void SetController(ICharacterMove? move)
     {
         m_Move?.OnEnd();

@@ -1,10 +1,10 @@
 /// <summary>Receives events of the robot on the map.</summary>
 public interface IMapCharacterListener
 {
-    /// <summary>The robot stands still after having moved.</summary>
+    /// <summary>Called when the robot stops.</summary>
     void Idle();
     void Move();
 
-    /// <summary>The player tapped it.</summary>
+    /// <summary>Called when the player taps the robot.</summary>
     void Touch();
 }

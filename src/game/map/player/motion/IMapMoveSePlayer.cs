@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.Pelloma.Media;
 
-/// <summary>Plays the sounds of the legs by their movement.</summary>
+/// <summary>Plays the sounds of the legs as they move.</summary>
 public interface IMapMoveSePlayer
 {
     void StartMove();
@@ -10,13 +10,13 @@ public interface IMapMoveSePlayer
     void Stop();
     void StopAll();
 
-    /// <summary>The ground is another one.</summary>
+    /// <summary>Called when the kind of ground below the robot has changed.</summary>
     void ChangeFieldType();
     void ApplyPitch(float pitch);
     void Update() { }
 }
 
-/// <summary>The ground's own noise under whatever moves on it.</summary>
+/// <summary>Plays the sound of the ground, which all kinds of legs have in common.</summary>
 public abstract class MapMoveSePlayer(MapCharacterMoveSe owner) : IMapMoveSePlayer
 {
     ISoundPlayContext? m_Noise;
@@ -58,7 +58,7 @@ public abstract class MapMoveSePlayer(MapCharacterMoveSe owner) : IMapMoveSePlay
     public virtual void Update() { }
 }
 
-/// <summary>A motor: it runs as long as the robot moves.</summary>
+/// <summary>Legs with a motor, whose sound runs as long as the robot moves.</summary>
 public class MapMoveSePlayerEngine(MapCharacterMoveSe owner) : MapMoveSePlayer(owner)
 {
     (SoundId.SE Id, ISoundPlayContext Sound)? m_Motor;
@@ -96,7 +96,7 @@ public class MapMoveSePlayerEngine(MapCharacterMoveSe owner) : MapMoveSePlayer(o
     }
 }
 
-/// <summary>Feet: each step sounds when it touches the ground.</summary>
+/// <summary>Legs with feet: each step sounds when a foot touches the ground.</summary>
 public class MapMoveSePlayerFoot(MapCharacterMoveSe owner, MapCharacter character) : MapMoveSePlayer(owner)
 {
     float m_CurrentPitch = 1;
@@ -104,7 +104,7 @@ public class MapMoveSePlayerFoot(MapCharacterMoveSe owner, MapCharacter characte
 
     public override void ApplyPitch(float pitch) => m_CurrentPitch = pitch;
 
-    /// <summary>A stride of any pace begins with the touch of the left foot; the right one follows halfway.</summary>
+    /// <summary>Each loop of a walking motion begins when the left foot touches the ground; the right one follows after half of it.</summary>
     public override void Update()
     {
         if (!character.IsMove || character.CharaAnim?.Current() is not { Loops: true } stride)

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>Lets the robot's parts that move by themselves, and what it carries, do what its body does. A part without a value of a name passes it over.</summary>
+/// <summary>Passes the body's animation states on to the animators of the robot's parts and of what it carries. An animator ignores parameters that it doesn't have.</summary>
 public class MapCharaPartsController : Component
 {
     public const string PARAMETER_NAME_MOVE = "Move";
@@ -21,7 +21,7 @@ public class MapCharaPartsController : Component
 
     static readonly string[] PlayedLayers = ["Base Layer", "Upper Layer"];
 
-    /// <summary>Animators by the kind of part, then those of what the robot carries.</summary>
+    /// <summary>The animators by the kind of part, followed by those of what the robot carries.</summary>
     readonly List<Animator?> m_PartsAnimList = [];
 
     public void Setup(RoboBuilder.PartsInfo[] partsInfos)
@@ -104,7 +104,7 @@ public class MapCharaPartsController : Component
                 animator.Advance(seconds);
     }
 
-    /// <summary>Begins the legs' trail anew, so that none is drawn over a leap.</summary>
+    /// <summary>Restarts the trail of the legs after a jump, so that no line is drawn across the map.</summary>
     public void EraseEffect(bool isDelay)
     {
         if (m_PartsAnimList[(int)EquipmentType.Leg - 1]?.Object.Find("EffectRoot") is not { } effects)

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Parts = MapCharaPartsController;
 
-// The robot's body has the main animator; parts with animators of their own do the same as it.
+// The robot's animations. The body has the main animator; parts with animators of their own follow it.
 public partial class MapCharacter
 {
     public enum TriggerEvent
@@ -51,7 +51,7 @@ public partial class MapCharacter
             SetMove(false);
     }
 
-    /// <summary>Tells the robot's feet whether it moves, so that they stir up no dust and make no noise when it stands.</summary>
+    /// <summary>Sets whether the robot moves. Its feet make dust and noise only then.</summary>
     public void SetMove(bool isMove)
     {
         if (m_CharaAnim is not null && isMove != IsMove)
@@ -75,7 +75,7 @@ public partial class MapCharacter
                 listener.Idle();
     }
 
-    /// <summary>Metres a second and degrees uphill, as its body takes them. Its steps follow, so that no foot slides.</summary>
+    /// <summary>Sets the speed in metres a second and the slope in degrees, positive uphill. The animation's speed follows, so that the feet don't slide.</summary>
     public void SetPace(float speed, float slope, bool isWading)
     {
         if (m_CharaAnim is null)
@@ -87,7 +87,7 @@ public partial class MapCharacter
         m_CharaAnim.Speed = stride > 0 ? speed / stride : 1;
     }
 
-    /// <summary>Asks its owner to stop it.</summary>
+    /// <summary>Asks `MapPlayerManager` to stop the robot.</summary>
     public void StopMove() => m_Dispatcher.Dispatch(Event.StopMove);
 
     public bool GetTired() => m_CharaAnim?.GetBool(Parts.PARAMETER_NAME_TIRED) == true;
@@ -141,7 +141,7 @@ public partial class MapCharacter
         m_CharaPartsController?.SetTurnAngle(angle);
     }
 
-    /// <summary>0 stands, 2 clings to the slope, 3 slides down.</summary>
+    /// <summary>`stage` is 0 for standing, 2 for clinging to the slope, 3 for sliding down.</summary>
     public void PlaySlipAnim(int stage)
     {
         m_CharaAnim?.SetInt(Parts.PARAMETER_NAME_SLIPSTAGE, stage);
@@ -205,12 +205,12 @@ public partial class MapCharacter
 
     public void RemovePartsAnim(SceneObject part) => m_CharaPartsController?.RemoveParts(part);
 
-    /// <summary>How fast its wheels turn, 0 to 1.</summary>
+    /// <summary>Sets how fast the wheels turn, from 0 to 1.</summary>
     public void UpdateParts(float torque) => m_CharaPartsController?.UpdateParts(torque);
 
     public void EraseLegEffect(bool isDelay) => m_CharaPartsController?.EraseEffect(isDelay);
 
-    /// <summary>The robot's motions tell when they are over.</summary>
+    /// <summary>Called by events in the robot's animations, such as their ends.</summary>
     void OnMotionEvent(string name)
     {
         if (m_CharaAnim!.GetBool("Wades"))

@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>The robot's body in the world: where it stands, how it turns and what is seen of it. What it acts stands in `MapCharacter.Acts.cs`.</summary>
+/// <summary>The robot's body in the world: its position, its rotation, and its visibility. `MapCharacter.Acts.cs` has its animations.</summary>
 public partial class MapCharacter : Component
 {
     public enum Event
@@ -12,7 +12,7 @@ public partial class MapCharacter : Component
     const string BodyOffsetPath = RoboBuilder.BodyName + "/" + RoboBuilder.OFFSET_PATH;
     const string EffectLocator = "EffectLocator";
 
-    /// <summary>Holds the robot's body still, so that nothing pushes it away.</summary>
+    /// <summary>The drag of the robot's rigid body, high enough that nothing pushes it away.</summary>
     const float BodyDrag = 100;
 
     [NonSerialized]
@@ -32,20 +32,20 @@ public partial class MapCharacter : Component
     MapRoboTurnSE m_TurnSE;
     Action? m_OnDisableAction;
 
-    /// <summary>The collider by which the things of the map notice the robot.</summary>
+    /// <summary>The collider that triggers enemies, entrances and things on the map.</summary>
     public Collider m_EventCollider;
 
     public Collider EventCollider => m_EventCollider;
     public Animator? CharaAnim => m_CharaAnim;
 
-    /// <summary>Degrees; x is the slope on which it stands, above 0 with its nose down.</summary>
+    /// <summary>Degrees. X is the slope on which the robot stands, positive downhill.</summary>
     public Vector3 ModelRot => m_CharaAnim?.Transform.LocalAngles ?? default;
 
-    /// <summary>The part of the robot that turns while the rest stays as it is.</summary>
+    /// <summary>The child that turns with the robot's direction; the root keeps its rotation.</summary>
     public Transform? RotateRoot => m_CharaAnim?.Transform;
     public Transform? BodyOffset => Object.Find(BodyOffsetPath)?.Transform;
 
-    /// <summary>The robot is hidden until `SetShow`.</summary>
+    /// <summary>The robot stays hidden until `SetShow` is called.</summary>
     public void Init(SceneObject model, Action? onDisable, IDispatcher dispatcher)
     {
         m_Dispatcher = dispatcher;
@@ -77,7 +77,7 @@ public partial class MapCharacter : Component
 
     public void SetLocalPosition(Vector3 position) => Transform.LocalPosition = position;
 
-    /// <summary>Moves the robot by its rigid body, so that what it touches notices.</summary>
+    /// <summary>Moves the robot by its rigid body, so that colliders notice the movement.</summary>
     public void SerRigidPosition(Vector3 position)
     {
         if (m_RigidBody is not null)
@@ -109,7 +109,7 @@ public partial class MapCharacter : Component
         }
     }
 
-    /// <summary>Turns towards a point, little by little. Ignored for the same point again, and while an earlier one is locked.</summary>
+    /// <summary>Turns smoothly towards a point. The call is ignored for the same point again, and during the `lockTime` of an earlier call.</summary>
     public void LookAt(Vector3 target, float speed, float lockTime)
     {
         if (target == m_LookTarget || m_LockTimer > 0)
@@ -196,7 +196,7 @@ public partial class MapCharacter : Component
 
     public void DisableCastShadow() => Draw(false);
 
-    /// <summary>Draws the robot or not; unseen it goes on with what it does.</summary>
+    /// <summary>Switches the drawing of the robot on or off. Its animations go on.</summary>
     public void Draw(bool on)
     {
         if (!m_CharaAnim.Exists())
@@ -221,7 +221,7 @@ public partial class MapCharacter : Component
         m_LockTimer = MathF.Max(0, m_LockTimer - Clock.Delta);
     }
 
-    /// <summary>False when the target lies straight above or below.</summary>
+    /// <summary>Turns the model one step further. Returns false when the target is straight above or below.</summary>
     bool EaseLook(Transform model)
     {
         m_LookTimer += Clock.Delta;

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// <summary>The sound of the robot's legs on the ground that they tread.</summary>
+/// <summary>The sounds of the robot's legs on the current ground.</summary>
 public class MapCharacterMoveSe : Component, IMapCharacterListener
 {
     /// <summary>Seconds.</summary>
@@ -29,7 +29,7 @@ public class MapCharacterMoveSe : Component, IMapCharacterListener
         return sound;
     }
 
-    /// <summary>Chooses one of the sounds for this ground; `None` where the legs are silent.</summary>
+    /// <summary>Chooses one of the sounds for this ground at random; `None` where the legs are silent.</summary>
     public SoundId.SE PickMoveSe() =>
         m_MoveSeList.TryGetValue(FootFieldType, out var sounds) && sounds.Length > 0
             ? sounds[Dice.Random.Next(sounds.Length)]

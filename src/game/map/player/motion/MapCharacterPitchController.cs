@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Map.Controller;
 
-/// <summary>Makes the robot sound strained uphill, easy downhill, weary when it is tired.</summary>
+/// <summary>Changes the pitch of the legs' sounds: uphill, downhill, and when the robot is tired.</summary>
 public class MapCharacterPitchController(MapCharacterMoveSe moveSe, RoboLowerPitchParam? pitchParam)
 {
     RoboLowerPitchParam? m_LowerPitchParam = pitchParam;
@@ -43,7 +43,7 @@ public class MapCharacterPitchController(MapCharacterMoveSe moveSe, RoboLowerPit
             );
     }
 
-    /// <summary>The value at `x` on the line through three points, which is level beyond its ends.</summary>
+    /// <summary>The value at `x` on the line through three points, which is constant beyond its ends.</summary>
     public static float GetClampedValue(float x0, float y0, float x1, float y1, float x2, float y2, float x) =>
         x <= x0 ? y0
         : x <= x1 ? float.Lerp(y0, y1, (x - x0) / (x1 - x0))

@@ -5,7 +5,7 @@ using Map.Controller;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// <summary>Legs climb only so high. Shortly below that the robot gets slow, then it can't stay: let go of the stick there, and it slides down.</summary>
+/// <summary>Limits how high the legs can climb. Shortly below the limit the robot gets slower. Above that it can't stay: when the player releases the stick, it slides down.</summary>
 public class MapControllerSlipController
 {
     public enum Event
@@ -28,23 +28,23 @@ public class MapControllerSlipController
         Slip = 2,
     }
 
-    /// <summary>Seconds: it clings to the slope, then slides.</summary>
+    /// <summary>Seconds for which the robot clings to the slope, and for which it slides.</summary>
     const float StickInterval = 1,
         SlideInterval = 3;
 
-    /// <summary>World units a second, halfway down.</summary>
+    /// <summary>World units a second, in the middle of the slide.</summary>
     const float SlideSpeed = 9;
 
-    /// <summary>Degrees: where the slope turns like that the slide ends, a little later.</summary>
+    /// <summary>Degrees. Where the slope's direction changes by more than this, the slide ends shortly afterwards.</summary>
     const float LimitAngleContinueFall = 80;
     const float FallIntervalMin = 0.5f,
         FallStopWaitSec = 1;
 
-    /// <summary>The robot's speed at the limit, in kilometres an hour. Below `LimitHeightSpeedMargin` it counts as held.</summary>
+    /// <summary>The robot's speed at the height limit, in kilometres an hour. Below `LimitHeightSpeedMargin` it counts as stopped by the limit.</summary>
     const float LimHeightSpeed = 0.1f,
         LimitHeightSpeedMargin = 1;
 
-    /// <summary>Metres above which no robot climbs.</summary>
+    /// <summary>The height limit in metres for all legs.</summary>
     const float MaxHeight = 4000;
     const float ReachLimitMargin = 0.5f;
 
@@ -79,7 +79,7 @@ public class MapControllerSlipController
 
     public bool IsSlipping => m_Slip?.IsRunning == true;
 
-    /// <summary>True where the robot can't stay, and will slide.</summary>
+    /// <summary>True where the robot slides down once the stick is released.</summary>
     public bool WaitSlip => m_CurrentStatus == HeightStatus.Slip;
 
     HeightStatus StatusHere =>
@@ -97,7 +97,7 @@ public class MapControllerSlipController
             }
         );
 
-    /// <summary>What the height leaves of this speed.</summary>
+    /// <summary>Reduces the speed near the height limit.</summary>
     public float CalcSlip(float speed)
     {
         CheckHeightStatus();
@@ -115,14 +115,14 @@ public class MapControllerSlipController
         return MathF.Max(0, left);
     }
 
-    /// <summary>The player has let go of the stick where the robot can't stay.</summary>
+    /// <summary>Called when the player releases the stick where the robot can't stay.</summary>
     public void PlayStickSequence()
     {
         MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.HardSlope });
         Begin(Stick());
     }
 
-    /// <summary>Lets the robot slide because its leg broke up there.</summary>
+    /// <summary>Lets the robot slide down because its legs have broken.</summary>
     public void PlayDistressSlip()
     {
         var here = m_Character.Transform.Position;
@@ -175,7 +175,7 @@ public class MapControllerSlipController
         m_Slip = m_Character.Run(EndAfter(slip));
     }
 
-    /// <summary>An enemy may meet the robot on its way down: then it is hidden, and its task stops.</summary>
+    /// <summary>Cleans up also when the slide is interrupted, as when an enemy meets the robot: that hides the robot, which stops its tasks.</summary>
     IEnumerator EndAfter(IEnumerator slip)
     {
         try
@@ -236,7 +236,7 @@ public class MapControllerSlipController
         }
     }
 
-    /// <summary>The way that leads down along the ground.</summary>
+    /// <summary>The downhill direction along the ground.</summary>
     static Vector3 CalcProjectionVec(Vector3 place)
     {
         if (GoogleMapManager.RaycastAllTerrain(place, GoogleMapManager.TerrainMask) is not [var ground, ..])

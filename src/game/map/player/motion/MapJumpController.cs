@@ -2,10 +2,7 @@ using System.Collections;
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>
-/// Carries the robot to another place of the map behind a covered screen. One jump at a time: the next one waits for its turn.
-/// What never comes ends a jump after a while, so that the screen isn't covered for ever.
-/// </summary>
+/// <summary>Moves the robot to another place of the map while the screen is covered. Jumps run one after another. Each has a time limit, so that the screen never stays covered.</summary>
 public class MapJumpController(Component owner, IDispatcher dispatcher)
 {
     public enum Event
@@ -13,7 +10,7 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
         MapJump = 0,
     }
 
-    /// <summary>What must have come before the screen clears.</summary>
+    /// <summary>The event for which the screen stays covered.</summary>
     public enum FadeInType
     {
         MapJump = 0,
@@ -32,11 +29,11 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
     /// <summary>True from the moment in which a jump is asked for until the screen is clear.</summary>
     public bool IsJumping { get; private set; }
 
-    /// <summary>Jumps at once, with nothing to hide it.</summary>
+    /// <summary>Jumps at once, without covering the screen.</summary>
     public static void Execute(IDispatcher dispatcher, LatLng latLng) =>
         dispatcher.Dispatch(Event.MapJump, new MapJumpParam(latLng));
 
-    /// <summary>`onFadeOutEnd` while the screen is covered, before the jump; `onFadeInStart` when it begins to clear; `onCompleteIn` when it is clear.</summary>
+    /// <summary>`onFadeOutEnd` is called when the screen is covered, before the jump; `onFadeInStart` when it begins to clear; `onCompleteIn` when it is clear.</summary>
     public void Execute(
         LatLng latLng,
         Action? onFadeOutEnd,

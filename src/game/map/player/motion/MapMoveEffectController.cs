@@ -3,12 +3,12 @@ public interface ISinkEffectController
     void Update(float sinkRate, float height);
     void ActivateSinkEffect(bool isActive);
 
-    /// <summary>Hides the effect for a while, whatever the water does.</summary>
+    /// <summary>Hides the effect until `Resume`, whatever the water does.</summary>
     void Suspend();
     void Resume();
 }
 
-/// <summary>The splash round a robot that is nearly under water.</summary>
+/// <summary>The splash around a robot that is nearly under water.</summary>
 public class MapMoveEffectController(SceneObject? template, Transform root) : ISinkEffectController
 {
     const float ShownFrom = 0.8f;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 public partial class MapPlayerDropController
 {
-    /// <summary>What a battle, a story or a dungeon brought.</summary>
+    /// <summary>The rewards of a battle, a story or a dungeon.</summary>
     public class DropParam
     {
         public CommonItem[]? DropItem,
@@ -11,7 +11,7 @@ public partial class MapPlayerDropController
         public UserRankUpParameter[]? RankUpParameter;
         public LevelUp? Level;
 
-        /// <summary>How far it has brought the player with the gifts that the enemies once were.</summary>
+        /// <summary>The player's progress in collecting the gifts that the beaten enemies once were.</summary>
         public ProgressRateInfo[]? ProgressInfo;
 
         public bool IsRankUp => Level is { After: not null } && (Level.Before?.Level ?? 0) < Level.After.Level;

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Toast = UIMapObjectToast.ItemType;
 
-/// <summary>What a battle or a dungeon left behind lies round the robot and flies into it.</summary>
+/// <summary>Shows the rewards of a battle or a dungeon around the robot, and moves them into it.</summary>
 public partial class MapPlayerDropController : Component
 {
     public enum Event
@@ -11,7 +11,7 @@ public partial class MapPlayerDropController : Component
         /// <summary>With a `UIMapObjectToast.Param`.</summary>
         CreateToast = 0,
 
-        /// <summary>With a `MapStateMainRankUpParam`. One of these two ends each drop.</summary>
+        /// <summary>With a `MapStateMainRankUpParam`. Each drop ends with this event or the next one.</summary>
         RankUp = 1,
         NoRankUp = 2,
     }
@@ -21,7 +21,7 @@ public partial class MapPlayerDropController : Component
     /// <summary>Seconds.</summary>
     const float ItemDelay = 0.45f;
 
-    /// <summary>World units round the robot, and degrees by which the ring is uneven.</summary>
+    /// <summary>Radius of the ring of items around the robot, in world units, and its random offsets in degrees.</summary>
     const float ItemRadius = 5,
         Jitter = 10;
     const float ItemPickupSpeed = 1.5f;
@@ -29,7 +29,7 @@ public partial class MapPlayerDropController : Component
     const string GiftPath = "Live/Track/Objects/{0}",
         ItemPath = "Map/Effect/Inhaled";
 
-    /// <summary>One thing on the ground.</summary>
+    /// <summary>An item on the ground.</summary>
     class DropInfo(CommonItem item, Toast toast, string path)
     {
         public readonly CommonItem Item = item;
@@ -38,7 +38,7 @@ public partial class MapPlayerDropController : Component
         public float Scale = 1;
         public Vector3 Position;
 
-        /// <summary>False for the further coins of a drop: only the first one has a toast and a sound.</summary>
+        /// <summary>True for the first object of an item, which has the toast and the sound. Several coins are one item.</summary>
         public bool IsHead = true;
     }
 
@@ -85,7 +85,7 @@ public partial class MapPlayerDropController : Component
             });
     }
 
-    /// <summary>How an item looks on the ground; none for one without a shape.</summary>
+    /// <summary>The look of an item on the ground; null for one without a model.</summary>
     static DropInfo? Describe(CommonItem item) =>
         item.IsGiftItemType()
             ? new DropInfo(item, Toast.Gift, string.Format(GiftPath, item.Id)) { Scale = GiftScale(item) }
@@ -120,7 +120,7 @@ public partial class MapPlayerDropController : Component
         }
     }
 
-    /// <summary>`onArrival` is called in any case.</summary>
+    /// <summary>`onArrival` is called even if the item can't be shown.</summary>
     void Fly(DropInfo info, Action onArrival) =>
         ResourceManager
             .I.Load<SceneObject>(info.Path)
@@ -162,7 +162,7 @@ public partial class MapPlayerDropController : Component
                 }
             );
 
-    /// <summary>Shows the toasts for all that was found. The last one ends the drop.</summary>
+    /// <summary>Shows a toast for each item. The last one ends the drop.</summary>
     void Tell(DropAppearParam param)
     {
         var level = CreateLevelInfo(param.DropParam.Level);

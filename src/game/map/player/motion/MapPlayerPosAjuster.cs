@@ -1,18 +1,18 @@
 /// <summary>Keeps the robot out of the walls of dungeons and facilities: it slides along them.</summary>
 public class MapPlayerPosAjuster : Component
 {
-    /// <summary>World units, half the robot's head: it never comes nearer to a wall, since a ray from inside it would meet nothing.</summary>
+    /// <summary>World units that the robot keeps from a wall, half the width of its head. From inside a wall a ray wouldn't hit it.</summary>
     const float Radius = 0.4f;
     const int MostWalls = 10;
 
-    /// <summary>World units to each side in which the robot looks for a way round what it runs against, and past its end.</summary>
+    /// <summary>How far to each side the robot looks for a way round an obstacle, and how far past the obstacle's end it then aims. World units.</summary>
     const int FarthestEnd = 4;
     const float Past = 1.5f;
 
-    /// <summary>Below this share of a step the robot runs on the spot.</summary>
+    /// <summary>When walls leave less than this share of a step, the robot counts as blocked.</summary>
     const float OnTheSpot = 0.2f;
 
-    /// <summary>Where the robot comes to; it stays where it is when no place on the way is free. With `goesRound` it doesn't stop straight before a narrow thing.</summary>
+    /// <summary>Returns where a step from `previous` to `next` ends; that is `previous` when no place on the way is free. With `goesRound` the robot walks round a narrow obstacle instead of stopping in front of it.</summary>
     public Vector3 CheckHitWallStart(Vector3 previous, Vector3 next, bool goesRound = false)
     {
         var place = SlideAlong(previous, next);
@@ -27,7 +27,7 @@ public class MapPlayerPosAjuster : Component
         return place;
     }
 
-    /// <summary>`from` is seen from the robot.</summary>
+    /// <summary>`from` is relative to the robot.</summary>
     bool IsFree(Vector3 from, Vector3 way) =>
         !Meets(Transform.Position + Vector3.UnitY + from, way, way.Length(), out _);
 
@@ -42,7 +42,7 @@ public class MapPlayerPosAjuster : Component
             var way = next - previous;
             if (!Meets(eye, way, way.Length() + Radius, out var hit))
                 return next;
-            // The robot stays this far off the wall's plane, seen from the height of its eye.
+            // Keeps the robot at `Radius` from the wall's plane, at the height of its eyes.
             next += hit.Normal * (Vector3.Dot(hit.Point - next, hit.Normal) + Radius);
         }
         return previous;

@@ -2,18 +2,18 @@ using Brevant;
 using Brevant.Net;
 using Map.Controller;
 
-/// <summary>How far out on the water the robot is, in metres, and how deep it has sunk there.</summary>
+/// <summary>The robot's distance from the shore in metres, and how deep it has sunk there.</summary>
 public class MapPlayerSinkInfo(CharacterMoveInput input, float startSinkRate)
 {
     SecureFloat m_CanWalkWaterRadius,
         m_MoveWaterDistance,
         m_SinkRate;
 
-    /// <summary>Where the robot left the land; none while it is ashore.</summary>
+    /// <summary>Where the robot left the land; null while it is ashore.</summary>
     public LatLng? LastEnterWaterLatLng { get; private set; }
     public Vector3 LastEnterWaterPos { get; private set; }
 
-    /// <summary>The share of its legs' way on water that it walks without sinking.</summary>
+    /// <summary>The robot begins to sink after this share of the distance that its legs can walk on water.</summary>
     public float StartSinkRate => startSinkRate;
     public float SinkRate => m_SinkRate.Value;
     public float CanWalkWaterRadius => m_CanWalkWaterRadius.Value;
@@ -28,7 +28,7 @@ public class MapPlayerSinkInfo(CharacterMoveInput input, float startSinkRate)
         m_SinkRate.Value = span > 0 ? Math.Clamp((distance - CanWalkWaterRadius) / span, 0, 1) : 0;
     }
 
-    /// <summary>Metres from the shore at which the robot is so deep in the water, as `SendLocationData.Depth` tells it.</summary>
+    /// <summary>The distance from the shore in metres that belongs to a depth of `SendLocationData.Depth`.</summary>
     internal float DistanceAt(float depth) =>
         depth > SendLocationData.LeastDepthOnWater
             ? float.Lerp(CanWalkWaterRadius, input.LegEquipment?.DistanceForWater ?? 0, depth)
@@ -46,6 +46,6 @@ public class MapPlayerSinkInfo(CharacterMoveInput input, float startSinkRate)
         m_SinkRate.Value = m_MoveWaterDistance.Value = 0;
     }
 
-    /// <summary>Whether the robot would sink here on these legs.</summary>
+    /// <summary>True when the robot would sink here with these legs.</summary>
     public bool IsSink(Equipment leg) => MoveWaterDistance > StartSinkRate * leg.DistanceForWater;
 }

@@ -1,9 +1,9 @@
 using Brevant.Net;
 
-/// <summary>Makes the robot gather speed downhill and lose it uphill. Angles are degrees, above 0 downhill; speeds are kilometres an hour.</summary>
+/// <summary>Makes the robot faster downhill and slower uphill. Angles are in degrees, positive downhill; speeds are in kilometres an hour.</summary>
 public class MapSlopeSpeedController : Component
 {
-    /// <summary>Below this share of the speed, what was gathered is forgotten on nearly flat ground.</summary>
+    /// <summary>On nearly flat ground the gained or lost speed is reset when it is less than this share of the speed.</summary>
     const float m_IgnoreVelRate = 0.25f;
 
     float m_SpeedRangeMaxCoef = 2,
@@ -22,7 +22,7 @@ public class MapSlopeSpeedController : Component
     float m_LastAddVel,
         m_PrevSpeed;
 
-    /// <summary>From this angle on a slope slows the robot down as much as any can.</summary>
+    /// <summary>The angle from which on a steeper slope doesn't slow the robot down any further.</summary>
     public float AscendMaxAngleX => m_AscendMaxAngleX;
     public float DiscendMaxAngleX => m_DiscendMaxAngleX;
     public float LimitSpeed => m_LimitSpeed;
@@ -49,17 +49,17 @@ public class MapSlopeSpeedController : Component
         m_SpeedRangeMinCoef = leg.SpeedRangeMinCoef / 100f;
     }
 
-    /// <summary>The slowest speed at which the robot climbs a slope. `angle` counts upwards here.</summary>
+    /// <summary>The least speed on a slope of this angle, which is positive uphill here.</summary>
     public float GetApscendMaxSpeed(float angle, float speed) =>
         float.Lerp(speed, GetMinSpeed(speed), MathF.Min(1, angle / m_AscendMaxAngleX));
 
-    /// <summary>Below `speed` for an angle that leads uphill.</summary>
+    /// <summary>The highest speed on a slope of this angle. It is below `speed` for a negative angle, which leads uphill.</summary>
     public float GetDiscendMaxSpeed(float angle, float speed) =>
         float.Lerp(speed, speed * m_SpeedRangeMaxCoef, MathF.Min(1, angle / m_DiscendMaxAngleX));
 
     public float GetMinSpeed(float speed) => speed * m_SpeedRangeMinCoef;
 
-    /// <summary>Turns the speed that the player wants into the one that the slope allows.</summary>
+    /// <summary>Changes the speed that the player asks for into the one that the slope allows.</summary>
     public void ApplyAccel(float angle, ref float speed)
     {
         var wanted = speed;
@@ -94,7 +94,7 @@ public class MapSlopeSpeedController : Component
             m_LastAddVel = m_AddVel.Value;
     }
 
-    /// <summary>Call it when the robot stands: what it gathered is forgotten.</summary>
+    /// <summary>Resets the speed that the robot has gained or lost. Call it when the robot stands.</summary>
     public void ResetPoint()
     {
         m_AddVel.Value = 0;
@@ -107,7 +107,7 @@ public class MapSlopeSpeedController : Component
         return MathF.Min(wanted + gathered, m_LimitSpeed);
     }
 
-    /// <summary>A robot that has stopped on the slope goes on as slowly as it was.</summary>
+    /// <summary>A robot that has stopped on the slope continues with the speed that it had lost before.</summary>
     float ClimbUp(float angle, float wanted, ref float gathered)
     {
         if (m_PrevSpeed == 0 && m_LastAddVel < 0)

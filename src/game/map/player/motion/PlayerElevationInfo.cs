@@ -1,4 +1,4 @@
-/// <summary>How high the robot stands, in metres.</summary>
+/// <summary>The height at which the robot stands, in metres.</summary>
 public class PlayerElevationInfo
 {
     public SecureInt CurrentElevation { get; private set; }

@@ -1,9 +1,9 @@
 using Brevant.Net;
 
-/// <summary>What a full battery costs in gold. The client shows it and the server reckons it again.</summary>
+/// <summary>The price of a full battery in gold. The client shows it, and the server calculates it again.</summary>
 public static class ChargePrice
 {
-    /// <summary>The price on the way. A full battery costs nothing, an empty one gold more than the setting says.</summary>
+    /// <summary>The price during the walk. It is 0 for a full battery; for an empty one it is one gold more than the setting.</summary>
     public static int OnTheWay(Stamina stamina, ClientMapSetting setting)
     {
         var gold = setting.RecoverySpotGoldAmount;
@@ -12,7 +12,7 @@ public static class ChargePrice
         return missing < 1 || perGold < 1 ? 0 : missing / perGold + 1;
     }
 
-    /// <summary>The price in the tent. Every begun share of the rest costs one.</summary>
+    /// <summary>The price in the tent: one gold for each started share of the rest.</summary>
     public static int InTent(int minutesLeft, ClientMapSetting setting)
     {
         if (setting.RecoverySpotGoldAmount == 0)

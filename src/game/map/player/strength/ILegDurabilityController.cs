@@ -1,9 +1,9 @@
 using Brevant.Net;
 
-/// <summary>What the robot's steering may know of its legs.</summary>
+/// <summary>What the robot's steering needs to know of its legs.</summary>
 public interface ILegDurabilityController
 {
-    /// <summary>The legs will break soon.</summary>
+    /// <summary>True when the legs will break soon.</summary>
     bool IsCaution { get; }
     UserEquipmentSet? CurrentLeg { get; }
 }

@@ -1,14 +1,14 @@
-/// <summary>How tired the robot is.</summary>
+/// <summary>The charge of the robot's battery.</summary>
 public interface IMapPlayerStamina
 {
     float Amount { get; }
     int Limit { get; }
     bool IsStaminaMax { get; }
 
-    /// <summary>Below these shares of `Limit` it is low, and critical.</summary>
+    /// <summary>The shares of `Limit` below which the charge is low, and critical.</summary>
     SecureFloat CautionRate { get; }
     SecureFloat DangerRate { get; }
 
-    /// <summary>Call it after a rank-up: the user's record holds new values.</summary>
+    /// <summary>Takes over the new values of the user's record. Call it after a rank-up.</summary>
     void EndRankUp();
 }

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>The robot snores while it rests.</summary>
+/// <summary>Plays the robot's snoring while it rests.</summary>
 public class MapCharging : Component
 {
     /// <summary>Seconds.</summary>

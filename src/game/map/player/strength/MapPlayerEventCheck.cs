@@ -3,7 +3,7 @@ using Brevant.Net;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
-/// <summary>Warns where the first legs, which never break, couldn't stand: far out on the water and high up.</summary>
+/// <summary>Warns where the first legs, which never break, couldn't carry the robot: far out on the water and high up.</summary>
 public class MapPlayerEventCheck(IDispatcher dispatcher, CharacterMoveInput input, ILegDurabilityController durability)
 {
     public enum Event
@@ -51,7 +51,7 @@ public class MapPlayerEventCheck(IDispatcher dispatcher, CharacterMoveInput inpu
         input.IsOnWater && IsOverDefaultLegDistanceForWater((int)input.SinkInfo.MoveWaterDistance);
     bool IsOverCautionHighLand => IsOverDefaultLegElevation(input.ElevationInfo.CurrentElevation.Value);
 
-    /// <summary>The robot wears the last legs of their kind, and they are worn.</summary>
+    /// <summary>True when the robot wears the last pair of its kind of legs, and that is worn.</summary>
     bool IsDangerLeg => durability.CurrentLeg?.Amount == 1 && durability.IsCaution;
 
     /// <summary>Called after each step.</summary>
@@ -88,7 +88,7 @@ public class MapPlayerEventCheck(IDispatcher dispatcher, CharacterMoveInput inpu
             dispatcher.Dispatch(Event.OpenDirtyTips);
     }
 
-    /// <summary>One kind of warning, for as long as the robot stays in such a place.</summary>
+    /// <summary>One kind of warning, shown as long as the robot is in such a place.</summary>
     class Caution(IDispatcher dispatcher, Event alert, Event danger, Event hide, MapGeneralTalkType talk)
     {
         bool m_IsInside,

@@ -7,7 +7,7 @@ public interface IMapPlayerLegDurability
     float Durability { get; }
 }
 
-/// <summary>How worn the robot's legs are: a fraction finer than the user's record, which holds whole numbers.</summary>
+/// <summary>The wear of the robot's legs, with fractions. The user's record holds only whole numbers.</summary>
 public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMapPlayerLegDurability
 {
     int m_DurabilityMax;
@@ -15,7 +15,7 @@ public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMap
     public float Durability { get; private set; }
     public UserEquipmentSet? CurrentLeg { get; private set; }
 
-    /// <summary>The first legs never break.</summary>
+    /// <summary>False for the first legs, which never break.</summary>
     public bool CanBreak =>
         CurrentLeg is { } leg && leg.EquipmentId != MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID;
 
@@ -40,7 +40,7 @@ public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMap
         m_DurabilityMax = master.Durability;
     }
 
-    /// <summary>Takes over the server's wear when it is more than the robot's own, never when it is less.</summary>
+    /// <summary>Takes over the server's value if the legs are more worn there, but not if they are less worn.</summary>
     public void OnSuccessMapSave()
     {
         CurrentLeg = UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg);

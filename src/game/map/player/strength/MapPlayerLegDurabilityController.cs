@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static Map.Controller.CharacterMoveInput;
 
-/// <summary>Wears the robot's legs and lets them break: then the next pair takes over, or the first legs, or the robot is carried to a town.</summary>
+/// <summary>Wears the robot's legs, and handles their breaking: the next pair replaces them, or the first legs do, or the robot is carried to a town.</summary>
 public class MapPlayerLegDurabilityController : ILegDurabilityController
 {
     public enum Event
@@ -15,7 +15,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
         CheckLocationAfterJump = 3,
     }
 
-    /// <summary>Where the robot was before it was carried away.</summary>
+    /// <summary>The robot's place before it was carried away, and the reason.</summary>
     public class AfterJumpParam
     {
         public string? PreBreakPrefectureNameJapanese,
@@ -38,7 +38,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
     public bool IsCaution { get; private set; }
     public UserEquipmentSet? CurrentLeg => LegDurability.CurrentLeg;
 
-    /// <summary>The robot is being carried away; nothing is saved meanwhile.</summary>
+    /// <summary>True while the robot is carried away; nothing is saved then.</summary>
     public bool WaitLegBreakProcess { get; private set; }
 
     IDispatcher Dispatcher => m_Mgr.Dispatcher;
@@ -69,7 +69,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
     public void OnChangeLegParts(UserEquipmentSet? leg)
     {
         LegDurability.OnChangeLegParts(leg);
-        // New legs begin without the warning. The next pair of a kind stands in the smoke of the one before.
+        // Ends the warning. When the next pair replaces broken legs, it would otherwise start with their smoke.
         SetCaution(false);
     }
 
@@ -114,7 +114,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
             BreakFully(leg.EquipmentId);
     }
 
-    /// <summary>The last pair of its kind is gone. The first legs can't stand everywhere.</summary>
+    /// <summary>Called when the last pair of its kind has broken. The robot gets the first legs, or is carried to a town from where those can't stand.</summary>
     void BreakFully(int brokenLeg)
     {
         m_Mgr.PlayerStop();
@@ -147,7 +147,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
         });
     }
 
-    /// <summary>The user has yet other legs that he could wear.</summary>
+    /// <summary>True when the user has other legs that he could choose.</summary>
     public static bool FindOtherLegEquipment(int equipmentId) =>
         UserManager.I.UserEquipmentSetList?.Exists(set =>
             set.EquipmentType == EquipmentType.Leg
@@ -175,7 +175,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
         );
     }
 
-    /// <summary>`play` shows how it happens and goes on with its argument.</summary>
+    /// <summary>`play` shows the accident, and then calls its argument.</summary>
     void CarryToTown(InoperableReasonType reason, Action<Action> play)
     {
         var before = UserManager.I.UserDataSet!.UserLocation;

@@ -1,7 +1,7 @@
 using Brevant.Net;
 using static Map.Controller.CharacterMoveInput;
 
-/// <summary>How far the robot went on one kind of ground since the last save, in metres: as it tires the robot, and as it was.</summary>
+/// <summary>The robot's way on one kind of ground since the last save, in metres: weighted by the effort that it cost, and as measured.</summary>
 public class MapPlayerMovement(FieldType fieldType)
 {
     public readonly FieldType FieldType = fieldType;
@@ -9,7 +9,7 @@ public class MapPlayerMovement(FieldType fieldType)
         DistanceMovedRaw;
 }
 
-/// <summary>Counts the robot's way for the server, and knows what a metre of each ground costs.</summary>
+/// <summary>Counts the robot's way for the server, and knows the cost of a metre on each kind of ground.</summary>
 public class MapPlayerMovementController
 {
     readonly MapPlayerManager m_Mgr;
@@ -18,7 +18,7 @@ public class MapPlayerMovementController
     public Dictionary<FieldType, float> StaminaConsumptionCoefficients { get; } = [];
     public Dictionary<FieldType, float> DurabilityConsumptionCoefficients { get; } = [];
 
-    /// <summary>One entry for each kind of ground in their order, without `None`.</summary>
+    /// <summary>One entry for each `FieldType` in its order, without `None`.</summary>
     public readonly MapPlayerMovement[] PlayerMovements;
 
     public MapPlayerMovementController(MapPlayerManager manager)
@@ -47,7 +47,7 @@ public class MapPlayerMovementController
         return (float)sum;
     }
 
-    /// <summary>Asks for a save when the robot has gone far enough, or some way since long.</summary>
+    /// <summary>Requests a save when the robot has walked far enough, or at all since the last save and that is long ago.</summary>
     public void OnUpdateMapSave(bool isForce, Action? onComplete)
     {
         var way = CalculateDistance();
@@ -56,7 +56,7 @@ public class MapPlayerMovementController
             m_Mgr.Way.RequestMapSave(false, null, onComplete, false);
     }
 
-    /// <summary>What is walked inside a dungeon isn't told.</summary>
+    /// <summary>Drops the way inside a dungeon, which isn't sent.</summary>
     public void PreMapSave()
     {
         if (m_Mgr.GetCondition() == MapPlayerManager.Condition.DUNGEON)
@@ -70,7 +70,7 @@ public class MapPlayerMovementController
             movement.DistanceMoved = movement.DistanceMovedRaw = 0;
     }
 
-    /// <summary>What a refused save would have told goes with the next one.</summary>
+    /// <summary>Adds the way of a refused save again, so that the next one sends it.</summary>
     public void GiveBack(UserMovement[] untold)
     {
         foreach (var movement in untold)
@@ -80,7 +80,7 @@ public class MapPlayerMovementController
         }
     }
 
-    /// <summary>Takes over what the grounds of a region cost. Sand and the water's edge cost nothing.</summary>
+    /// <summary>Sets the costs of the grounds of a region. Sand and the water's edge cost nothing.</summary>
     public void ChangeField(Field field)
     {
         SetCosts(

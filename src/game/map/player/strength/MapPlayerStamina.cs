@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using static Map.Controller.CharacterMoveInput;
 
-/// <summary>The robot's battery: a fraction finer than the user's record, which holds whole numbers.</summary>
+/// <summary>The robot's battery, with fractions. The user's record holds only whole numbers.</summary>
 public class MapPlayerStamina : IMapPlayerStamina
 {
     readonly MapPlayerMovementController m_Movement;
@@ -12,7 +12,7 @@ public class MapPlayerStamina : IMapPlayerStamina
     public SecureFloat CautionRate { get; } = new(MapConstant.Get("StaminaCautionRate", 0));
     public SecureFloat DangerRate { get; } = new(MapConstant.Get("StaminaDangerRate", 0));
 
-    /// <summary>When the battery begins to fill by itself.</summary>
+    /// <summary>The time from which the battery charges by itself.</summary>
     public DateTime RecoveryStartAt { get; set; }
 
     static Stamina Record => UserManager.I.UserDataSet!.Stamina!;
@@ -49,7 +49,7 @@ public class MapPlayerStamina : IMapPlayerStamina
 
     public void OnRecoverByJem() => Amount = Limit;
 
-    /// <summary>Takes over what the server says of the battery.</summary>
+    /// <summary>Takes over the server's values of the battery.</summary>
     public void SyncStamina(Stamina? stamina)
     {
         if (stamina is null)

@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static Map.Controller.CharacterMoveInput;
 
-/// <summary>What happens as the robot gets tired: help is offered, explained once, and in the end it rests.</summary>
+/// <summary>Reacts to the battery's charge: offers help when it is low, explains that once, and sends the robot to rest when it is empty.</summary>
 public class MapPlayerStaminaController : IDisposable
 {
     public enum Event
@@ -31,7 +31,7 @@ public class MapPlayerStaminaController : IDisposable
         m_IsStaminaTutorialState,
         m_IsStopAutoRecovery;
 
-    /// <summary>The battery is empty for the first time: the server is being told, then the story of it is due.</summary>
+    /// <summary>The first time that the battery is empty, a story follows. `m_WaitOutOfStaminaFlagUp` is true while the server is told, and `m_ShowOutOfStaminaEvent` until the story has begun.</summary>
     bool m_WaitOutOfStaminaFlagUp,
         m_ShowOutOfStaminaEvent;
 
@@ -114,7 +114,7 @@ public class MapPlayerStaminaController : IDisposable
         m_StaminaMgr.Clear();
     }
 
-    /// <summary>Asks the map for the lesson's state. False when it is busy with something else.</summary>
+    /// <summary>Asks the map to change into the tutorial's state. Returns false when it is busy with something else.</summary>
     bool EnterTutorial()
     {
         Dispatcher.Dispatch(Event.ToTutorialState);
@@ -132,7 +132,7 @@ public class MapPlayerStaminaController : IDisposable
         PlayEvent(QuickChargeEventPath, () =>
         {
             m_BlockTutorial = false;
-            // A player who skips the lesson has had it, and the snack too.
+            // A player who skips the tutorial gets its snack all the same.
             OnMapEnergyQuickChargeItemStart();
             if (IsDone(DividedTutorialFlag.Consume70PercentOfStamina))
                 LeaveTutorial();
@@ -169,7 +169,7 @@ public class MapPlayerStaminaController : IDisposable
             new MapCommonEventManager.EventParam(path, onFinish)
         );
 
-    /// <summary>`onComplete` comes in any case, so that what follows isn't lost.</summary>
+    /// <summary>`onComplete` is called even if the request fails, so that the tutorial goes on.</summary>
     void RaiseFlag(
         DividedTutorialFlag flag,
         Action? onComplete,
@@ -189,7 +189,7 @@ public class MapPlayerStaminaController : IDisposable
         );
     }
 
-    /// <summary>The panel over the tent is open; it shows its buttons with `onPopUI`, after the story of the first time.</summary>
+    /// <summary>Called when the panel over the tent has opened. `onPopUI` shows its buttons, the first time only after a story.</summary>
     [EventHandler(UIMapEnergyCharge.Event.EndAnim)]
     public void OnUIEnergyChargeEndAnim(Action onPopUI) => m_Mgr.Run(ShowPanelAfterStory(onPopUI));
 

@@ -2,12 +2,12 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static Map.Controller.CharacterMoveInput;
 
-/// <summary>All that the robot's steps wear down, and what of it the server hears.</summary>
+/// <summary>Counts what the robot's steps wear down, and what the server has to know of it.</summary>
 public class MapPlayerStaminaManager : IDisposable
 {
     public enum ReceiveEvent
     {
-        /// <summary>The server knows the robot's way so far: counting begins anew.</summary>
+        /// <summary>Restarts the count, since the server knows the robot's way so far.</summary>
         Clear = 0,
     }
 
@@ -48,7 +48,7 @@ public class MapPlayerStaminaManager : IDisposable
         LegDurabilityController.AddMovementDistance(step);
     }
 
-    /// <summary>A region has costs of its own.</summary>
+    /// <summary>Applies the costs of another region.</summary>
     public void ChangeField(Field field) => MovementController.ChangeField(field);
 
     public void OnUpdateMapSave(bool isForce, Action? onComplete)

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The robot's tent: it rests there until the server's rest is over, or the player ends it with gold or an item.</summary>
+/// <summary>The robot's tent, in which it rests until the server's time is over, or the player ends the rest with gold or an item.</summary>
 public class MapPlayerTent : Component
 {
     public enum Event
@@ -12,14 +12,14 @@ public class MapPlayerTent : Component
         SwitchCamera = 1,
     }
 
-    /// <summary>Where the camera looks at the tent from.</summary>
+    /// <summary>The camera's pose in front of the tent.</summary>
     public class CameraParam
     {
         public Vector3 TentPos;
         public float Distance = 10,
             Height = 3;
 
-        /// <summary>How far below the tent's foot the middle of the picture lies.</summary>
+        /// <summary>How far below the tent's foot the camera aims.</summary>
         public float Sinks = 1.5f;
     }
 
@@ -27,7 +27,7 @@ public class MapPlayerTent : Component
     MapPlayerParam m_Map;
     LatLng m_LatLng;
 
-    /// <summary>The first rest of all is explained before its time runs.</summary>
+    /// <summary>True during the very first rest, whose time runs only after it has been explained.</summary>
     bool m_IsTutorial,
         m_EndTransition;
 
@@ -90,7 +90,7 @@ public class MapPlayerTent : Component
                 OnCharge = MaxChargeAction,
                 OnPopUI = () =>
                 {
-                    // All has been explained.
+                    // Called when the tutorial has ended.
                     m_IsTutorial = false;
                     Dispatcher.Dispatch(Event.SwitchCamera, new CameraParam { TentPos = Transform.Position });
                 },

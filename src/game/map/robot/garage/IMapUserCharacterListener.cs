@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>Shows how the robot is dressed: it is told everything when it joins, and each change from then on.</summary>
+/// <summary>Hears how the robot is dressed: everything at once when it is registered, then each change.</summary>
 public interface IMapUserCharacterListener
 {
     void OnChangeTextureType(TextureType textureType);

@@ -36,7 +36,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
         SetColor = 6,
         ResetColors = 7,
 
-        /// <summary>With what follows.</summary>
+        /// <summary>With the action to run when the screen has closed.</summary>
         OpenStatusUp = 8,
     }
 

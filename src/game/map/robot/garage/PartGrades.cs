@@ -14,7 +14,7 @@ public class PartGrades : Component
         m_Eye.Initialize(UIMapCustomAlphaGrade.EyeColors);
     }
 
-    /// <summary>Hidden for what only looks good.</summary>
+    /// <summary>Shows the grades of a part. They are hidden for parts that have none, which only look good.</summary>
     public void Show(Equipment? part)
     {
         var type = part?.EquipmentType ?? default;

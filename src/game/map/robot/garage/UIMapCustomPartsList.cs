@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>All parts for one place of the robot. What is chosen it wears at once; leaving the list keeps it or takes it back.</summary>
+/// <summary>The list of all parts for one place of the robot. The robot puts on what is tapped at once; when the list closes, that is kept or taken back.</summary>
 public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListParam>, IMapUserCharacterListener
 {
     public const string AssetPath = "UI/UIMapCustomPartsList";
@@ -34,7 +34,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
             IsNew;
         public IDispatcher Dispatcher;
 
-        /// <summary>Where the robot stands, these legs would not carry it.</summary>
+        /// <summary>True if these legs can't be put on because they couldn't carry the robot where it stands.</summary>
         public bool IsConditionLocked => IsSinkLocked || IsElevationLocked;
     }
 

@@ -1,6 +1,6 @@
 namespace Map.Command;
 
-/// <summary>A change to one of the camera's transforms. Whoever sends one in each frame keeps it and changes its value.</summary>
+/// <summary>Changes one of the camera's transforms. A command that is sent in each frame can be used again with another value.</summary>
 public abstract class MapCommandCamera<T>(Transform transform, T value) : MapCommand
 {
     protected readonly Transform m_Transform = transform;
@@ -69,7 +69,7 @@ public sealed class MapCommandShootingCameraReturnPosition(Transform target, Vec
 public sealed class MapCommandShootingCameraReturnAngleX(Transform target, float angleX)
     : MapCommandCameraAngleX(target, angleX);
 
-// These move what turns the camera around the robot, and lifts it over hills.
+// These move the pivot round which the camera turns, and which lifts it over hills.
 
 public sealed class MapCommandTerrainHitControllerPos(Transform controller, Vector3 pos = default)
     : MapCommandCameraPosition(controller, pos);

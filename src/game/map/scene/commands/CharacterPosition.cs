@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Map.Command;
 
-/// <summary>Moves the robot, by its body unless `isForce` puts it there at once, and tells the map where it stands.</summary>
+/// <summary>Moves the robot and tells the map where it stands. The physics move it, unless `isForce` puts it there at once.</summary>
 public sealed class CharacterPosition(
     MapCharacter character,
     Vector3 position,
@@ -16,7 +16,7 @@ public sealed class CharacterPosition(
         CharaMove = 0,
     }
 
-    /// <summary>With the rotation of his place; which way he looks is another matter.</summary>
+    /// <summary>The rotation is that of the robot's root, not the direction in which its body looks.</summary>
     public readonly record struct CharaMoveParam(Vector3 Position, Quaternion Rotation);
 
     /// <summary>The place may change until the command is carried out.</summary>

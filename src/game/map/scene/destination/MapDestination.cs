@@ -34,7 +34,7 @@ public class MapDestination
     [NonSerialized]
     public List<LatLng> Route = [];
 
-    /// <summary>The thing on the map itself; none for a bare place.</summary>
+    /// <summary>The id of the town, quest or other entity; null for a bare place.</summary>
     public string? EntityId;
 
     public LatLng LatLng
@@ -82,7 +82,7 @@ public class MapDestination
         Title = quest.Title;
     }
 
-    /// <summary>When the map opens: what the server knows counts more than what the device kept.</summary>
+    /// <summary>Restores the destination when the map opens. What the server knows takes precedence over what the device has saved.</summary>
     public static IEnumerator Restore(MapInitResponse state)
     {
         var saved = SaveData.I.Map;

@@ -9,7 +9,7 @@ public partial class MapDestinationManager
 
     public void Notify(UserDataSet dataSet)
     {
-        // A quest that opens by itself goes on elsewhere than at the sign that offered it.
+        // When a quest opens, it continues elsewhere than at the sign that offered it.
         var isSignGone =
             m_CurrentDestination is { IsSignboard: true }
             && dataSet.OpenQuestLocations?.Any(place => IsQuest(place.QuestId)) == true;
@@ -86,7 +86,7 @@ public partial class MapDestinationManager
         && destination.LocationType == area.LocationSourceType
         && (area.IsSameNamedArea(destination) || destination.IsTargetId(area.NamedAreaCommonId));
 
-    /// <summary>The number of the event stands in the id of its areas, behind the colon.</summary>
+    /// <summary>The ids of the event's areas contain its number, behind the colon.</summary>
     [EventHandler(MapDungeonManager.Event.LimitedDestEnd)]
     void LimitedDestEnd(TimeLimitedNamedAreaEventInfo? info)
     {

@@ -82,7 +82,7 @@ public partial class MapDestinationManager
         m_RouteDistance = WayAhead(player) / m_MapScale;
     }
 
-    /// <summary>The robot has passed all points before this one. What lies behind the sea isn't near.</summary>
+    /// <summary>The nearest point of the way, before which all points count as passed. Points behind the sea are left out, however near they are.</summary>
     int NearestPoint(Vector3 player)
     {
         var (nearest, distance) = (0, float.MaxValue);

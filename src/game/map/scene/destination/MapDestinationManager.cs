@@ -111,7 +111,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
     [EventHandler(MapQuestManager.Event.SetDestination)]
     void SetDestinationForMiniMap(MapDestination destination) => Set(destination, isForMiniMap: true, isRequest: true);
 
-    /// <summary>The server hears of a quest's place; every other one only takes back the quest that it knows.</summary>
+    /// <summary>Sets the destination. The server stores only destinations of quests; any other one clears what it has stored.</summary>
     void Set(MapDestination destination, bool isForMiniMap, bool isRequest)
     {
         FindRoute(destination);

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// <summary>Tells what the floor of a dungeon is, where it is walked on.</summary>
+/// <summary>Tells which kind of ground a floor of a dungeon is.</summary>
 public class MapFieldBehavior : Component
 {
     public FieldType FieldType;

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>What the screen of a battle says of an enemy that strikes back.</summary>
+/// <summary>The notices on the screen of a battle with an enemy that strikes back.</summary>
 sealed class MapBossNotices(MapResourceShooting resources, SceneObject screen)
 {
     readonly UIMapShootingBossNoEscape? m_NoEscape = UIMapShootingNotice.Create<UIMapShootingBossNoEscape>(
@@ -22,7 +22,7 @@ sealed class MapBossNotices(MapResourceShooting resources, SceneObject screen)
 
     public void EndCharge() => m_Charge?.OnChargeCancel();
 
-    /// <summary>The charge stands still while something lies over the battle.</summary>
+    /// <summary>Stops the animation of the boss's charge while something lies over the battle.</summary>
     public void Hold(bool isHeld)
     {
         if (isHeld)

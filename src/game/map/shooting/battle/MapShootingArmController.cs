@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.Pelloma.Media;
 
-/// <summary>The robot's right arm before the camera, with what it shoots with: it shoots, fills up, and goes numb when a beam hits it.</summary>
+/// <summary>The robot's right arm as the camera sees it in a battle. It shoots, charges when it is empty, and goes numb when a beam hits it.</summary>
 public class MapShootingArmController : Component
 {
     const float ChargeFadeOutTime = 0.5f;
@@ -134,7 +134,7 @@ public class MapShootingArmController : Component
             MapAnimObserver.Setup(m_Palsy).Observe(InState, 0, onComplete, null, 1);
     }
 
-    /// <summary>`isCharge`: the arm was filling up when it was hit, and goes on.</summary>
+    /// <summary>With `isCharge` the arm goes on charging, as it did before the hit.</summary>
     public void OnEndHitDamage(bool isCharge)
     {
         ShowPalsy(false);

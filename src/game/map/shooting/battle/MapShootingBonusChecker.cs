@@ -1,10 +1,10 @@
 using Brevant.Net;
 using static MapShootingBullet;
 
-/// <summary>What a marble's way to a pressure point is worth.</summary>
+/// <summary>Determines the bonus for a marble's way to a pressure point.</summary>
 public static class MapShootingBonusChecker
 {
-    /// <summary>The bonus for what a marble has hit on its way; none when it flew straight.</summary>
+    /// <summary>The bonus for what the marble has hit before; null for a direct hit.</summary>
     public static BattleBonusType? Check(IReadOnlyCollection<HitObjectType> hits)
     {
         var latest = hits.Take(2).ToArray();

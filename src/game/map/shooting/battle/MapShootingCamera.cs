@@ -177,7 +177,7 @@ public class MapShootingCamera : Component
         m_TouchStartPos = TouchPosition;
     }
 
-    /// <summary>The view stays as it is until the device is turned.</summary>
+    /// <summary>Takes the device's present attitude as the neutral one, so that the view only turns when the device does.</summary>
     void TiltFromHere() => m_InitGyro = Attitude * Quaternion.Inverse(m_Camera.LocalRotation);
 
     [EventHandler(UIMapShootingGyro.Event.AngleReset)]

@@ -27,7 +27,7 @@ public partial class MapShootingController : Component
     const float UsualReloadInterval = 0.5f,
         HitEffectSeconds = 3;
 
-    // These hold until the player's levels are known.
+    // The defaults when the server's tables lack these skills.
     const float UsualCoolTime = 3,
         UsualBulletSpeed = 2.5f;
 
@@ -63,7 +63,7 @@ public partial class MapShootingController : Component
     /// <summary>The player may leave the battle only when he hasn't shot just now.</summary>
     public bool CanEscape => Clock.Time - m_LastShootTime > m_ReloadInterval;
 
-    /// <summary>The speed of marbles as the player reads it, with this factor.</summary>
+    /// <summary>The speed of marbles in the unit that the player reads.</summary>
     public static float CalcBulletSpeed(float coefficient) => (coefficient - 2.5f) * 143.19995f + 377.2f;
 
     public void Init(MapShootingManager mgr, MapShootingManagerParam map)
@@ -114,7 +114,7 @@ public partial class MapShootingController : Component
         screen.Setup(Refill, screen.ShowFullImgs);
     }
 
-    /// <summary>The value that the player's skill brings, between the least and the most.</summary>
+    /// <summary>The value that the player's skill points give, between the skill's least and greatest one.</summary>
     static float FromLevel(UserParameterType type, float usual)
     {
         if (MasterDataManager.I.FindUserParamter(type) is not { SkillPointMax: > 0 } info)

@@ -74,7 +74,7 @@ public partial class MapShootingManager
         });
     }
 
-    /// <summary>The server hears first that time was up; the end of the battle that follows needn't tell it again.</summary>
+    /// <summary>Reports first that time was up, so that the end of the battle needn't report it again.</summary>
     void EndLostBattle(MapEnemy target, UIMapShootingBossFailed notice)
     {
         var log = GetBattleEndLog();

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>A battle: how long it lasts, what of it counts, and how it ends.</summary>
+/// <summary>Runs a battle: its time, its bonuses, and how it ends.</summary>
 public partial class MapShootingManager : Component
 {
     public enum Event
@@ -47,14 +47,14 @@ public partial class MapShootingManager : Component
         public bool ExistDialog;
     }
 
-    /// <summary>Seconds left: less is a close call.</summary>
+    /// <summary>A victory with fewer seconds left is called a close one.</summary>
     const float FEW_CLEAR_TIME = 10;
 
-    /// <summary>Seconds in which a victory is quick, when nobody says otherwise.</summary>
+    /// <summary>Seconds within which a victory counts as quick, unless the battle's data says otherwise.</summary>
     const float UsualSpeedClear = 5;
     const int UsualShotCount = 8;
 
-    /// <summary>Seconds between the enemy's leaving and the words for it.</summary>
+    /// <summary>Seconds between the enemy's escape and the notice about it.</summary>
     const float EscapeDelay = 0.5f;
     const float HitEffectSeconds = 2;
     const int EscapeEpisodeNum = 2;
@@ -341,7 +341,7 @@ public partial class MapShootingManager : Component
     [EventHandler(FixedDispatch.DispatchEvent.ShootingTimerResume)]
     void ShootingTimerResume() => m_IsEventTimerStop = false;
 
-    /// <summary>A picture or a page of help lies over the battle.</summary>
+    /// <summary>Pauses the enemy while a picture or a page of help lies over the battle.</summary>
     public void ShowShootingDialog(bool isShow)
     {
         CurrentStatus.ExistDialog = isShow;

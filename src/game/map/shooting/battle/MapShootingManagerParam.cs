@@ -11,6 +11,6 @@ public class MapShootingManagerParam
     public required Camera MainCamera { get; init; }
     public IMapEpisodeListener? Episodes { get; init; }
 
-    /// <summary>The material of the robot's shell, which its arm has too.</summary>
+    /// <summary>Gets the material of the robot's shell, which its arm is painted with.</summary>
     public Func<Material?>? RobotShell { get; init; }
 }

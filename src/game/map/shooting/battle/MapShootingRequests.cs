@@ -2,7 +2,7 @@ using System.Globalization;
 using Brevant;
 using Brevant.Net;
 
-/// <summary>What the server hears of a battle, and what it answers. Each place where enemies stand has endpoints of its own.</summary>
+/// <summary>The requests of a battle. Enemies in the open, in dungeons and elsewhere have endpoints of their own.</summary>
 public static class MapShootingRequests
 {
     enum Place

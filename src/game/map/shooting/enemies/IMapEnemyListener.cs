@@ -9,7 +9,7 @@ public interface IMapEnemyListener
 
     void RemoveEpisodeEnemy();
 
-    /// <summary>Where the nearest enemy stands, when the robot shall turn to it. Whoever turns it sets this back to none.</summary>
+    /// <summary>The place of the nearest enemy, set when the robot should turn to it. Whoever turns the robot resets it to null.</summary>
     LatLng? NearestEnemyLatLng { get; set; }
 
     /// <summary>The nearest enemy, whatever the heights. Those that look like trees don't count.</summary>
@@ -17,7 +17,7 @@ public interface IMapEnemyListener
 
     void DestroyEnemy(string uniqueId);
 
-    /// <summary>The enemy nearest to the robot stands on the map.</summary>
+    /// <summary>True once the enemy nearest to the robot has been made.</summary>
     bool CreatedFirstEnemy { get; }
 
     /// <summary>All enemies of the dungeon have been made.</summary>

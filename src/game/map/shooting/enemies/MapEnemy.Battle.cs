@@ -226,7 +226,7 @@ public partial class MapEnemy
         action();
     }
 
-    /// <summary>Loads the effect through which a boss comes.</summary>
+    /// <summary>Loads the effect that plays in front of an appearing boss.</summary>
     void LoadFrontEffect(Action onComplete) =>
         ResourceManager
             .I.Load<SceneObject>(FrontEffect)
@@ -247,7 +247,7 @@ public partial class MapEnemy
                 if (!this.Exists())
                     return;
                 var gift = IsOpeningEnemy ? m_TutorialGift : MasterDataManager.I.FindGiftItem(enemy.GiftItemId);
-                // The enemy's models may be loaded already: then it is complete before it stands in the list.
+                // If the models are loaded already, the callback comes before the enemy is in the list.
                 bool isListed = false,
                     isComplete = false;
                 m_MoveTargets.Add(
@@ -331,7 +331,7 @@ public partial class MapEnemy
             BackEffRef = ContainBoss
                 ? Map.Effects.GetEffectRef(MapResourceEffect.Type.BossBackEffect)
                 : Map.Effects.GetRarityEffectRef(Math.Clamp(Rarity, 1, 5));
-            // The focus names no enemy; this one is it.
+            // `EnemyHit` names no enemy in a battle of the story: `LoadEndStoryBoss` tells which one it is.
             onComplete();
             Owner.Dispatcher.Dispatch(Event.LoadEndStoryBoss, this);
         });

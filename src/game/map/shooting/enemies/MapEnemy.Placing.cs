@@ -62,7 +62,7 @@ public partial class MapEnemy
         Owner.Dispatcher.Dispatch(Event.MoveFloatOrigin, this);
     }
 
-    /// <summary>Lets a robot go on that has just fought the enemy, through it too, until it has got away and comes again. The story's enemy and those of dungeons are where the player wants to be.</summary>
+    /// <summary>After a battle the robot can walk on, also through the enemy, which notices it again only once it has got away. The story's enemy and those of dungeons are excepted, since the player wants to meet them.</summary>
     public void LetRobotGo() => m_LetsRobotGo = !IsEpisodeEnemy && !Owner.IsDungeon;
 
     void NoticeRobotAgain()
@@ -76,7 +76,7 @@ public partial class MapEnemy
         SetEnableCollider(true);
     }
 
-    /// <summary>A shadow can't be fought. The manager looks round only now and then, and the robot may stand in it by then.</summary>
+    /// <summary>Replaces the shadow by the enemy itself when the robot is near, since a shadow can't be fought. The manager checks distances only now and then.</summary>
     void ComeOutOfShadow()
     {
         var isWaiting = !Created && (Owner.IsDungeon ? IsDungeonEnemy : m_Shadow is { ActiveSelf: true });

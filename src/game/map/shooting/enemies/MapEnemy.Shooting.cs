@@ -58,7 +58,7 @@ public partial class MapEnemy
             target.OnShootingUpdate(status);
     }
 
-    /// <summary>Nothing moves while the player reads.</summary>
+    /// <summary>Pauses the enemy while the player reads.</summary>
     internal void Hold(bool isHeld)
     {
         foreach (var target in m_MoveTargets)

@@ -131,7 +131,7 @@ public partial class MapEnemy
     /// <summary>How much larger than usual the giant is.</summary>
     float SymbolGrowth => m_Param.SymbolEnemyScaleFactor / m_Param.SymbolEnemyDefaultScaleFactor;
 
-    /// <summary>Of a giant.</summary>
+    /// <summary>Where a giant's face is.</summary>
     public Vector3 Face => Pos + new Vector3(0, FaceHeight * m_Param.SymbolEnemyScaleFactor, 0);
 
     /// <summary>Makes the enemy a giant, in a ring of light and below a pillar.</summary>

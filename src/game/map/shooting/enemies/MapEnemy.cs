@@ -200,7 +200,7 @@ public partial class MapEnemy : Component, IMapRaderObject
     /// <summary>The robot's body, as enemies feel it.</summary>
     public static bool IsRobot(Collider other) => other.Object.Name == "EventCollider";
 
-    /// <summary>The story's enemy may have a radius of its own; with 0 nobody meets it by walking there.</summary>
+    /// <summary>Sets how near the robot must come to meet the story's enemy. With 0 it can't be met by walking.</summary>
     public void SetBossColliderRadius(float radius)
     {
         m_OwnRadius = m_EncountCollider!.Radius = radius;

@@ -7,7 +7,7 @@ public class MapEnemyCounter(MapEnemyManager owner)
         RequestEntity = 0,
     }
 
-    /// <summary>Seconds between two questions, and world units for a robot that walks on.</summary>
+    /// <summary>Seconds without enemies before new ones are requested, and world units that the robot must walk before the request is repeated.</summary>
     const float TimerLimit = 10,
         PollingDistance = 50;
 

@@ -30,7 +30,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
         StartShootingUIEmergencyContinuous,
     ];
 
-    /// <summary>World units; the constants of the same key count more.</summary>
+    /// <summary>World units: the size of a giant, and the usual one for its gift. The server's constant with this key replaces the first.</summary>
     static readonly Dictionary<GiftItemObjectSize, (string Key, float Size, float Usual)> s_SymbolSizes = new()
     {
         [GiftItemObjectSize.Small] = ("SymbolEnemySize_S", 11, 11),
@@ -140,7 +140,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
             (param, _) => param.IsQuestTutorialBoss = isQuestTutorial
         );
 
-    /// <summary>Makes a boss. The first of `models` is what stands there; `complete` adds what is its own.</summary>
+    /// <summary>Makes a boss. `models` begins with the one that stands on the map; `complete` sets what only this kind of boss has.</summary>
     IFuture<MapEnemy> MakeBoss(
         string name,
         SpawnLocation location,

@@ -12,7 +12,7 @@ public partial class MapEnemyManager
 
     public bool IsDungeon { get; private set; }
 
-    /// <summary>Who waits in the dungeon that is there for some days.</summary>
+    /// <summary>Which bosses wait in a dungeon that is there for some days.</summary>
     public bool HasNormalBoss { get; private set; }
     public bool HasSpecialBoss { get; private set; }
     public bool CreateEndDungeonEnemy => m_DungeonEnemyCreateAmount >= m_DungeonSpawnAmount;

@@ -14,7 +14,7 @@ public partial class MapEnemyManager
         ShootingOpeningBoss = 1,
         ShootingOpeningContinuous = 2,
 
-        /// <summary>These with the enemy.</summary>
+        /// <summary>The following with the enemy.</summary>
         CreateLimitedNamedAreaBossEnemy = 3,
         CreateEpisodeBoss = 4,
         CreateNamedAreaEnemy = 5,
@@ -39,7 +39,7 @@ public partial class MapEnemyManager
     /// <summary>Seconds in which a robot that stands still is left alone after a battle.</summary>
     const float CancelSeconds = 3;
 
-    /// <summary>World units: robots that jump keep the enemies that are so near to the goal.</summary>
+    /// <summary>World units: when the robot jumps, enemies this near to its goal stay.</summary>
     const float JumpKeepsWithin = 100;
 
     /// <summary>How large the story's enemy is in the player's room.</summary>
@@ -111,7 +111,7 @@ public partial class MapEnemyManager
         }
     }
 
-    /// <summary>Those of another time of the day stay hidden until `CheckExpire` brings them, and those outside while the robot is in a dungeon.</summary>
+    /// <summary>False for an enemy of another time of day, until `CheckExpire` brings it, and for those outside while the robot is in a dungeon.</summary>
     bool IsAbout(MapEnemy enemy) => enemy.SpawnLocation.IsAppear && enemy.IsDungeonEnemy == IsDungeon;
 
     [EventHandler(MapPelloma.Event.DisableOtherEnemy)]
@@ -239,7 +239,7 @@ public partial class MapEnemyManager
     [EventHandler(RoboUsedItem.Event.Expire)]
     void OnItemExpired(RoboUsedItem item) => IsSearchBoosted &= item is not ISearchBoost;
 
-    // The story's enemy stands beside the others, never among them.
+    // The story's enemy, which isn't in the list of the others.
 
     [EventHandler(MapEpisodeManager.Event.Load)]
     void EpisodeLoad(MapEpisodeManager.MapEpisodeParam param)
@@ -327,7 +327,7 @@ public partial class MapEnemyManager
         EpisodeEnemy.MoveFloatOrigin(Map.Coord!);
     }
 
-    /// <summary>A story holds the robot in a square of so many metres to each side: enemies outside would only tease it.</summary>
+    /// <summary>Removes the enemies outside the square in which a story keeps the robot, since it can't reach them.</summary>
     [EventHandler(MapPlayerManager.Event.SetupMoveLimit)]
     void OnMoveLimit(MapPlayerManager.MoveLimitParam param)
     {

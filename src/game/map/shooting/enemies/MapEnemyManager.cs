@@ -9,10 +9,10 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
 {
     public const string OpeningEnemyUniqueID = "OpeningEnemy";
 
-    /// <summary>World units for a metre of the first enemy, which falls into the opening.</summary>
+    /// <summary>World units for a metre of the first enemy, in the opening.</summary>
     public static float OpeningEnemyScale { get; private set; } = 10;
 
-    /// <summary>World units from the robot within which nobody comes out of the ground: not on its toes.</summary>
+    /// <summary>World units from the robot within which no enemy appears, so that none comes up under its feet. The second is for enemies of which the story has told the player.</summary>
     const float IgnoreCreateRadius = 24,
         AwaitedRadius = 2;
     const float CheckWaterRadius = 0.5f;
@@ -50,7 +50,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     public float NearDistance { get; private set; }
     public float FarDistance { get; private set; }
 
-    /// <summary>Metres from which on a battle is one in the mountains.</summary>
+    /// <summary>From this height in metres on, battles take place in mountain surroundings.</summary>
     public float MountainHeight { get; private set; } = DefaultMountainHeight;
     public Situation Situation { get; private set; }
     public MapEnemyMoveTargetData MoveTargetData { get; private set; }
@@ -135,7 +135,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         double Distance(SpawnLocation location) => MapMathUtil.CalculateDistanceSqr(here, location.LatLng);
     }
 
-    /// <summary>Notes which enemy is the nearest, at whom the robot looks, and leaves out those that would appear on its toes.</summary>
+    /// <summary>Notes whether the enemy is the nearest one, to which the robot turns, and leaves it out if it would appear under the robot's feet.</summary>
     void Mark(SpawnLocation location)
     {
         var place = location.CreatePos(Map.Coord!) with { Y = 0 };
@@ -397,7 +397,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
             .Values.Where(enemy => !enemy.IsTree && enemy.SpawnLocation.IsAppear && filter?.Invoke(enemy) != false)
             .MinBy(enemy => ((enemy.Pos - position) with { Y = 0 }).LengthSquared());
 
-    /// <summary>The nearest of the places that the server told of last, with its enemy once that stands there.</summary>
+    /// <summary>The nearest place of the server's last answer, with its enemy if that has been made.</summary>
     public SpawnLocation? NearestSpawnLocation(Vector3 position, out MapEnemy? enemy)
     {
         var nearest = m_ResponseLocations

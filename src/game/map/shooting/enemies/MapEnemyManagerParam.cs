@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>What the enemies need of the map. The opening has only the first few.</summary>
+/// <summary>What the enemies need of the map. The opening has no map, so most optional ones are missing there.</summary>
 public class MapEnemyManagerParam
 {
     public required IDispatcher Dispatcher { get; init; }

@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-/// <summary>What one enemy is made of. What all of them share is its owner's.</summary>
+/// <summary>The parameters of one enemy. Those that all enemies share are in `MapEnemyManagerParam`.</summary>
 public class MapEnemyParam
 {
     public required MapEnemyManager Owner { get; init; }
@@ -13,7 +13,7 @@ public class MapEnemyParam
     /// <summary>The model that stands on the map.</summary>
     public SceneObject? IdlePellModelRef { get; init; }
 
-    /// <summary>The model in whose shape a boss stands there from the touch on.</summary>
+    /// <summary>The model that a boss has from the robot's touch on.</summary>
     public SceneObject? GyroPellModelBossRef { get; init; }
     public SceneObject? ShootingStartUIEff { get; set; }
     public SceneObject? EmergencyRef { get; set; }

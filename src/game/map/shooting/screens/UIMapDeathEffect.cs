@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>What is left of a freed enemy: a piece of a gift that falls and spins where it lands.</summary>
+/// <summary>The piece of a gift that a freed enemy leaves. It falls, and spins where it lands.</summary>
 public class UIMapDeathEffect : Component
 {
     const string PiecePath = "SpreadingRoot/MemoryPieceRoot/MemoryPiece";

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>Tells whom the robot has met. Its first half plays while the enemy is being loaded, its second when that comes out.</summary>
+/// <summary>Announces the enemy that the robot has met. The first half plays while the enemy is being loaded, the second when it comes out.</summary>
 public class UIMapEffectOpening : Component
 {
     public record CaptionParam(

@@ -1,7 +1,7 @@
 /// <summary>"Freed!" in large letters.</summary>
 public static class UIMapEffectSuccess
 {
-    /// <summary>`pieces`: how many pieces of a gift that is whole already a quick victory brings on top. None while the gift isn't whole: then its stamp is missing too.</summary>
+    /// <summary>`pieces`: how many extra pieces a quick victory brings, for a gift that is whole already; null if it isn't whole yet, which also hides the stamp.</summary>
     public static void Attach(SceneObject effect, bool isSpeedClear, int? pieces)
     {
         effect.ShowPart("Stamp", pieces is not null);
@@ -22,7 +22,7 @@ public static class UIMapEffectEscape
     }
 }
 
-/// <summary>A battle's notices have their parts below `Root`; each has those that it needs.</summary>
+/// <summary>Finds the parts of a battle's notice below its `Root`. A notice lacks those that it doesn't need.</summary>
 static class BattleNotice
 {
     public static void WritePart(this SceneObject notice, string part, string value)

@@ -173,7 +173,7 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
             m_EnemyIcons[defeatCount - 1].ShowDefeated();
     }
 
-    /// <summary>Takes away everything but the word that tells how quick the victory was.</summary>
+    /// <summary>Hides everything but the word that tells how quick the victory was.</summary>
     public void ShootingClear(MapShootingManager.ClearType clearType, bool isBoss)
     {
         m_EscapeButton.Object.ActiveSelf = m_LockOnButton.Object.ActiveSelf = false;

@@ -35,7 +35,7 @@ public abstract class UIMapShootingNotice : Component
     protected void Hide() => Object.ActiveSelf = false;
 }
 
-/// <summary>"There is no way out of this one."</summary>
+/// <summary>Tells the player that he can't leave this battle.</summary>
 public class UIMapShootingBossNoEscape : UIMapShootingNotice
 {
     public void OnClickEscape()
@@ -45,7 +45,7 @@ public class UIMapShootingBossNoEscape : UIMapShootingNotice
     }
 }
 
-/// <summary>A boss gathers strength: so long there is time to hit its eye.</summary>
+/// <summary>A boss charges its beam. The notice shows how long there is time to hit its eye.</summary>
 public class UIMapEffectBeforeAttack : UIMapShootingNotice
 {
     float m_ChargeSpeed;

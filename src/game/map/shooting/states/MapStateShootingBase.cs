@@ -15,7 +15,7 @@ public class MapStateShootingParam
 
 public record ShootingGyroEndParam(MapEnemy? Enemy, MapShootingManager.ResultPattern ResultPattern);
 
-/// <summary>A battle runs. The shooting manager plays it; this leads on, however it ends.</summary>
+/// <summary>The state of a battle. The shooting manager runs it; this state chooses the next one when it ends.</summary>
 public abstract class MapStateShootingBase : MapState, IRequireParameter<MapStateShootingParam>
 {
     public enum Event

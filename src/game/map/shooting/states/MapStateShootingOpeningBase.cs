@@ -43,7 +43,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
         m_IsEndLoadEnemy,
         m_IsEndLoadVoice;
 
-    /// <summary>By the machine's clock: what is loaded doesn't come sooner when the game's own runs fast.</summary>
+    /// <summary>Real time, since loading takes as long when the game's own clock runs faster.</summary>
     long m_FocusedAt;
     BattleBonus[]? m_BattleBonuses;
 

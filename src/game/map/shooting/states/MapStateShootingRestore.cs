@@ -9,7 +9,7 @@ public class MapStateShootingRestoreParam
     public IMapUIStacker UIStacker;
     public bool IsSpeedClear;
 
-    /// <summary>A part of the story ends with it, or waits for more.</summary>
+    /// <summary>Whether a part of the story ends with this battle, or still needs more of them.</summary>
     public bool IsStoryClear,
         IsStoryResult;
     public MainEpisode? Episode;
@@ -20,7 +20,7 @@ public class MapStateShootingRestoreParam
     public KizunaPointUp? KizunaPointUp;
 }
 
-/// <summary>The freed gift goes home: how much of it there is now.</summary>
+/// <summary>Shows how much of the freed gift has been put together.</summary>
 public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShootingRestoreParam>
 {
     [NonSerialized]

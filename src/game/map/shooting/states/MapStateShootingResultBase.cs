@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix;
 
-/// <summary>The battle is over: large letters say how, and the server what it brought.</summary>
+/// <summary>Announces how the battle has ended, and asks the server what it brought.</summary>
 public abstract class MapStateShootingResultBase : MapState, IRequireParameter<MapStateShootingResultParam>
 {
     public enum StoryEvent
@@ -65,7 +65,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
             UserManager.I.ApplyUser(user);
         if (reward.NextEpisode is not null)
             UserManager.I.ApplyMainEpisode(reward.NextEpisode);
-        // A new rank fills the battery. The robot's own count would undo that before the card tells of it.
+        // A new rank fills the battery. Without this the robot's own count would overwrite that before the new rank is announced.
         m_Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, reward.Result.UserDataSet?.Stamina);
         m_IsRequestEnd = true;
     }

@@ -17,7 +17,7 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
             GoToMap(isStoryResult: false);
     }
 
-    /// <summary>The story hears of each battle; one of them is what it waited for.</summary>
+    /// <summary>Tells the story how far the battle has brought what the current part waits for.</summary>
     void CheckEpisode(MainEpisode episode)
     {
         var result = episode.IsClearBattleCount

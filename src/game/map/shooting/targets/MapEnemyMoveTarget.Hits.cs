@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 
-// What hits do to an enemy's body, and how it goes.
+// Hits on an enemy's body, and the enemy's end.
 public partial class MapEnemyMoveTarget
 {
     /// <summary>Seconds.</summary>
@@ -14,16 +14,16 @@ public partial class MapEnemyMoveTarget
     const float SlideDistance = 1,
         SlideSeconds = 1;
 
-    /// <summary>From so far away an enemy's last words can still be read, in sizes of the enemy.</summary>
+    /// <summary>The distance from which an enemy's last words can still be read, in sizes of the enemy.</summary>
     const float ReadableDistance = 5;
 
     static readonly NameId EscapeState = "Escape",
         EndEyeHitReaction = "EndEyeHitReaction";
 
-    /// <summary>The body has just been hit: for a moment nothing else counts.</summary>
+    /// <summary>True for a moment after a hit, in which other hits don't count.</summary>
     bool m_IsDamaging;
 
-    /// <summary>The battle's own, which tells at any time whether it still goes on.</summary>
+    /// <summary>The status object of the battle itself, so it is always up to date.</summary>
     [NonSerialized]
     MapShootingManager.Status? m_Status;
 
@@ -33,7 +33,7 @@ public partial class MapEnemyMoveTarget
     /// <summary>A marble may still be in the air when time runs out.</summary>
     bool CanBeHit => IsAlive && m_Status is not { IsPlaying: false };
 
-    /// <summary>The part of a state's name that is the same for neighbours.</summary>
+    /// <summary>The size in the names of the animator's states, where neighbouring sizes share one.</summary>
     public string SizeName =>
         IsOpeningEnemy ? "XL"
         : Size is GiftItemObjectSize.Small or GiftItemObjectSize.ExtraSmall ? "S"
@@ -65,7 +65,7 @@ public partial class MapEnemyMoveTarget
         }
         m_Controller.IsDeath = true;
         m_Param.MapEnemy.OnStartDeathTarget(this);
-        // The body may have been slowed in battle; here it goes on at the usual speed.
+        // The body may have been slowed down during the battle, but its last animation plays at normal speed.
         m_Body.Speed = 1;
         m_Body.SetTrigger(DeathParam);
         // The eye may have been hit a moment ago, and that reaction would hold the body as it is.
@@ -203,7 +203,7 @@ public partial class MapEnemyMoveTarget
         }
     }
 
-    /// <summary>The cloud is as large for every enemy: it would hide the whole picture if it grew with this one.</summary>
+    /// <summary>The cloud has a fixed size: scaled with a large enemy it would hide the whole picture.</summary>
     void HideInCloud()
     {
         if (Map.Enemies.PreDeathEffRef?.Copy(m_Param.MapEnemy.ModelsRoot!) is not { } cloud)

@@ -16,13 +16,13 @@ public partial class MapEnemyMoveTarget : Component
 
     public record HitWeakParam(Transform HitTransform, int SparkId, int BulletId);
 
-    /// <summary>World units for a metre of its model; the map's settings count more.</summary>
+    /// <summary>World units for a metre of the model, unless the map's settings say otherwise.</summary>
     const float UsualSize = 2.2f;
 
     /// <summary>World units, around its middle: what a bullet bounces off.</summary>
     const float BodyRadius = 0.42f;
 
-    /// <summary>Scales how far the enemy's motions lead it from its place.</summary>
+    /// <summary>Scales how far the enemy's animations move it away from its place.</summary>
     static readonly Vector3 ShareOfWay = new(0.65f, 0.9f, 1);
 
     /// <summary>The enemy never sinks below this height, or the street would hide its pressure points.</summary>
@@ -91,7 +91,7 @@ public partial class MapEnemyMoveTarget : Component
         });
     }
 
-    /// <summary>A boss is larger than anybody in the street, whatever he holds.</summary>
+    /// <summary>A boss always has the greatest size, whatever the size of its gift.</summary>
     float WorldSize(bool isBoss) =>
         MasterDataManager.I.ClientMapSetting is not { } setting ? UsualSize
         : isBoss || Size == GiftItemObjectSize.ExtraLarge ? setting.ShootingEnemySizeXL

@@ -18,7 +18,7 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
         PreBeam = 4,
     }
 
-    /// <summary>`EndBeamDialog` comes when he has read the warning.</summary>
+    /// <summary>`EndBeamDialog` must be called when the player has read the warning.</summary>
     public record PreBeamParam(Action EndBeamDialog);
 
     const float UsualInterval = 5,

@@ -44,7 +44,7 @@ public class MapEnemyWeakPoint : Component
         foreach (var trail in Model.Object.GetAllInChildren<TrailRenderer>())
             trail.Emits = false;
         var animator = Model.Object.Get<Animator>()!;
-        // A boss hides all pressure points for each beam: without this a broken one would come back whole.
+        // A boss hides all pressure points during a beam. Without this the animator would start anew afterwards, and a broken point would be whole again.
         animator.KeepsState = true;
         animator
             .Object.GetOrAdd<AnimEventReceiver>()

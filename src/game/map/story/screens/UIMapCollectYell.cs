@@ -41,7 +41,7 @@ public class UIMapCollectYell : Component
             if (MasterDataManager.I.FindGiftItem(item.Id) is not { } gift)
                 continue;
             var now = UserManager.I.GetPieceAmount(item.Id);
-            // Enough pieces have become a gift: the meter shows how it got full.
+            // Enough pieces have become a gift and were taken off the amount, so the meter shows how it got full.
             if (now < item.Amount)
                 now += gift.RequirePieceAmount;
             m_UIYellItem.Setup(gift, Math.Max(now - item.Amount, 0));

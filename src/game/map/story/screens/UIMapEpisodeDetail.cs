@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>What an episode tells. One that is over begins again by itself after a while.</summary>
+/// <summary>Describes an episode. One that can be played starts by itself after some seconds.</summary>
 public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
 {
     public enum Event

@@ -41,7 +41,7 @@ public class UIMapEpisodeDetailMissionItem : Component
     {
         if (!UserManager.IsValid())
             return;
-        // One that was a present is held too, but the story asks for one that was put together again.
+        // Owning the gift isn't enough, since it may have been a present: the story asks for one that was put together from pieces.
         var share = $"{UIMapMissionInfo.WholeShare((int)gift.ItemId):0}%";
         var isWhole = share == "100%";
         m_CheckIcon.ActiveSelf = isWhole;

@@ -14,7 +14,7 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
         public IDispatcher Dispatcher;
         public Action? OnOKAction;
 
-        /// <summary>The first one is the present one; each entry belongs to that of the other list.</summary>
+        /// <summary>The first episode is the present one. The entries of the two lists belong together by their index.</summary>
         public MainEpisode[] MainEpisodeList = [];
         public UserMainEpisode[] UserMainEpisodeList = [];
     }

@@ -16,7 +16,7 @@ public class UIMapStoryClearParam : UIStacker.DefaultParam
     public Action? OnComplete;
 }
 
-/// <summary>A boss of the story is loosened: what it leaves comes row by row.</summary>
+/// <summary>A boss of the story is freed: what it leaves comes row by row.</summary>
 public class UIMapStoryClear : AppStackableUI<UIMapStoryClearParam>
 {
     public const string AssetPath = "UI/UIMapStoryClear";

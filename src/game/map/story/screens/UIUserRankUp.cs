@@ -179,7 +179,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
             .. from shop in master.FacilityList ?? []
             where shop.UnlockType == ByRank && IsNew(shop.UnlockValue)
             select (shop.Name, Sign("shop")),
-            // All colours of a thing share one line. Catalogues have their own ways to the player.
+            // All colours of an article share one line. Articles of catalogues are left out: the player gets those in other ways.
             .. (
                 from article in master.MyRoomShopItemList ?? []
                 where

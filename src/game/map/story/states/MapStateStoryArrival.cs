@@ -17,7 +17,7 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
     MainEpisode? m_MainEpisode;
     KizunaPointUp? m_KizunaPointUp;
 
-    /// <summary>A talk may be skipped: its end waits for the server's answer.</summary>
+    /// <summary>The player may skip the talk before the server has answered, so both must be over.</summary>
     bool m_IsAnswered,
         m_IsEndComplete;
 

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix;
 using Quorix.SimpleEvent;
 
-/// <summary>The story has the last word after a battle or a meeting.</summary>
+/// <summary>Continues the story after a battle or a meeting.</summary>
 public class MapStateStoryResult : MapState, IRequireParameter<MapStateStoryResultParam>
 {
     public enum Event
@@ -15,7 +15,7 @@ public class MapStateStoryResult : MapState, IRequireParameter<MapStateStoryResu
         RequestStart = 2,
     }
 
-    /// <summary>The next part begins on the server while the last one's end is shown.</summary>
+    /// <summary>Starts the next part on the server while the end of the last one is shown.</summary>
     public class Param
     {
         public MainEpisode MainEpisode;

@@ -23,7 +23,7 @@ public class MapStateStorySelect : MapState, IRequireParameter<MapStateStorySele
         InAnim = 2,
         HideStartJump = 3,
 
-        /// <summary>These two with what follows.</summary>
+        /// <summary>These two with the action to run afterwards.</summary>
         EscapeDungeon = 4,
         MapJump = 6,
         NextStoryJumpAfter = 5,
@@ -32,7 +32,7 @@ public class MapStateStorySelect : MapState, IRequireParameter<MapStateStorySele
 
     const float BgmFadeSeconds = 1.8f;
 
-    /// <summary>An older story was opened from here. When that ends, this part hasn't ended.</summary>
+    /// <summary>True if an older story was opened from here: its end doesn't end the current part.</summary>
     bool m_IsNotGoStateMain;
 
     public MapStateStorySelectParam Parameter { get; set; } = new();

@@ -2,7 +2,7 @@ using Country;
 
 namespace Brevant;
 
-/// <summary>The far land round the camera, out to where Fuji can be seen from Tokyo. It is shaped anew on another thread whenever the camera has come a good way.</summary>
+/// <summary>The far land round the camera, out to where Fuji can be seen from Tokyo. Its mesh is built again on another thread whenever the camera has come a good way.</summary>
 public class DistantView : Component
 {
     /// <summary>Units of the world.</summary>
@@ -11,13 +11,13 @@ public class DistantView : Component
     const int Rings = 20,
         Spokes = 128;
 
-    /// <summary>The far land is shaped anew only when the camera has come so far: before that nothing would look different.</summary>
+    /// <summary>The mesh is built again only when the camera has moved this far: before that nothing would look different.</summary>
     const float LeastMove = 30;
 
-    /// <summary>Hills are drawn so much higher, since real ones look lower than one remembers them.</summary>
+    /// <summary>Heights are multiplied by this, since real mountains look lower than one remembers them.</summary>
     const float Exaggeration = 1.5f;
 
-    /// <summary>Places between two rings, the highest of which makes the outline: a single mountain would fall between them.</summary>
+    /// <summary>Samples between two rings. The highest one makes the outline, so that no single mountain is missed.</summary>
     const int Looks = 5;
 
     /// <summary>Metres from which mountains are white.</summary>
@@ -32,7 +32,7 @@ public class DistantView : Component
     float m_LatestMoveTime;
     LatLng m_Place;
 
-    /// <summary>The land for that place is being shaped.</summary>
+    /// <summary>The place for which a mesh is being built.</summary>
     LatLng m_Next;
     Task<Mesh>? m_Loading;
     bool m_IsVisible = true;

@@ -2,7 +2,7 @@ using static Quorix.MathfXZ.MathfXZ;
 
 namespace Quorix.MathfXZ;
 
-/// <summary>A round place on the ground. What is asked for as an `out` comes with the number of those that there are.</summary>
+/// <summary>A circle on the ground. Methods with `out` points return how many of these exist.</summary>
 public readonly struct CircleXZ(Vector2 center, float radius)
 {
     public readonly Vector2 center = center;
@@ -26,7 +26,7 @@ public readonly struct CircleXZ(Vector2 center, float radius)
     public bool IsCollisionTo(SegmentXZ segment) =>
         Vector2.Distance(segment.start, center) <= radius || segment.Distance(center) < radius;
 
-    /// <summary>Where a line goes into the circle and out of it.</summary>
+    /// <summary>The points where a segment enters the circle and leaves it.</summary>
     public int WhereCollideWith(SegmentXZ segment, out Vector3 point1, out Vector3 point2)
     {
         point1 = point2 = Vector3.Zero;
@@ -54,7 +54,7 @@ public readonly struct CircleXZ(Vector2 center, float radius)
         return count + 1;
     }
 
-    /// <summary>Where the edges of two circles meet.</summary>
+    /// <summary>The intersections of two circles.</summary>
     public int CalculateIntersect(CircleXZ other, out Vector3 point1, out Vector3 point2)
     {
         point1 = point2 = Vector3.Zero;
@@ -77,7 +77,7 @@ public readonly struct CircleXZ(Vector2 center, float radius)
         return 2;
     }
 
-    /// <summary>The lines from a place outside that touch its edge.</summary>
+    /// <summary>The tangents from a point outside.</summary>
     public int CalculateTangent(Vector3 position, out SegmentXZ segment1, out SegmentXZ segment2)
     {
         segment1 = segment2 = SegmentXZ.Default;

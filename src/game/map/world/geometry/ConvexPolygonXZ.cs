@@ -2,7 +2,7 @@ using static Quorix.MathfXZ.MathfXZ;
 
 namespace Quorix.MathfXZ;
 
-/// <summary>A place with corners, all of which point outwards.</summary>
+/// <summary>A convex polygon on the ground.</summary>
 public readonly struct ConvexPolygonXZ(Vector2[] verts)
 {
     public readonly Vector2[] verts = verts;
@@ -10,7 +10,7 @@ public readonly struct ConvexPolygonXZ(Vector2[] verts)
     public ConvexPolygonXZ(Vector3[] verts)
         : this(Array.ConvertAll(verts, To2D)) { }
 
-    /// <summary>Whether the two overlap: no side of either keeps the other away.</summary>
+    /// <summary>Whether two polygons overlap, by the separating axis theorem.</summary>
     public bool IsCollisionTo(Vector2[] other)
     {
         if (verts.Length < 2)
@@ -27,7 +27,7 @@ public readonly struct ConvexPolygonXZ(Vector2[] verts)
         return true;
     }
 
-    /// <summary>From where to where the polygon reaches along a line.</summary>
+    /// <summary>The range of the polygon's projection on an axis.</summary>
     public (float Min, float Max) Projection(Vector2 axis)
     {
         var line = Direction(axis);

@@ -1,6 +1,6 @@
 namespace Quorix.MathfXZ;
 
-/// <summary>The ground plane of the world: its x and z are the x and y of a flat picture.</summary>
+/// <summary>Geometry on the ground: the x and z of a position in the world are the x and y of a 2D vector.</summary>
 public static class MathfXZ
 {
     public const float Epsilon = 0.00001f;
@@ -23,6 +23,6 @@ public static class MathfXZ
     internal static bool IsSame(float a, float b) =>
         MathF.Abs(b - a) < MathF.Max(SameShare * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
 
-    /// <summary>A way without length has no direction.</summary>
+    /// <summary>The normalised vector. Zero stays zero.</summary>
     internal static Vector2 Direction(Vector2 way) => way == Vector2.Zero ? way : Vector2.Normalize(way);
 }

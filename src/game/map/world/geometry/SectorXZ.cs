@@ -2,7 +2,7 @@ using static Quorix.MathfXZ.MathfXZ;
 
 namespace Quorix.MathfXZ;
 
-/// <summary>What lies before somebody, between two angles: those to the left count up.</summary>
+/// <summary>A sector of a circle, between two angles from `forward`. Angles grow to the left.</summary>
 public readonly struct SectorXZ
 {
     public readonly Vector2 center,
@@ -37,7 +37,7 @@ public readonly struct SectorXZ
         var way = point - center;
         if (way.Length() > radius)
             return false;
-        // from half a turn on, each half is looked at by itself
+        // a sector of half a turn or more is tested in two halves
         return Cross(startDirection, endDirection) > 0
             ? IsBetween(way, startDirection, endDirection)
             : IsBetween(way, startDirection, forward) || IsBetween(way, forward, endDirection);

@@ -2,7 +2,7 @@ using static Quorix.MathfXZ.MathfXZ;
 
 namespace Quorix.MathfXZ;
 
-/// <summary>A straight line between two points. It is the same in both directions.</summary>
+/// <summary>A line segment. Two segments are equal if they have the same ends, in whichever order.</summary>
 public readonly struct SegmentXZ(Vector2 start, Vector2 end) : IEquatable<SegmentXZ>
 {
     public readonly Vector2 start = start,
@@ -16,7 +16,7 @@ public readonly struct SegmentXZ(Vector2 start, Vector2 end) : IEquatable<Segmen
     public Vector2 Direction => MathfXZ.Direction(end - start);
     public float Length => Vector2.Distance(start, end);
 
-    /// <summary>Whether two lines meet. Touching counts, and so do lines one behind the other.</summary>
+    /// <summary>Whether two segments meet. Touching counts, and two segments on the same line always do.</summary>
     public bool IsCross(SegmentXZ other) =>
         Side(other, start) * Side(other, end) <= 0 && Side(this, other.start) * Side(this, other.end) <= 0;
 

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Whether a landmark stands in the way.</summary>
+/// <summary>Tells whether a landmark stands at a place.</summary>
 public interface IMapCommon3DObjectListener
 {
     bool IsHitAnyObject(Vector3 position);

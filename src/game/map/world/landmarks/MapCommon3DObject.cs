@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>A landmark. It makes room for what matters more, as long as there is any reason to.</summary>
+/// <summary>A landmark. It is hidden as long as there is a reason, such as a dungeon or the robot in its place.</summary>
 public class MapCommon3DObject : Component, IMapClearing
 {
     public const float RESERVE_VACATE_RANGE = 6.2f;

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static MapCommon3DObject;
 
-/// <summary>What landmarks make room for. Listeners may be missing.</summary>
+/// <summary>What the landmarks need of the map. Listeners may be missing.</summary>
 public class MapCommonObjectParam
 {
     public IDispatcher Dispatcher;

@@ -13,7 +13,7 @@ public interface IMapTimeZoneListener
     void Resume();
 }
 
-/// <summary>Its names are part of those of the ground's assets.</summary>
+/// <summary>The names of the ground's assets contain these names.</summary>
 public enum MapTimeZoneType
 {
     DayTime = 0,

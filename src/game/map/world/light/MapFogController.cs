@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// <summary>The haze of the map. The higher the camera, the farther one sees.</summary>
+/// <summary>The fog of the map. The higher the camera, the farther one sees.</summary>
 public class MapFogController : Component
 {
     public const float DefaultFogDensity = 0.0008f;
     public const float FogEndMaxPosY = 3800;
 
-    /// <summary>A density of 1 would hide what is this far away. Haze that grows by itself would never quite hide the end of the ground.</summary>
+    /// <summary>Divided by the density this is the distance at which the fog hides everything. The fog is linear, since exponential fog would never quite hide the edge of the ground.</summary>
     const float HidesAt = 0.165f;
     const float ClearShare = 0.2f;
 

@@ -5,7 +5,7 @@ public class MapTimeZoneData : DataAsset
 {
     public MapTimeZone[] TimeZone = [];
 
-    /// <summary>Where a part of the story ends it is the hour of its scene.</summary>
+    /// <summary>Near the place where one of these parts of the story ends, it is the hour of its scene.</summary>
     public StoryHour[] Story = [];
 
     [Serializable]

@@ -21,7 +21,7 @@ public class MapTimeZoneManager : Component, IMapTimeZoneListener
 
     public MapTimeZoneType Type => m_Type;
 
-    /// <summary>`onWay` tells through which part of the story the robot walks.</summary>
+    /// <summary>`onWay` returns the part of the story that is being played, and whether the robot is near its end.</summary>
     public void Init(
         MapResourceGoogleMap resource,
         IDispatcher dispatcher,

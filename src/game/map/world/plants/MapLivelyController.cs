@@ -31,7 +31,7 @@ public class MapLivelyController : Component
     }
 }
 
-/// <summary>Holds what was planted on a piece of ground, and gives it back when the ground goes.</summary>
+/// <summary>Keeps the plants of a tile, and returns them to their pool when the tile is removed.</summary>
 public class MapLivelyOwner : Component
 {
     Action<Transform>? m_OnDestroy;

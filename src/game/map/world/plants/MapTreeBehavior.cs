@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>A tree that can be met: plainer from afar, and perhaps with something hidden in it.</summary>
+/// <summary>A tree that the robot can touch. From afar it has a simpler model, and something may hide in it.</summary>
 public class MapTreeBehavior : Component
 {
     Collider? m_Collider;
@@ -26,7 +26,7 @@ public class MapTreeBehavior : Component
 
     protected override void OnCreated() => m_Collider = Object.GetInChildren<Collider>(inactiveToo: true);
 
-    /// <summary>`list` holds the tree until it goes.</summary>
+    /// <summary>The tree stays in `list` until it is destroyed.</summary>
     public void Initialize(List<MapTreeBehavior> list)
     {
         m_List = list;
@@ -58,7 +58,7 @@ public class MapTreeBehavior : Component
             m_Collider.Enabled = isEnable;
     }
 
-    /// <summary>For a tree that hides an item: it can't be seen without ground, and goes where it stands in the way.</summary>
+    /// <summary>For a tree that hides an item: it is invisible until it stands on the ground, and is removed on roads, in water and in houses.</summary>
     public void SetTerrainHitController()
     {
         var renderers = Object.GetAllInChildren<Renderer>(inactiveToo: true);

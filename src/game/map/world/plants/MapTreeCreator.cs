@@ -16,7 +16,7 @@ public partial class MapTreeCreator : Component
     const float OverlapDistance = 2.5f;
     const float CrownRadius = 1.3f;
 
-    /// <summary>The square of the distance from which on trees are plainer.</summary>
+    /// <summary>The square of the distance from which on trees have their simpler model.</summary>
     const float NearSquared = 60;
 
     readonly List<MapTreeBehavior> m_TreeBehaviors = new(PoolSize);
@@ -130,7 +130,7 @@ public partial class MapTreeCreator : Component
         yield return Fill();
     }
 
-    /// <summary>Fills the pool with what grows at the player's height.</summary>
+    /// <summary>Fills the pool with the trees that grow at the player's height.</summary>
     IEnumerator Fill()
     {
         foreach (var (path, _) in m_Templates.All.Where(entry => !PathsInBand.Contains(entry.Path)))

@@ -13,7 +13,7 @@ sealed class TreeContact
         SoundId.SE.MapEnvContactLeafNormal4,
     ];
 
-    /// <summary>Sounds that haven't been heard in this round: each comes once before any comes again.</summary>
+    /// <summary>Sounds that haven't been played in this round: all are played once before one is repeated.</summary>
     static readonly List<SoundId.SE> s_Left = [];
     SceneObject? m_Effect;
 

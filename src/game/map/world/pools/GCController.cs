@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Brevant;
 
-/// <summary>Gives back memory after a change of scenery.</summary>
+/// <summary>Frees unused assets and memory after a change of scenery.</summary>
 public class GCController : Component
 {
-    /// <summary>`isNoGC2` leaves out the second collection, which finds what the freed assets held.</summary>
+    /// <summary>`isNoGC2` leaves out the second garbage collection, which frees what the released assets still held.</summary>
     public void UnloadAssets(Action? onComplete = null, bool isNoGC2 = false) => Run(Unload(onComplete, isNoGC2));
 
     static IEnumerator Unload(Action? onComplete, bool isNoGC2)

@@ -2,25 +2,25 @@ using System.Collections;
 
 namespace Brevant;
 
-/// <summary>Things that are made once and lent out again and again, so that tiles can come and go without making any.</summary>
+/// <summary>A pool of objects that are made once and lent out again and again, so that new tiles needn't make any.</summary>
 public class MapObjectPoolController
 {
     readonly Dictionary<int, PoolData> m_PoolList = new(1000);
     readonly Queue<PoolData> m_UseObjectQueue = new(1000);
     Action<SceneObject>? m_OnReset;
 
-    /// <summary>One thing of the pool.</summary>
+    /// <summary>An object of the pool.</summary>
     public class PoolData
     {
         public int Index;
         public string Path = "";
         public SceneObject Obj;
 
-        /// <summary>The thing is lent out.</summary>
+        /// <summary>True while the object is lent out.</summary>
         public bool IsEnable;
     }
 
-    /// <summary>`onReset` is told of every thing that comes back, whoever made it.</summary>
+    /// <summary>Adds an object. `onReset` is called whenever any object of the pool comes back.</summary>
     public void Create(int index, string path, SceneObject obj, Action<SceneObject>? onReset)
     {
         obj.ActiveSelf = false;
@@ -35,7 +35,7 @@ public class MapObjectPoolController
         m_OnReset = onReset;
     }
 
-    /// <summary>Offers what is free again and makes what is missing, only a few things in each frame. Two such tasks at once would fill the same places.</summary>
+    /// <summary>Makes all free objects available again, and creates missing ones, only a few in each frame. Never run two of these tasks at once: they would fill the same places.</summary>
     internal IEnumerator Fill(
         int size,
         int perFrame,
@@ -63,14 +63,14 @@ public class MapObjectPoolController
 
     public SceneObject? GetObj(int index) => m_PoolList.GetValueOrDefault(index)?.Obj;
 
-    /// <summary>Offers a free thing again, after `ClearQueue`.</summary>
+    /// <summary>Makes a free object available again, after `ClearQueue`.</summary>
     public void EntryQueue(int index)
     {
         if (m_PoolList.GetValueOrDefault(index) is { IsEnable: false } entry)
             m_UseObjectQueue.Enqueue(entry);
     }
 
-    /// <summary>Lends a thing out; none when all are lent out.</summary>
+    /// <summary>Lends an object out; null when all are lent out.</summary>
     public PoolData? UseObject()
     {
         if (!m_UseObjectQueue.TryDequeue(out var entry))
@@ -80,7 +80,7 @@ public class MapObjectPoolController
         return entry;
     }
 
-    /// <summary>Takes a thing back, unless it has been removed: its index may be another's by now.</summary>
+    /// <summary>Takes an object back, unless it has been removed: its index may be another's by now.</summary>
     internal void Return(PoolData entry)
     {
         if (m_PoolList.GetValueOrDefault(entry.Index) == entry)

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Gives back what its object has borrowed from a pool, when the object goes.</summary>
+/// <summary>Returns the objects that its own object has borrowed to their pool, when that is destroyed.</summary>
 public class MapObjectPoolOwner : Component
 {
     readonly List<MapObjectPoolController.PoolData> m_List = new(20);

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>A part of what stands round a dungeon, which may be hidden to keep the way clear. Its colliders are on only while somebody looks for it.</summary>
+/// <summary>A part of a dungeon's outside that may be hidden to keep the way clear. Its colliders are on only during the search for such parts.</summary>
 public class MapUnvisualizeObject : Component
 {
     List<Collider> m_Cols = [];

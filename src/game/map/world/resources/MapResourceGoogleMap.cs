@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// <summary>The hours of the day, and things that stand on the map data.</summary>
+/// <summary>The assets of the time of day and of the things that stand on the map.</summary>
 public class MapResourceGoogleMap(bool isOpening) : IMapResource
 {
     const string Folder = "Map/GoogleMap/";

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// <summary>A loader that fetches the assets of its tables. What fails is the game's matter: it tries again, asks the player or leads him back to the title, and `Wait` waits.</summary>
+/// <summary>Loads the assets of its tables. `Wait` doesn't end for an asset that fails: the game tries again, asks the player, or returns to the title.</summary>
 public abstract class MapResourceLoader(bool isOpening) : IMapResource
 {
     protected readonly bool m_IsOpening = isOpening;
@@ -13,7 +13,7 @@ public abstract class MapResourceLoader(bool isOpening) : IMapResource
     /// <summary>What the map's opening needs of them.</summary>
     protected virtual IEnumerable<IMapAsset> OpeningAssets => [];
 
-    /// <summary>Beside those in `Assets`, what other code will fetch later.</summary>
+    /// <summary>Paths of assets that other code loads later; they are downloaded beforehand too.</summary>
     protected virtual IEnumerable<string> LaterPaths => [];
 
     IEnumerable<IMapAsset> Wanted => m_IsOpening ? OpeningAssets : Assets;

@@ -2,18 +2,18 @@ using Country;
 
 namespace Brevant;
 
-/// <summary>The ground round a place in small squares, those that one crosses with dry feet and the others. Lengths are in units of the country.</summary>
+/// <summary>A grid round a place that tells where one can walk with dry feet, and finds the shortest way. Lengths are in units of the country.</summary>
 sealed class DryGround
 {
     const double Side = 16;
 
-    /// <summary>Water is crossed only where the way round it is so many times longer.</summary>
+    /// <summary>A step through water counts as this many steps on land.</summary>
     const float WetFeet = 60;
 
-    /// <summary>Where so much water lies on every way, it is the sea, and the straight way is as good as any.</summary>
+    /// <summary>If even the best way crosses more water than this, it is the sea, and the straight way is as good as any.</summary>
     const double Sea = 1000;
 
-    /// <summary>Nobody walks right at the edge.</summary>
+    /// <summary>Ground nearer to the water than this counts as wet.</summary>
     const double Edge = 4,
         BridgeWidth = 16;
 
@@ -35,7 +35,7 @@ sealed class DryGround
     readonly bool[] m_Bridges;
     readonly HashSet<Tile> m_Asked = [];
 
-    /// <summary>How much longer a step counts there; 0 before it has been asked for.</summary>
+    /// <summary>The factor by which a step counts longer in each square; 0 before it has been worked out.</summary>
     readonly float[] m_Costs;
 
     public DryGround(Spot middle, double reach)
@@ -122,7 +122,7 @@ sealed class DryGround
         return [m_Middle, goal];
     }
 
-    /// <summary>Leaves out all squares that one passes anyway on the straight way between two others.</summary>
+    /// <summary>Simplifies the way: leaves out all squares on a straight and dry line between two others.</summary>
     Spot[] Corners(int[] before, int last, Spot end)
     {
         var squares = new List<int>();

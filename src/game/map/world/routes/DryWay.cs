@@ -5,23 +5,23 @@ namespace Brevant;
 /// <summary>Leads on foot to a place, over dry ground and bridges. A way once found is kept until it is walked or left. Lengths are in units of the country.</summary>
 sealed class DryWay
 {
-    /// <summary>Ways are looked for up to there, and so far round a near goal.</summary>
+    /// <summary>The greatest radius of a search, and how far it goes beyond a nearer goal.</summary>
     const double Reach = 8000,
         Round = 3000;
 
-    /// <summary>A far goal is aimed at anew when the way found so far is as short as this.</summary>
+    /// <summary>If the way found so far ends before the goal, the next part is searched when the robot is this near to its end.</summary>
     const double NearEnd = 700;
 
-    /// <summary>So far beside the way the robot has left it, and so far a goal has moved to be another one.</summary>
+    /// <summary>The way is searched again when the robot is this far beside it, or when the goal has moved this far.</summary>
     const double Aside = 200;
 
-    /// <summary>A corner is passed from here on.</summary>
+    /// <summary>A corner counts as passed at this distance.</summary>
     const double Passed = 20;
     const double Step = 6;
 
     Task<Spot[]>? m_Search;
 
-    /// <summary>Its corners, those behind the robot too; `m_Corner` is the next.</summary>
+    /// <summary>The corners of the way, including those behind the robot; `m_Corner` is the next one.</summary>
     Spot[] m_Way = [];
     int m_Corner;
 

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>A net of ways, with the next point from each one to each other worked out beforehand.</summary>
+/// <summary>A network of ways. For each pair of points it holds the next point on the way from one to the other.</summary>
 public class MapRouteData : DataAsset
 {
     public const int ZoomLevel = 18;
@@ -10,7 +10,7 @@ public class MapRouteData : DataAsset
     /// <summary>The tile of each point at `ZoomLevel`.</summary>
     public RoutePosition[] Position = [];
 
-    /// <summary>The point to go to next, at the place goal x number of points + current one.</summary>
+    /// <summary>The next point of each way, at the index goal * number of points + current point.</summary>
     public ushort[] Matrix = [];
     public float BlockPenalty = 5;
     public float DirPenalty = 2;
@@ -24,7 +24,7 @@ public class MapRouteData : DataAsset
 
     public record struct PointInfo(long Distance, int Result);
 
-    /// <summary>The numbers of the best points near a tile; those that lie ahead count as much nearer.</summary>
+    /// <summary>The indexes of the best points near a tile. Points that lie ahead count as much nearer.</summary>
     public int[] GetNearPoint((int X, int Y) position, (int X, int Y) direction, int range)
     {
         var near = new PointInfo[range * 2];

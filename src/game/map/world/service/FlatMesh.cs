@@ -32,7 +32,7 @@ sealed class FlatMesh(double side, float height)
         );
     }
 
-    /// <summary>Fills what lies in an odd number of the rings, in bands between their corners.</summary>
+    /// <summary>Fills areas by the even-odd rule, in horizontal bands between the corners of the rings.</summary>
     public void AddArea(IReadOnlyList<Spot[]> rings)
     {
         double[] levels = [.. rings.SelectMany(ring => ring).Select(at => at.Y).Distinct().Order()];

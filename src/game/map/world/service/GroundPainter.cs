@@ -18,22 +18,25 @@ sealed class GroundPainter
     /// <summary>Units of a tile's side.</summary>
     const float Side = 512;
 
-    /// <summary>Units of pavement round water, and beside streets of two lanes and narrower ones.</summary>
+    /// <summary>The width of the pavement along water, beside streets with two lanes, and beside narrower ones.</summary>
     const float Bank = 4.5f,
         WideKerb = 4.2f,
         Kerb = 2.7f;
 
-    /// <summary>Half the width of a street from which on it has two lanes.</summary>
+    /// <summary>Streets whose half width is greater than this have two lanes.</summary>
     const float TwoLanes = 5;
 
-    /// <summary>Units from a railway's middle to its rails, and of the dashes between two lanes: away from corners, long, and apart.</summary>
+    /// <summary>
+    /// From a railway's middle to its rails.
+    /// Then the dashes between two lanes: how far from the corner they begin, their length, the step from one to the next, and how far before the end they stop.
+    /// </summary>
     const double Gauge = 2.4,
         FirstDash = 14,
         Dash = 6,
         DashStep = 13,
         LastDash = 10;
 
-    /// <summary>Between the stripes of a crossing, and half their length.</summary>
+    /// <summary>From one stripe of a crossing to the next, and half a stripe's length.</summary>
     const double StripeStep = 2.3,
         HalfStripe = 2.2;
 
@@ -250,7 +253,7 @@ sealed class GroundPainter
         }
     }
 
-    /// <summary>Calls for each dot in an odd number of the rings.</summary>
+    /// <summary>Calls `dot` for each dot inside the rings, by the even-odd rule.</summary>
     void FillOdd(IReadOnlyList<Spot[]> rings, Action<int> dot)
     {
         if (rings.Count == 0)

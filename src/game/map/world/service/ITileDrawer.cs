@@ -2,7 +2,7 @@ using Country;
 
 namespace Brevant;
 
-/// <summary>Shows what lies in a tile of the map data in a way of its own.</summary>
+/// <summary>Draws what lies in the tiles of the map data in its own way, as the town does with its houses.</summary>
 public interface ITileDrawer
 {
     /// <summary>Prepares what `Show` needs. Called on any thread.</summary>

@@ -12,7 +12,7 @@ public static class MapData
 
     public static Atlas Atlas => Atlas.Shared;
 
-    /// <summary>All who ask get the same tile, so nobody may change it.</summary>
+    /// <summary>The tile is cached and shared between threads, so never change it.</summary>
     public static TileMap Get(Tile tile)
     {
         if (s_Tiles.Count > KeptTiles)

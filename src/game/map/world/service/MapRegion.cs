@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>A part of the map that shall be there: round a place, and as far as a camera looks. Places are map units from the floating origin.</summary>
+/// <summary>The part of the map that is to be loaded: circles round places, and what a camera sees. Coordinates are map units from the floating origin.</summary>
 public sealed class MapRegion
 {
     readonly List<Func<Vector2, float, float>> m_Parts = [];

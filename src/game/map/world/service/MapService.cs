@@ -5,12 +5,12 @@ using Country;
 namespace Brevant;
 
 /// <summary>
-/// The map data as features of the world: the one place that knows where it comes from. Tiles are prepared on other threads, nearest first, and made into objects a
-/// little in each frame. All that it makes lies below its own object, in map units from the floating origin.
+/// Makes the map data into features of the world, and is the only class that knows where the data comes from. Other threads prepare the tiles, nearest first; each frame makes a few objects of them.
+/// All objects lie below its own one, in map units from the floating origin.
 /// </summary>
 public class MapService : Component
 {
-    /// <summary>How much farther than asked for a tile may lie before it goes, so that turning round loads nothing again.</summary>
+    /// <summary>Tiles are removed only when they are this much farther away than asked for, so that turning round loads nothing again.</summary>
     const float Slack = 500;
 
     readonly Dictionary<Tile, MapServiceTile> m_Tiles = [];
@@ -47,7 +47,7 @@ public class MapService : Component
 
     public void InitFloatingOrigin(LatLng place) => m_Origin = Globe.ToSpot(place.Lat, place.Lng);
 
-    /// <summary>Moves all that is there, and tells by how much.</summary>
+    /// <summary>Moves all tiles to a new origin. Returns by how much they have moved.</summary>
     public Vector3 MoveFloatingOrigin(LatLng place)
     {
         var before = m_Origin;
@@ -81,7 +81,7 @@ public class MapService : Component
 
     Vector3 CornerOf(Tile tile) => ToMap(tile.Corner + new Spot(0, tile.Side));
 
-    /// <summary>Loads what isn't there yet. `MapLoaded` comes when all of the region is there, but never from this call.</summary>
+    /// <summary>Loads the missing tiles of the region. `MapLoaded` is raised when all are there, but never during this call.</summary>
     public void Load(MapRegion region, MapObjectOptions options)
     {
         m_Options = options;

@@ -3,7 +3,7 @@ using Country;
 
 namespace Brevant;
 
-/// <summary>A tile on its way into the world, and what has become of it.</summary>
+/// <summary>A tile with the state of its loading, and its objects.</summary>
 sealed class MapServiceTile(Tile tile, int number)
 {
     public readonly List<SceneObject> Objects = [];
@@ -20,7 +20,7 @@ sealed class MapServiceTile(Tile tile, int number)
     public bool IsWanted;
     public bool IsDone;
 
-    /// <summary>How far the tile is from the middle of what was asked for.</summary>
+    /// <summary>The distance from the middle of the requested region. Near tiles are prepared first.</summary>
     public float Distance;
 
     /// <summary>`pictureSize` is 0 without ground.</summary>

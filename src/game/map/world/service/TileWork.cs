@@ -2,7 +2,7 @@ using Country;
 
 namespace Brevant;
 
-/// <summary>What other threads prepare of one tile: meshes and a painted mask, but no objects.</summary>
+/// <summary>What is prepared of a tile on other threads: meshes and a painted mask, but no objects.</summary>
 sealed class TileWork
 {
     public const double Side = 512;

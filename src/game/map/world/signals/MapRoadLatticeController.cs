@@ -77,7 +77,7 @@ public class MapRoadLatticeController : Component
         return item.OnAddAction;
     }
 
-    /// <summary>Hides an item in a signal. It waits for the next one when all have something hidden already.</summary>
+    /// <summary>Hides an item in a signal. If all signals have one already, it waits for the next signal.</summary>
     public void CreateSignalItem(MapItemSignal item)
     {
         if (m_LatticeListener is not { IsCreateSignal: true } || SignalCreator is null)

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>A traffic signal, plainer from afar, and perhaps with something hidden in it.</summary>
+/// <summary>A traffic signal. From afar it has a simpler model, and something may hide in it.</summary>
 public class MapSignalBehaviour : Component
 {
     const string HitPoint = "HitPoint";

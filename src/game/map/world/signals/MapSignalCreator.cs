@@ -12,7 +12,7 @@ public class MapSignalCreator : Component
     const float MapSignalScale = 0.21f;
     const string HitPoint = "HitPoint";
 
-    /// <summary>Squared.</summary>
+    /// <summary>The square of the distance from which on signals have their simpler model.</summary>
     readonly float UpdateDistance = 60;
     readonly List<MapSignalBehaviour> m_Behaviours = new(PoolSize);
     readonly MapObjectPoolController m_PoolCtrl = new();

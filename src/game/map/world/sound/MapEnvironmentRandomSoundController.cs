@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// <summary>Plays one of some sounds now and then.</summary>
+/// <summary>Plays a random one of several sounds now and then.</summary>
 class MapEnvironmentRandomSoundController(Component owner)
 {
     RunningTask? m_Task;

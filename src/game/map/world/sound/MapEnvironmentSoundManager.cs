@@ -4,7 +4,7 @@ using Map.Controller;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
-/// <summary>What one hears of the surroundings: the hum of the day or night, now and then a bird or a crow, the river near by, and in a dungeon what belongs there.</summary>
+/// <summary>Plays the sounds of the surroundings: the hum of day or night, now and then a bird, the river near by, and the sounds of a dungeon.</summary>
 public class MapEnvironmentSoundManager : Component
 {
     const float FadeOutTime = 1.5f;
@@ -54,7 +54,7 @@ public class MapEnvironmentSoundManager : Component
         dispatcher.Bind(this);
     }
 
-    /// <summary>Brings what plays in line with where the robot is.</summary>
+    /// <summary>Starts and stops sounds to match the place where the robot is.</summary>
     void Refresh()
     {
         var wanted =
@@ -106,7 +106,7 @@ public class MapEnvironmentSoundManager : Component
             sound.Context.FadeOut(FadeOutTime);
     }
 
-    /// <summary>How loud the river is and from which side it comes; none far from it.</summary>
+    /// <summary>Sets the river's volume and pan; null when it is too far away.</summary>
     internal void SetRiver((float Volume, float Pan)? river)
     {
         if (river is not { } heard || m_Pauses != 0)

@@ -15,7 +15,7 @@ public partial class Environment
                 return region.Usage == (int)MapRegionUsage.Park
                     ? FieldEnvironmentType.Park
                     : FieldEnvironmentType.Normal;
-        // the ground's own place is the corner of its tile: how high one stands is where it is met
+        // the object's position is the corner of the tile, so the height comes from the hit
         return hits.Exists(hit => hit.Collider.Object.Get<MapTerrain>() is not null && hit.Point.Y > mountainHeight)
             ? FieldEnvironmentType.Mountain
             : FieldEnvironmentType.Normal;

@@ -29,7 +29,7 @@ public partial class GoogleMapManager
 
     public static bool IsHitTerrain(Vector3 pos) => Cast(pos, TerrainMask, s_Hits) > 0;
 
-    /// <summary>Fills the array as far as it has room, with what is nearest to the sky first.</summary>
+    /// <summary>Fills the array up to its length. The highest hits come first.</summary>
     public static int RayCastNonAllocTerrain(Vector3 pos, Hit[] rayCastHit, int layerMask)
     {
         var count = Math.Min(Cast(pos, layerMask, s_Hits), rayCastHit.Length);
@@ -200,7 +200,7 @@ public partial class GoogleMapManager
 
     public static bool IsTopTargetField(FieldType targetType, Vector3 pos) => GetTopFieldType(pos) == targetType;
 
-    /// <summary>The kind of the highest floor that has one.</summary>
+    /// <summary>The kind of ground of the highest floor that has one.</summary>
     public static FieldType GetDungeonFootType(IReadOnlyList<Hit> hits)
     {
         var (type, height) = (FieldType.Grass, float.NegativeInfinity);

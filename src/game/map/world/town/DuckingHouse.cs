@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>A house, a tree or a thing that makes itself small and springs up again.</summary>
+/// <summary>A house, a tree or a thing that shrinks into the ground and springs up again.</summary>
 sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
 {
     const float Lowest = 0.06f,
@@ -34,7 +34,7 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
     public bool IsTrodOn(Vector3 at, float margin) =>
         Crosses(Turned(at), default, house.HalfSize * house.Foot + new Vector2(margin));
 
-    /// <summary>Whether a way leads over ground that reaches so far from the middle to both sides.</summary>
+    /// <summary>Whether a line from `start` along `way` crosses the rectangle round the origin with these half sizes.</summary>
     public static bool Crosses(Vector2 start, Vector2 way, Vector2 half)
     {
         float first = 0,

@@ -3,7 +3,7 @@ using Country;
 
 namespace Brevant;
 
-/// <summary>Draws the houses, trees and small things of the country. They rise from the ground where one hardly sees it, and houses duck out of the robot's way.</summary>
+/// <summary>Draws the houses, trees and small things of the country. They rise from the ground where one hardly sees it, and houses that hide the robot duck.</summary>
 public class MapTown : Component, ITileDrawer
 {
     // All in units of the world.
@@ -13,7 +13,7 @@ public class MapTown : Component, ITileDrawer
         ThingReach = 95,
         TreeReach = 130;
 
-    /// <summary>The distance from which on each kind shows its plain model.</summary>
+    /// <summary>The distances from which on houses and things have their simpler model.</summary>
     const float PlainHouse = 50,
         PlainThing = 28;
     const float DuckReach = 26,
@@ -22,15 +22,15 @@ public class MapTown : Component, ITileDrawer
 
     const float TileHalf = (float)TileWork.Side / 2 * GoogleMapManager.MapScale_x;
 
-    /// <summary>From a tile's middle to what ducks beyond its corner.</summary>
+    /// <summary>A robot farther from a tile's middle than this makes nothing in the tile duck.</summary>
     const float TileReach = (float)TileWork.Side * GoogleMapManager.MapScale_x * 0.71f + DuckReach * 2;
 
-    /// <summary>How far a battle's room goes at least to the camera's side, behind the enemy and to either side.</summary>
+    /// <summary>World units that are cleared for a battle: towards the camera at least, behind the enemy, and to either side.</summary>
     const float RoomBefore = 16,
         RoomBehind = 7,
         RoomWidth = 5;
 
-    /// <summary>Performers so near to a stage would stand in its picture.</summary>
+    /// <summary>Performers nearer to a stage than this are hidden.</summary>
     const float StageReach = 8;
 
     readonly Dictionary<Tile, TownTile> m_Tiles = [];
@@ -75,10 +75,10 @@ public class MapTown : Component, ITileDrawer
         m_Crowds = new Crowd?[m_Models.All.Count];
     }
 
-    /// <summary>Elsewhere, as at home, the town's models stand in the light of day.</summary>
+    /// <summary>Models are shared with other scenes, such as the player's room, so they get their daylight looks back.</summary>
     protected override void OnDestroyed() => ApplySituation(Situation.DayTime);
 
-    /// <summary>Houses duck from the robot and from between him and the camera.</summary>
+    /// <summary>Houses duck when the robot touches them, or when they stand between it and the camera.</summary>
     public void Init(IMapPlayerListener? player, Camera camera)
     {
         m_Player = player;
@@ -125,7 +125,7 @@ public class MapTown : Component, ITileDrawer
         || !house.IsLow && house.StandsOn(robot, eye, RobotRadius)
         || IsUnderPerformer(house);
 
-    /// <summary>Whoever waits on a pavement doesn't stand in a bench.</summary>
+    /// <summary>A performer doesn't stand in a bench or another small thing: that ducks.</summary>
     bool IsUnderPerformer(DuckingHouse house)
     {
         foreach (var performer in m_Performers)
@@ -162,7 +162,7 @@ public class MapTown : Component, ITileDrawer
         m_Performers.Add(performer);
     }
 
-    /// <summary>Hides performers near this place, until it is null.</summary>
+    /// <summary>Hides performers near this place; null shows all again.</summary>
     public void ClearStage(Vector3? at)
     {
         foreach (var performer in m_Performers)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// <summary>The models of all that stands in the country, by the names of its kinds: `HouseGable` has as many as were built.</summary>
+/// <summary>The models of houses, trees and things by their family, such as `HouseGable`. A family has as many models as were built.</summary>
 public sealed class TownModels
 {
     const string Folder = "Town/";

@@ -2,20 +2,20 @@ using Country;
 
 namespace Brevant;
 
-/// <summary>Somebody or something on his way through the town. He follows a point that runs ahead of him, and so takes corners softly.</summary>
+/// <summary>A car, a train or a person on the way through the town. It follows a point that runs ahead of it, which rounds the corners.</summary>
 sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manner, TownWays.Way way, double along)
 {
-    /// <summary>Which ways he takes, how far left of their middle he keeps, and how fast he is, in metres a second.</summary>
+    /// <summary>Which streets it takes, how far left of their middle it keeps, and its speed in metres a second.</summary>
     public sealed record Manner(Func<RoadKind, bool> Takes, Func<RoadKind, double> Lane, float Speed, float Hop = 0);
 
-    /// <summary>Seconds by which he follows; to rise from the ground and to go under.</summary>
+    /// <summary>Seconds by which it lags behind that point, and seconds in which it rises from the ground or sinks into it.</summary>
     const float Behind = 0.4f,
         RiseTime = 0.6f;
 
-    /// <summary>Hops a second for a metre a second.</summary>
+    /// <summary>Hops for each metre of the way.</summary>
     const float HopRate = 0.55f;
 
-    /// <summary>Metres before and behind somebody in the street on which he turns out, and within which he is beside him.</summary>
+    /// <summary>Metres before and behind somebody who stands in the street: there it begins to turn out, and there it is fully beside him.</summary>
     const double TurnsOut = 16,
         Beside = 6;
 
@@ -28,14 +28,14 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     public bool IsGone => m_IsLeaving && m_Share == 0;
     public Spot At => m_At;
 
-    /// <summary>Metres by which he is longer than a car, before and behind.</summary>
+    /// <summary>Metres by which it is longer than a car, at each end.</summary>
     public float Overhang => overhang;
     public Spot Ahead => way.Ahead;
 
-    /// <summary>Lets him sink into the ground where he is.</summary>
+    /// <summary>Lets it sink into the ground where it is.</summary>
     public void Leave() => m_IsLeaving = true;
 
-    /// <summary>`free` is 0 where something stands in his way. He goes round those who stay `standing`, so many metres from their middles.</summary>
+    /// <summary>`free` is the share of its speed that the traffic allows, 0 to stop. It keeps `room` metres from those who stand at `standing`.</summary>
     public void Go(TownWays ways, float seconds, float free, List<Spot> standing, double room)
     {
         var step = manner.Speed * free * seconds;
@@ -58,7 +58,7 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
         m_Share = Math.Clamp(m_Share + (m_IsLeaving ? -seconds : seconds) / RiseTime, 0, 1);
     }
 
-    /// <summary>The place beside those who stand in his way, on the side on which he is already.</summary>
+    /// <summary>How far it has to turn out for somebody at `place`, to the side on which it is already.</summary>
     Spot AsideFrom(Spot place, double room)
     {
         var off = m_Goal - place;
@@ -69,7 +69,7 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
             : default;
     }
 
-    /// <summary>Somebody large pushes him aside; he comes back when there is room.</summary>
+    /// <summary>Pushes it out of the circle round somebody large; it comes back by itself.</summary>
     public void MakeRoom(Spot middle, double room)
     {
         var off = m_At - middle;
@@ -81,7 +81,7 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     static Spot PlaceOn(Manner manner, TownWays.Way way, double along) =>
         way.From + way.Ahead * along - way.Ahead.Right * manner.Lane(way.Kind);
 
-    /// <summary>`height` is a share of his own height.</summary>
+    /// <summary>`height` is a share of its own height.</summary>
     public void Show(Func<Spot, double, Vector3> toWorld, float scale, float height)
     {
         Vector3 at = toWorld(m_At, way.HeightAt(m_At)),

@@ -6,10 +6,10 @@ namespace Brevant;
 /// <summary>Where the houses, trees and small things of one tile stand, as the crowds draw them. Made on any thread.</summary>
 sealed class TownPlan
 {
-    /// <summary>Whatever is higher than this is pressed, so that the camera sees over the towns.</summary>
+    /// <summary>Houses higher than this are made lower, so that the camera sees over the towns.</summary>
     const double Tall = 9;
 
-    /// <summary>Trees and lamps are widest above: so much of them stands on the ground.</summary>
+    /// <summary>The share of their width that trees and lamps have at the ground, since they are widest above.</summary>
     const float ThingFoot = 0.4f;
 
     readonly TileMap m_Map;
@@ -17,7 +17,7 @@ sealed class TownPlan
     readonly Climate m_Region;
     readonly MapSeason m_Season;
 
-    /// <summary>By the models' numbers; places from the tile's lower left corner, in units of the world.</summary>
+    /// <summary>Places and colours by the number of the model. Places are world units from the tile's lower left corner.</summary>
     public readonly Dictionary<int, (List<Matrix4x4> Places, List<byte> Looks)> Crowds = [];
 
     /// <summary>Houses, trees and things: all that ducks from the robot.</summary>

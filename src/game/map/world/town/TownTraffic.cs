@@ -2,12 +2,12 @@ using Country;
 
 namespace Brevant;
 
-/// <summary>Cars, trains and people round the robot, so that the town lives. They come and go where one hardly sees it, and make room for him.</summary>
+/// <summary>Cars, trains and people round the robot, so that the town lives. They appear and vanish where one hardly sees it, and make room for the robot.</summary>
 public class TownTraffic : Component
 {
     /// <summary>
-    /// `Nearest` and `Farthest` are units of the world from the robot, between which they come; behind the last they go.
-    /// Carriages go in a row, `Apart` metres from middle to middle. Who `Waits` stops before others; who `Ducks` isn't pushed aside.
+    /// New ones appear between `Nearest` and `Farthest`, in world units from the robot, and vanish beyond that. A train has `Row` carriages, `Apart` metres from middle to middle.
+    /// Whoever `Waits` stops before others; whoever `Ducks` gets flat under the robot and isn't pushed aside.
     /// </summary>
     sealed record Sort(
         string[] Families,
@@ -63,13 +63,13 @@ public class TownTraffic : Component
 
     const double Scale = GoogleMapManager.MapScale_x;
 
-    /// <summary>Whoever is so much farther away than `Farthest` is given up.</summary>
+    /// <summary>Whoever is this much farther away than `Farthest` is removed.</summary>
     const float Slack = 12;
 
-    /// <summary>How many places in a frame are tried for somebody to come.</summary>
+    /// <summary>How many random places are tried in a frame to add somebody.</summary>
     const int Tries = 6;
 
-    /// <summary>Metres: a car stops before the robot or another car, brakes before that, and doesn't mind what is so far beside it.</summary>
+    /// <summary>Metres: a car stops at this distance from the robot or another car, brakes from the next one on, and ignores what is farther than the last beside its way.</summary>
     const double StopsAt = 8,
         BrakesAt = 17,
         Width = 2.6;
@@ -77,14 +77,14 @@ public class TownTraffic : Component
     /// <summary>Metres from a car's middle to its end.</summary>
     const float HalfCar = 2.2f;
 
-    /// <summary>Metres round the robot's middle that he needs for himself.</summary>
+    /// <summary>Metres round the robot's middle that are kept free.</summary>
     const double Room = 6.5;
 
-    /// <summary>The same round a performer, and the share of their speed that cars keep as they pass her.</summary>
+    /// <summary>Metres round a performer that are kept free, and the share of their speed at which cars pass her.</summary>
     const double PerformerRoom = 5;
     const float Passing = 0.4f;
 
-    /// <summary>Units of the world: a train that he treads on makes itself flat.</summary>
+    /// <summary>World units between the robot and a train: the train gets lower from the second on, and is flat at the first.</summary>
     const float TreadNear = 1.5f,
         TreadFar = 3;
 
@@ -101,7 +101,7 @@ public class TownTraffic : Component
     /// <summary>Kept here because each mover asks for it in each frame.</summary>
     Func<Spot, double, Vector3> m_ToWorld;
 
-    /// <summary>While it is true all make way, and nobody comes.</summary>
+    /// <summary>While true, everybody leaves and nobody new appears.</summary>
     public bool IsClosed { get; set; }
 
     /// <summary>Cars and people go round `performers` who stand in a street.</summary>
@@ -154,7 +154,7 @@ public class TownTraffic : Component
         }
     }
 
-    /// <summary>Lets somebody of this sort come. Does nothing where no way of that kind is.</summary>
+    /// <summary>Tries one random place for a new one of this sort. Does nothing if no suitable way is there.</summary>
     void Bring(Sort sort, Spot robot)
     {
         var (sine, cosine) = MathF.SinCos(Dice.Range(0, MathF.Tau));
@@ -181,7 +181,7 @@ public class TownTraffic : Component
         return new(shape, overhang, sort.Manner, way, along);
     }
 
-    /// <summary>How free the way is for a car: 1 where it may go on, 0 where it has to wait.</summary>
+    /// <summary>The share of its speed that a car can drive at: 1 on a free way, 0 to wait.</summary>
     float FreeBefore(TownMover car, Spot robot)
     {
         var free = Free(robot);

@@ -9,7 +9,7 @@ sealed class TownWays
     const double SharpestTurn = -0.3,
         StraightOn = 0.9;
 
-    /// <summary>A straight piece, one way. The last two are how high it lies over the ground at its ends.</summary>
+    /// <summary>A straight piece of a street or railway, in one direction. `FromRise` and `ToRise` are its heights over the ground at its ends.</summary>
     public sealed record Way(TileMap Map, Spot From, Spot To, RoadKind Kind, float FromRise, float ToRise)
     {
         public double Length { get; } = (To - From).Length;
@@ -64,7 +64,7 @@ sealed class TownWays
     public Way? In(Tile tile) =>
         m_Tiles.GetValueOrDefault(tile) is { Length: > 0 } ways ? ways[Dice.Range(0, ways.Length)] : null;
 
-    /// <summary>The way that follows; none where the net ends. Rails lead on as straight as they can; on a street one may turn off.</summary>
+    /// <summary>The next piece of the way; null where the net ends. Rails go on as straight as they can; a street may turn off at random.</summary>
     public Way? After(Way way, Func<RoadKind, bool> takes)
     {
         Way? best = null;

@@ -3,7 +3,7 @@ using Quorix.MathfXZ;
 
 namespace Brevant;
 
-/// <summary>Ties a water area to who measures shores, as long as it is there.</summary>
+/// <summary>Registers a water area with the resolver that measures shores, for as long as the area exists.</summary>
 public class MapAreaWaterObject : Component
 {
     public event Action<MapAreaWaterObject>? OnDispose;

@@ -252,14 +252,14 @@ public class DebugVrVersionUpdateSupportedVersionRequest
 [Serializable]
 public class DebugVrVersionUpdateSupportedVersionResponse : ResponseBase;
 
-/// <summary>Testers who live in another time.</summary>
+/// <summary>Testers for whom the server's clock is shifted.</summary>
 [Serializable]
 public class TimeShiftGroup
 {
     public int TimeShiftGroupId;
     public string Name;
 
-    /// <summary>How far their clock is ahead.</summary>
+    /// <summary>How far the clock is ahead for them.</summary>
     public int OffsetSeconds;
     public string Content;
 }

@@ -33,7 +33,7 @@ public static class UserItemExtension
     public static UserItem? GetUserItem(this List<UserItem>? items, int itemId) =>
         items?.Find(item => item.ItemId == itemId);
 
-    /// <summary>An item that the user doesn't hold comes as a record of none, which joins no list.</summary>
+    /// <summary>Returns a new record with amount 0 for an item that the user doesn't hold. The list stays as it is.</summary>
     public static UserItem? GetUserItemIncludeEmpty(this List<UserItem>? items, int itemId) =>
         items is null ? null : items.GetUserItem(itemId) ?? new UserItem { ItemId = itemId };
 }

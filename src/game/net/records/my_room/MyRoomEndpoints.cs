@@ -15,7 +15,7 @@ public class MyRoomTopRequest
     public double UserLatitude;
     public double UserLongitude;
 
-    /// <summary>He comes to furnish it, as from the town's menu: the news aren't opened there.</summary>
+    /// <summary>True when the player comes to furnish the room, such as from the town's menu: the news aren't opened then.</summary>
     public bool IsFurnishing;
 }
 

@@ -48,7 +48,7 @@ public abstract class FieldBattleCamera : Component
     public virtual void AddCameraLocalRotation(float x, float y, float z) =>
         CameraRotV = Math.Clamp(CameraRotV + x, m_cameraRotV_min, m_cameraRotV_max);
 
-    /// <summary>One finger turns where the camera allows it, two come nearer, as the mouse's wheel does. What begins on a button is none of its business.</summary>
+    /// <summary>One finger turns the camera if `canRotate` is true; two fingers or the mouse wheel change its distance. Touches that begin on a button are ignored.</summary>
     protected void UpdateEditCamera(bool canRotate)
     {
         var touches = Input.Touches;

@@ -1,15 +1,15 @@
 namespace Brevant.Live.Service.FieldBattle;
 
-/// <summary>Moves, turns and grows by itself, and goes when its time is over: what flies, and what flashes.</summary>
+/// <summary>An object that moves, turns and grows by itself and disappears after its lifetime, such as a projectile or a flash.</summary>
 public sealed class FieldBattleObjectBase : Component, ICollisionEnter, ITriggerEnter
 {
     float LifeTime;
     float m_controllLifeTimeMax = -1;
 
-    /// <summary>Movement along its own sides, upwards and forwards, in a second.</summary>
+    /// <summary>Movement a second, along the object's own axes.</summary>
     public Vector3 ParamAddLocalPosition;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Degrees a second.</summary>
     public Vector3 ParamAddLocalEulerAngles;
     public Vector3 ParamAddLocalScale;
 

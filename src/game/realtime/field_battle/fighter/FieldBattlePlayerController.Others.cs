@@ -22,7 +22,7 @@ public sealed partial class FieldBattlePlayerController
 
     public void SetInGameUI(UIFieldBattle_InGame ui) => m_objUiInGame = ui;
 
-    /// <summary>Gives all others in the room a controller. The player's own does that, and where a device plays several, the performer's: nobody could push her else.</summary>
+    /// <summary>Adds a controller to every other fighter in the room. Only the player's own controller does this and, on a device that plays several fighters, the performer's: without it nobody could push her.</summary>
     void FindOthers()
     {
         if (m_SyncScene is null && m_talentPellomaID < 0)

@@ -3,7 +3,7 @@ namespace Brevant.Live.Service;
 /// <summary>The knob of a stick: it follows the finger within a circle, and springs back.</summary>
 public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
 {
-    /// <summary>How far it goes; without a ring round it, below 0 for any way.</summary>
+    /// <summary>How far the knob can move, from the size of `RectForMaxMoveDistance`. Below 0 there is no limit.</summary>
     float MaxMoveDistance = -1;
     public Box? RectForMaxMoveDistance;
     Vector3 m_moveValue,

@@ -23,7 +23,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     int m_CurrentInGameResult = -1;
     bool IsReadyConnect;
 
-    /// <summary>Who comes when it is decided sees the stage alone, above all a player on his way back.</summary>
+    /// <summary>True for a viewer who enters when the fight is already decided, such as a player on his way back. He sees only the stage.</summary>
     bool m_ComesLate;
     IFuture m_Opening;
     FieldBattleDaylight? m_Daylight;
@@ -50,7 +50,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
 
     public record ParamCreatedInstrumentTrack(SceneObject target_object, string target_name, string extend_string);
 
-    /// <summary>A gift has loosened the snow of a roof: its giver's view follows that. `extend_string` is who watches here.</summary>
+    /// <summary>Called for each new object of the fight. When it is the snow that a gift has loosened from a roof, the giver's camera follows it. `extend_string` is the id of this device's user.</summary>
     public void onCreatedInstrumentTrack(ParamCreatedInstrumentTrack param)
     {
         if (
@@ -302,7 +302,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
 
     protected override void RequestPrepare() => Prepare(new AppLiveGameFieldBattlePrepareApi());
 
-    /// <summary>Nobody needs to hear that a fight is taken away which has ended.</summary>
+    /// <summary>A fight that is already decided ends without a message.</summary>
     protected override void OnAutoDispose()
     {
         if (!IsDecided(Info))

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-// What shows on a replica what its handler has received.
+// Interfaces of the components that show on a replica what its handler has received.
 
 /// <summary>`SyncSpriteList` is the one record in which all pictures of an object travel.</summary>
 public interface ISpriteApplier

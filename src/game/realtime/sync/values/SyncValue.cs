@@ -15,7 +15,7 @@ public sealed class SyncValue
 
     public bool IsDirty => (m_Flags | m_Unsure) != 0;
 
-    /// <summary>Whether a value has moved on, and doesn't only rest.</summary>
+    /// <summary>True when a value has changed since the last update, false when values only wait to be sent once more.</summary>
     public bool HasChanged => m_Flags != 0;
 
     public T Create<T>(bool reliable)

@@ -1,6 +1,6 @@
 namespace Quorix.Vantu.Serialization;
 
-/// <summary>Records to bytes and back, through two streams that it keeps: for one thread, and not from within a record's own `Write` or `Read`.</summary>
+/// <summary>Converts records to bytes and back. It reuses its two streams, so it is for one thread, and can't be called from within a record's own `Write` or `Read`.</summary>
 public sealed class MsgPackPacker
 {
     readonly ByteStream m_WriteStream = new();

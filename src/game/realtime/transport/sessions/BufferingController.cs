@@ -1,6 +1,6 @@
 namespace Quorix.Vantu;
 
-/// <summary>Sets the buffering of both sessions as one. What it reads is the TCP session's.</summary>
+/// <summary>Sets the buffering of both sessions together. Its getters return the TCP session's values.</summary>
 public class BufferingController(IBufferingController reliable, IBufferingController? unreliable) : IBufferingController
 {
     public IBufferingController Reliable { get; set; } = reliable;

@@ -25,7 +25,7 @@ public sealed class AudioInfo
     /// <summary>Milliseconds.</summary>
     public int FrameSize { get; set; } = 20;
 
-    /// <summary>Packets carry what helps over a lost one before them.</summary>
+    /// <summary>True when packets also carry data to restore a lost packet before them.</summary>
     public bool ForwardErrorCorrection { get; set; }
 
     public override string ToString() =>

@@ -4,7 +4,7 @@ namespace Quorix.AudioStream;
 
 public delegate void AudioFilterRead(float[] buffer, int channels);
 
-/// <summary>Hears and fills what passes through a source or the ears. `OnAudioRead` comes on the sound thread.</summary>
+/// <summary>Lets handlers of `OnAudioRead` read and change the sound of a source, or of the listener. They run on the sound thread.</summary>
 public sealed class AudioSourceReader : Component, IAudioNode
 {
     float[] m_Buffer = [];

@@ -1,6 +1,6 @@
 namespace Quorix.AudioStream;
 
-/// <summary>Plays what a callback gives. Where the stream has the output's rate, that takes no longer than the output itself; else it passes through a clip, a second later.</summary>
+/// <summary>Plays the samples that a callback gives. With the output's sampling rate they have only the output's own latency; otherwise they pass through a clip, and are heard a second later.</summary>
 public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
 {
     const float ClipLatency = 1;
@@ -18,10 +18,10 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
     public bool IsPlaying { get; private set; }
     public bool DisabledLowLatency { get; set; }
 
-    /// <summary>The player begins anew with another output, which may have another rate.</summary>
+    /// <summary>True when the player starts again after a change of the output, which may have another rate.</summary>
     public bool ObserveOutputSamplingRate { get; private set; }
 
-    /// <summary>Seconds more than it takes by itself.</summary>
+    /// <summary>Seconds that are added to the calculated latency.</summary>
     public float OffsetLatency { get; set; }
     public float Latency => m_Latency + OffsetLatency;
 

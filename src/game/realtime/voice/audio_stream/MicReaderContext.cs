@@ -15,7 +15,7 @@ public sealed class MicReaderContext(MicReader reader, int bufferSize) : IMicRea
     public Channel Channel => reader.Channel;
     public int BufferSize => m_Buf.Length;
 
-    /// <summary>The clip goes round: this is the place that is recorded next.</summary>
+    /// <summary>`position` is the place in the clip, a loop, that is recorded next.</summary>
     public void Update(AudioClip clip, int position)
     {
         m_Recorded += (position - m_PrevPosition + clip.SampleCount) % clip.SampleCount;

@@ -19,7 +19,7 @@ public sealed class OpusEncoder : IEncoder, IDisposable
         set => m_Encoder.Bitrate = value;
     }
 
-    /// <summary>Costs the high tones, and lets a decoder get over many lost packets.</summary>
+    /// <summary>Lets a decoder restore many lost packets, at the cost of high frequencies.</summary>
     public bool ForwardErrorCorrection
     {
         get => m_Encoder.InbandFec;

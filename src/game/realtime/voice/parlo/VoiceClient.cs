@@ -17,7 +17,7 @@ public sealed class VoiceClient
     internal VoicePlayback Playback =>
         playback ?? throw new InvalidOperationException("the voice client isn't initialised");
 
-    /// <summary>Sounds and listens on the given object until `Uninitialize`.</summary>
+    /// <summary>Plays the voices and records the microphone with components on `host`, until `Uninitialize`.</summary>
     public void Initialize(SceneObject host, VoiceClientConfig config)
     {
         Config = config;

@@ -5,7 +5,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// <summary>Builds somebody for the stage, hidden at first. For one who stands there already it is done at once.</summary>
+/// <summary>Builds a character for the stage, hidden at first. Does nothing for one that is already there.</summary>
 [EventScriptOperation("Stage/Chara/Load")]
 public class CharaLoad : EventScriptOperation<EventContext>
 {
@@ -14,7 +14,7 @@ public class CharaLoad : EventScriptOperation<EventContext>
     /// <summary>Done at once; `CharaLoadWait` waits for the character.</summary>
     public bool IsNotWaitLoad;
 
-    /// <summary>Moves as it was recorded, by the stage's clock.</summary>
+    /// <summary>The character plays a recorded motion, synchronized with the stage's clock.</summary>
     public bool IsMotionCapture;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)
@@ -45,7 +45,7 @@ public class CharaLoadWait : EventScriptOperation<EventContext>
     {
         yield return WaitFor.Until(() => manager.GetEventStage() is not null);
         var stage = manager.GetEventStage()!;
-        // Who was never asked for, or can't be built, holds nobody up.
+        // A character that was never requested, or can't be built, doesn't block the story.
         if (stage.GetLoading(Chara) is { } loading)
             yield return loading.WaitForCompletion();
         else if (stage.GetChara(Chara) is null)

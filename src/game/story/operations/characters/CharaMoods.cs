@@ -11,7 +11,7 @@ public class CharaMotion : EventScriptOperation<EventContext>
 {
     public string Chara = "";
 
-    /// <summary>Seconds from the last motion into this one.</summary>
+    /// <summary>Seconds of cross-fade from the previous motion.</summary>
     public float TransitionTime;
     public string MotionName = "";
 

@@ -16,7 +16,7 @@ public class CharaPos : EventScriptOperation<EventContext>
         ctx.WithChara(Chara, future, (stage, obj) => stage.MovePosObject(obj, Pos, Time, () => future.Success(Pos)));
 }
 
-/// <summary>Moves a character to one of the places that all stages have, and turns him as one stands there.</summary>
+/// <summary>Moves a character to one of the predefined places, and turns it as that place says.</summary>
 [EventScriptOperation("Stage/Chara/PrePos")]
 public class CharaPrePos : EventScriptOperation<EventContext>
 {

@@ -27,14 +27,14 @@ public class CharaShow : EventScriptOperation<EventContext>
     IEnumerator Fade(SceneObject obj, EventChara? chara, float motionTime, IFuture<object?> future)
     {
         var (isShow, fadeTime) = (IsShow, FadeTime);
-        // Who is there already doesn't come anew.
+        // A character that is already visible doesn't fade in again.
         var (from, to) = (isShow && chara?.IsVisible != true ? 0f : 1f, isShow ? 1f : 0f);
         if (isShow && chara is not null)
         {
             chara.PlayMotion(motionTime);
             chara.Visible(true);
             TransparentUtil.ApplyAlpha(obj, from);
-            // Who was out of sight takes his pose in the first frame.
+            // A character that was hidden takes its pose in the first frame.
             yield return null;
             chara.UpdateSpringBone();
         }

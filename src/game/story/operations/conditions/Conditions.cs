@@ -21,7 +21,7 @@ public class ConditionCurrentScene : Condition
         AppGameSceneManager.Instance?.GetCurrentScene()?.GetType().FullName == SceneName;
 }
 
-/// <summary>The player hasn't done this step of the opening yet.</summary>
+/// <summary>True while the player hasn't finished this step of the opening.</summary>
 [EventScriptOperation("Condition/OpeningStep")]
 public class ConditionOpeningStep : Condition
 {
@@ -32,7 +32,7 @@ public class ConditionOpeningStep : Condition
         && !SaveData.I.Tutorial.IsClearedOpeningStep((TutorialSaveData.OpeningTutorialStep)OpeningStep);
 }
 
-/// <summary>The story hasn't come further than this in the part that runs.</summary>
+/// <summary>True while the current part's saved story progress is at most `Progress`.</summary>
 [EventScriptOperation("Condition/StoryProgress")]
 public class ConditionStoryProgress : Condition
 {
@@ -41,7 +41,7 @@ public class ConditionStoryProgress : Condition
     protected override bool IsTrue(EventContext ctx) => Progress >= SaveData.I.Map.StoryProgress;
 }
 
-/// <summary>What the player chose in a dialog before.</summary>
+/// <summary>Compares what the player chose in an earlier dialog.</summary>
 [EventScriptOperation("Condition/TmpData")]
 public class ConditionTmpData : Condition
 {

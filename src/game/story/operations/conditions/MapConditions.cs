@@ -28,7 +28,7 @@ public class ConditionTargetClear : MapCondition
     protected override bool IsTrue(MapEventManager map) => map.IsFinishResultClear;
 }
 
-/// <summary>The last battle was what the part had waited for.</summary>
+/// <summary>True when the last battle met the requirement of the current part.</summary>
 [EventScriptOperation("Condition/TargetRestore")]
 public class ConditionTargetRestore : MapCondition
 {

@@ -26,7 +26,7 @@ public abstract class MapWait : EventScriptOperation<EventContext>
 
     public override void OnFinish() => m_Future?.Success(null);
 
-    /// <summary>True once it has answered.</summary>
+    /// <summary>Returns true once it has completed the future.</summary>
     protected abstract bool Check(MapEventManager map, IFuture<object?> future);
 
     protected static bool Answer(IFuture<object?> future, object? answer)
@@ -36,16 +36,19 @@ public abstract class MapWait : EventScriptOperation<EventContext>
     }
 }
 
-/// <summary>The robot is so near to its goal, in metres, and has come some of the way; no answer when it gets there first.</summary>
+/// <summary>
+/// Waits until the robot is within `NearDistance` metres of its goal and has covered part of the way.
+/// Completes without a result when the robot arrives first.
+/// </summary>
 [EventScriptOperation("Condition/NearTarget")]
 public class ConditionNearTarget : MapWait
 {
-    /// <summary>No more than this share of the way may be left: on a short one all would be said at once, before the first step.</summary>
+    /// <summary>At most this share of the way may be left. Without it, all lines would be said at once on a short way, before the first step.</summary>
     const float ShareLeft = .7f;
 
     public float NearDistance;
 
-    /// <summary>How far the goal was.</summary>
+    /// <summary>The distance to the goal at the start.</summary>
     float m_Way;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)

@@ -5,9 +5,9 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-// Answers lie in the event's numbers, for a condition to ask.
+// These dialogs save their answers in the event's numbers, where `ConditionTmpData` reads them.
 
-/// <summary>The place of the answer.</summary>
+/// <summary>Saves the index of the chosen answer.</summary>
 [EventScriptOperation("UI/CharaSelectDialog")]
 public class EventCharaSelectDialog : EventScriptOperation<EventContext>
 {

@@ -12,7 +12,7 @@ public class EventDialog : EventScriptOperation<EventContext>
     public string[] ButtonText = [];
     public string Chara = "";
 
-    /// <summary>None: as the character is called.</summary>
+    /// <summary>Empty for the character's usual name.</summary>
     public string CharaName = "";
 
     protected override void Do(IFuture<object?> future, EventContext ctx) =>
@@ -22,7 +22,7 @@ public class EventDialog : EventScriptOperation<EventContext>
             .ObserveFail(future.Fail);
 }
 
-/// <summary>Somebody asks; the operation at the place of the answer goes on. The answer also lies in the first of the event's numbers.</summary>
+/// <summary>Asks a question and runs the operation that belongs to the answer. The answer's index is also saved in the first of the event's numbers.</summary>
 [EventScriptOperation("UI/SwitchDialog")]
 public class EventSwitchDialog : EventScriptOperation<EventContext>, ISubOperationTraversable
 {

@@ -5,7 +5,7 @@ namespace Brevant.EventOperations;
 
 static class Questions
 {
-    /// <summary>`onAnswer` hears of the first answer, and of the screen's end after it.</summary>
+    /// <summary>Opens a question. `onAnswer` gets the index of the first answer, and a future that completes when the screen has closed.</summary>
     public static IFuture<UIEventDialog> Ask(
         this EventContext ctx,
         string title,

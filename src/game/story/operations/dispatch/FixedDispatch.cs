@@ -3,7 +3,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// <summary>What a script says to the scene around it.</summary>
+/// <summary>Sends one of a fixed set of events to the current scene.</summary>
 [EventScriptOperation("Dispatch/FixedDispatch")]
 public class FixedDispatch : EventScriptOperation<EventContext>
 {

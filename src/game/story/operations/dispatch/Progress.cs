@@ -5,7 +5,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// <summary>How far the part of the story is that runs; -1 when its end has been seen.</summary>
+/// <summary>Saves how far the player has come in the current part of the story; -1 when he has seen its end.</summary>
 [EventScriptOperation("Save/StoryProgress")]
 public class SaveStoryProgress : EventScriptOperation<EventContext>
 {
@@ -13,14 +13,14 @@ public class SaveStoryProgress : EventScriptOperation<EventContext>
 
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
-        // An old story, read again, changes nothing.
+        // A story that is replayed from the album must not set back the progress.
         if (ctx.Mgr?.IsAlbum != true || Progress < 0)
             SaveData.I.Map.SetStoryProgress(Progress);
         future.Success(true);
     }
 }
 
-/// <summary>The new player has come so far. The server hears of the steps that it counts.</summary>
+/// <summary>Saves the new player's step in the opening, and reports some of the steps to the server.</summary>
 [EventScriptOperation("Save/OpeningStep")]
 public class SaveOpeningStep : EventScriptOperation<EventContext>
 {
@@ -44,7 +44,7 @@ public class SaveOpeningStep : EventScriptOperation<EventContext>
     }
 }
 
-/// <summary>Gets things ready that are needed soon.</summary>
+/// <summary>Downloads assets ahead that will be needed soon.</summary>
 [EventScriptOperation("Flow/PreDownload")]
 public class PreDownload : EventScriptOperation<EventContext>
 {

@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// <summary>Several operations as one step of the way back.</summary>
+/// <summary>Groups several operations into one step for stepping back.</summary>
 [EventScriptOperation("Flow/Child")]
 public class Child : EventScriptOperation<EventContext>, ISubOperationTraversable
 {

@@ -4,13 +4,13 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// <summary>One of several, by chance; in an episode one of those for its performers.</summary>
+/// <summary>Runs one operation at random. In an episode, only those that fit its performers can be chosen.</summary>
 [EventScriptOperation("Event/RandomExecuteEvent")]
 public class RandomExecuteEvent : EventScriptOperation<EventContext>, ISubOperationTraversable
 {
     public Quorix.VisualScripting.EventScriptOperationBase?[] Event = [];
 
-    /// <summary>One for each operation; 0 is for all performers.</summary>
+    /// <summary>The performer for each operation; 0 fits all performers.</summary>
     public int[] PellomaIds = [];
 
     public void Traverse(Action<Quorix.VisualScripting.EventScriptOperationBase> callback) => Event.CallAll(callback);

@@ -24,7 +24,7 @@ public class SubEvent : EventScriptOperation<EventContext>
     EventContext? m_Ctx;
     EventContext? m_SubEventCtx;
 
-    /// <summary>True until the operation has begun that follows the one that the player ended.</summary>
+    /// <summary>True from the player's "next" until the following operation has started; other buttons do nothing meanwhile.</summary>
     bool m_IsProcessing;
     bool m_IsSkipped;
 
@@ -41,7 +41,7 @@ public class SubEvent : EventScriptOperation<EventContext>
 
     protected bool IsEnd { get; private set; }
 
-    /// <summary>The player sees it, or will in a moment.</summary>
+    /// <summary>True when the player sees the script now, or will in a moment.</summary>
     bool IsPlaying => m_IsControl && !IsEnd && m_Mgr.Exists();
 
     protected override void Do(IFuture<object?> future, EventContext ctx)
@@ -114,7 +114,7 @@ public class SubEvent : EventScriptOperation<EventContext>
     protected virtual IFuture<EventContext> Load(EventManager manager, EventManager outer) =>
         manager.Load(ScriptPath + m_EventName, false, outer.Loading, outer.IsAlbum);
 
-    /// <summary>The script hasn't ended or begun anew meanwhile.</summary>
+    /// <summary>False when the script has ended or restarted since this manager was made.</summary>
     bool IsPresent(EventManager manager) => !IsEnd && m_Mgr == manager && manager.Exists();
 
     void Run(EventContext ctx, int start)
@@ -124,7 +124,7 @@ public class SubEvent : EventScriptOperation<EventContext>
         ctx.Run(start).ObserveSuccess(_ => End());
     }
 
-    /// <summary>The event around it goes on, or has gone elsewhere.</summary>
+    /// <summary>Called when the surrounding event goes on or elsewhere.</summary>
     public override void OnFinish() => End();
 
     void End()
@@ -146,14 +146,14 @@ public class SubEvent : EventScriptOperation<EventContext>
         m_Ctx = null;
         var covers = Cover.Covers;
         m_Future?.Success(null);
-        // The next story begins in the dark: nothing of the town flashes up between them.
+        // When another story follows directly, the screen stays covered, so that the town doesn't flash up between them.
         if (m_IsControl && outer?.Current is not SubEvent { IsPlaying: true })
             Uncover(covers);
         if (m_IsControl && NetworkManager.IsValid() && NetworkManager.I.IsAuthenticated)
             NetworkManager.I.Request(new StoryEndApi { Param = { StoryId = m_EventName, IsSkip = m_IsSkipped } });
     }
 
-    /// <summary>A script that was left in the dark doesn't leave the player there.</summary>
+    /// <summary>Removes covers that the script has left, so that the player doesn't sit before a black screen.</summary>
     static void Uncover(int covers)
     {
         for (; covers > 0 && Cover.IsOut(); covers--)
@@ -171,7 +171,7 @@ public class SubEvent : EventScriptOperation<EventContext>
         {
             Leave(ctx);
             Run(ctx, stop);
-            // The bar forgets its way out with each press, and more may follow.
+            // The bar disables skipping after each press, and another `SkipStop` may follow.
             BarOf(m_Mgr!)?.LetSkip(OnSkip);
         }
         else
@@ -227,7 +227,7 @@ public class SubEvent : EventScriptOperation<EventContext>
             m_Stopping = bar.Run(StopAtLine(m_Mgr, bar));
     }
 
-    /// <summary>Where the player has something to do before that, the story goes on.</summary>
+    /// <summary>Pauses at the next line. If the player has to do something else before that, the story stays running.</summary>
     IEnumerator StopAtLine(EventManager manager, UIEventControl bar)
     {
         yield return WaitFor.While(() =>
@@ -301,7 +301,7 @@ public class SubEvent : EventScriptOperation<EventContext>
     static UIEventControl? BarOf(EventManager mgr) =>
         mgr.UIStacker.Exists() ? mgr.UIStacker.Get<UIEventControl>() : null;
 
-    /// <summary>The control bar is there for the player.</summary>
+    /// <summary>True when the player can use the control bar.</summary>
     public static bool IsShow(EventManager mgr) => BarOf(mgr)?.IsShow == true;
 
     /// <summary>Hides the bar, and ends a pause with it, since nobody could end that without the bar.</summary>

@@ -15,7 +15,7 @@ public class MoviePlay : EventScriptOperation<EventContext>
     /// <summary>The film is seen at least so often.</summary>
     public int LoopCount = 1;
 
-    /// <summary>Asked once a second after that; without one he may go on at once.</summary>
+    /// <summary>Checked once a second after the last required loop; without it the player may go on at once.</summary>
     public Quorix.VisualScripting.EventScriptOperationBase? LoopCondition;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)

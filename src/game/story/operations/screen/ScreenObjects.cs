@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// <summary>Opens the screen for pictures and templates before the stage. The other two need it.</summary>
+/// <summary>Opens the screen for pictures and templates in front of the stage. `UIObjectShow` and `SpriteShow` need it.</summary>
 [EventScriptOperation("UI/ObjectLoad")]
 public class UIObjectLoad : EventScriptOperation<EventContext>
 {
@@ -44,7 +44,7 @@ public class SpriteShow : EventScriptOperation<EventContext>
 
 static class ScreenObjects
 {
-    /// <summary>Without a path it hides the object of this name.</summary>
+    /// <summary>Loads the asset and shows it; without a path it hides the object of this name.</summary>
     public static void Show<T>(
         EventContext ctx,
         IFuture<object?> future,

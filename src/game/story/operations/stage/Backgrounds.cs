@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// <summary>Opens the screen behind the stage. The others of its kind need it.</summary>
+/// <summary>Opens the screen behind the stage. The other background operations need it.</summary>
 [EventScriptOperation("Bg/Load")]
 public class BgLoad : EventScriptOperation<EventContext>
 {
@@ -22,7 +22,7 @@ public class BgShow : EventScriptOperation<EventContext>
     /// <summary>Seconds until it is seen.</summary>
     public float Delay;
 
-    /// <summary>The picture lies behind the event that this one belongs to.</summary>
+    /// <summary>Uses the background of the surrounding event.</summary>
     public bool IsParentEntry;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)

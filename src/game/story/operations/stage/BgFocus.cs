@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// <summary>A shade closes round one thing and stays for a while.</summary>
+/// <summary>Darkens everything but one object for a while.</summary>
 [EventScriptOperation("Bg/Focus")]
 public class BgFocus : EventScriptOperation<EventContext>
 {
@@ -22,7 +22,7 @@ public class BgFocus : EventScriptOperation<EventContext>
     /// <summary>How many times as large the opening is at first.</summary>
     public float Scale = 20;
 
-    /// <summary>Seconds until it is closed, and until the story goes on.</summary>
+    /// <summary>Seconds until the opening has closed round the object; `Duration` is the time until the story goes on.</summary>
     public float FixedDuration = 0.24f;
     public float Duration;
     public bool IsHide;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant.EventOperations;
 
-/// <summary>The shade of a story's background on its way round one thing.</summary>
+/// <summary>Closes the dark overlay of a story's background round one object.</summary>
 sealed class Focus(
     UIEventBg screen,
     string target,
@@ -15,18 +15,18 @@ sealed class Focus(
 {
     public const string TargetTag = "Target";
 
-    /// <summary>What hasn't come by then won't: the story goes on without it. A screen that is still on its way has its own time.</summary>
+    /// <summary>Seconds to search for the object; after that the story goes on without it. Time in which screens are still opening doesn't count.</summary>
     const float LongestSearch = 5;
 
     static readonly List<SceneObject> Found = Scratch.List<SceneObject>();
 
-    /// <summary>Whether there was such a thing.</summary>
+    /// <summary>True when the object was found and the overlay has closed round it.</summary>
     public bool IsClosed { get; private set; }
 
     public IEnumerator Close()
     {
         SceneObject? thing;
-        // What a screen that still comes does with a press isn't known before it stands.
+        // Input is blocked while a screen opens, and the object may belong to that screen.
         for (float searched = 0; (thing = Find()) is null || InputManager.I.UIBlocker.IsLocked; )
         {
             if (!InputManager.I.UIBlocker.IsLocked)

@@ -20,7 +20,7 @@ public class StageLoad : EventScriptOperation<EventContext>
     }
 }
 
-/// <summary>Moves the camera back to where it stands when nothing is told.</summary>
+/// <summary>Moves the camera back to its default position.</summary>
 [EventScriptOperation("Stage/CameraReset")]
 public class CameraReset : EventScriptOperation<EventContext>
 {

@@ -13,7 +13,7 @@ public class MoveTalk : EventScriptOperation<EventContext>
     /// <summary>The mouth is open while the voice is louder.</summary>
     const float LipThreshold = 0.02f;
 
-    /// <summary>Seconds a sign for a line without a voice.</summary>
+    /// <summary>Seconds for each character of a line without a voice.</summary>
     const float CharaInterval = 0.125f;
 
     public string Chara = "",
@@ -32,7 +32,7 @@ public class MoveTalk : EventScriptOperation<EventContext>
 
     protected override void Do(IFuture<object?> future, EventContext ctx) => future.Success(true);
 
-    /// <summary>Who says two lines in a row keeps his balloon.</summary>
+    /// <summary>When the same character says two lines in a row, the balloon stays.</summary>
     public void SetNeighborChara(MoveTalk? previous)
     {
         m_PrevCharaEqual = previous?.Chara == Chara;

@@ -42,7 +42,7 @@ public class MoveTalkLoad : EventScriptOperation<EventContext>, ISubOperationTra
             future.Success(null);
     }
 
-    /// <summary>All lines are over, or were cut off.</summary>
+    /// <summary>Called when all lines are over or were cut off.</summary>
     public void End()
     {
         if (m_IsWait)

@@ -18,10 +18,10 @@ sealed class Speaker(EventManager manager, string chara)
 
     EventChara? Chara => m_Object?.Get<EventChara>();
 
-    /// <summary>Lines can be read.</summary>
+    /// <summary>True when there is a screen that shows the line.</summary>
     public bool HasScreen => m_Screen.Exists();
 
-    /// <summary>The words have come up; the clock runs on while the story stands still.</summary>
+    /// <summary>True when the words have appeared. Uses real time, which also runs while the story is paused.</summary>
     public bool IsSeen => Clock.RealTime - m_ShownAt > Glance;
 
     /// <summary>Shows the words, or the picture in their place.</summary>
@@ -94,7 +94,7 @@ sealed class Speaker(EventManager manager, string chara)
         StageCameras.SetHorizontalView(camera, fov);
     }
 
-    /// <summary>Over when the voice is.</summary>
+    /// <summary>Ends when the voice does.</summary>
     public IEnumerator WaitForVoice()
     {
         if (Chara is { } speaker)

@@ -14,7 +14,7 @@ public class SubEventTalk : SubEvent
         Request = 0,
     }
 
-    /// <summary>What the map gets: it runs the talk when it has time.</summary>
+    /// <summary>Handed to the map, which runs the talk when there is time for it.</summary>
     public class RequestParam(SubEventTalk talk)
     {
         /// <summary>Ends with the talk; at once if the story has gone on without it.</summary>
@@ -33,6 +33,6 @@ public class SubEventTalk : SubEvent
         ctx.Mgr!.Dispatcher!.Dispatch(Event.Request, new RequestParam(this));
     }
 
-    /// <summary>The map needn't be asked again, and its music goes on.</summary>
+    /// <summary>Restarts without asking the map again, and keeps the map's music.</summary>
     protected override void OnRestart() => Restart(isMusicToo: false);
 }

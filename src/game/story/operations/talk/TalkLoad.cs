@@ -30,7 +30,7 @@ public class TalkLoad : EventScriptOperation<EventContext>, ISubOperationTravers
             future.Success(null);
             return;
         }
-        // Nobody waits for his voice when it is his turn.
+        // Loads all voices ahead, so that no line has to wait for its own.
         foreach (var line in m_Event.OfType<Talk>())
             line.FetchVoice();
         ctx.Mgr.UIStacker.Push<UIEventTalk>(

@@ -14,7 +14,7 @@ public static class TalkUtil
 
     public static string GetUserName() => (UserManager.IsValid() ? UserManager.I.UserData?.Name : null) ?? "";
 
-    /// <summary>What follows `&lt;stop>` keeps its place, and isn't seen.</summary>
+    /// <summary>Text after `&lt;stop>` is invisible but takes up its space.</summary>
     public static string ReplaceMessage(string message, string userName) =>
         message
             .Replace(@"\n", "\n")
@@ -22,7 +22,7 @@ public static class TalkUtil
             .Replace("<stop>", "<alpha=#00>")
             .Replace("[UserName]", Text.AsTyped(userName));
 
-    // All of these succeed with none for an empty name, or when there is nothing of that name.
+    // All of these succeed with null when the name is empty or the asset is missing.
     public static IFuture<AudioData?> LoadVoice(string name) => Load<AudioData>(VoicePath, name);
 
     public static IFuture<Motion?> LoadLipClip(string name) =>

@@ -35,7 +35,7 @@ namespace Quorix.Sequences.Example
 
 namespace Brevant.Sequence
 {
-    /// <summary>Shows an object of its own, which may stay.</summary>
+    /// <summary>Shows the clip's own object; with `isAlive` it stays visible afterwards.</summary>
     public class MultiActivationClipBehaviour : ClipBehaviour
     {
         public Binding objectBinding;

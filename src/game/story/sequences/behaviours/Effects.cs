@@ -120,7 +120,7 @@ namespace Brevant.Sequence
 
 namespace Quorix.Sequences.Example
 {
-    /// <summary>Makes an effect of its own, which goes with it.</summary>
+    /// <summary>Creates an effect at the clip's start and destroys it at the end.</summary>
     public class EffectClipBehaviour : ClipBehaviour
     {
         public Binding parentBinding;

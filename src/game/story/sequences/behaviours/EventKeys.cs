@@ -2,7 +2,7 @@ using Quorix.Sequences;
 
 namespace Quorix.Sequences.Example
 {
-    /// <summary>Who plays a sequence hears its keys by name.</summary>
+    /// <summary>Implemented by user data that wants to know by name when a key fires.</summary>
     public interface IHandleKeyEvent
     {
         Action<string>? OnFireKey { get; }
@@ -26,7 +26,7 @@ namespace Brevant.Sequence
         Delete = 3,
     }
 
-    /// <summary>Who plays an effect of a stage hears when it comes and goes.</summary>
+    /// <summary>Implemented by user data that wants to know when an effect of a stage starts and ends.</summary>
     public interface ILiveTrackEventHandler
     {
         Action<LiveTrackEvent>? OnEvent { get; set; }

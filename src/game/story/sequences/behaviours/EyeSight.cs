@@ -11,7 +11,7 @@ public class SequenceEyeSight : CharacterEyeSight
 
     public void SetActive(bool isActive) => m_isActive = isActive;
 
-    /// <summary>None: straight ahead.</summary>
+    /// <summary>A null target means straight ahead.</summary>
     public void ChangeTarget(SceneObject? target)
     {
         cameraTransform = target?.Transform;
@@ -19,7 +19,7 @@ public class SequenceEyeSight : CharacterEyeSight
             Transform.LocalRotation = Quaternion.Identity;
     }
 
-    /// <summary>After her motion, which holds them straight.</summary>
+    /// <summary>Runs after the animation, which would reset the eyes.</summary>
     protected override void OnLateFrame()
     {
         if (m_isActive)

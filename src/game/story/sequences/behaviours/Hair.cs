@@ -13,7 +13,7 @@ public class SpringBoneTrackBehaviour : TrackBehaviour
         Managers = resolver.Resolve<SceneObject>(actorBinding)?.GetAllInChildren<SwingJoint>(inactiveToo: true) ?? [];
 }
 
-/// <summary>How much of the swinging shows while it lasts: 0 none, 1 all of it.</summary>
+/// <summary>Sets how far hair and cloth swing during the clip: 0 not at all, 1 fully.</summary>
 public class SpringBoneClipBehaviour : ClipBehaviour
 {
     public float ratio;

@@ -1,6 +1,6 @@
 namespace Quorix.Sequences.Example;
 
-/// <summary>A track's mix has up to two inputs: the clip that goes, and the one that comes. Whoever comes alone comes out of nothing.</summary>
+/// <summary>Connects up to two clips to a track's mix: the one that ends and the one that begins. An empty input stands in for a missing first one.</summary>
 static class MixInputs
 {
     public static void Connect(

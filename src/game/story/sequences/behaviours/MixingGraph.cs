@@ -1,6 +1,6 @@
 namespace Quorix.Sequences.Example;
 
-/// <summary>What the clips of a sequence play on figures and sound sources. Once it plays, it goes on by itself with the game's time.</summary>
+/// <summary>Mixes the motions and sounds of a sequence's clips. Once started, it advances by itself with game time.</summary>
 public sealed class MixingGraph
 {
     readonly List<(Animator Figure, MotionMix Mix)> m_Figures = [];
@@ -34,7 +34,7 @@ public sealed class MixingGraph
         }
     }
 
-    /// <summary>All stand still until it is set again.</summary>
+    /// <summary>False freezes all motions and sounds; true continues them.</summary>
     public void SetPlaying(bool isPlaying)
     {
         foreach (var (_, mix) in m_Figures)
@@ -43,7 +43,7 @@ public sealed class MixingGraph
             mix.IsPlaying = isPlaying;
     }
 
-    /// <summary>Shows what has just been set.</summary>
+    /// <summary>Applies the current weights and times to the figures at once.</summary>
     public void Evaluate()
     {
         foreach (var (figure, mix) in m_Figures)
@@ -63,7 +63,7 @@ public sealed class MixingGraph
     }
 }
 
-/// <summary>Who plays a sequence hears of its end.</summary>
+/// <summary>Implemented by user data that wants to know when a sequence has ended.</summary>
 public interface IHandleSequenceEnd
 {
     Action? OnEnd { get; }
@@ -88,6 +88,6 @@ public class PlayableSequenceBehaviour : SequenceBehaviour
         (UserData as IHandleSequenceEnd)?.OnEnd?.Invoke();
     }
 
-    /// <summary>None for a sequence that plays neither.</summary>
+    /// <summary>Null for a sequence that plays neither motions nor sounds.</summary>
     internal static MixingGraph? Of(SequenceBehaviour? sequence) => (sequence as PlayableSequenceBehaviour)?.Graph;
 }

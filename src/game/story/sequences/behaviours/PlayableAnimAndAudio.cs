@@ -3,7 +3,7 @@ using Quorix.Sequences.Example;
 
 namespace Brevant.Sequence;
 
-/// <summary>Somebody says something: a voice, a move, and a mouth, each from its own second on.</summary>
+/// <summary>A spoken line: voice, body motion and mouth shapes, each with an offset in seconds.</summary>
 public class AnimAndAudioClipData : DataAsset
 {
     public AudioClip? audioClip;

@@ -13,7 +13,7 @@ public class PlayableAnimationTrackBehaviour : TrackBehaviour
 {
     public Binding animatorBinding;
 
-    /// <summary>Blinking follows the feeling of its clips.</summary>
+    /// <summary>Blinking adapts to the expression that the clips show.</summary>
     public bool isFacial;
     MixingGraph? m_Graph;
     MotionMix? m_Mix;

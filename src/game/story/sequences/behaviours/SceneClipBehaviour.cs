@@ -15,13 +15,13 @@ public class SceneClipBehaviour : ClipBehaviour
     [NonSerialized]
     EngineScene? m_previous;
 
-    /// <summary>Its own. What joins the scene while it is the active one, such as a gift in the player's hand, isn't put out when a part begins anew.</summary>
+    /// <summary>The scene's own root objects. Objects that join it later, such as a gift in the player's hand, stay visible when a part restarts.</summary>
     [NonSerialized]
     SceneObject[]? m_roots;
 
     string Name => Path.GetFileName(scenePath);
 
-    /// <summary>A play that ends takes the scene along.</summary>
+    /// <summary>False again when the scene was unloaded at the end of a play.</summary>
     public override bool IsLoaded => m_isLoaded && (!ResourceManager.IsValid() || EngineScene.Find(Name) is not null);
 
     public override IEnumerator OnLoad()
@@ -30,7 +30,7 @@ public class SceneClipBehaviour : ClipBehaviour
         {
             yield return ResourceManager.I.PreDownloader.PreDownload([scenePath]).WaitForCompletion();
             yield return ResourceManager.I.LoadScene(scenePath, Name).ToFuture().WaitForCompletion();
-            // Behind a loading screen the answer comes before the scene does.
+            // Behind a loading screen the future completes before the scene is loaded.
             yield return WaitFor.Until(() => EngineScene.Find(Name) is not { IsLoaded: false });
             foreach (var root in EngineScene.Find(Name)?.Roots ?? default)
             {

@@ -15,7 +15,7 @@ public class TextLabelTrackBehaviour : TrackBehaviour
 
 public class TextLabelBehaviour : ClipBehaviour
 {
-    /// <summary>Who plays a sequence may put names into its words.</summary>
+    /// <summary>Implemented by user data that replaces names in the texts.</summary>
     public interface ILabelHandle
     {
         Func<string, string>? OnReplace { get; set; }

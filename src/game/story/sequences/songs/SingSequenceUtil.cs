@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Audio;
 
-/// <summary>What a song's sequence tells while it plays: stage, audience, lights and mixer follow it. Who plays it gives the director what its tracks need.</summary>
+/// <summary>Events and shared data of a song's sequence: stage, audience, lights and mixer follow them. The player of the song sets the data.</summary>
 public static class SingSequenceUtil
 {
     public enum Event
@@ -27,7 +27,7 @@ public static class SingSequenceUtil
 
     public record ChangeActorSettingParam(ActorSetting Mode);
 
-    /// <summary>None clears them.</summary>
+    /// <summary>Null lyrics clear the lines.</summary>
     public record UpdateLyricParam(bool IsActorOnly, string[]? Lyrics);
 
     public record UpdateTitleParam(string? Title);
@@ -54,7 +54,7 @@ public static class SingSequenceUtil
 
     public static LiveColorData? GetColorData(object? userData) => Get<LiveColorData>(userData, KeyColorData);
 
-    /// <summary>User data of another kind stays as it is.</summary>
+    /// <summary>Does nothing when the director's user data is of another kind.</summary>
     public static void Set<T>(Director? director, string key, T value)
         where T : notnull
     {

@@ -6,7 +6,7 @@ namespace Brevant.Audio;
 
 public class SingSequenceBehaviour : SequenceBehaviour;
 
-/// <summary>Tells others which of its clips holds; none between two.</summary>
+/// <summary>Dispatches which clip is active; null between two clips.</summary>
 public abstract class SongTrackBehaviour<TClip> : TrackBehaviour
     where TClip : ClipBehaviour
 {

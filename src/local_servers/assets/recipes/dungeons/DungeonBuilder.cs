@@ -62,7 +62,7 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
         switch (mark)
         {
             case ' ':
-                // it steps aside when it would hide a battle
+                // the wall is hidden while it would cover a battle
                 pieces.Append(
                     $"""<MapUnvisualizeObject LocalPosition="{at}" with="BoxCollider" BoxCollider.Center="0 2 0" BoxCollider.Size="{Side} 4 {Side}">{Piece($"Wall{dice.Next(Walls)}", "0 0 0", 90 * dice.Next(4))}</MapUnvisualizeObject>"""
                 );

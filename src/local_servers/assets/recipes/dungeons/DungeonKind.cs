@@ -7,7 +7,7 @@ namespace LocalServers.Assets.Recipes;
 
 /// <summary>
 /// One type of dungeon: its plan, what it is built of, and how it looks and sounds inside.
-/// A place is 4 units wide; walls and large things stand on its middle, `i` tells one wall from the next.
+/// The solids of a cell of the plan, 4 units wide, are centred on it. `Wall` takes the number of a variant.
 /// </summary>
 sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, DungeonPlan Plan)
 {
@@ -15,7 +15,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
     public required uint Way { get; init; }
     public required uint Light { get; init; }
 
-    /// <summary>What floats in it, of `Map/Dungeon/Air`.</summary>
+    /// <summary>The particles in the air, by their name in `Map/Dungeon/Air`.</summary>
     public required string Air { get; init; }
     public required Func<int, Part[]> Wall { get; init; }
 

@@ -8,7 +8,7 @@ using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes;
 
-/// <summary>The body of each gift that still waits: its kind with something of the gift on it, the word that it says when it is freed, and the states that map and battle play.</summary>
+/// <summary>The model of each gift as an enemy: the body of its kind with something of the gift on it, the word that it says when it is freed, and the animator's states for map and battle.</summary>
 sealed class EnemyRecipe : IRecipe
 {
     const float GiftSize = .15f,
@@ -116,7 +116,7 @@ sealed class EnemyRecipe : IRecipe
             string.Create(CultureInfo.InvariantCulture, $"""<Event at="{at}" name="{name}"/>""");
         const string once = "loops=\"false\" ";
         string white = Event(1.5, "ModelWhiteStart") + Event(1.85, "DeathEffectOn"),
-            // as a BOSS an ordinary one shivers, and leaps at the player
+            // an ordinary enemy has no clips of a BOSS: it shivers, and leaps at the player
             charge = kind < 101 ? "Encount" : "Charge",
             attack = kind < 101 ? "Opening" : "Attack",
             boss =

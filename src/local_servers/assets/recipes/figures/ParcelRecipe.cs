@@ -2,12 +2,12 @@ using System.Text;
 
 namespace LocalServers.Assets.Recipes;
 
-/// <summary>What stands for an enemy on the map until it is touched: a parcel whose ribbon tells how rare it is, or for a BOSS a large one. And the colours of rare enemies, for any kind.</summary>
+/// <summary>The parcels that stand for enemies on the map until they are touched: the ribbon's colour tells the rarity, and a BOSS has a large one. Also makes the materials of rare enemies.</summary>
 sealed class ParcelRecipe : IRecipe
 {
     const string Folder = "Map/Shooting/Prefabs/";
 
-    /// <summary>Paints that take the place of violet, dark violet and light violet.</summary>
+    /// <summary>Colours of rare enemies, in place of violet, dark violet and light violet.</summary>
     static readonly (string Name, string Values)[] Colors =
     [
         ("Green", Paints("#58BF8A", "#2F8A5E", "#BFEBCF")),
@@ -44,7 +44,7 @@ sealed class ParcelRecipe : IRecipe
 
     static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Its figure stands half a metre below its middle.</summary>
+    /// <summary>The parcel's figure has its origin in the middle, so it stands half a metre higher.</summary>
     static string Template(string? color, string size) =>
         $"""
             <Transform LocalScale="{size} {size} {size}">

@@ -12,7 +12,7 @@ static class RobotMotions
         Tired = "broken_idle",
         Stays = "";
 
-    /// <summary>The duck's feet rush over the water.</summary>
+    /// <summary>The number of the duck's feet, which glide over water instead of wading.</summary>
     const int Gliding = 2000005;
 
     /// <summary>While it stands it says something now and then.</summary>

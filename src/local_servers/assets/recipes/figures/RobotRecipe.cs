@@ -56,7 +56,7 @@ sealed class RobotRecipe : IRecipe
         return
         [
             .. tables.Bodies.SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_BODY, part)),
-            // For eyes that a body brings along. Ours never do: they only lie before its head.
+            // The game loads this variant for a robot with its body's own eyes. No body here has any, so the model is the same.
             .. tables.Bodies.SelectMany(part =>
                 Model(content, RoboBuilder.MODEL_PATH_FORMAT_BODY, part, RoboBuilder.EYE_DEFAULT_ADD_NAME)
             ),
@@ -71,7 +71,7 @@ sealed class RobotRecipe : IRecipe
         ];
     }
 
-    /// <summary>Sounds in the order of the legs: motors have one, feet have one for each ground instead.</summary>
+    /// <summary>The motor's sound for each pair of legs, in their order. `None` stands for feet, whose sound depends on the ground.</summary>
     public static readonly SoundId.SE[] Motors =
     [
         SoundId.SE.None,

@@ -58,7 +58,7 @@ sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voi
 
     public bool Knows(string word) => Move(word) is not null || Moods.ContainsKey(word);
 
-    /// <summary>What he says in this way is a file of its own.</summary>
+    /// <summary>The name of the voice file for a line with this reading.</summary>
     public string VoiceOf(string reading) =>
         $"{Code}_{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(reading)))[..10]}";
 }

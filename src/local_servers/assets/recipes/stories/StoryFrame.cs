@@ -17,11 +17,11 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     const string Arrival = "MapStateStoryArrival",
         Result = "MapStateStoryResult";
 
-    /// <summary>After the opening a new user sees the film, and is asked for his name.</summary>
+    /// <summary>The cut-scene that ends a new user's opening; the film and the first talk follow it.</summary>
     const string Opening = "OPStory_AfterShooting",
         FirstTalk = "Story/Talk000_00";
 
-    // What comes next for a new user.
+    // Steps of a new user's opening, as the game saves them.
     const int CutScene = 4,
         Film = 5,
         Talk = 7;
@@ -43,7 +43,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             :
             [
                 When("ConditionOpeningStep", ("OpeningStep", CutScene), [play, Pass(Film)]),
-                // The film may take a while to come, on the very first day above all: the key turns meanwhile.
+                // The film may take long to download, above all on the first day, so the loading sign shows meanwhile.
                 When(
                     "ConditionOpeningStep",
                     ("OpeningStep", Film),
@@ -86,14 +86,14 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             Tell("MapCameraEnable"),
         ];
 
-    /// <summary>What a performer tells in the town. The state after it shows what it brought, and waits for the script's leave.</summary>
+    /// <summary>The script of a performer's story in the town. The map's state after the talk shows the reward, and waits for the last `EndComplete`.</summary>
     public static IReadOnlyList<Operation> WriteSide(string scene) =>
         [Scene(scene), Tell("EndComplete"), Reach(Result), Tell("EndComplete")];
 
     /// <summary>The talk at the board to which the part led.</summary>
     public IReadOnlyList<Operation> WriteMeeting() => [.. Scenes("arrival"), Save(Over)];
 
-    /// <summary>The script lasts as long as they talk.</summary>
+    /// <summary>Makes the script wait until the talk is over.</summary>
     static Operation Whole(Operation talk) => new(talk) { ["m_IsWait"] = true };
 
     /// <summary>With `leadsHome` its end sends the player home, to a live.</summary>
@@ -109,7 +109,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             Tell("EndComplete"),
             .. TalksOnWay.Where(one => one.When == "").Select(one => one.Talk),
             StoryScript.Op("Reload"),
-            // The last victories first: what a battle with two enemies skips isn't said afterwards.
+            // Talks after later victories come first, so that one that a battle with two enemies has skipped isn't played afterwards.
             .. TalksOnWay
                 .Where(one => one.When != "")
                 .OrderByDescending(one => VictoriesOf(one.When))

@@ -26,7 +26,7 @@ static class StoryLights
 
     static byte[] Write(Hour hour)
     {
-        // A face sees the sun from aside, and of the rest mostly the horizon.
+        // A face is lit by the sun from the side, and otherwise mostly by the horizon.
         var more = MathF.Max(1, Dimmest / (Grey(hour.Sun) * .7f + Grey(hour.Horizon)));
         (string Name, Vector3 Light)[] lights =
         [

@@ -6,7 +6,7 @@ namespace LocalServers.Assets.Recipes.Stories;
 /// <summary>Operations that stand in a text by their names, with the values that a writer chooses. All others are for code.</summary>
 static class StoryOrders
 {
-    /// <summary>What a shade leaves free, by the words of the texts: the name of the thing, and its size.</summary>
+    /// <summary>Controls at which a story can point, by the words of its texts: the object's name, and the size of the gap that the shade leaves around it.</summary>
     static readonly Dictionary<string, (string Target, string Size)> Things = new()
     {
         ["Live"] = ("Live", "694 198"),
@@ -28,15 +28,15 @@ static class StoryOrders
         ["2400"] = ("RadioButton", "110 120"),
     };
 
-    /// <summary>They are out of sight while somebody talks at home.</summary>
+    /// <summary>Buttons of the home screen, which is hidden while people talk there.</summary>
     static readonly string[] HomeButtons = ["Live", "Room", "Map"];
 
     const float FocusTime = 3;
 
-    /// <summary>Pages that the player turns himself stand in the table of the town's pages.</summary>
+    /// <summary>The folder of pages that the player turns himself. The table of the town's pages describes them too.</summary>
     public const string PagePath = "Textures/Map/Story/";
 
-    /// <summary>What is pointed at has to be there.</summary>
+    /// <summary>Points at a control. Buttons of the home screen are shown for as long as that takes.</summary>
     public static IEnumerable<Dictionary<string, object>> PointAt(StoryOrder focus)
     {
         var isAtHome = HomeButtons.Contains(focus.Values[0]);
@@ -50,7 +50,7 @@ static class StoryOrders
     static Dictionary<string, object> SwitchHome(bool isShown) =>
         StoryScript.Op("FixedDispatch", ("EventId", "HomeUISwitch"), ("Flag", isShown));
 
-    /// <summary>Each page of what has happened so far is read aloud.</summary>
+    /// <summary>The operation that shows pages, here of what has happened so far, and reads each aloud.</summary>
     public const string Synopsis = "EventSynopsis";
 
     static Dictionary<string, object> Leaf(string title, string[] pages, string[] voices) =>
@@ -100,7 +100,7 @@ static class StoryOrders
                 ("Duration", FocusTime),
                 ("IsHide", true)
             ),
-            // After so many seconds, in which the player sees all of the screen.
+            // The shade comes after this delay, so that the player sees the whole screen first.
             { Operation: "BgFocusButton", Values: [var id, .. var seconds] } => StoryScript.Op(
                 "BgFocusButton",
                 ("Target", Things[id].Target),

@@ -6,8 +6,8 @@ namespace LocalServers.Assets.Recipes.Stories;
 using Operation = Dictionary<string, object>;
 
 /// <summary>
-/// Turns the scenes of a story into the operations that the game runs, and adds what nobody wants to write: loading, places, the talk's screen, the time to read, voices.
-/// A step back goes to the operation three before the present one, so each paragraph is one operation and a mark.
+/// Turns the scenes of a story into the operations that the game runs, and adds what writers leave out: loading, places, the talk's screen, reading time, voices.
+/// A step back jumps to the operation three before the current one, so each paragraph is one operation after one mark.
 /// </summary>
 sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<string, string> read)
 {
@@ -17,9 +17,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         FadeTime = 0.3f,
         MoveFade = 0.25f;
 
-    /// <summary>The room, or whatever the player sees below, is the place itself.</summary>
+    /// <summary>A scene with this place has no picture: people stand before the room, or whatever else is on the screen.</summary>
     const string HerePlace = "おへや",
-        // A list or menu that the player sees below: it goes dark behind the people.
+        // A scene with this place darkens the screen behind the people, such as a list or a menu.
         ScreenPlace = "画面",
         Shade = "Textures/Common/Shade",
         GoesOn = "stop",
@@ -32,7 +32,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     readonly List<Operation> script = [];
     string music = "";
 
-    /// <summary>All places of the script.</summary>
+    /// <summary>Background pictures of all scenes of the script.</summary>
     string[] pictures = [];
     StoryPerson[] present = [];
 
@@ -75,7 +75,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         List<Operation> loads = [Op("BgLoad"), Op("StageLoad")];
         if (!isHere)
             loads.Insert(0, Fade(isIn: false));
-        // What takes a scene's place in its middle is fetched before, in the dark.
+        // Pictures that replace the background in the middle of a scene are loaded in advance, while the screen is dark.
         if (!isHere)
             loads.AddRange(
                 scenes
@@ -138,7 +138,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         );
     }
 
-    /// <summary>The name of how he says it.</summary>
+    /// <summary>Adds the line to `Voices`, and returns the name of its voice file.</summary>
     string Voice(StoryPerson who, string text, bool sings = false)
     {
         var reading = (sings ? StoryVoices.Sung : "") + read(text);
@@ -185,7 +185,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             Things.Add((who, thing));
             all.Add(Op("AttachmentLoad", ("Chara", who.Code), ("AttachmentName", StoryThings.NameOf(who, thing))));
         }
-        // Whoever comes has been fetched: the dark lasts a moment, and where nothing changes there is none.
+        // Everybody is loaded by now, so the screen is dark for a moment only, and not at all if place and people stay the same.
         if (picture is not null && !isFirst && !(picture == lastPicture && places.SequenceEqual(lastPlaces)))
             all.Add(Fade(isIn: false));
         lastPicture = picture;
@@ -243,7 +243,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     static bool IsSung(string move) => move is "sing" or "ballad" or "offer";
 
-    /// <summary>A step back may come from anywhere, so it is told of each thing whether it is seen.</summary>
+    /// <summary>Shows or hides every thing that people hold in the story, since a step back may come from anywhere.</summary>
     IEnumerable<Operation> Hands() =>
         Things.Select(one =>
             Op(
@@ -381,7 +381,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         );
     }
 
-    /// <summary>What stands behind this word; both are done with then.</summary>
+    /// <summary>Removes this word and the one after it, and returns the latter; null when there is none.</summary>
     static string? Take(List<string> words, string word)
     {
         var at = words.IndexOf(word);
@@ -456,7 +456,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     public static Operation Child(IReadOnlyList<Operation> operations) => Op("Child", ("m_Event", operations));
 
-    /// <summary>Operations are told by their class.</summary>
+    /// <summary>An operation as scripts store it: the name of its class, and its fields.</summary>
     public static Operation Op(string name, params (string Name, object Value)[] fields)
     {
         var operation = new Operation { ["$type"] = name };

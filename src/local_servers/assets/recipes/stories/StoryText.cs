@@ -24,7 +24,7 @@ sealed record StoryOrder(string Operation, string[] Values) : StoryStep
     public bool IsCutScene => Operation == "SequenceStart";
 }
 
-/// <summary>People in one place; each paragraph is a step of the way back.</summary>
+/// <summary>People in one place. A step back goes to the paragraph before.</summary>
 sealed record StoryScene(string Place, string Hour, string? Music, (string Who, string Spot)[] People)
 {
     public int Line { get; init; }

@@ -63,7 +63,7 @@ static class StoryThings
 
     public static bool Knows(string thing) => Props.All.ContainsKey(thing);
 
-    /// <summary>How performers hold it while they do nothing else.</summary>
+    /// <summary>The move by which performers hold the thing while they do nothing else.</summary>
     public static string MoveFor(string thing) => Thin.Contains(FileOf(thing)) ? "grip" : "read";
 
     /// <summary>The holder is part of the name: two people may hold the same thing.</summary>

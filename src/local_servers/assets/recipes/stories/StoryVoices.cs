@@ -14,14 +14,14 @@ static class StoryVoices
     /// <summary>Smaller moves than that nobody sees.</summary>
     const float Visible = 0.06f;
 
-    /// <summary>Stands before what somebody sings as he talks.</summary>
+    /// <summary>Prefix of a reading that is sung.</summary>
     public const string Sung = "♪";
 
     static (Clip Sound, MouthTrack Mouth) Say((StoryPerson Who, string Reading) line) =>
         (line.Reading.StartsWith(Sung) ? SeeYou.Alone(line.Who.Voice, line.Reading) : null)
         ?? Speech.Say(line.Who.Voice, line.Reading);
 
-    /// <summary>The sound, for data that names it.</summary>
+    /// <summary>The sound's path, as data refers to it.</summary>
     public static string SoundOf(StoryPerson who, string reading) =>
         $"{Path}{who.VoiceOf(reading)}/{who.VoiceOf(reading)}";
 

@@ -13,7 +13,7 @@ sealed class FindsRecipe : IRecipe
 {
     const string Folder = MapResourceEntity.TreasureBoxDownloadPath;
 
-    /// <summary>As many quarters of a metre is a thing wide.</summary>
+    /// <summary>Width of a thing, in quarters of a metre.</summary>
     const int Cells = 4;
 
     static readonly (string Name, string Effect, uint Colour, uint Trim)[] Boxes =

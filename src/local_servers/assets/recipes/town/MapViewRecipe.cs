@@ -12,7 +12,7 @@ sealed class MapViewRecipe : IRecipe
 {
     const string Folder = "Map/GoogleMap/";
 
-    /// <summary>What the map loads though something else is seen in its place.</summary>
+    /// <summary>Templates that stay empty: the map loads them, but something else is seen in their place.</summary>
     static readonly string[] Unseen =
     [
         "Effect/FishingHitRing",

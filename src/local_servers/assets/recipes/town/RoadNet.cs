@@ -2,7 +2,7 @@ using Country;
 
 namespace LocalServers.Assets.Recipes;
 
-/// <summary>Few points along many roads, and the way from each to each.</summary>
+/// <summary>A coarse net of points along the roads, with the shortest way from each point to every other.</summary>
 sealed class RoadNet
 {
     readonly Dictionary<int, double>[] ways;
@@ -120,7 +120,7 @@ sealed class RoadNet
         }
     }
 
-    /// <summary>The next point on the way from each to each: it stands at goal x points + current.</summary>
+    /// <summary>For each goal and each current point, the next point on the way. The entry's index is goal × number of points + current.</summary>
     public IEnumerable<int> NextHops()
     {
         var roads = ways.Select(way => way.Select(entry => (entry.Key, entry.Value)).ToList()).ToList();

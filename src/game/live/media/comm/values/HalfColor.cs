@@ -61,7 +61,7 @@ public class HalfColor
 
     public override int GetHashCode() => HashCode.Combine(R1, G1, B1, A1);
 
-    /// <summary>The four bit patterns with nothing around them.</summary>
+    /// <summary>Writes the four bit patterns one after another, without an array header.</summary>
     public static void Write(MsgPackWriter writer, HalfColor value)
     {
         writer.Write(value.R1);

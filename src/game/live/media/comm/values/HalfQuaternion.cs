@@ -62,7 +62,7 @@ public class HalfQuaternion
 
     public override int GetHashCode() => HashCode.Combine(X1, Y1, Z1, W1);
 
-    /// <summary>The four bit patterns with nothing around them.</summary>
+    /// <summary>Writes the four bit patterns one after another, without an array header.</summary>
     public static void Write(MsgPackWriter writer, HalfQuaternion value)
     {
         writer.Write(value.X1);

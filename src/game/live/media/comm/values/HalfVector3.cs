@@ -53,7 +53,7 @@ public class HalfVector3
 
     public override int GetHashCode() => HashCode.Combine(X1, Y1, Z1);
 
-    /// <summary>The three bit patterns with nothing around them.</summary>
+    /// <summary>Writes the three bit patterns one after another, without an array header.</summary>
     public static void Write(MsgPackWriter writer, HalfVector3 value)
     {
         writer.Write(value.X1);

@@ -3,7 +3,7 @@ using Brevant.Live;
 using Brevant.Net;
 using Quorix.FutureEx;
 
-/// <summary>The last piece of a gift was found: the pieces close up, and it stands there in its own colours.</summary>
+/// <summary>Plays when the last piece of a gift has been found: the pieces join, and the gift appears in its own colours.</summary>
 public class InventoryEffect : Component
 {
     const string AssetPath = "UI/InventoryEffect",

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.Pelloma.Media;
 
-/// <summary>How far the gift has been put together that the enemy once was.</summary>
+/// <summary>Shows how much of the enemy's gift has been put together.</summary>
 public class UIMapShootingResult : Component, IUIMapShootingResult
 {
     public const string AssetPath = "UI/UIMapShootingResult";

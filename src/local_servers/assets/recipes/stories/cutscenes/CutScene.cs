@@ -3,7 +3,7 @@ using LocalServers.Tables;
 
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 
-/// <summary>A row of a cut-scene with its seconds. Empty cells go on from the row before; a new place begins with none.</summary>
+/// <summary>A row of a cut-scene with its seconds. Empty cells continue the row above, except in a row that names a new place.</summary>
 sealed record CutSceneRow(
     float At,
     float Until,
@@ -74,7 +74,7 @@ sealed class CutScene
         Rows = Array.ConvertAll(rows, row => row with { At = row.At - start, Until = row.Until - start });
     }
 
-    /// <summary>A last row with the key `throw` goes round until the player has thrown a gift; it is a part of its own.</summary>
+    /// <summary>Splits off a last row with the key `throw`, which is played in a loop until the player has thrown a gift.</summary>
     public (CutScene Before, CutScene? Waiting) Split() =>
         Rows[^1].Key == Throw ? (new(this, Rows[..^1]), new(this, [Rows[^1] with { Key = "" }])) : (this, null);
 

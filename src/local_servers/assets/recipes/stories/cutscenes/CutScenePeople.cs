@@ -39,7 +39,7 @@ static class CutScenePeople
         return evening;
     }
 
-    /// <summary>Whom somebody looks at stands there by name.</summary>
+    /// <summary>Replaces people's names by the numbers by which acts know them.</summary>
     static string Words(CutScene scene, string words) =>
         string.Join(
             ' ',

@@ -14,7 +14,7 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
 
     const string TopMotions = $"{CutSceneTemplate.Top}:";
 
-    /// <summary>The cut is seen first.</summary>
+    /// <summary>Seconds between a cut and the first word after it.</summary>
     const float BeforeVoice = .2f;
 
     /// <summary>Where cut-scenes play, with their music.</summary>

@@ -9,11 +9,11 @@ sealed class CutSceneScore(float length)
 
     readonly List<object> tracks = [];
 
-    /// <summary>A behaviour by its class.</summary>
+    /// <summary>A behaviour as data: the name of its class, and its fields.</summary>
     public static Dictionary<string, object> Do(string type, params (string Name, object Value)[] fields) =>
         StoryScript.Op(type, fields);
 
-    /// <summary>The part of a thing: whose, its name there, and which of several.</summary>
+    /// <summary>Refers to an object of the scene: by its owner, its name there, and its index among those of that name.</summary>
     public static object To(string whose, string key = "root", int index = 0) =>
         new
         {

@@ -8,7 +8,7 @@ static class SetMotion
 {
     const float Step = 1 / 12f;
 
-    /// <summary>Over the picture: colour and strength.</summary>
+    /// <summary>Tints over the picture: colour and strength.</summary>
     static readonly Dictionary<string, string> Lights = new()
     {
         [""] = "0 0 0 0",
