@@ -56,7 +56,7 @@ internal sealed class TextCaret
         var least = float.PositiveInfinity;
         for (var i = 0; i <= shown.Length; i++)
         {
-            Vector2 away = PlaceIn(input.Display, i) - local;
+            var away = PlaceIn(input.Display, i) - local;
             var distance = away.X * away.X + away.Y * away.Y * 100;
             if (distance < least)
             {
@@ -100,8 +100,8 @@ internal sealed class TextCaret
 
     static Image Make(Text display)
     {
-        Image mark = new SceneObject("Caret", display.Object).Add<Image>();
-        Box box = mark.Box;
+        var mark = new SceneObject("Caret", display.Object).Add<Image>();
+        var box = mark.Box;
         // counted from the pivot of the text, as its letters are
         box.AnchorMin = box.AnchorMax = display.Box.Pivot;
         return mark;

@@ -60,9 +60,8 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
     static bool IsOpen(LetterSetting letter) => TimeManager.I.IsPeriod(null, letter.EndAt);
 
     void OnClickItem(LetterSetting letter) =>
-        MapRequest.Send(
-            new LetterCanEditApi(),
-            new MapRequestParam<LetterCanEditResponse>
+        NetworkManager.I.Request(
+            new LetterCanEditApi
             {
                 OnSuccess = _ =>
                 {
