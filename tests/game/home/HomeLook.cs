@@ -12,7 +12,7 @@ static class HomeLook
     public static bool IsAlone =>
         AppGameSceneManager.Instance is { IsBusy: false } scenes
         && scenes.GetCurrentScene() is MyRoomScene room
-        && room.IsHomeState()
+        && !room.IsEditState()
         && OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true }
         && UIManager.I.UIGameStacker is { IsBusy: false, IsEmpty: true }
         && !InputManager.I.UIBlocker.IsLocked
