@@ -5,7 +5,7 @@ using Brevant.Net;
 public class UIMapMissionInfo : Component
 {
     const string ByTrain = "駅から電車で、つづきの町へ",
-        OwnGoal = "いまの目的地は、{0}";
+        OwnGoal = "いまの目的地は「{0}」";
 
     SceneObject m_MissionRoot;
     Text m_Title;
