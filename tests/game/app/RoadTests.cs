@@ -164,16 +164,21 @@ public class RoadTests
         player.WaitFor<UILiveGiftSelectItem>();
         player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
         player.Tap("贈る");
-        player.WaitFor(
-            () => SceneObject.FindAny<LiveGiftThrowEffectGate>()?.Current == ThrowState.WaitInput,
-            "the gift before its gate"
-        );
-        player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
+        Throw(player);
         player.WaitFor(
             () =>
                 SceneObject.FindAny<InstrumentLocalCreater>() is { } stage
                 && stage.Object.Children.ToArray().Any(child => child.Name.StartsWith("Gift")),
             "the gift on the stage"
         );
+    }
+
+    internal static void Throw(Player player)
+    {
+        player.WaitFor(
+            () => SceneObject.FindAny<LiveGiftThrowEffectGate>()?.Current == ThrowState.WaitInput,
+            "the gift before its gate"
+        );
+        player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
     }
 }
