@@ -162,6 +162,8 @@ public class RoadTests
         player.WaitFor<UILiveFooter>();
         player.TapNamed("m_GiftButton");
         player.WaitFor<UILiveGiftSelectItem>();
+        // The screen still comes.
+        player.Step(30);
         player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
         player.Tap("贈る");
         Throw(player);

@@ -1,14 +1,16 @@
 using Brevant;
 using Brevant.Net;
 using Desktop;
-using Newcomer = global::LocalServers.Game.Newcomer;
 using ServerCall = global::LocalServers.Game.Call;
 using ServerQuests = global::LocalServers.Game.Quests;
 using ServerStory = global::LocalServers.Game.Story;
 
 namespace Tests.Game.Maps;
 
-/// <summary>The whole main story beside the walk, with the scripts that the players get. It takes many minutes: STORY=1-26 plays these parts, else only some are played.</summary>
+/// <summary>
+/// The whole main story beside the walk, with the scripts that the players get, by somebody who has what his play brought him. It takes many minutes: STORY=1-26 plays these parts, else only some are played.
+/// With SCREENS=write besides, he is kept at the beginning of each part, for `new Player(part: 14)`.
+/// </summary>
 public sealed class StoryWalkTests() : PlayedTests(part: First)
 {
     const int MostFights = 30,
@@ -18,7 +20,8 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
     [
         .. (System.Environment.GetEnvironmentVariable("STORY") ?? "3-5").Split('-').Select(int.Parse),
     ];
-    static readonly bool s_IsUsual = System.Environment.GetEnvironmentVariable("STORY") is null;
+    static readonly bool s_IsUsual = System.Environment.GetEnvironmentVariable("STORY") is null,
+        s_IsKept = Player.IsWriting && !s_IsUsual;
     static int First => s_Parts[0];
     static int Last => s_Parts[^1];
 
@@ -65,7 +68,7 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
         for (var part = First; part <= Last; part++)
         {
             Assert.Equal(part, Map.EpisodeManager.MainEpisode?.MainEpisodeId);
-            if (Player.IsWriting && !s_IsUsual)
+            if (s_IsKept)
                 player.KeepJourney(part);
             Play(Map.EpisodeManager.MainEpisode!);
             player.WaitFor(() => Pass() && ServerStory.IsOver(Call(), part), $"the end of part {part}");
@@ -77,6 +80,13 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
                     () => Pass() && IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId == part + 1,
                     $"the walk of part {part + 1}"
                 );
+        }
+        if (s_IsKept && Last == player.Servers.Game.Master.Story.Length - 1)
+        {
+            AppGameScene.ReturnTitle();
+            player.WaitFor(() => player.Sees("はじめる"), "the title");
+            player.GoToTown();
+            player.KeepJourney(Last + 1);
         }
         // At the radio, which comes last, they don't point each time.
         if (s_IsUsual)
@@ -131,6 +141,9 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
         }
         foreach (var word in s_Answers)
             player.TryTap(word);
+        // The story has something to send.
+        if (player.Sees("上にはじいて"))
+            player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
         if (
             Map.Exists()
             && Map.UIManager?.Stacker is { IsBusy: false }
@@ -320,13 +333,29 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
         for (var fish = 0; !ServerStory.IsOver(Call(), part); fish++)
         {
             Assert.InRange(fish, 0, MostFights);
-            if (!player.Sees("なげる"))
-            {
-                player.WaitFor(() => Pass() && IsWalking && Map.FishingManager.CanFishing, "a chance to fish");
-                player.Follow("つり 竹のつりざお 使う");
-            }
-            player.Tap("なげる");
-            player.WaitFor(() => player.Sees("きた！"), "a bite");
+            player.WaitFor(
+                () =>
+                {
+                    if (player.Sees("使う"))
+                        player.TryTap("使う");
+                    else if (player.Sees("竹のつりざお"))
+                        player.TryTap("竹のつりざお");
+                    else if (Pass() && IsWalking && Map.FishingManager.CanFishing)
+                        player.TryTap("つり");
+                    player.Step(30);
+                    return player.Sees("なげる");
+                },
+                "the robot with its rod"
+            );
+            player.WaitFor(
+                () =>
+                {
+                    player.TryTap("OK");
+                    player.TryTap("なげる");
+                    return player.Sees("きた！");
+                },
+                "a bite"
+            );
             player.Tap("ひく");
             player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
             Win();
