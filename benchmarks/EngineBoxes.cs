@@ -36,7 +36,7 @@ sealed class EngineBoxes : IDisposable
 
     static void AddBoxes(Material material, bool moving)
     {
-        Mesh mesh = MakeBox();
+        var mesh = MakeBox();
         for (var i = 0; i < Boxes.Columns * Boxes.Rows; i++)
         {
             var thing = new SceneObject("box");
@@ -55,7 +55,7 @@ sealed class EngineBoxes : IDisposable
         var normals = new List<Vector3>();
         var triangles = new List<int>();
         foreach (
-            Vector3 face in new[]
+            var face in new[]
             {
                 Vector3.UnitX,
                 -Vector3.UnitX,
@@ -69,7 +69,7 @@ sealed class EngineBoxes : IDisposable
             var a = new Vector3(face.Y, face.Z, face.X);
             Vector3 b = Vector3.Cross(face, a);
             var first = positions.Count;
-            foreach (Vector3 corner in new[] { face - a - b, face - a + b, face + a + b, face + a - b })
+            foreach (var corner in new[] { face - a - b, face - a + b, face + a + b, face + a - b })
                 positions.Add(corner * .4f);
             normals.AddRange([face, face, face, face]);
             triangles.AddRange([first, first + 2, first + 1, first, first + 3, first + 2]);

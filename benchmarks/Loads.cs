@@ -24,7 +24,7 @@ static class Loads
         for (var i = 0; i < 10; i++)
             stage.Host.Step();
         var icons = Paths(content, "built_in", "Icons");
-        Bundle bundle = Pack(icons[40..], Paths(content, "figures", "Map"));
+        var bundle = Pack(icons[40..], Paths(content, "figures", "Map"));
         Measure(stage, "models", Paths(content, "figures", "Character"), BuiltIn.LoadLater<SceneObject>, made =>
             made.Copy()
         );
@@ -108,7 +108,7 @@ static class Loads
         List<(double Milliseconds, string Path)> longest = [];
         foreach (var path in paths)
         {
-            Pending<T> loading = load(path);
+            var loading = load(path);
             double most = 0;
             object? shown = null;
             for (var frames = 0; frames < 5; frames += loading.IsDone ? 1 : 0)

@@ -28,7 +28,7 @@ static class Qualities
     public static void Run()
     {
         using var stage = new Stage(EngineMode.OffScreen, Path.Combine(ServerSettings.FindContent(), "built_in"));
-        Camera camera = Furnish();
+        var camera = Furnish();
         camera.Object.Add<RenderingController>();
         foreach (GraphicsSettings.Quality quality in Enum.GetValues<GraphicsSettings.Quality>().Reverse())
         {

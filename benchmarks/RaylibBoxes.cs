@@ -81,7 +81,7 @@ sealed unsafe class RaylibBoxes : IDisposable
     public void Draw()
     {
         time += 1 / 60f;
-        Matrix4x4 light =
+        var light =
             Matrix4x4.CreateLookAt(-Boxes.SunWay * 60, default, Vector3.UnitY)
             * Matrix4x4.CreateOrthographic(66, 66, 1, 120);
         material.Maps[(int)MaterialMapIndex.Specular].Texture = default;

@@ -23,7 +23,7 @@ static class Screens
         var camera = new SceneObject("camera").Add<Camera>();
         camera.Clears = ClearKind.Color;
         stage.Measure($"{mode}: an empty screen");
-        List<Text> texts = Fill(new SceneObject("screen", null, withBox: true).Add<Canvas>());
+        var texts = Fill(new SceneObject("screen", null, withBox: true).Add<Canvas>());
         stage.Measure("500 texts and images that stand still (at most 0.3)");
         var number = 0;
         Stage.Measure("one of them changes", () =>

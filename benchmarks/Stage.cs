@@ -50,7 +50,7 @@ sealed class Stage : IDisposable
     {
         for (var i = 0; i < frames; i++)
             frame();
-        TimeSpan work = Environment.CpuUsage.TotalTime;
+        var work = Environment.CpuUsage.TotalTime;
         long bytes = GC.GetAllocatedBytesForCurrentThread(),
             start = Stopwatch.GetTimestamp();
         for (var i = 0; i < frames; i++)

@@ -9,7 +9,7 @@ static partial class ThreadClock
     const int OfThisThread = 3;
 
     public static double Milliseconds =>
-        OperatingSystem.IsLinux() && Read(OfThisThread, out Time time) == 0
+        OperatingSystem.IsLinux() && Read(OfThisThread, out var time) == 0
             ? time.Seconds * 1e3 + time.Nanoseconds / 1e6
             : Stopwatch.GetElapsedTime(0).TotalMilliseconds;
 

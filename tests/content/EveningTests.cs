@@ -318,6 +318,30 @@ public class EveningTests
         }
     }
 
+    /// <summary>Viewers forget what isn't announced for half a minute, such as the ground of a fight.</summary>
+    [Fact]
+    public void A_recording_names_what_a_performers_device_has_put_there_for_as_long_as_it_is_there()
+    {
+        const int ground = 4321;
+        var real = new PlayedRecords();
+        real.Add(
+            StaticSerializer.Serialize(new InstrumentTrackInfo { TrackID = ground, Tick = Playbill.FirstTick + 500 })
+        );
+        var evening = new Repertoire(Content).Get(1, 1, [1], "WelcomeMikan WelcomeRuri");
+        var named = Playbill.FirstTick;
+        for (var from = Playbill.FirstTick; from < Playbill.FirstTick + 40_000; from += LiveFiles.SegmentLength)
+        {
+            using var piece = new Performance(evening, new Guestbook(), from, real);
+            piece.OnRecordStreamingData += data =>
+            {
+                if (data is SyncTrackData { Info.TrackID: ground })
+                    named = (int)piece.Tick;
+            };
+            piece.AdvanceTo(from + LiveFiles.SegmentLength);
+            Assert.True(from - named <= 15_000, $"{from}: last named at {named}");
+        }
+    }
+
     /// <summary>Who comes in the second of two songs finds it open since the first, and who comes after the move finds the new stage's.</summary>
     [Theory]
     [InlineData(0, 2, "Closed 0")]

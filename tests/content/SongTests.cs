@@ -10,7 +10,7 @@ public class SongTests
     {
         Assert.Equal(["み", "ち", "わ", "ま", "ち", "え"], Words.Morae("道(みち)は 町(まち)へ"));
         Song song = Song.All.Single(song => song.Name == "RoadsLater");
-        SongSheet sheet = SongSheet.Of(song.Title, song.Score);
+        var sheet = SongSheet.Of(song.Title, song.Score);
         SongSheet.Section verse = sheet.Sections.First(section => section.Name == "Verse");
         Assert.Equal(
             ("地図を かいたよ", sheet.Beats[(verse.Bar - 1) * sheet.BeatsPerBar]),
@@ -24,7 +24,7 @@ public class SongTests
         foreach (Song song in Song.All)
         foreach (Performer performer in Cast.Performers)
         {
-            SongSheet sheet = SongSheet.Of(song.Title, (song with { Cast = [performer] }).Score);
+            var sheet = SongSheet.Of(song.Title, (song with { Cast = [performer] }).Score);
             Assert.NotEmpty(sheet.Lines);
             Assert.All(sheet.Lines.Zip(sheet.Lines.Skip(1)), pair =>
                 Assert.True(

@@ -12,7 +12,7 @@ public sealed class TownTests
     {
         var content = ServerSettings.FindContent();
         using var stage = new BareEngine(Path.Combine(content, "built_in"));
-        Dictionary<string, int> weights = Directory
+        var weights = Directory
             .GetFiles(Path.Combine(content, "figures/Town"), "*.glb")
             .Select(file => Path.GetFileNameWithoutExtension(file))
             .ToDictionary(name => name, Weigh);

@@ -16,6 +16,7 @@ public class GuestbookTests
         Write(guests, 1000, "viewer", "はじめまして");
         guests.Gift(2000, new GiftNoticeData { UserID = "viewer", GiftID = "3000001" }, width: 1);
         guests.Earn(2000, new User { Id = "viewer" }, 400);
+        guests.Finish(2500, new User { Id = "viewer" }, settingId: 7, round: 1, points: 30);
         File.AppendAllText(file, "\n{\"Tick\": 30");
         Write(Open(file), 8000, "viewer", "またね");
         guests = Open(file);
@@ -26,6 +27,7 @@ public class GuestbookTests
         );
         Assert.Equal("3000001", Assert.Single(guests.Between(0, 9000).Gifts).GiftID);
         Assert.Equal(400, Assert.Single(guests.FansUntil(9000)).Points);
+        Assert.Equal(30, Assert.Single(guests.ResultsOf(7)).Points);
         Directory.Delete(folder, recursive: true);
     }
 

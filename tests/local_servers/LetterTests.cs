@@ -133,7 +133,7 @@ public sealed class LetterTests : OneUserTests
         Assert.Equal("", Told(2027, 4));
     }
 
-    /// <summary>A letter that brings back who was away for long leads on to the lives: what else is new waits until he is home again.</summary>
+    /// <summary>A letter that brings back who was away for long leads on to the lives: what else is new waits until he is home again, and doesn't furnish his room.</summary>
     [Fact]
     public void After_the_letter_of_who_was_missed_come_the_news()
     {
@@ -144,6 +144,7 @@ public sealed class LetterTests : OneUserTests
         clock.Now = clock.Now.AddDays(40);
 
         Assert.Empty(Visit().UnreadNewsList ?? []);
+        Assert.Empty(Visit(isFurnishing: true).UnreadNewsList ?? []);
         Assert.NotEmpty(Visit().UnreadNewsList);
     }
 
@@ -196,9 +197,9 @@ public sealed class LetterTests : OneUserTests
     }
 
     /// <summary>He reads what has come.</summary>
-    MyRoomTopResponse Visit(ushort room = 1)
+    MyRoomTopResponse Visit(ushort room = 1, bool isFurnishing = false)
     {
-        var home = game.Send(new MyRoomTopApi { Param = { RoomNumber = room } })!;
+        var home = game.Send(new MyRoomTopApi { Param = { RoomNumber = room, IsFurnishing = isFurnishing } })!;
         if (home.UserGiftMessage is { } letter)
             game.Send(new GiftMessagePlayApi { Param = { UserGiftMessageId = letter.UserGiftMessageId } });
         foreach (var dialog in home.DialogList)

@@ -69,6 +69,42 @@ public sealed class LoginTests : IDisposable
         );
         Assert.StartsWith(host.Url, UserManager.I.UserData.ProfileImageUrl);
         Assert.InRange((TimeManager.I.CurrentTime - DateTime.Now).Duration(), TimeSpan.Zero, TimeSpan.FromMinutes(1));
+
+        var ear = new Ear();
+        UserManager.I.RegisterListUserItemListener(ear);
+        UserManager.I.RegisterUserDataSetListener(ear);
+        UserManager.I.ApplyUserDataSet(
+            new UserDataSet
+            {
+                UserItems = [new UserItem { ItemId = CommonItem.COIN_ITEM_ID, Amount = 7 }],
+                UserMileage = new UserMileage { Point = 3 },
+                Stamina = new Stamina { Amount = 5 },
+            }
+        );
+        Assert.Equal(["coins: 7 3 5", "all: 7 3 5"], ear.Heard);
+    }
+
+    /// <summary>Notes what he sees whenever he hears of a change.</summary>
+    sealed class Ear : IUserItemListener, IUserDataSetListener
+    {
+        public readonly List<string> Heard = [];
+
+        void Note(string what)
+        {
+            var now = UserManager.I;
+            var coins = now.UserItemList.GetUserItem(CommonItem.COIN_ITEM_ID)!.Amount;
+            Heard.Add($"{what}: {coins} {now.UserDataSet!.UserMileage!.Point} {now.UserDataSet.Stamina!.Amount}");
+        }
+
+        public void Notify(UserItem? item) => Note("coins");
+
+        public void Notify(UserDataSet dataSet) => Note("all");
+
+        public void InitializeNotify(UserItem? item) { }
+
+        public void InitializeNotify(UserDataSet? dataSet) { }
+
+        public void AddAmount(int amount) { }
     }
 
     TRes Ask<TReq, TRes>(Quorix.Net.Api<TReq, TRes> api)

@@ -233,6 +233,27 @@ public sealed class StoryTests : OneUserTests
     }
 
     [Fact]
+    public void Who_walks_away_from_the_storys_board_is_told_where_it_stands_and_goes_on()
+    {
+        Story.BeginAt(host.Game.Store, Call().UserId, part: 3);
+        game.Send(new EpisodeStartApi { Param = { MainEpisodeId = 3 } });
+        var board = Story.Progress(Call());
+        Assert.Equal([false, true, false], [IsCalled(.003), IsCalled(.01), IsCalled(.02)]);
+
+        bool IsCalled(double away)
+        {
+            host.Game.Clock.Now += TimeSpan.FromMinutes(3);
+            var walk = new MapSaveApi
+            {
+                Param = { Latitude = board.DestinationLatitude + away, Longitude = board.DestinationLongitude },
+            };
+            return (game.Send(walk)!.UserDataSet?.MapGeneralTalkList ?? []).Any(talk =>
+                talk.Type == MapGeneralTalkType.RemindDestination
+            );
+        }
+    }
+
+    [Fact]
     public void The_walk_tells_once_which_station_has_opened()
     {
         Story.BeginAt(host.Game.Store, Call().UserId, part: 3);

@@ -45,7 +45,7 @@ public sealed partial class Animator
     {
         renderers ??= Object.GetAllInChildren<Renderer>(inactiveToo: true);
         var hasAny = false;
-        foreach (Renderer renderer in renderers)
+        foreach (var renderer in renderers)
         {
             if (renderer.IsDestroyed)
                 continue;

@@ -147,7 +147,7 @@ public sealed partial class Animator : Component
     {
         Importers.AddInSteps(".xml", (path, bytes) =>
         {
-            XElement states = Templates.Parse(path, bytes);
+            var states = Templates.Parse(path, bytes);
             Templates.ReadAhead(states);
             return Steps.Once(() => AnimatorController.Read(states, path));
         });
@@ -174,7 +174,7 @@ public sealed partial class Animator : Component
     MovedValues NewValues(Action<MovedThing>? report = null)
     {
         var made = new MovedValues(Object, report);
-        foreach (Motion motion in Controller?.Played ?? [])
+        foreach (var motion in Controller?.Played ?? [])
             made.Find(motion);
         return made;
     }

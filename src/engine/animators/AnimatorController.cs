@@ -16,7 +16,7 @@ public sealed class AnimatorController : Asset
             .. layers.SelectMany(layer => layer.States).Select(state => state.Motion).OfType<Motion>().Distinct(),
         ];
         played = [.. Motions];
-        foreach (ControllerState state in layers.SelectMany(layer => layer.States))
+        foreach (var state in layers.SelectMany(layer => layer.States))
             state.MotionIndex = Array.IndexOf(played, state.Motion);
     }
 

@@ -25,7 +25,7 @@ public sealed class Constraint : Component
     /// <summary>Takes the object's present place, rotation and scale, relative to its sources, as its offsets.</summary>
     public void KeepOffsets()
     {
-        if (!FindSource(out Vector3 position, out Quaternion rotation, out Vector3 scale))
+        if (!FindSource(out var position, out var rotation, out var scale))
             return;
         Quaternion back = Quaternion.Conjugate(
             Kind == ConstraintKind.Aim ? Rotations.Look(position - Transform.Position, Vector3.UnitY) : rotation
@@ -46,14 +46,14 @@ public sealed class Constraint : Component
             return;
         frame = Clock.FrameCount;
         for (var i = 0; i < Sources.Count; i++)
-        for (SceneObject? above = Sources[i].Source?.Object; above is not null; above = above.Parent)
+        for (var above = Sources[i].Source?.Object; above is not null; above = above.Parent)
             if (above.Get<Constraint>() is { IsRunning: true } first)
                 first.Apply();
         // what moved it since then tells where it would be
         var now = (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale);
         if (!hasPut || now != put)
             free = now;
-        if (!FindSource(out Vector3 position, out Quaternion rotation, out Vector3 scale))
+        if (!FindSource(out var position, out var rotation, out var scale))
             return;
         Follow(position, rotation, scale);
         Transform.LocalPosition = Vector3.Lerp(free.Position, Transform.LocalPosition, Weight);

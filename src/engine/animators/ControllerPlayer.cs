@@ -35,7 +35,7 @@ internal sealed class ControllerPlayer
     public void Reset()
     {
         ResetParameters();
-        foreach (LayerPlayer layer in Layers)
+        foreach (var layer in Layers)
             layer.Reset();
     }
 
@@ -61,7 +61,7 @@ internal sealed class ControllerPlayer
 
     public void Advance(float seconds)
     {
-        foreach (LayerPlayer layer in Layers)
+        foreach (var layer in Layers)
             layer.Advance(seconds);
         for (var i = 0; i < used.Length; i++)
         {
@@ -73,7 +73,7 @@ internal sealed class ControllerPlayer
 
     public bool AreOpen(ControllerCondition[] conditions)
     {
-        foreach (ControllerCondition condition in conditions)
+        foreach (var condition in conditions)
             if (!condition.Holds(parameters[condition.Parameter]))
                 return false;
         return true;
@@ -82,7 +82,7 @@ internal sealed class ControllerPlayer
     /// <summary>Marks the triggers of the transition as used: they are reset after this step, in which other layers may use them too.</summary>
     public void UseTriggers(ControllerPassage passage)
     {
-        foreach (ControllerCondition condition in passage.Conditions)
+        foreach (var condition in passage.Conditions)
             if (condition.IsTrigger)
                 used[condition.Parameter] = true;
     }
@@ -92,7 +92,7 @@ internal sealed class ControllerPlayer
         if (HoldsValues)
             values.Hold();
         HoldsValues = false;
-        foreach (LayerPlayer layer in Layers)
+        foreach (var layer in Layers)
             layer.Show(values);
     }
 }

@@ -24,7 +24,7 @@ internal sealed class ControllerReader(string path)
 
     public AnimatorController Read(XElement states)
     {
-        foreach (XElement parameter in states.Elements("Parameter"))
+        foreach (var parameter in states.Elements("Parameter"))
             Guarded(parameter, () =>
                 AddParameter(
                     Text(parameter, "name"),
@@ -35,7 +35,7 @@ internal sealed class ControllerReader(string path)
         List<ControllerLayer> layers = [];
         if (states.Elements("State").Any())
             layers.Add(ReadLayer(states, FirstLayer));
-        foreach (XElement layer in states.Elements("Layer"))
+        foreach (var layer in states.Elements("Layer"))
             layers.Add(ReadLayer(layer, Text(layer, "name")));
         return new AnimatorController(parameters, layers) { AssetName = path };
     }
@@ -49,13 +49,13 @@ internal sealed class ControllerReader(string path)
     ControllerLayer ReadLayer(XElement element, string name)
     {
         Dictionary<string, ControllerState> states = [];
-        foreach (XElement state in element.Elements("State"))
+        foreach (var state in element.Elements("State"))
             Guarded(state, () => states.Add(Text(state, "name"), ReadState(state, name)));
-        foreach (XElement state in element.Elements("State"))
+        foreach (var state in element.Elements("State"))
             if (state.Attribute("then") is { } then)
                 Guarded(state, () => states[Text(state, "name")].Then = Find(states, then.Value));
         List<ControllerPassage> passages = [];
-        foreach (XElement go in element.Elements())
+        foreach (var go in element.Elements())
             if (go.Name == "Go")
                 Guarded(go, () => passages.Add(ReadPassage(go, states)));
             else if (go.Name.LocalName is not ("State" or "Layer" or "Parameter"))
@@ -64,14 +64,12 @@ internal sealed class ControllerReader(string path)
     }
 
     static ControllerState Find(Dictionary<string, ControllerState> states, string name) =>
-        states.TryGetValue(name, out ControllerState? state)
-            ? state
-            : throw new FormatException($"there is no state {name}");
+        states.TryGetValue(name, out var state) ? state : throw new FormatException($"there is no state {name}");
 
     ControllerState ReadState(XElement element, string layer)
     {
         var name = Text(element, "name");
-        Motion? clip = element.Attribute("motion") is { } motion
+        var clip = element.Attribute("motion") is { } motion
             ? (Motion?)BuiltIn.Load(motion.Value, typeof(Motion))
                 ?? throw new FormatException($"there is no motion {motion.Value}")
             : null;
@@ -103,7 +101,7 @@ internal sealed class ControllerReader(string path)
         List<MotionTrack> tracks = [.. clip?.Tracks ?? []];
         List<(float Time, MotionEvent Event)> events = [.. clip?.Events ?? []];
         var end = clip?.Length ?? 0;
-        foreach (XElement child in state.Elements())
+        foreach (var child in state.Elements())
             Guarded(child, () =>
             {
                 if (child.Name == "Move")
@@ -138,15 +136,13 @@ internal sealed class ControllerReader(string path)
             values[i] = ReadValue(keys[i][(space + 1)..].Trim());
         }
         end = Math.Max(end, times[^1]);
-        Func<float, float>? ease = element.Attribute("ease") is { } name
-            ? Easings.Of(Enum.Parse<Easing>(name.Value))
-            : null;
+        var ease = element.Attribute("ease") is { } name ? Easings.Of(Enum.Parse<Easing>(name.Value)) : null;
         return new MotionTrack(MovedThing.Parse(Text(element, "what")), times, values, ease);
     }
 
     static Vector4 ReadValue(string text)
     {
-        if (Styles.TryColor(text, out Color color))
+        if (Styles.TryColor(text, out var color))
             return new Vector4(color.R, color.G, color.B, color.A);
         if (bool.TryParse(text, out var on))
             return new Vector4(on ? 1 : 0);
@@ -164,7 +160,7 @@ internal sealed class ControllerReader(string path)
     {
         var at = Number(element, "at", 0);
         end = Math.Max(end, at);
-        Asset? asset = element.Attribute("asset") is { } path ? (Asset?)BuiltIn.Load(path.Value, typeof(Asset)) : null;
+        var asset = element.Attribute("asset") is { } path ? (Asset?)BuiltIn.Load(path.Value, typeof(Asset)) : null;
         return (
             at,
             new MotionEvent(
@@ -205,7 +201,7 @@ internal sealed class ControllerReader(string path)
         }
         if (index < 0 || parts.Length != 3)
             throw new FormatException($"\"{text}\" isn't a condition on a declared parameter");
-        Comparison comparison = parts[1] switch
+        var comparison = parts[1] switch
         {
             "=" => Comparison.Equal,
             "!=" => Comparison.Unequal,

@@ -33,7 +33,7 @@ internal sealed record ControllerLayer(string Name, ControllerState[] States, Co
 {
     public ControllerState? Find(NameId name)
     {
-        foreach (ControllerState state in States)
+        foreach (var state in States)
             if (state.Is(name))
                 return state;
         return null;

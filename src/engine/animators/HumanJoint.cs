@@ -96,9 +96,9 @@ public static class HumanJoints
 
     static void Find(SceneObject at, Transform?[] joints)
     {
-        if (ByName.TryGetValue(at.Name, out HumanJoint joint))
+        if (ByName.TryGetValue(at.Name, out var joint))
             joints[(int)joint] ??= at.Transform;
-        foreach (SceneObject child in at.Children)
+        foreach (var child in at.Children)
             if (!child.IsDestroyed)
                 Find(child, joints);
     }

@@ -22,7 +22,7 @@ public sealed class HumanPose
         if (turn.W < 0)
             turn = -turn;
         var axis = new Vector3(turn.X, turn.Y, turn.Z);
-        Vector3 movement = axis.Unit() * (2 * MathF.Atan2(axis.Length(), turn.W) / MathF.PI);
+        var movement = axis.Unit() * (2 * MathF.Atan2(axis.Length(), turn.W) / MathF.PI);
         var first = FirstOf(joint);
         if ((int)joint >= Body)
         {
@@ -35,7 +35,7 @@ public sealed class HumanPose
     internal Quaternion Read(HumanJoint joint)
     {
         var first = FirstOf(joint);
-        Vector3 movement =
+        var movement =
             (int)joint >= Body
                 ? new Vector3(0, Muscles[first], Muscles[first + 1])
                 : new Vector3(Muscles[first], Muscles[first + 1], Muscles[first + 2]);

@@ -128,8 +128,8 @@ internal sealed class LayerPlayer
 
     ControllerPassage? FindPassage()
     {
-        ControllerState? from = isFading ? next.State : current.State;
-        foreach (ControllerPassage passage in layer.Passages)
+        var from = isFading ? next.State : current.State;
+        foreach (var passage in layer.Passages)
             if (
                 (passage.From is null ? passage.HasTrigger || passage.To != from : passage.From == from)
                 && player.AreOpen(passage.Conditions)
@@ -174,7 +174,7 @@ internal sealed class LayerPlayer
 
     public void Show(MovedValues values)
     {
-        foreach (Motion done in ended)
+        foreach (var done in ended)
             values.Add(done, done.Length, 1);
         ended.Clear();
         if (!isFrozen && current.Motion is { } motion)

@@ -23,7 +23,7 @@ internal abstract class AssetStore
     {
         if (asked == typeof(Motion) && path.IndexOf(':') is > 0 and var colon)
             return MotionOf(path[..colon], path[(colon + 1)..]);
-        foreach (Importer importer in Importers.For(FileTypeOf(asked)))
+        foreach (var importer in Importers.For(FileTypeOf(asked)))
             if (Load(path, importer, asked) is { } found)
                 return PartOf(found, asked);
         return null;
@@ -43,7 +43,7 @@ internal abstract class AssetStore
     {
         if (asked == typeof(Motion))
             return Given(Load(path, asked));
-        foreach (Importer importer in Importers.For(FileTypeOf(asked)))
+        foreach (var importer in Importers.For(FileTypeOf(asked)))
             if (importer.AnyThread)
             {
                 if (Load(path, importer, asked) is { } found)
@@ -69,7 +69,7 @@ internal abstract class AssetStore
         Entry[] all;
         lock (entries)
             all = [.. entries.Values];
-        foreach (Entry entry in all)
+        foreach (var entry in all)
             lock (entry)
                 act(entry);
     }
@@ -90,7 +90,7 @@ internal abstract class AssetStore
 
     IEnumerator<object?> Make(string path, Importer importer, Type asked, IEnumerator<object?> making)
     {
-        Entry entry = EntryOf(path, importer);
+        var entry = EntryOf(path, importer);
         while (!Step(path, entry, making))
             yield return null;
         yield return entry.Asset is { } made ? PartOf(made, asked) : Load(path, asked);
@@ -100,7 +100,7 @@ internal abstract class AssetStore
     {
         lock (entries)
         {
-            if (!entries.TryGetValue((path, importer), out Entry? entry))
+            if (!entries.TryGetValue((path, importer), out var entry))
                 entries.Add((path, importer), entry = new Entry());
             return entry;
         }
@@ -108,7 +108,7 @@ internal abstract class AssetStore
 
     object? Load(string path, Importer importer, Type asked)
     {
-        Entry entry = EntryOf(path, importer);
+        var entry = EntryOf(path, importer);
         lock (entry)
         {
             if (entry.Asset is { } loaded)
@@ -126,7 +126,7 @@ internal abstract class AssetStore
 
     IEnumerator<object?> Begin(string path, Importer importer, Type asked, ReadOnlyMemory<byte> bytes)
     {
-        AssetStore? outer = importing;
+        var outer = importing;
         importing = this;
         try
         {
@@ -149,7 +149,7 @@ internal abstract class AssetStore
                 throw new InvalidDataException($"{path} needs itself");
             entry.Making ??= making;
             entry.IsLoading = true;
-            AssetStore? outer = importing;
+            var outer = importing;
             importing = this;
             var isOver = true;
             try

@@ -23,7 +23,7 @@ public static class BuiltIn
     public static Pending FreeUnused()
     {
         AssetStore[] stores = [folder, .. Bundle.Stores];
-        foreach (AssetStore store in stores)
+        foreach (var store in stores)
             store.Loosen();
         return Background.Run<object>(LogKind.Error, () =>
         {
@@ -32,7 +32,7 @@ public static class BuiltIn
             GC.WaitForPendingFinalizers();
             return () =>
             {
-                foreach (AssetStore store in stores)
+                foreach (var store in stores)
                     store.Tighten();
                 return null;
             };
@@ -44,7 +44,7 @@ public static class BuiltIn
     {
         if (AssetStore.Importing?.Load(path, type) is { } near)
             return near;
-        foreach (AssetStore store in Bundle.Stores)
+        foreach (var store in Bundle.Stores)
             if (store != AssetStore.Importing && store.Load(path, type) is { } found)
                 return found;
         return AssetStore.Importing == folder ? null : folder.Load(path, type);
@@ -60,7 +60,7 @@ public static class BuiltIn
     static AssetStore StoreOf(string path, Type type)
     {
         var file = path.Split(':')[0];
-        List<Importer> importers = Importers.For(type == typeof(Motion) ? typeof(ModelMotions) : type);
+        var importers = Importers.For(type == typeof(Motion) ? typeof(ModelMotions) : type);
         AssetStore?[] stores = [AssetStore.Importing, .. Bundle.Stores];
         return Array.Find(stores, store =>
             store is not null && importers.Exists(importer => store.Has(file + importer.Ending))

@@ -68,7 +68,7 @@ public sealed class Bundle
 
     internal static void UnloadAll()
     {
-        foreach (AssetStore store in stores)
+        foreach (var store in stores)
             ((BundleStore)store).Dispose();
         stores = [];
     }
@@ -116,7 +116,7 @@ public sealed class Bundle
 
     static Pending<Bundle> Later(Func<BundleStore> open) => Background.Run<Bundle>(LogKind.Warning, () =>
         {
-            BundleStore store = open();
+            var store = open();
             return () => new Bundle(store);
         });
 }

@@ -43,7 +43,7 @@ internal sealed class BundleStore : AssetStore, IDisposable
 
     public override ReadOnlyMemory<byte>? Read(string file)
     {
-        if (!entries.TryGetValue(file, out BundleEntry entry))
+        if (!entries.TryGetValue(file, out var entry))
             return null;
         var stored = new byte[entry.StoredLength];
         bytes.Read(dataStart + entry.Offset, stored);

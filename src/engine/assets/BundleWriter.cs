@@ -43,7 +43,7 @@ public sealed class BundleWriter(string name)
         var indexWriter = new BinaryWriter(index);
         indexWriter.Write(name);
         indexWriter.Write(files.Count);
-        foreach ((BundleEntry entry, _) in files)
+        foreach (var (entry, _) in files)
             entry.Write(indexWriter);
         indexWriter.Flush();
 

@@ -26,7 +26,7 @@ internal static class DataFiles
         try
         {
             using JsonDocument document = JsonDocument.Parse(bytes, Lenient);
-            JsonElement root = document.RootElement;
+            var root = document.RootElement;
             if (
                 !asked.IsAssignableTo(typeof(DataAsset))
                 && !(root.ValueKind == JsonValueKind.Object && root.TryGetProperty(TypeName, out _))
@@ -46,9 +46,9 @@ internal static class DataFiles
         if (json.ValueKind != JsonValueKind.Object)
             throw new FormatException($"{json.GetRawText()} isn't a {type.Name}");
         var record = Records.Create(
-            json.TryGetProperty(TypeName, out JsonElement name) ? Derived(type, name.GetString()!) : type
+            json.TryGetProperty(TypeName, out var name) ? Derived(type, name.GetString()!) : type
         );
-        foreach (JsonProperty property in json.EnumerateObject())
+        foreach (var property in json.EnumerateObject())
             if (property.Name != TypeName)
                 Fill(record, property);
         (record as DataAsset)?.FinishLoading();
@@ -83,9 +83,9 @@ internal static class DataFiles
 
     static IList List(Type type, Type item, JsonElement json)
     {
-        IList list = type.IsArray ? Array.CreateInstance(item, json.GetArrayLength()) : (IList)Records.Create(type);
+        var list = type.IsArray ? Array.CreateInstance(item, json.GetArrayLength()) : (IList)Records.Create(type);
         var at = 0;
-        foreach (JsonElement element in json.EnumerateArray())
+        foreach (var element in json.EnumerateArray())
             if (type.IsArray)
                 list[at++] = Value(item, element);
             else
@@ -95,8 +95,8 @@ internal static class DataFiles
 
     static Type Derived(Type type, string name)
     {
-        foreach (Assembly assembly in AppDomain.CurrentDomain.GetAssemblies().Where(ComponentNames.UsesEngine))
-        foreach (Type found in assembly.GetTypes())
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies().Where(ComponentNames.UsesEngine))
+        foreach (var found in assembly.GetTypes())
             if (found.Name == name && found.IsAssignableTo(type))
                 return found;
         throw new FormatException($"{name} isn't a {type.Name}");

@@ -41,9 +41,7 @@ internal static class Importers
     {
         lock (All)
         {
-            List<Importer> found = All.FindAll(importer =>
-                importer.CanMake(asked) && importer.Makes != typeof(TextAsset)
-            );
+            var found = All.FindAll(importer => importer.CanMake(asked) && importer.Makes != typeof(TextAsset));
             found.AddRange(All.FindAll(importer => importer.CanMake(asked) && importer.Makes == typeof(TextAsset)));
             return found;
         }

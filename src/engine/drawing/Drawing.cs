@@ -159,10 +159,10 @@ public static class Drawing
     {
         if (Card.IsThere)
             Card.DeleteAbandoned();
-        Camera? main = Camera.Main;
-        foreach (DetailLevels levels in Running<DetailLevels>.All)
+        var main = Camera.Main;
+        foreach (var levels in Running<DetailLevels>.All)
             levels.Choose(main);
-        foreach (TrailRenderer trail in Running<TrailRenderer>.All)
+        foreach (var trail in Running<TrailRenderer>.All)
             trail.Follow();
         Running<Particles>.Walk(static particles => particles.Follow(Clock.Delta));
         VisibilityGroup.UpdateAll();

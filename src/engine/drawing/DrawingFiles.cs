@@ -34,7 +34,7 @@ internal static class DrawingFiles
 
     static Texture ReadDrawing(string path, ReadOnlyMemory<byte> bytes)
     {
-        using SKBitmap picture = new SpriteDrawing(path, bytes).Rasterise(1);
+        using var picture = new SpriteDrawing(path, bytes).Rasterise(1);
         return PictureFiles.FromBitmap(picture, mipmaps: true);
     }
 }

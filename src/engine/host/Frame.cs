@@ -31,7 +31,7 @@ internal static class Frame
 
     public static void Clear()
     {
-        foreach (List<Action<float>> steps in Steps)
+        foreach (var steps in Steps)
             steps.Clear();
     }
 
@@ -46,13 +46,13 @@ internal static class Frame
             Run(FrameMoment.Physics, Clock.FixedDelta);
             Run(FrameMoment.Triggers, Clock.FixedDelta);
         }
-        for (FrameMoment moment = FrameMoment.Updates; moment <= FrameMoment.Destructions; moment++)
+        for (var moment = FrameMoment.Updates; moment <= FrameMoment.Destructions; moment++)
             Run(moment, Clock.Delta);
     }
 
     static void Run(FrameMoment moment, float seconds)
     {
-        foreach (Action<float> step in Steps[(int)moment])
+        foreach (var step in Steps[(int)moment])
             try
             {
                 step(seconds);

@@ -71,7 +71,7 @@ internal sealed class DeviceMotion
 
     void FollowMouse(float seconds)
     {
-        Vector2 turned = mouse - mouseBefore;
+        var turned = mouse - mouseBefore;
         mouseBefore = mouse;
         Attitude =
             Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -mouse.X)

@@ -21,7 +21,7 @@ internal sealed class Fingers
     {
         get
         {
-            foreach (Touch touch in touches)
+            foreach (var touch in touches)
                 if (touch.Id == id)
                     return touch;
             return null;
@@ -32,7 +32,7 @@ internal sealed class Fingers
     {
         for (var i = fingers.Count - 1; i >= 0; i--)
         {
-            Finger finger = fingers[i];
+            var finger = fingers[i];
             finger.Delta = Vector2.Zero;
             if (finger.IsOver)
                 fingers.RemoveAt(i);
@@ -44,7 +44,7 @@ internal sealed class Fingers
     /// <summary>False when it must wait for the next frame. What a finger does that isn't known is passed over.</summary>
     public bool Take(InputKind kind, long source, Vector2 position)
     {
-        Finger? finger = Find(source);
+        var finger = Find(source);
         if (finger is { Phase: TouchPhase.Began or TouchPhase.Ended or TouchPhase.Cancelled })
             return false;
         if (kind == InputKind.FingerDown)
@@ -70,14 +70,14 @@ internal sealed class Fingers
 
     public void CancelAll()
     {
-        foreach (Finger finger in fingers)
+        foreach (var finger in fingers)
             finger.Phase = TouchPhase.Cancelled;
     }
 
     public void EndFrame(float seconds)
     {
         touches.Clear();
-        foreach (Finger finger in fingers)
+        foreach (var finger in fingers)
             touches.Add(new Touch(finger.Id, finger.Phase, finger.Position, finger.Delta, seconds, finger.TapCount));
     }
 
@@ -117,7 +117,7 @@ internal sealed class Fingers
 
     Finger? Find(long source)
     {
-        foreach (Finger finger in fingers)
+        foreach (var finger in fingers)
             if (finger.Source == source)
                 return finger;
         return null;

@@ -27,7 +27,7 @@ internal static unsafe class GamePads
 
     public static void Add(SDL_JoystickID id)
     {
-        SDL_Gamepad* pad = SDL_OpenGamepad(id);
+        var pad = SDL_OpenGamepad(id);
         if (pad is null)
             return;
         Open[id] = (nint)pad;

@@ -27,7 +27,7 @@ internal static unsafe class SystemEvents
     /// <summary>The keyboard types into this place of the screen, in points; a Japanese one shows its choices beside it.</summary>
     public static void OpenKeyboard(Rect place)
     {
-        SDL_Window* window = SDL_GetKeyboardFocus();
+        var window = SDL_GetKeyboardFocus();
         if (window is null)
             return;
         int width,
@@ -48,7 +48,7 @@ internal static unsafe class SystemEvents
 
     public static void CloseKeyboard()
     {
-        SDL_Window* window = SDL_GetKeyboardFocus();
+        var window = SDL_GetKeyboardFocus();
         if (window is not null)
             SDL_StopTextInput(window);
     }
@@ -146,7 +146,7 @@ internal static unsafe class SystemEvents
 
     static void TakeButton(in SDL_MouseButtonEvent button)
     {
-        Vector2 place = Place(button.windowID, button.x, button.y);
+        var place = Place(button.windowID, button.x, button.y);
         if (button.Button != SDLButton.SDL_BUTTON_LEFT)
             Input.Take(
                 new InputEvent(
@@ -162,7 +162,7 @@ internal static unsafe class SystemEvents
 
     static void TakeKey(in SDL_KeyboardEvent pressed)
     {
-        Key key = KeyNames.Find(pressed.key);
+        var key = KeyNames.Find(pressed.key);
         if (key is Key.LeftControl or Key.RightControl)
             controlHeld = pressed.down;
         if (key is Key.LeftAlt or Key.RightAlt)
@@ -189,7 +189,7 @@ internal static unsafe class SystemEvents
 
     static Vector2 Place(SDL_WindowID id, float x, float y)
     {
-        Vector2 size = WindowSize(id);
+        var size = WindowSize(id);
         return Screen.FromWindow(new(x / size.X, 1 - y / size.Y));
     }
 

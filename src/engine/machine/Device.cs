@@ -61,9 +61,7 @@ public static class Device
     /// <summary>Opens a page or a mail: only http, https and mailto. Without a window nothing opens.</summary>
     public static bool Open(string address)
     {
-        if (
-            !Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https" or "mailto")
-        )
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
             return false;
         Opened = uri.AbsoluteUri;
         return !HasWindow || SDL3.SDL_OpenURL(uri.AbsoluteUri);
@@ -104,7 +102,7 @@ public static class Device
         if (GC.CollectionCount(2) == collections)
             return;
         collections = GC.CollectionCount(2);
-        GCMemoryInfo memory = GC.GetGCMemoryInfo();
+        var memory = GC.GetGCMemoryInfo();
         if (memory.MemoryLoadBytes > memory.HighMemoryLoadThresholdBytes && memory.HighMemoryLoadThresholdBytes > 0)
             TellMemoryLow();
     }
@@ -112,7 +110,7 @@ public static class Device
     static unsafe (SDL_PowerState State, float Share) ReadPower()
     {
         int percent;
-        SDL_PowerState state = SDL3.SDL_GetPowerInfo(null, &percent);
+        var state = SDL3.SDL_GetPowerInfo(null, &percent);
         return (state, percent < 0 ? -1 : percent / 100f);
     }
 }

@@ -19,7 +19,7 @@ public sealed unsafe class DeviceCamera : IDisposable
         if (IsRunning || !Device.HasWindow || !SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA))
             return IsRunning;
         int count;
-        SDL_CameraID* found = SDL3.SDL_GetCameras(&count);
+        var found = SDL3.SDL_GetCameras(&count);
         if (found is not null && count > 0)
             camera = SDL3.SDL_OpenCamera(found[0], null);
         SDL3.SDL_free(found);
@@ -32,10 +32,10 @@ public sealed unsafe class DeviceCamera : IDisposable
         if (!IsRunning)
             return;
         ulong time;
-        SDL_Surface* frame = SDL3.SDL_AcquireCameraFrame(camera, &time);
+        var frame = SDL3.SDL_AcquireCameraFrame(camera, &time);
         if (frame is null)
             return;
-        SDL_Surface* plain = SDL3.SDL_ConvertSurface(frame, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888);
+        var plain = SDL3.SDL_ConvertSurface(frame, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888);
         SDL3.SDL_ReleaseCameraFrame(camera, frame);
         if (plain is null)
             return;

@@ -17,7 +17,7 @@ public static class EngineLog
         if (error is not null)
             line += $": {error.GetType().Name}: {error.Message}";
         var details = error?.ToString() ?? "";
-        TextWriter output = kind == LogKind.Info ? Console.Out : Console.Error;
+        var output = kind == LogKind.Info ? Console.Out : Console.Error;
         output.WriteLine(details.Length == 0 ? $"{kind}: {line}" : $"{kind}: {line}\n{details}");
         Tell(kind, line, details);
     }

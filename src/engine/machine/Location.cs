@@ -22,6 +22,9 @@ public static class Location
     public static LocationState State { get; private set; }
     public static LocationFix Last { get; private set; }
 
+    /// <summary>Nobody has said where the player is: he is taken to be at the capital's station.</summary>
+    public static bool IsGuessed { get; private set; }
+
     /// <summary>Comes on the main thread, whenever there is a new fix.</summary>
     public static event Action? Moved;
 
@@ -43,6 +46,7 @@ public static class Location
         Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{latitude}, {longitude}"));
         Preferences.Save();
         Route.Clear();
+        IsGuessed = false;
         Route.Add(Station with { Latitude = latitude, Longitude = longitude });
         if (State == LocationState.Running)
             Tell(Route[0]);
@@ -59,7 +63,8 @@ public static class Location
         Route.Clear();
         foreach (var place in setting.Split(';', StringSplitOptions.RemoveEmptyEntries))
             Route.Add(Read(place));
-        if (Route.Count == 0)
+        IsGuessed = Route.Count == 0;
+        if (IsGuessed)
             Route.Add(Station);
         Frame.Join(FrameMoment.Events, static _ => Follow());
     }

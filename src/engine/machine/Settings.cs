@@ -23,7 +23,7 @@ public static class Settings
         try
         {
             using JsonDocument document = JsonDocument.Parse(File.ReadAllBytes(file), Lenient);
-            foreach (JsonProperty setting in document.RootElement.EnumerateObject())
+            foreach (var setting in document.RootElement.EnumerateObject())
                 values[setting.Name] = setting.Value.ToString();
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)

@@ -12,8 +12,8 @@ public record struct Bounds(Vector3 Center, Vector3 Size)
 
     public readonly bool Overlaps(in Bounds other)
     {
-        Vector3 apart = Vector3.Abs(Center - other.Center) * 2;
-        Vector3 reach = Size + other.Size;
+        var apart = Vector3.Abs(Center - other.Center) * 2;
+        var reach = Size + other.Size;
         return apart.X <= reach.X && apart.Y <= reach.Y && apart.Z <= reach.Z;
     }
 

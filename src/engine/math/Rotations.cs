@@ -8,7 +8,7 @@ public static class Rotations
     /// <summary>About z, then x, then y.</summary>
     public static Quaternion FromAngles(Vector3 degrees)
     {
-        Vector3 angles = degrees / Vectors.Degrees;
+        var angles = degrees / Vectors.Degrees;
         return Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
     }
 
@@ -94,7 +94,7 @@ public static class Rotations
 
     public static float Between(Quaternion a, Quaternion b)
     {
-        Quaternion turn = Quaternion.Conjugate(a) * b;
+        var turn = Quaternion.Conjugate(a) * b;
         return 2 * MathF.Atan2(new Vector3(turn.X, turn.Y, turn.Z).Length(), MathF.Abs(turn.W)) * Vectors.Degrees;
     }
 }

@@ -44,9 +44,9 @@ internal abstract class Member
     public static Member? TryFind(Type owner, string path)
     {
         lock (Known)
-            if (Known.TryGetValue((owner, path), out Member? known))
+            if (Known.TryGetValue((owner, path), out var known))
                 return known;
-        Member? found = Prepare(owner, path);
+        var found = Prepare(owner, path);
         lock (Known)
             Known[(owner, path)] = found;
         return found;
@@ -56,7 +56,7 @@ internal abstract class Member
     {
         var end = path.AsSpan(1).IndexOfAny('.', '[') + 1;
         var name = end == 0 ? path : path[..end];
-        Member? first = name[0] == '[' ? ListItem.Of(owner, name) : Named(owner, name);
+        var first = name[0] == '[' ? ListItem.Of(owner, name) : Named(owner, name);
         if (first is null || end == 0)
             return first;
         var rest = path[(path[end] == '.' ? end + 1 : end)..];
@@ -69,7 +69,7 @@ internal abstract class Member
     {
         const BindingFlags declared =
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (Type? at = owner; at is not null; at = at.BaseType)
+        for (var at = owner; at is not null; at = at.BaseType)
         {
             if (
                 at.GetProperty(name, declared) is { GetMethod.IsPublic: true } property

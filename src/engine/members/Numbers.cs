@@ -13,7 +13,7 @@ internal static class Numbers
         if (!type.IsValueType || type.IsPrimitive || type.IsEnum || type.IsGenericType)
             return 0;
         var count = 0;
-        foreach (FieldInfo field in FieldsOf(type))
+        foreach (var field in FieldsOf(type))
         {
             if (field.FieldType != typeof(float) && CountIn(field.FieldType) < 2)
                 return 0;

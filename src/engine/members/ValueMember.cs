@@ -30,7 +30,7 @@ internal static class ValueMember
             field.Module,
             skipVisibility: true
         );
-        ILGenerator code = method.GetILGenerator();
+        var code = method.GetILGenerator();
         code.Emit(OpCodes.Ldarg_0);
         code.Emit(OpCodes.Ldfld, field);
         code.Emit(OpCodes.Ret);
@@ -46,7 +46,7 @@ internal static class ValueMember
             field.Module,
             skipVisibility: true
         );
-        ILGenerator code = method.GetILGenerator();
+        var code = method.GetILGenerator();
         code.Emit(OpCodes.Ldarg_0);
         code.Emit(OpCodes.Ldarg_1);
         code.Emit(OpCodes.Stfld, field);
@@ -94,7 +94,7 @@ internal sealed class ValueMember<TOwner, TValue>(MethodInfo get, MethodInfo? se
 
     public override void Read(object owner, Span<float> parts)
     {
-        TValue value = get((TOwner)owner);
+        var value = get((TOwner)owner);
         if (typeof(TValue) == typeof(bool))
             parts[0] = Unsafe.As<TValue, bool>(ref value) ? 1 : 0;
         else if (typeof(TValue) == typeof(int))

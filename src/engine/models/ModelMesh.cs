@@ -28,7 +28,7 @@ internal sealed class ModelMesh
                 .Range(0, source.Primitives.Max(primitive => primitive.MorphTargetsCount))
                 .Select(_ => new List<Vector3>()),
         ];
-        foreach (MeshPrimitive primitive in source.Primitives)
+        foreach (var primitive in source.Primitives)
             Add(primitive);
     }
 
@@ -42,14 +42,13 @@ internal sealed class ModelMesh
     void Add(MeshPrimitive primitive)
     {
         var first = positions.Count;
-        foreach (Vector3 position in primitive.GetVertexAccessor("POSITION").AsVector3Array())
+        foreach (var position in primitive.GetVertexAccessor("POSITION").AsVector3Array())
             positions.Add(ModelFile.Mirrored(position));
         var count = positions.Count - first;
         if (primitive.GetVertexAccessor("NORMAL") is { } given)
             normals.AddRange(given.AsVector3Array().Select(ModelFile.Mirrored));
         foreach (
-            Vector4 color in primitive.GetVertexAccessor("COLOR_0")?.AsColorArray()
-                ?? Enumerable.Repeat(Vector4.One, count)
+            var color in primitive.GetVertexAccessor("COLOR_0")?.AsColorArray() ?? Enumerable.Repeat(Vector4.One, count)
         )
             colors.Add(Colors.FromLinear(color));
         for (var channel = 0; channel < uvs.Length; channel++)
@@ -63,7 +62,7 @@ internal sealed class ModelMesh
             shapes[shape]
                 .AddRange(
                     shape < primitive.MorphTargetsCount
-                    && primitive.GetMorphTargetAccessors(shape).TryGetValue("POSITION", out Accessor? moves)
+                    && primitive.GetMorphTargetAccessors(shape).TryGetValue("POSITION", out var moves)
                         ? moves.AsVector3Array().Select(ModelFile.Mirrored)
                         : Enumerable.Repeat(Vector3.Zero, count)
                 );
@@ -79,7 +78,7 @@ internal sealed class ModelMesh
         if (primitive.GetVertexAccessor("JOINTS_0") is not { } joints)
             return;
         foreach (
-            (Vector4 joint, Vector4 shares) in joints
+            (var joint, var shares) in joints
                 .AsVector4Array()
                 .Zip(primitive.GetVertexAccessor("WEIGHTS_0").AsVector4Array())
         )

@@ -13,7 +13,7 @@ internal sealed class ModelMotions(IReadOnlyList<Motion> motions) : Asset
     static Motion Read(Animation animation)
     {
         List<MotionTrack> tracks = [];
-        foreach (AnimationChannel channel in animation.Channels)
+        foreach (var channel in animation.Channels)
         {
             var joint = channel.TargetNode?.Name ?? "";
             switch (channel.TargetNodePath)

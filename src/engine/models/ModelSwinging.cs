@@ -36,7 +36,7 @@ internal static class ModelSwinging
     public static void Join(SceneObject root)
     {
         SwingCollider[] colliders = [.. root.GetAllInChildren<SwingCollider>(inactiveToo: true)];
-        foreach (SwingJoint joint in root.GetAllInChildren<SwingJoint>(inactiveToo: true))
+        foreach (var joint in root.GetAllInChildren<SwingJoint>(inactiveToo: true))
             if (joint.Radius > 0)
                 joint.Colliders = Array.FindAll(colliders, collider =>
                     collider.Object.Name.StartsWith(joint.ClearOf, StringComparison.Ordinal)

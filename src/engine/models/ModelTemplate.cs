@@ -40,11 +40,11 @@ internal sealed class ModelTemplate
         else
         {
             root = New(null);
-            foreach (Node top in tops)
+            foreach (var top in tops)
                 Add(top, root);
         }
         root.Name = path[(path.LastIndexOf('/') + 1)..];
-        foreach ((Node node, SceneObject made) in objects)
+        foreach (var (node, made) in objects)
             if (node.Mesh is not null)
                 Dress(node, made);
         ModelSwinging.Join(root);
@@ -60,7 +60,7 @@ internal sealed class ModelTemplate
 
     SceneObject Add(Node node, SceneObject? parent)
     {
-        SceneObject made = New(parent);
+        var made = New(parent);
         made.Name = node.Name ?? "";
         objects.Add(node, made);
         var place = node.LocalTransform.GetDecomposed();
@@ -68,14 +68,14 @@ internal sealed class ModelTemplate
         made.Transform.LocalRotation = ModelFile.Mirrored(place.Rotation);
         made.Transform.LocalScale = place.Scale;
         ModelSwinging.Read(node.Extras, made);
-        foreach (Node child in node.VisualChildren)
+        foreach (var child in node.VisualChildren)
             Add(child, made);
         return made;
     }
 
     void Dress(Node node, SceneObject made)
     {
-        Mesh mesh = meshes[node];
+        var mesh = meshes[node];
         Renderer renderer;
         if (node.Skin is null && mesh.BlendShapeCount == 0)
         {
@@ -102,8 +102,8 @@ internal sealed class ModelTemplate
     /// <summary>Our own figures carry all of their looks in their vertices. A material may name a shader of the game's among its extras.</summary>
     Material MaterialOf(MeshPrimitive primitive)
     {
-        SharpGLTF.Schema2.Material? source = primitive.Material;
-        if (source is not null && materials.TryGetValue(source, out Material? known))
+        var source = primitive.Material;
+        if (source is not null && materials.TryGetValue(source, out var known))
             return known;
         var isFigure = primitive.GetVertexAccessor("COLOR_0") is not null;
         var material = new Material(Shader.Find((string?)source?.Extras?["shader"] ?? (isFigure ? "Figure" : "Lit")));

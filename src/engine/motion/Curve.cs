@@ -39,7 +39,7 @@ public sealed class Curve
     {
         float start = keys[0].Time,
             length = keys[^1].Time - start;
-        CurveEnd end =
+        var end =
             time < start ? Before
             : time > start + length ? After
             : CurveEnd.Hold;

@@ -14,7 +14,7 @@ internal sealed class MovedValues(SceneObject root, Action<MovedThing>? report =
 
     public void Add(Motion motion, float time, float weight)
     {
-        MovedValue?[] values = Find(motion);
+        var values = Find(motion);
         for (var i = 0; i < values.Length; i++)
             if (values[i] is { IsLost: false } value && !(SkipsJoints && motion.Tracks[i].Thing.IsJoint))
                 value.Add(motion.Tracks[i].At(time, value), weight);
@@ -22,36 +22,36 @@ internal sealed class MovedValues(SceneObject root, Action<MovedThing>? report =
 
     public void EndLayer(float weight)
     {
-        foreach (MovedValue value in all)
+        foreach (var value in all)
             value.EndLayer(weight);
     }
 
     public void Write()
     {
-        foreach (MovedValue value in all)
+        foreach (var value in all)
             value.Write();
     }
 
     public void Hold()
     {
-        foreach (MovedValue value in all)
+        foreach (var value in all)
             value.Hold();
     }
 
     public MovedValue?[] Find(Motion motion)
     {
-        if (!ofMotions.TryGetValue(motion, out MovedValue?[]? values))
+        if (!ofMotions.TryGetValue(motion, out var values))
             ofMotions.Add(motion, values = [.. motion.Tracks.Select(track => Find(track.Thing))]);
         return values;
     }
 
     MovedValue? Find(MovedThing thing)
     {
-        SceneObject? owner = thing.IsJoint ? FindJoint(root, thing.Object) : root.Find(thing.Object);
+        var owner = thing.IsJoint ? FindJoint(root, thing.Object) : root.Find(thing.Object);
         if (owner is null)
             return thing.IsJoint ? null : Miss(thing);
         (SceneObject, string) key = (owner, $"{thing.Component}.{thing.Value}");
-        if (known.TryGetValue(key, out MovedValue? value))
+        if (known.TryGetValue(key, out var value))
             return value;
         value = Create(owner, thing);
         if (value is null)
@@ -75,7 +75,7 @@ internal sealed class MovedValues(SceneObject root, Action<MovedThing>? report =
     {
         if (at.Name == name)
             return at;
-        foreach (SceneObject child in at.Children)
+        foreach (var child in at.Children)
             if (!child.IsDestroyed && FindJoint(child, name) is { } found)
                 return found;
         return null;

@@ -21,10 +21,10 @@ internal static class Carried
     public static IEnumerable<FieldInfo> FieldsOf(Type type, Type? until = null)
     {
         if (type.BaseType is { } parent && parent != until && parent != typeof(object) && parent != typeof(ValueType))
-            foreach (FieldInfo field in FieldsOf(parent, until))
+            foreach (var field in FieldsOf(parent, until))
                 yield return field;
         foreach (
-            FieldInfo field in type.GetFields(
+            var field in type.GetFields(
                 BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
             )
         )
@@ -62,7 +62,7 @@ internal static class Carried
             return type.GetElementType();
         if (!type.IsGenericType)
             return null;
-        Type kind = type.GetGenericTypeDefinition();
+        var kind = type.GetGenericTypeDefinition();
         return kind == typeof(List<>) || kind == typeof(IList<>) || kind == typeof(IReadOnlyList<>)
             ? type.GetGenericArguments()[0]
             : null;
@@ -86,7 +86,7 @@ internal static class Carried
 
     public static void CopyFields(object from, object to)
     {
-        if (!Copiers.TryGetValue(from.GetType(), out Action<object, object>? copier))
+        if (!Copiers.TryGetValue(from.GetType(), out var copier))
             Copiers.Add(from.GetType(), copier = Compile(from.GetType()));
         copier(from, to);
     }
@@ -103,9 +103,9 @@ internal static class Carried
             typeof(Carried).Module,
             skipVisibility: true
         );
-        ILGenerator code = method.GetILGenerator();
-        OpCode open = type.IsValueType ? OpCodes.Unbox : OpCodes.Castclass;
-        foreach (FieldInfo field in FieldsOf(type, typeof(Component)))
+        var code = method.GetILGenerator();
+        var open = type.IsValueType ? OpCodes.Unbox : OpCodes.Castclass;
+        foreach (var field in FieldsOf(type, typeof(Component)))
         {
             code.Emit(OpCodes.Ldarg_1);
             code.Emit(open, type);
@@ -140,7 +140,7 @@ internal static class Carried
             case Curve curve:
                 return curve.Copy();
         }
-        Type type = value.GetType();
+        var type = value.GetType();
         if (IsPlain(type))
             return value;
         if (type.IsValueType)
@@ -158,7 +158,7 @@ internal static class Carried
     /// <summary>What isn't carried has the values of the constructor, where there is one without parameters.</summary>
     static object CreateRecord(Type type)
     {
-        if (!Makers.TryGetValue(type, out Func<object>? make))
+        if (!Makers.TryGetValue(type, out var make))
         {
             var isPlain =
                 type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])

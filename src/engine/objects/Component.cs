@@ -137,7 +137,7 @@ public abstract class Component : IDestroyable
         if (IsRunning || !IsCreated || isBeingCreated || !Active)
             return;
         IsRunning = true;
-        foreach (Roll roll in Class.Rolls)
+        foreach (var roll in Class.Rolls)
             roll.Join(this);
         if (Class.HasFirstFrame && !hadFirstFrame)
             Hooks.FirstFrames.Add(this);
@@ -150,7 +150,7 @@ public abstract class Component : IDestroyable
         if (!IsRunning)
             return;
         IsRunning = false;
-        foreach (Roll roll in Class.Rolls)
+        foreach (var roll in Class.Rolls)
             roll.Leave(this);
         Guard(static component => component.FallAsleep());
         Guard(static component => component.OnDisabled());

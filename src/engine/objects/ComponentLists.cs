@@ -5,7 +5,7 @@ internal static class ComponentLists
 {
     static readonly Stack<List<Component>> Free = [];
 
-    public static List<Component> Borrow() => Free.TryPop(out List<Component>? list) ? list : [];
+    public static List<Component> Borrow() => Free.TryPop(out var list) ? list : [];
 
     public static void GiveBack(List<Component> list)
     {

@@ -24,7 +24,7 @@ internal sealed class ComponentType
 
     public static ComponentType Of(Type type)
     {
-        if (!Known.TryGetValue(type, out ComponentType? known))
+        if (!Known.TryGetValue(type, out var known))
             Known.Add(type, known = new ComponentType(type));
         return known;
     }
@@ -33,17 +33,17 @@ internal sealed class ComponentType
     public static void AddKind(Type kind, Roll roll)
     {
         Kinds.Add((kind, roll));
-        foreach (ComponentType known in Known.Values)
+        foreach (var known in Known.Values)
             known.Rolls = known.FindRolls();
-        foreach (EngineScene scene in EngineScene.Everywhere)
-        foreach (SceneObject root in scene.Roots)
+        foreach (var scene in EngineScene.Everywhere)
+        foreach (var root in scene.Roots)
             root.JoinRunning(kind, roll);
     }
 
     public static void ClearRolls()
     {
         foreach (
-            Roll roll in (ReadOnlySpan<Roll>)
+            var roll in (ReadOnlySpan<Roll>)
                 [Hooks.FixedSteps, Hooks.Frames, Hooks.LateFrames, .. Kinds.Select(kind => kind.Roll)]
         )
             roll.Clear();
@@ -60,7 +60,7 @@ internal sealed class ComponentType
             rolls.Add(Hooks.Frames);
         if (Overrides("OnLateFrame"))
             rolls.Add(Hooks.LateFrames);
-        foreach ((Type kind, Roll roll) in Kinds)
+        foreach (var (kind, roll) in Kinds)
             if (kind.IsAssignableFrom(type))
                 rolls.Add(roll);
         return [.. rolls];

@@ -85,7 +85,7 @@ internal sealed class Roll<T> : Roll
 
     void TakeLatecomers()
     {
-        foreach (Component latecomer in latecomers)
+        foreach (var latecomer in latecomers)
             Insert(latecomer);
         latecomers.Clear();
     }

@@ -14,7 +14,7 @@ public sealed partial class SceneObject
     /// <summary>Copies it to a place in the world.</summary>
     public SceneObject Copy(Vector3 position, Quaternion rotation, SceneObject? parent = null)
     {
-        SceneObject copy = CopySleeping(Transform).Object;
+        var copy = CopySleeping(Transform).Object;
         copy.Place(parent);
         OwnTexture.MakeAll();
         copy.Transform.Place(position, rotation);
@@ -26,8 +26,8 @@ public sealed partial class SceneObject
     internal T Copy<T>(T component, SceneObject? parent, bool keepWorldPlace)
         where T : Component
     {
-        T twin = CopySleeping(component);
-        SceneObject copy = twin.Object;
+        var twin = CopySleeping(component);
+        var copy = twin.Object;
         copy.Place(parent);
         OwnTexture.MakeAll();
         if (keepWorldPlace)
@@ -58,18 +58,18 @@ public sealed partial class SceneObject
             OpenNames = OpenNames is null ? null : [.. OpenNames],
         };
         Transform.Twin = Twin.Transform;
-        foreach (Component component in components)
+        foreach (var component in components)
             if (component != Transform && !component.IsRemoved)
                 component.Twin = Twin.Attach(component.GetType());
-        foreach (SceneObject child in children)
+        foreach (var child in children)
         {
             if (child.isRemoved)
                 continue;
-            SceneObject copy = child.CopyTree();
+            var copy = child.CopyTree();
             copy.Parent = Twin;
             Twin.children.Add(copy);
         }
-        foreach (SceneObject sleeper in Sleepers)
+        foreach (var sleeper in Sleepers)
             if (sleeper.NeedsOwnCopy)
                 Twin.Keep(sleeper.CopyTree());
         return Twin;
@@ -77,27 +77,27 @@ public sealed partial class SceneObject
 
     void CopyValues()
     {
-        foreach (Component component in components)
+        foreach (var component in components)
             if (component.Twin is { } twin)
             {
                 twin.TakeEnabled(component);
                 Carried.CopyFields(component, twin);
                 twin.TakeFrom(component);
             }
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             child.CopyValues();
-        foreach (SceneObject sleeper in Sleepers)
+        foreach (var sleeper in Sleepers)
             sleeper.CopyValues();
     }
 
     void ForgetTwins()
     {
         Twin = null;
-        foreach (Component component in components)
+        foreach (var component in components)
             component.Twin = null;
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             child.ForgetTwins();
-        foreach (SceneObject sleeper in Sleepers)
+        foreach (var sleeper in Sleepers)
             sleeper.ForgetTwins();
     }
 }

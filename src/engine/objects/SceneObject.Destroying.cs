@@ -18,9 +18,9 @@ public sealed partial class SceneObject
         isRemoved = true;
         if (IsDestroyed)
             return;
-        List<Component> absent = ComponentLists.Borrow();
+        var absent = ComponentLists.Borrow();
         BecomeAbsent(absent);
-        foreach (Component component in absent)
+        foreach (var component in absent)
             component.StopRunning();
         ComponentLists.GiveBack(absent);
         Graveyard.Add(this);
@@ -40,7 +40,7 @@ public sealed partial class SceneObject
         IsDestroyed = true;
         Active = false;
         absent.AddRange(components);
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             child.BecomeAbsent(absent);
     }
 
@@ -49,13 +49,13 @@ public sealed partial class SceneObject
     {
         if (hasEnded)
             return;
-        List<Component> ending = ComponentLists.Borrow();
+        var ending = ComponentLists.Borrow();
         CollectEnding(ending);
-        foreach (Component component in ending)
+        foreach (var component in ending)
             component.End();
         ComponentLists.GiveBack(ending);
         Siblings.Remove(this);
-        foreach (SceneObject sleeper in Sleepers)
+        foreach (var sleeper in Sleepers)
             sleeper.DestroyNow();
     }
 
@@ -65,7 +65,7 @@ public sealed partial class SceneObject
             return;
         hasEnded = true;
         ending.AddRange(components);
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             child.CollectEnding(ending);
     }
 

@@ -10,7 +10,7 @@ public sealed partial class SceneObject
     public T? Get<T>()
         where T : class
     {
-        foreach (Component component in components)
+        foreach (var component in components)
             if (component is T found && !component.IsRemoved)
                 return found;
         return null;
@@ -18,7 +18,7 @@ public sealed partial class SceneObject
 
     public Component? Get(Type type)
     {
-        foreach (Component component in components)
+        foreach (var component in components)
             if (type.IsInstanceOfType(component) && !component.IsRemoved)
                 return component;
         return null;
@@ -34,7 +34,7 @@ public sealed partial class SceneObject
     public T? GetInParents<T>(bool inactiveToo = false)
         where T : class
     {
-        for (SceneObject? at = this; at is not null; at = at.Parent)
+        for (var at = this; at is not null; at = at.Parent)
             if ((inactiveToo || at.activeSelf) && at.Get<T>() is { } found)
                 return found;
         return null;
@@ -47,7 +47,7 @@ public sealed partial class SceneObject
             return null;
         if (Get<T>() is { } own)
             return own;
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             if (!child.isRemoved && child.GetInChildren<T>(inactiveToo) is { } found)
                 return found;
         return null;
@@ -57,7 +57,7 @@ public sealed partial class SceneObject
     public List<T> GetAll<T>(List<T>? into = null)
         where T : class
     {
-        List<T> all = Emptied(into);
+        var all = Emptied(into);
         AddOwn(all);
         return all;
     }
@@ -65,7 +65,7 @@ public sealed partial class SceneObject
     public List<T> GetAllInChildren<T>(bool inactiveToo = false, List<T>? into = null)
         where T : class
     {
-        List<T> all = Emptied(into);
+        var all = Emptied(into);
         AddAll(all, inactiveToo);
         return all;
     }
@@ -73,10 +73,10 @@ public sealed partial class SceneObject
     /// <summary>The object at a path of names such as "Root/Panel/Title", switched off or not. Empty names are passed over.</summary>
     public SceneObject? Find(string path)
     {
-        SceneObject? at = this;
-        foreach (Range part in path.AsSpan().Split('/'))
+        var at = this;
+        foreach (var part in path.AsSpan().Split('/'))
         {
-            ReadOnlySpan<char> name = path.AsSpan(part);
+            var name = path.AsSpan(part);
             if (name.Length > 0)
                 at = at.Child(name);
             if (at is null)
@@ -87,7 +87,7 @@ public sealed partial class SceneObject
 
     SceneObject? Child(ReadOnlySpan<char> name)
     {
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             if (!child.isRemoved && name.SequenceEqual(child.Name))
                 return child;
         return null;
@@ -95,8 +95,8 @@ public sealed partial class SceneObject
 
     public static SceneObject? FindByName(string name)
     {
-        foreach (EngineScene scene in EngineScene.Everywhere)
-        foreach (SceneObject root in scene.Roots)
+        foreach (var scene in EngineScene.Everywhere)
+        foreach (var root in scene.Roots)
             if (root.FirstActive(name) is { } found)
                 return found;
         return null;
@@ -104,9 +104,9 @@ public sealed partial class SceneObject
 
     public static List<SceneObject> FindAllByTag(string tag, List<SceneObject>? into = null)
     {
-        List<SceneObject> all = Emptied(into);
-        foreach (EngineScene scene in EngineScene.Everywhere)
-        foreach (SceneObject root in scene.Roots)
+        var all = Emptied(into);
+        foreach (var scene in EngineScene.Everywhere)
+        foreach (var root in scene.Roots)
             root.AddTagged(tag, all);
         return all;
     }
@@ -114,8 +114,8 @@ public sealed partial class SceneObject
     public static T? FindAny<T>()
         where T : Component
     {
-        foreach (EngineScene scene in EngineScene.Everywhere)
-        foreach (SceneObject root in scene.Roots)
+        foreach (var scene in EngineScene.Everywhere)
+        foreach (var root in scene.Roots)
             if (!root.isRemoved && root.GetInChildren<T>() is { } found)
                 return found;
         return null;
@@ -124,9 +124,9 @@ public sealed partial class SceneObject
     public static List<T> FindAll<T>(bool inactiveToo = false, List<T>? into = null)
         where T : Component
     {
-        List<T> all = Emptied(into);
-        foreach (EngineScene scene in EngineScene.Everywhere)
-        foreach (SceneObject root in scene.Roots)
+        var all = Emptied(into);
+        foreach (var scene in EngineScene.Everywhere)
+        foreach (var root in scene.Roots)
             if (!root.isRemoved)
                 root.AddAll(all, inactiveToo);
         return all;
@@ -136,7 +136,7 @@ public sealed partial class SceneObject
     internal static void TellAll<T>(Action<T> call)
         where T : class
     {
-        foreach (Component component in FindAll<Component>(inactiveToo: true))
+        foreach (var component in FindAll<Component>(inactiveToo: true))
             if (component is T listener && component.IsCreated)
                 component.Guard(_ => call(listener));
     }
@@ -153,7 +153,7 @@ public sealed partial class SceneObject
             return null;
         if (Name == name)
             return this;
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             if (child.FirstActive(name) is { } found)
                 return found;
         return null;
@@ -165,14 +165,14 @@ public sealed partial class SceneObject
             return;
         if (Tag == tag)
             all.Add(this);
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             child.AddTagged(tag, all);
     }
 
     void AddOwn<T>(List<T> all)
         where T : class
     {
-        foreach (Component component in components)
+        foreach (var component in components)
             if (component is T found && !component.IsRemoved)
                 all.Add(found);
     }
@@ -183,7 +183,7 @@ public sealed partial class SceneObject
         if (!inactiveToo && !activeSelf)
             return;
         AddOwn(all);
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             if (!child.isRemoved)
                 child.AddAll(all, inactiveToo);
     }

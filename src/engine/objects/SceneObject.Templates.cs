@@ -33,7 +33,7 @@ public sealed partial class SceneObject
     /// <summary>Makes a child a sleeper.</summary>
     internal void Detach()
     {
-        SceneObject parent = Parent!;
+        var parent = Parent!;
         parent.children.Remove(this);
         Parent = null;
         parent.Keep(this);
@@ -50,7 +50,7 @@ public sealed partial class SceneObject
     internal void OfferNames(SceneObject? above)
     {
         OpenNames?.RemoveAll(open => FieldNames.Fill(above, open.Name, this));
-        foreach (SceneObject inner in WithSleepers())
+        foreach (var inner in WithSleepers())
             inner.OfferNames(above);
     }
 
@@ -60,7 +60,7 @@ public sealed partial class SceneObject
     /// <summary>The nearest object of that name below it, upper floors first.</summary>
     internal SceneObject? FindNearest(string name, bool widgetsToo)
     {
-        List<SceneObject> floor = children;
+        var floor = children;
         while (floor.Count > 0)
         {
             if (floor.Find(child => child.Name == name) is { } found)
@@ -74,7 +74,7 @@ public sealed partial class SceneObject
     internal SceneObject? FindAround(string name)
     {
         SceneObject? left = null;
-        for (SceneObject? at = this; at is not null; at = at.Parent ?? at.keeper)
+        for (var at = this; at is not null; at = at.Parent ?? at.keeper)
         {
             if ((at.Name == name ? at : at.FindNearest(name, widgetsToo: true)) is { } found)
             {

@@ -84,7 +84,7 @@ public sealed partial class SceneObject : IDestroyable
             throw new InvalidOperationException($"{Path} is destroyed: {type.Name} can't be added");
         if (type.IsAssignableTo(typeof(Transform)))
             throw new ArgumentException($"{Path} has its transform already");
-        Component component = Attach(type);
+        var component = Attach(type);
         component.Create();
         component.StartRunning();
         return component;
@@ -93,7 +93,7 @@ public sealed partial class SceneObject : IDestroyable
     internal Component Attach(Type type)
     {
         ComponentType kind = ComponentType.Of(type);
-        Component component = kind.Create();
+        var component = kind.Create();
         component.Class = kind;
         component.Object = this;
         components.Add(component);
@@ -106,7 +106,7 @@ public sealed partial class SceneObject : IDestroyable
         get => Siblings.IndexOf(this);
         set
         {
-            List<SceneObject> siblings = Siblings;
+            var siblings = Siblings;
             var to = Math.Clamp(value, 0, siblings.Count - 1);
             if (siblings[to] == this)
                 return;
@@ -122,14 +122,14 @@ public sealed partial class SceneObject : IDestroyable
     {
         if (parent == Parent)
             return;
-        for (SceneObject? above = parent; above is not null; above = above.Parent)
+        for (var above = parent; above is not null; above = above.Parent)
             if (above == this)
                 throw new ArgumentException($"{Path} can't be moved below itself, to {parent!.Path}");
         if (parent is { IsDestroyed: true } && !IsDestroyed)
             throw new ArgumentException($"{Path} can't be moved to {parent.Path}, which is destroyed");
-        Vector3 position = Transform.Position;
-        Quaternion rotation = Transform.Rotation;
-        Vector3 scale = Transform.WorldScale;
+        var position = Transform.Position;
+        var rotation = Transform.Rotation;
+        var scale = Transform.WorldScale;
         Siblings.Remove(this);
         Place(parent);
         Transform.ParentChanged();
@@ -159,7 +159,7 @@ public sealed partial class SceneObject : IDestroyable
     {
         Scene = scene;
         IsTemplate = scene == EngineScene.Templates;
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             child.SetScene(scene);
     }
 
@@ -168,12 +168,12 @@ public sealed partial class SceneObject : IDestroyable
     {
         if (Active == CanBeActive)
             return;
-        List<Component> changed = ComponentLists.Borrow();
+        var changed = ComponentLists.Borrow();
         Switch(!Active, changed);
         if (Active)
             Wake(changed);
         else
-            foreach (Component component in changed)
+            foreach (var component in changed)
             {
                 component.StopRunning();
                 component.StopTasks();
@@ -184,24 +184,24 @@ public sealed partial class SceneObject : IDestroyable
     /// <summary>All creation hooks first, parents before children, then all others.</summary>
     static void Wake(List<Component> components)
     {
-        foreach (Component component in components)
+        foreach (var component in components)
             component.Create();
-        foreach (Component component in components)
+        foreach (var component in components)
             component.StartRunning();
     }
 
     /// <summary>Its children become roots of the scene and wake up together; it is of no use afterwards.</summary>
     internal void ReleaseInto(EngineScene scene)
     {
-        List<Component> woken = ComponentLists.Borrow();
-        foreach (SceneObject child in children)
+        var woken = ComponentLists.Borrow();
+        foreach (var child in children)
         {
             child.Parent = null;
             child.SetScene(scene);
             scene.RootList.Add(child);
         }
         OwnTexture.MakeAll();
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             if (child.CanBeActive)
                 child.Switch(true, woken);
         children.Clear();
@@ -213,17 +213,17 @@ public sealed partial class SceneObject : IDestroyable
     {
         Active = on;
         changed.AddRange(components);
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             if (child.Active != child.CanBeActive)
                 child.Switch(on, changed);
     }
 
     internal void JoinRunning(Type kind, Roll roll)
     {
-        foreach (Component component in components)
+        foreach (var component in components)
             if (component.IsRunning && kind.IsInstanceOfType(component))
                 roll.Join(component);
-        foreach (SceneObject child in children)
+        foreach (var child in children)
             child.JoinRunning(kind, roll);
     }
 

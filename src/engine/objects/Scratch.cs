@@ -17,7 +17,7 @@ public static class Scratch
 
     internal static void Clear()
     {
-        foreach (IList list in All)
+        foreach (var list in All)
             list.Clear();
     }
 }

@@ -145,7 +145,7 @@ public class Transform : Component
 
     public void LookAt(Vector3 point, Vector3 up)
     {
-        Vector3 way = point - Position;
+        var way = point - Position;
         if (way != default)
             Rotation = Rotations.Look(way, up);
     }
@@ -190,7 +190,7 @@ public class Transform : Component
         Changes++;
         Moves++;
         BecameOld();
-        foreach (SceneObject child in Object.Children)
+        foreach (var child in Object.Children)
             child.Transform.MarkOld();
     }
 

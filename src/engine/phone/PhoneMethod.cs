@@ -13,7 +13,7 @@ sealed class PhoneMethod
         IsStatic = method.IsStatic;
         ParameterExpression target = Expression.Parameter(typeof(object)),
             values = Expression.Parameter(typeof(PhoneValue[]));
-        IEnumerable<Expression> arguments = method
+        var arguments = method
             .GetParameters()
             .Select(
                 (parameter, place) =>

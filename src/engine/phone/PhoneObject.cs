@@ -11,9 +11,9 @@ public class PhoneObject : IDisposable
     /// <summary>A new one, by the constructor that fits the arguments.</summary>
     public PhoneObject(string className, params object?[] arguments)
     {
-        Type type = TypeNamed(className).Type;
+        var type = TypeNamed(className).Type;
         var given = Given(arguments);
-        ConstructorInfo constructor = type.GetConstructors().FirstOrDefault(one => PhoneType.Takes(one, given))
+        var constructor = type.GetConstructors().FirstOrDefault(one => PhoneType.Takes(one, given))
             ?? throw new MissingMethodException($"{className} has no constructor for these arguments");
         Hold(Unwrapped(() => constructor.Invoke(given)));
     }
@@ -40,7 +40,7 @@ public class PhoneObject : IDisposable
     public T Call<T>(string method, params object?[] arguments)
     {
         var given = Given(arguments);
-        MethodInfo found = Class.Method(method, given, isStatic: this is PhoneClass);
+        var found = Class.Method(method, given, isStatic: this is PhoneClass);
         return To<T>(Unwrapped(() => found.Invoke(PhoneReferences.Get(rawObject), given)));
     }
 
@@ -52,7 +52,7 @@ public class PhoneObject : IDisposable
         var id = Phone.GetFieldId(rawClass, field, typeof(T), this is PhoneClass);
         if (id == 0)
             throw new MissingFieldException($"{ClassName} has no field {field} of {typeof(T).Name}");
-        PhoneValue value = Phone.GetField(rawObject, id);
+        var value = Phone.GetField(rawObject, id);
         PhoneReferences.Delete(id);
         if (typeof(T).IsPrimitive)
             return (T)value.As(typeof(T))!;

@@ -9,9 +9,9 @@ public abstract class PhoneProxy(string interfaceName)
     public void Report(string method, params object?[] arguments) =>
         Phone.Post(() =>
         {
-            MethodInfo listener = GetType().GetMethod(method)
+            var listener = GetType().GetMethod(method)
                 ?? throw new MissingMethodException($"{GetType().Name} doesn't answer to {method} of {interfaceName}");
-            ParameterInfo[] parameters = listener.GetParameters();
+            var parameters = listener.GetParameters();
             listener.Invoke(
                 this,
                 [

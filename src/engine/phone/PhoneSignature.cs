@@ -26,7 +26,7 @@ static class PhoneSignature
     public static string Of(ReadOnlySpan<Type> parameters, Type result)
     {
         var signs = "";
-        foreach (Type parameter in parameters)
+        foreach (var parameter in parameters)
             signs += Of(parameter);
         return $"({signs}){Of(result)}";
     }

@@ -23,7 +23,7 @@ static class PhoneThread
 
     static void Work()
     {
-        foreach (Action work in Waiting.GetConsumingEnumerable())
+        foreach (var work in Waiting.GetConsumingEnumerable())
             try
             {
                 work();

@@ -44,7 +44,7 @@ sealed class PhoneType(string name, Type type)
 
     public PhoneField? Field(string field, Type of, bool isStatic)
     {
-        MemberInfo? found = type.GetMembers(Members)
+        var found = type.GetMembers(Members)
             .FirstOrDefault(one => one is FieldInfo or PropertyInfo && IsCalled(one, field));
         return
             found is null
@@ -60,7 +60,7 @@ sealed class PhoneType(string name, Type type)
 
     public static bool Takes(MethodBase method, object?[] arguments)
     {
-        ParameterInfo[] parameters = method.GetParameters();
+        var parameters = method.GetParameters();
         return parameters.Length == arguments.Length
             && parameters
                 .Zip(arguments)

@@ -154,7 +154,7 @@ public sealed class Body : Component
         if (kind is PushKind.Acceleration or PushKind.Speed)
         {
             // without minding the mass: as much as it takes to turn like that
-            JSymmetricMatrix.Inverse(rigid.Data.InverseInertiaWorld, out JSymmetricMatrix inertia);
+            JSymmetricMatrix.Inverse(rigid.Data.InverseInertiaWorld, out var inertia);
             torque = JVector.Transform(torque, inertia);
         }
         if (Lasts(kind))
@@ -223,7 +223,7 @@ public sealed class Body : Component
             & ~(MotionAxes)(
                 (int)FrozenPosition * (int)MotionAxes.LinearX | (int)FrozenRotation * (int)MotionAxes.AngularX
             );
-        MotionType type = IsKinematic ? MotionType.Kinematic : MotionType.Dynamic;
+        var type = IsKinematic ? MotionType.Kinematic : MotionType.Dynamic;
         if (rigid.MotionType == type)
             return;
         rigid.MotionType = type;
@@ -262,7 +262,7 @@ public sealed class Body : Component
 
     internal void BeginStep(float seconds)
     {
-        RigidBody body = rigid!;
+        var body = rigid!;
         body.Damping = (Math.Clamp(Drag * seconds, 0, 1), Math.Clamp(AngularDrag * seconds, 0, 1));
         if (force != default)
             body.Velocity += (JVector)(force * (seconds / Mass));
@@ -280,7 +280,7 @@ public sealed class Body : Component
 
     internal void EndStep()
     {
-        RigidBody body = rigid!;
+        var body = rigid!;
         last = now;
         if (wantedPosition is not null)
         {

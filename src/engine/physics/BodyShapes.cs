@@ -12,11 +12,11 @@ internal static class BodyShapes
     {
         Vector3 sum = default;
         float weight = 0;
-        foreach (Collider part in body.Parts)
+        foreach (var part in body.Parts)
         {
             if (part.IsTrigger || part.JoinBody(default) is not { } shape)
                 continue;
-            shape.CalculateMassInertia(out _, out JVector center, out var mass);
+            shape.CalculateMassInertia(out _, out var center, out var mass);
             sum += (Vector3)center * mass;
             weight += mass;
         }
@@ -25,10 +25,10 @@ internal static class BodyShapes
 
     public static void Attach(Body body, Vector3 center)
     {
-        RigidBody rigid = body.Rigid!;
+        var rigid = body.Rigid!;
         List<ColliderShape> triggers = [];
         (float Friction, float Bounce) surface = (0, 0);
-        foreach (Collider part in body.Parts)
+        foreach (var part in body.Parts)
             if (part.JoinBody(center) is { } shape)
                 if (part.IsTrigger)
                     triggers.Add(shape);
@@ -38,7 +38,7 @@ internal static class BodyShapes
                     surface = Surface.Between(part, part);
                 }
         rigid.SetMassInertia(MathF.Max(body.Mass, 1e-6f));
-        foreach (ColliderShape trigger in triggers)
+        foreach (var trigger in triggers)
             rigid.AddShape(trigger, MassInertiaUpdateMode.Preserve);
         (rigid.Friction, rigid.Restitution) = surface;
     }

@@ -96,7 +96,7 @@ public abstract class Collider : Component
         if (!isOld && changesSeen == Transform.Changes)
             return;
         changesSeen = Transform.Changes;
-        Body? above = FindBody();
+        var above = FindBody();
         if (isOld || above != body)
         {
             Leave();
@@ -118,7 +118,7 @@ public abstract class Collider : Component
 
     private protected virtual ISolid? EnterGround(RigidBody ground, in Matrix4x4 place)
     {
-        ColliderShape? shape = MakeShape(place);
+        var shape = MakeShape(place);
         if (shape is not null)
             ground.AddShape(shape, MassInertiaUpdateMode.Preserve);
         return shape;
@@ -160,7 +160,7 @@ public abstract class Collider : Component
 
     void FollowBody()
     {
-        Matrix4x4 now = PlaceIn(body!.Transform);
+        var now = PlaceIn(body!.Transform);
         if (IsNear(now, place))
             return;
         place = now;
@@ -170,7 +170,7 @@ public abstract class Collider : Component
     void FollowObject()
     {
         PutGround();
-        Matrix4x4 now = PlaceIn(Transform);
+        var now = PlaceIn(Transform);
         if (Solid is ColliderShape && IsNear(now, place))
             return;
         place = now;
@@ -188,9 +188,9 @@ public abstract class Collider : Component
     /// <summary>The shape for the body whose origin lies at its centre of mass.</summary>
     internal ColliderShape? JoinBody(Vector3 center)
     {
-        Matrix4x4 shifted = place;
+        var shifted = place;
         shifted.Translation -= center;
-        ColliderShape? shape = MakeShape(shifted);
+        var shape = MakeShape(shifted);
         Solid = shape;
         return shape;
     }
@@ -198,7 +198,7 @@ public abstract class Collider : Component
     Matrix4x4 PlaceIn(Transform frame)
     {
         Quaternion back = Quaternion.Conjugate(frame.Rotation);
-        Matrix4x4 seen = Transform.LocalToWorld;
+        var seen = Transform.LocalToWorld;
         seen.Translation -= frame.Position;
         return seen * Matrix4x4.CreateFromQuaternion(back);
     }
@@ -215,7 +215,7 @@ public abstract class Collider : Component
 
     Body? FindBody()
     {
-        for (SceneObject? at = Object; at is not null; at = at.Parent)
+        for (var at = Object; at is not null; at = at.Parent)
             if (at.Get<Body>() is { IsRunning: true } found)
                 return found;
         return null;

@@ -31,19 +31,19 @@ internal sealed class ColliderShape : TransformedShape, ISolid
     {
         get
         {
-            CalculateBoundingBox(RigidBody.Orientation, RigidBody.Position, out JBoundingBox box);
+            CalculateBoundingBox(RigidBody.Orientation, RigidBody.Position, out var box);
             return Engine.Bounds.Between(box.Min, box.Max);
         }
     }
 
     public Vector3 ClosestPoint(Vector3 point) =>
-        Distance(SupportPrimitives.CreatePoint(), JQuaternion.Identity, point, out _, out JVector nearest, out _, out _)
+        Distance(SupportPrimitives.CreatePoint(), JQuaternion.Identity, point, out _, out var nearest, out _, out _)
             ? nearest
             : point;
 
     public Hit? Ray(Vector3 from, Vector3 direction, float distance)
     {
-        if (!RayCast(from, direction, out JVector normal, out var found) || found > distance || normal == JVector.Zero)
+        if (!RayCast(from, direction, out var normal, out var found) || found > distance || normal == JVector.Zero)
             return null;
         return new Hit(Collider, from + direction * found, ((Vector3)normal).Unit(), found, -1);
     }
@@ -52,7 +52,7 @@ internal sealed class ColliderShape : TransformedShape, ISolid
         where T : ISupportMappable
     {
         if (
-            !Sweep(shape, rotation, from, direction, out _, out JVector point, out JVector normal, out var found)
+            !Sweep(shape, rotation, from, direction, out _, out var point, out var normal, out var found)
             || found > distance
         )
             return null;

@@ -75,7 +75,7 @@ public sealed class CapsuleCollider : Collider
     {
         if (Radius <= 0)
             return null;
-        Matrix4x4 upright = Axis switch
+        var upright = Axis switch
         {
             0 => Matrix4x4.CreateRotationZ(MathF.PI / 2),
             2 => Matrix4x4.CreateRotationX(MathF.PI / 2),

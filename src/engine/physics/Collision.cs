@@ -42,7 +42,7 @@ public sealed class Collision
         RelativeVelocity = touch.RelativeVelocity * side;
         Impulse = touch.Impulse * side;
         contacts.Clear();
-        foreach ((Vector3 point, Vector3 normal) in touch.Contacts)
+        foreach (var (point, normal) in touch.Contacts)
             contacts.Add((point, normal * side));
     }
 }

@@ -18,7 +18,7 @@ internal static class Collisions
     /// <summary>Removes a collider that is gone, which isn't leaving: nobody is told.</summary>
     public static void Forget(Collider collider)
     {
-        foreach (((Component, Component) pair, Meeting touch) in Touches)
+        foreach (var (pair, touch) in Touches)
             if (touch.First == collider || touch.Second == collider)
                 Touches.Remove(pair);
     }
@@ -36,22 +36,22 @@ internal static class Collisions
         step++;
         Present.Clear();
         Left.Clear();
-        foreach (Body body in PhysicsWorld.AllBodies)
-        foreach (Arbiter arbiter in body.Rigid!.Contacts)
+        foreach (var body in PhysicsWorld.AllBodies)
+        foreach (var arbiter in body.Rigid!.Contacts)
             if (arbiter.Body1 == body.Rigid || arbiter.Body1.Tag is not Body)
                 Note(arbiter);
-        foreach (((Component, Component) pair, Meeting touch) in Touches)
+        foreach (var (pair, touch) in Touches)
             if (touch.Step != step)
             {
                 Touches.Remove(pair);
                 Left.Add(touch);
             }
-        foreach (Meeting touch in Left)
+        foreach (var touch in Left)
         {
             Tell(touch, static (ICollisionLeave told, Collision collision) => told.OnCollisionLeave(collision));
             Spare.Push(touch);
         }
-        foreach (Meeting touch in Present)
+        foreach (var touch in Present)
             if (touch.IsNew)
                 Tell(touch, static (ICollisionEnter told, Collision collision) => told.OnCollisionEnter(collision));
             else
@@ -60,18 +60,18 @@ internal static class Collisions
 
     static void Note(Arbiter arbiter)
     {
-        ref ContactData contacts = ref arbiter.Handle.Data;
+        ref var contacts = ref arbiter.Handle.Data;
         if ((contacts.UsageMask & ContactData.MaskContactAll) == 0)
             return;
         Collider first = ColliderOf(arbiter.Body1, contacts.Key),
             second = ColliderOf(arbiter.Body2, contacts.Key);
-        (Component, Component) pair = (first.Toucher, second.Toucher);
+        var pair = (first.Toucher, second.Toucher);
         var isTurned = first.Toucher.CreationOrder > second.Toucher.CreationOrder;
         if (isTurned)
             pair = (pair.Item2, pair.Item1);
-        if (!Touches.TryGetValue(pair, out Meeting? touch))
+        if (!Touches.TryGetValue(pair, out var touch))
         {
-            Touches.Add(pair, touch = Spare.TryPop(out Meeting? spare) ? spare : new Meeting());
+            Touches.Add(pair, touch = Spare.TryPop(out var spare) ? spare : new Meeting());
             touch.IsNew = true;
             touch.Step = step - 1;
         }
@@ -116,8 +116,8 @@ internal static class Collisions
     {
         if (rigid.Tag is Collider alone)
             return alone;
-        List<Collider> parts = ((Body)rigid.Tag!).Parts;
-        foreach (Collider part in parts)
+        var parts = ((Body)rigid.Tag!).Parts;
+        foreach (var part in parts)
             if (part.Solid is ColliderShape shape && (shape.ShapeId == key.Key1 || shape.ShapeId == key.Key2))
                 return part;
         return parts[0];

@@ -39,10 +39,10 @@ public sealed class Hinge : Component
             Connect();
         if (joint is null || Spring is not { } spring)
             return;
-        Vector3 axis = Transform.DirectionToWorld(Axis).Unit();
+        var axis = Transform.DirectionToWorld(Axis).Unit();
         var turned = (float)joint.HingeAngle.Angle * Vectors.Degrees;
         var speed = Vector3.Dot(body!.AngularVelocity - (ConnectedBody?.AngularVelocity ?? default), axis);
-        Vector3 torque = axis * (spring.Force * (spring.Target - turned) / Vectors.Degrees - spring.Damper * speed);
+        var torque = axis * (spring.Force * (spring.Target - turned) / Vectors.Degrees - spring.Damper * speed);
         body.Twist(torque);
         ConnectedBody?.Twist(-torque);
     }
@@ -68,8 +68,8 @@ public sealed class Hinge : Component
         if (body?.Rigid is not { } rigid || ConnectedBody is { Rigid: null })
             return;
         PhysicsWorld.Sync();
-        RigidBody other = ConnectedBody?.Rigid ?? PhysicsWorld.World.NullBody;
-        AngularLimit limit = Limits is { } between
+        var other = ConnectedBody?.Rigid ?? PhysicsWorld.World.NullBody;
+        var limit = Limits is { } between
             ? AngularLimit.FromDegree(between.Minimum, between.Maximum)
             : AngularLimit.Full;
         joint = new HingeJoint(

@@ -9,11 +9,11 @@ internal static class Listeners<T>
 
     public static void Tell<TNews>(Collider collider, Action<T, TNews> call, TNews news)
     {
-        SceneObject owner = collider.CurrentBody?.Object ?? collider.Object;
+        var owner = collider.CurrentBody?.Object ?? collider.Object;
         collider.Object.GetAll(OnCollider);
         if (owner != collider.Object)
             OnCollider.AddRange(owner.GetAll(OnBody));
-        foreach (T listener in OnCollider)
+        foreach (var listener in OnCollider)
             if (listener is Component { IsRunning: true } component)
                 try
                 {

@@ -40,7 +40,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
     /// <summary>Lets a body's shape lie on it.</summary>
     public void Touch(ColliderShape shape)
     {
-        RigidBody body = shape.RigidBody;
+        var body = shape.RigidBody;
         FindNear(shape.WorldBoundingBox.Min, shape.WorldBoundingBox.Max);
         foreach (var triangle in Near)
         {
@@ -53,9 +53,9 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
                     body.Orientation,
                     JVector.Zero,
                     body.Position,
-                    out JVector onMesh,
-                    out JVector onShape,
-                    out JVector normal,
+                    out var onMesh,
+                    out var onShape,
+                    out var normal,
                     out _
                 )
                 && Vector3.Dot(normal, side.Normal) > 0
@@ -71,11 +71,11 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
 
     public Vector3 ClosestPoint(Vector3 point)
     {
-        Vector3 closest = Bounds.Center;
+        var closest = Bounds.Center;
         var least = float.PositiveInfinity;
         for (var triangle = 0; triangle < tree.Count; triangle++)
         {
-            Vector3 candidate = new TriangleSide(this, triangle).ClosestPoint(point);
+            var candidate = new TriangleSide(this, triangle).ClosestPoint(point);
             if (Vector3.DistanceSquared(candidate, point) is var distance && distance < least)
             {
                 closest = candidate;
@@ -106,8 +106,8 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
         where T : ISupportMappable
     {
         distance = MathF.Min(distance, PhysicsWorld.Reach);
-        Bounds moved = Queries.BoundsOf(shape, rotation, from);
-        Vector3 end = (Vector3)direction * distance;
+        var moved = Queries.BoundsOf(shape, rotation, from);
+        var end = (Vector3)direction * distance;
         FindNear(Vector3.Min(moved.Minimum, moved.Minimum + end), Vector3.Max(moved.Maximum, moved.Maximum + end));
         Hit? nearest = null;
         foreach (var triangle in Near)
@@ -125,8 +125,8 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
                     direction,
                     JVector.Zero,
                     out _,
-                    out JVector point,
-                    out JVector normal,
+                    out var point,
+                    out var normal,
                     out var found
                 )
                 || found > distance
@@ -144,7 +144,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
     public bool Overlaps<T>(in T shape, JQuaternion rotation, JVector position)
         where T : ISupportMappable
     {
-        Bounds box = Queries.BoundsOf(shape, rotation, position);
+        var box = Queries.BoundsOf(shape, rotation, position);
         FindNear(box.Minimum, box.Maximum);
         foreach (var triangle in Near)
             if (
@@ -163,7 +163,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
 
     void FindNear(Vector3 minimum, Vector3 maximum)
     {
-        Bounds seen = Bounds.Between(minimum, maximum).Moved(back);
+        var seen = Bounds.Between(minimum, maximum).Moved(back);
         tree.Find(seen.Minimum, seen.Maximum, Near);
     }
 
@@ -226,7 +226,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
 
         public Vector3 ClosestPoint(Vector3 point)
         {
-            Vector3 flat = point - Normal * Vector3.Dot(point - a, Normal);
+            var flat = point - Normal * Vector3.Dot(point - a, Normal);
             if (Holds(flat))
                 return flat;
             Vector3 one = OnEdge(a, b, point),
@@ -242,7 +242,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
 
         static Vector3 OnEdge(Vector3 from, Vector3 to, Vector3 point)
         {
-            Vector3 way = to - from;
+            var way = to - from;
             var length = way.LengthSquared();
             return length == 0 ? from : from + way * Math.Clamp(Vector3.Dot(point - from, way) / length, 0, 1);
         }

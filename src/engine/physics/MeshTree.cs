@@ -45,7 +45,7 @@ internal sealed class MeshTree
 
     public static MeshTree Of(Mesh mesh)
     {
-        if (Known.TryGetValue(mesh, out MeshTree? tree) && tree.version == mesh.Version)
+        if (Known.TryGetValue(mesh, out var tree) && tree.version == mesh.Version)
             return tree;
         tree = new MeshTree(mesh);
         Known.AddOrUpdate(mesh, tree);
@@ -64,7 +64,7 @@ internal sealed class MeshTree
         for (var i = first; i < first + count; i++)
         for (var corner = 0; corner < 3; corner++)
         {
-            Vector3 point = corners[i * 3 + corner] = points[indices[numbers[i] * 3 + corner]];
+            var point = corners[i * 3 + corner] = points[indices[numbers[i] * 3 + corner]];
             minimum = Vector3.Min(minimum, point);
             maximum = Vector3.Max(maximum, point);
         }
@@ -72,7 +72,7 @@ internal sealed class MeshTree
         nodes.Add(new Node(minimum, maximum, first, count, -1));
         if (count <= LeafSize)
             return;
-        Vector3 size = maximum - minimum;
+        var size = maximum - minimum;
         var axis =
             size.X >= size.Y && size.X >= size.Z ? 0
             : size.Y >= size.Z ? 1
@@ -95,7 +95,7 @@ internal sealed class MeshTree
         while (count > 0)
         {
             var index = waiting[--count];
-            Node node = nodes[index];
+            var node = nodes[index];
             if (!Touch(node, minimum, maximum))
                 continue;
             for (var i = node.First; i < node.First + node.Count; i++)
@@ -119,7 +119,7 @@ internal sealed class MeshTree
     public void FindAlong(Vector3 from, Vector3 direction, float end, List<int> into)
     {
         into.Clear();
-        Vector3 inverse = Vector3.One / direction;
+        var inverse = Vector3.One / direction;
         Span<int> waiting = stackalloc int[64];
         var count = 0;
         if (nodes.Count > 0)
@@ -127,7 +127,7 @@ internal sealed class MeshTree
         while (count > 0)
         {
             var index = waiting[--count];
-            Node node = nodes[index];
+            var node = nodes[index];
             if (!Meets(node, from, inverse, end))
                 continue;
             for (var i = node.First; i < node.First + node.Count; i++)

@@ -45,7 +45,7 @@ public static class Physics
             return 0;
         PhysicsWorld.Sync();
         Queries.FindAlong(from, direction, Near);
-        foreach (ISolid solid in Near)
+        foreach (var solid in Near)
             if (Counts(solid, layers, triggersToo) && solid.Ray(from, direction, distance) is { } hit)
                 into.Add(hit);
         return Sort(into);
@@ -99,7 +99,7 @@ public static class Physics
         PhysicsWorld.Sync();
         var sphere = SupportPrimitives.CreateSphere(radius);
         Queries.FindIn(Queries.BoundsOf(sphere, Quaternion.Identity, center), Near);
-        foreach (ISolid solid in Near)
+        foreach (var solid in Near)
             if (Counts(solid, layers, triggersToo: true) && solid.Overlaps(sphere, Quaternion.Identity, center))
                 into.Add(solid.Collider);
         return into.Count;
@@ -139,10 +139,10 @@ public static class Physics
         if (direction == default || PhysicsWorld.IsEmpty)
             return 0;
         PhysicsWorld.Sync();
-        Bounds box = Queries.BoundsOf(shape, rotation, from);
-        Vector3 end = direction * MathF.Min(distance, PhysicsWorld.Reach);
+        var box = Queries.BoundsOf(shape, rotation, from);
+        var end = direction * MathF.Min(distance, PhysicsWorld.Reach);
         Queries.FindIn(box.With(new Bounds(box.Center + end, box.Size)), Near);
-        foreach (ISolid solid in Near)
+        foreach (var solid in Near)
             if (
                 Counts(solid, layers, triggersToo)
                 && Passes(solid, box, direction)
@@ -155,7 +155,7 @@ public static class Physics
     /// <summary>Whether the way of a box leads past it at all.</summary>
     static bool Passes(ISolid solid, in Bounds box, Vector3 direction)
     {
-        Bounds wide = solid.Bounds;
+        var wide = solid.Bounds;
         wide = wide with { Size = wide.Size + box.Size };
         return new JBoundingBox(wide.Minimum, wide.Maximum).RayIntersect(box.Center, direction);
     }

@@ -74,7 +74,7 @@ internal static class PhysicsWorld
     /// <summary>Colliders below an object whose body came or went.</summary>
     static void Reattach(SceneObject below)
     {
-        foreach (Collider collider in Colliders)
+        foreach (var collider in Colliders)
             if (IsBelow(collider.Object, below))
                 collider.Renew();
         movesSeen = -1;
@@ -96,11 +96,11 @@ internal static class PhysicsWorld
     {
         if (movesSeen == Transform.Moves)
             return;
-        foreach (Body body in Bodies)
+        foreach (var body in Bodies)
             body.TakePlace();
-        foreach (Collider collider in Colliders)
+        foreach (var collider in Colliders)
             collider.TakePlace();
-        foreach (Body body in Bodies)
+        foreach (var body in Bodies)
             body.TakeShapes();
         movesSeen = Transform.Moves;
     }
@@ -110,11 +110,11 @@ internal static class PhysicsWorld
         if (Bodies.Count == 0)
             return;
         Sync();
-        foreach (Body body in Bodies)
+        foreach (var body in Bodies)
             body.BeginStep(seconds);
         World.Gravity = Physics.Gravity;
         World.Step(seconds, multiThread: false);
-        foreach (Body body in Bodies)
+        foreach (var body in Bodies)
             body.EndStep();
         movesSeen = Transform.Moves;
     }
@@ -122,7 +122,7 @@ internal static class PhysicsWorld
     static void ShowSmoothly()
     {
         var part = Clock.StepPart;
-        foreach (Body body in Bodies)
+        foreach (var body in Bodies)
             if (body.MovesSmoothly)
                 body.ShowBetweenSteps(part);
     }

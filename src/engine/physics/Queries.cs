@@ -41,7 +41,7 @@ internal static class Queries
     static Vector3 Reach<T>(in T shape, JQuaternion rotation, JVector direction)
         where T : ISupportMappable
     {
-        shape.SupportMap(JVector.ConjugatedTransform(direction, rotation), out JVector farthest);
+        shape.SupportMap(JVector.ConjugatedTransform(direction, rotation), out var farthest);
         return JVector.Transform(farthest, rotation);
     }
 

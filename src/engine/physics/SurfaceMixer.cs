@@ -30,8 +30,8 @@ internal sealed class SurfaceMixer : INarrowPhaseFilter
 
     public static Arbiter Mix(ulong idA, ulong idB, RigidBody bodyA, RigidBody bodyB, Collider a, Collider b)
     {
-        PhysicsWorld.World.GetOrCreateArbiter(idA, idB, bodyA, bodyB, out Arbiter arbiter);
-        ref ContactData contact = ref arbiter.Handle.Data;
+        PhysicsWorld.World.GetOrCreateArbiter(idA, idB, bodyA, bodyB, out var arbiter);
+        ref var contact = ref arbiter.Handle.Data;
         (contact.Friction, contact.Restitution) = Surface.Between(a, b);
         return arbiter;
     }

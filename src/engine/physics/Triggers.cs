@@ -33,7 +33,7 @@ internal static class Triggers
     /// <summary>Removes a collider that is gone, which isn't leaving: nobody is told.</summary>
     public static void Forget(Collider collider)
     {
-        foreach ((Collider a, Collider b) in Inside.Keys)
+        foreach (var (a, b) in Inside.Keys)
             if (a == collider || b == collider)
                 Inside.Remove((a, b));
     }
@@ -47,13 +47,13 @@ internal static class Triggers
         Entered.Clear();
         Staying.Clear();
         Left.Clear();
-        foreach (Collider collider in PhysicsWorld.AllColliders)
+        foreach (var collider in PhysicsWorld.AllColliders)
             if (collider.CurrentBody is not null && collider.Solid is { } solid)
                 FindOverlaps(collider, solid);
-        foreach (((Collider, Collider) pair, var seen) in Inside)
+        foreach (var (pair, seen) in Inside)
             if (seen != step)
                 Left.Add(pair);
-        foreach ((Collider, Collider) pair in Left)
+        foreach (var pair in Left)
             Inside.Remove(pair);
         Tell(Left, static (ITriggerLeave told, Collider other) => told.OnTriggerLeave(other));
         Tell(Entered, static (ITriggerEnter told, Collider other) => told.OnTriggerEnter(other));
@@ -63,9 +63,9 @@ internal static class Triggers
     static void FindOverlaps(Collider collider, ISolid solid)
     {
         Queries.FindIn(solid.Bounds, Near);
-        foreach (ISolid near in Near)
+        foreach (var near in Near)
         {
-            Collider other = near.Collider;
+            var other = near.Collider;
             if (
                 (collider.IsTrigger || other.IsTrigger)
                 && collider.Toucher != other.Toucher
@@ -83,7 +83,7 @@ internal static class Triggers
 
     static void Note(Collider a, Collider b)
     {
-        (Collider, Collider) pair = a.CreationOrder < b.CreationOrder ? (a, b) : (b, a);
+        var pair = a.CreationOrder < b.CreationOrder ? (a, b) : (b, a);
         if (!Inside.TryGetValue(pair, out var seen))
             Entered.Add(pair);
         else if (seen != step)
@@ -94,7 +94,7 @@ internal static class Triggers
     static void Tell<T>(List<(Collider A, Collider B)> pairs, Action<T, Collider> call)
         where T : class
     {
-        foreach ((Collider a, Collider b) in pairs)
+        foreach (var (a, b) in pairs)
         {
             if (!a.IsRunning || !b.IsRunning)
                 continue;

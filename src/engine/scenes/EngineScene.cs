@@ -49,7 +49,7 @@ public sealed class EngineScene
     /// <summary>Finds a scene by any end of its path, also one that is still loading, never one that is unloading.</summary>
     public static EngineScene? Find(string name)
     {
-        foreach (EngineScene scene in Scenes)
+        foreach (var scene in Scenes)
             if (!scene.isUnloading && (scene.Name == name || scene.Name.EndsWith("/" + name)))
                 return scene;
         return null;
@@ -105,7 +105,7 @@ public sealed class EngineScene
     internal void Open(SceneObject template, bool becomesActive)
     {
         IsLoaded = true;
-        SceneObject copy = template.CopyAsleep();
+        var copy = template.CopyAsleep();
         air = copy.Get<SceneAir>();
         if (becomesActive)
             Active = this;
@@ -118,7 +118,7 @@ public sealed class EngineScene
     {
         IsLoaded = true;
         active = this;
-        foreach (EngineScene scene in Scenes.ToArray())
+        foreach (var scene in Scenes.ToArray())
             if (scene != this && scene.IsLoaded)
             {
                 scene.DestroyRoots();

@@ -11,8 +11,7 @@ internal sealed class SceneAir : Component
 
     public void Add(string name, string value)
     {
-        PropertyInfo property = typeof(Drawing).GetProperty(name)
-            ?? throw new FormatException($"a scene has no {name}");
+        var property = typeof(Drawing).GetProperty(name) ?? throw new FormatException($"a scene has no {name}");
         WrittenValue.Parse(property.PropertyType, value, Templates.LoadAsset);
         // the hour first: what else is said changes it
         var at = name == nameof(Drawing.Daytime) ? 0 : m_Names.Count;
@@ -27,7 +26,7 @@ internal sealed class SceneAir : Component
             Drawing.Sun = m_Sun;
         for (var i = 0; i < m_Names.Count; i++)
         {
-            PropertyInfo property = typeof(Drawing).GetProperty(m_Names[i])!;
+            var property = typeof(Drawing).GetProperty(m_Names[i])!;
             property.SetValue(null, WrittenValue.Parse(property.PropertyType, m_Values[i], Templates.LoadAsset));
         }
     }

@@ -50,7 +50,7 @@ internal static class SceneChanges
     {
         try
         {
-            SceneObject template = loaded.Result
+            var template = loaded.Result
                 ?? throw loaded.Error ?? new FileNotFoundException($"there is no scene {scene.Name}");
             if (!additive)
                 scene.CloseOthers();
@@ -68,7 +68,7 @@ internal static class SceneChanges
 
     static void CloseAll()
     {
-        foreach ((EngineScene scene, Pending pending) in Unloading)
+        foreach (var (scene, pending) in Unloading)
         {
             scene.Close();
             pending.Finish();

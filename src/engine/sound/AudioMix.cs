@@ -19,8 +19,8 @@ public sealed class AudioMix : AudioNode
         into.Clear();
         if (part.Length < into.Length)
             part = new float[into.Length];
-        Span<float> heard = part.AsSpan(0, into.Length);
-        foreach (AudioNode input in Inputs)
+        var heard = part.AsSpan(0, into.Length);
+        foreach (var input in Inputs)
         {
             if (!input.IsPlaying)
                 continue;

@@ -100,7 +100,7 @@ public sealed class AudioSource : Component
     {
         if (voice is not null)
             Mixing.Stop(voice);
-        foreach (Voice other in once)
+        foreach (var other in once)
             Mixing.Stop(other);
         once.Clear();
         voice = null;
@@ -123,13 +123,13 @@ public sealed class AudioSource : Component
     {
         Vector3 ears = default,
             right = Vector3.UnitX;
-        foreach (AudioListener listener in Running<AudioListener>.All)
+        foreach (var listener in Running<AudioListener>.All)
         {
             ears = listener.Transform.Position;
             right = Vector3.Transform(Vector3.UnitX, listener.Transform.Rotation);
             Mixing.Listen(listener.Object.GetAll(Found));
         }
-        foreach (AudioSource source in Running<AudioSource>.All)
+        foreach (var source in Running<AudioSource>.All)
             source.Update(ears, right);
     }
 
@@ -165,9 +165,9 @@ public sealed class AudioSource : Component
     Voice Begin(Voice begun)
     {
         // The whole of it may lie between two frames.
-        (Vector3 ears, Vector3 right) = (Transform.Position, Vector3.UnitX);
+        (var ears, var right) = (Transform.Position, Vector3.UnitX);
         if (WorldShare > 0)
-            foreach (AudioListener listener in Running<AudioListener>.All)
+            foreach (var listener in Running<AudioListener>.All)
             {
                 ears = listener.Transform.Position;
                 right = Vector3.Transform(Vector3.UnitX, listener.Transform.Rotation);
@@ -212,7 +212,7 @@ public sealed class AudioSource : Component
             pan = Pan;
         if (WorldShare > 0)
         {
-            Vector3 way = Transform.Position - ears;
+            var way = Transform.Position - ears;
             var distance = way.Length();
             gain *= 1 + (Nearness(distance) - 1) * WorldShare;
             if (distance > 0.01f)

@@ -34,7 +34,7 @@ public static unsafe class Microphone
             channels = 1,
             freq = rate,
         };
-        SDL_AudioStream* stream = SDL_OpenAudioDeviceStream(
+        var stream = SDL_OpenAudioDeviceStream(
             device is null ? SDL_AUDIO_DEVICE_DEFAULT_RECORDING : Ids[index],
             &format,
             null,
@@ -89,7 +89,7 @@ public static unsafe class Microphone
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) == 0)
             return;
         int count;
-        SDL_AudioDeviceID* devices = SDL_GetAudioRecordingDevices(&count);
+        var devices = SDL_GetAudioRecordingDevices(&count);
         for (var i = 0; devices is not null && i < count; i++)
         {
             Ids.Add(devices[i]);

@@ -65,7 +65,7 @@ internal static unsafe class SoundDevice
     {
         for (var left = wanted / sizeof(float); left > 0; left -= Samples.Length)
         {
-            Span<float> samples = Samples.AsSpan(0, Math.Min(left, Samples.Length));
+            var samples = Samples.AsSpan(0, Math.Min(left, Samples.Length));
             Mixing.Fill(samples);
             fixed (float* start = samples)
                 SDL_PutAudioStreamData(stream, (nint)start, samples.Length * sizeof(float));

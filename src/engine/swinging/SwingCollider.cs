@@ -28,7 +28,7 @@ public sealed class SwingCollider : Component
             lean > 1e-9f ? (along * Vector3.Dot(way, between) - Vector3.Dot(bone, between) * wayLength) / lean : 1;
         var onWay = OnWay(Math.Clamp(onBone, FreePart, 1));
         onBone = Math.Clamp((along * onWay - Vector3.Dot(bone, between)) / boneLength, FreePart, 1);
-        Vector3 gap = between + bone * onBone - way * OnWay(onBone);
+        var gap = between + bone * onBone - way * OnWay(onBone);
         var missing = (Radius + radius) * Transform.WorldScale.Y - gap.Length();
         return missing > 0 ? end + gap.Unit() * (missing / onBone) : end;
 

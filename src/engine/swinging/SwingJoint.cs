@@ -77,7 +77,7 @@ public sealed class SwingJoint : Component
         var length = bone.Length();
         if (length < 1e-5f)
             return;
-        Quaternion upright = Rotations.FromTo(Transform.DirectionToWorld(up), Vector3.UnitY);
+        var upright = Rotations.FromTo(Transform.DirectionToWorld(up), Vector3.UnitY);
         Vector3 rest = Vector3.Transform(bone, Quaternion.Slerp(Quaternion.Identity, upright, Hang));
         if (isResting || Vector3.Distance(place, head) > Leap)
         {
@@ -106,15 +106,15 @@ public sealed class SwingJoint : Component
             swing = beat * MathF.Sqrt(1 - damping * damping);
         var left = MathF.Exp(-damp * seconds);
         var (sin, cos) = MathF.SinCos(swing * seconds);
-        Vector3 free = target + left * (cos * away + sin / swing * (drift + damp * away));
+        var free = target + left * (cos * away + sin / swing * (drift + damp * away));
         velocity = follow + left * (cos * drift - sin / swing * (damp * drift + beat * beat * away));
 
         tip = place + Hold(target - place, free - place, length);
-        foreach (SwingCollider collider in Colliders)
+        foreach (var collider in Colliders)
             if (collider.Active)
                 tip = place + (collider.PushOut(place, tip, Radius) - place).Unit() * length;
         // what held it took the speed in that direction
-        Vector3 held = (tip - free).Unit();
+        var held = (tip - free).Unit();
         velocity -= held * MathF.Min(0, Vector3.Dot(velocity - pull, held));
         head = place;
         wanted = target;
@@ -123,7 +123,7 @@ public sealed class SwingJoint : Component
     /// <summary>Keeps the joint as long as it is, and within its limit.</summary>
     Vector3 Hold(Vector3 rest, Vector3 way, float length)
     {
-        Quaternion turn = Rotations.Toward(Quaternion.Identity, Rotations.FromTo(rest, way), Limit);
+        var turn = Rotations.Toward(Quaternion.Identity, Rotations.FromTo(rest, way), Limit);
         return Vector3.Transform(rest, turn).Unit() * length;
     }
 }

@@ -48,7 +48,7 @@ internal static class Background
     {
         try
         {
-            IEnumerator<T?> steps = prepare();
+            var steps = prepare();
             return () => Step(steps, pending, failure);
         }
         catch (Exception error)
@@ -92,7 +92,7 @@ internal static class Background
         var start = Stopwatch.GetTimestamp();
         for (var count = unfinished is null ? Ready.Count : Ready.Count + 1; count > 0; count--)
         {
-            Func<bool> end = unfinished ?? Next();
+            var end = unfinished ?? Next();
             unfinished = null;
             while (!end())
                 if (IsLate(start))

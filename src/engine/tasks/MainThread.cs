@@ -40,7 +40,7 @@ public static class MainThread
     {
         lock (Gate)
             (posted, running) = (running, posted);
-        foreach (Action work in running)
+        foreach (var work in running)
             try
             {
                 work();

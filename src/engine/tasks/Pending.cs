@@ -84,7 +84,7 @@ public sealed class Pending<T> : Pending
 
     private protected override void Tell()
     {
-        Action<Pending<T>>? told = done;
+        var told = done;
         done = null;
         told?.Invoke(this);
     }

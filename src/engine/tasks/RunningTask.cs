@@ -159,7 +159,7 @@ public sealed class RunningTask : IWait
     {
         IsRunning = false;
         wait = null;
-        while (steps.TryPop(out IEnumerator? step))
+        while (steps.TryPop(out var step))
             Leave(step);
         TaskRunner.Forget(this);
     }

@@ -39,7 +39,7 @@ internal static class TaskRunner
 
     public static void StopAll(Component owner)
     {
-        for (RunningTask? task = owner.LastTask; task is not null; task = task.Earlier)
+        for (var task = owner.LastTask; task is not null; task = task.Earlier)
             task.Stop();
     }
 
@@ -62,7 +62,7 @@ internal static class TaskRunner
         var count = Tasks.Count;
         for (var i = 0; i < count; i++)
         {
-            RunningTask task = Tasks[i];
+            var task = Tasks[i];
             if (task.IsRunning && task.Moment == moment)
                 task.Continue();
         }

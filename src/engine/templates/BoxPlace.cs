@@ -29,8 +29,8 @@ internal readonly record struct BoxPlace(Vector4 Area, Vector2 AnchorMin, Vector
     /// <summary>Where it lies in a parent of that size.</summary>
     public static BoxPlace Of(Box box, Vector2 parent)
     {
-        Vector2 size = box.SizeDelta + (box.AnchorMax - box.AnchorMin) * parent;
-        Vector2 lowerLeft =
+        var size = box.SizeDelta + (box.AnchorMax - box.AnchorMin) * parent;
+        var lowerLeft =
             box.Anchored + (box.AnchorMin + (box.AnchorMax - box.AnchorMin) * box.Pivot) * parent - size * box.Pivot;
         return new BoxPlace(
             new Vector4(lowerLeft.X, parent.Y - lowerLeft.Y - size.Y, size.X, size.Y),

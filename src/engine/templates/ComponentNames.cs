@@ -14,11 +14,11 @@ internal static class ComponentNames
     /// <summary>Null when nothing is called so.</summary>
     public static Type? Find(string name)
     {
-        if (Types.TryGetValue(name, out Type? type))
+        if (Types.TryGetValue(name, out var type))
             return type;
-        foreach (Assembly assembly in AppDomain.CurrentDomain.GetAssemblies())
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
             if (Searched.Add(assembly) && UsesEngine(assembly))
-                foreach (Type candidate in assembly.GetTypes())
+                foreach (var candidate in assembly.GetTypes())
                     if (
                         candidate is { IsAbstract: false, IsGenericType: false }
                         && candidate.IsSubclassOf(typeof(Component))

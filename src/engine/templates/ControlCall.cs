@@ -16,7 +16,7 @@ internal sealed class ControlCall : EventCall
 
     public static (Component Control, EventInfo Event)? Find(SceneObject on, string name)
     {
-        foreach (Component component in on.Components)
+        foreach (var component in on.Components)
             if (component.GetType().GetEvent(name) is { } found)
                 return (component, found);
         return null;
@@ -24,9 +24,9 @@ internal sealed class ControlCall : EventCall
 
     protected override void OnCreated()
     {
-        (Component control, EventInfo happening) = Find(Object, m_Event)!.Value;
-        Type handler = happening.EventHandlerType!;
-        Delegate listener = handler.IsGenericType
+        (var control, var happening) = Find(Object, m_Event)!.Value;
+        var handler = happening.EventHandlerType!;
+        var listener = handler.IsGenericType
             ? typeof(ControlCall)
                 .GetMethod(nameof(HearValue), BindingFlags.Instance | BindingFlags.NonPublic)!
                 .MakeGenericMethod(handler.GetGenericArguments()[0])

@@ -17,7 +17,7 @@ internal abstract class EventCall : Component
     public static void Add(SceneObject to, string happening, string call)
     {
         var name = char.ToUpperInvariant(happening[0]) + happening[1..];
-        EventCall added = happening switch
+        var added = happening switch
         {
             "down" => (EventCall)to.Attach(typeof(DownCall)),
             "up" => (EventCall)to.Attach(typeof(UpCall)),
@@ -42,7 +42,7 @@ internal abstract class EventCall : Component
             || made.GetInChildren<Control>(inactiveToo: true) is not { } control
         )
             return;
-        foreach (EventCall call in made.GetAll<EventCall>())
+        foreach (var call in made.GetAll<EventCall>())
             if (call is not ControlCall)
             {
                 var heard = (EventCall)control.Object.Attach(call.GetType());
@@ -56,7 +56,7 @@ internal abstract class EventCall : Component
     {
         if (method is null && !FindMethod())
             throw new MissingMethodException($"{Object.Path}: nothing at or above it has a method {m_Method}");
-        ParameterInfo[] parameters = method!.GetParameters();
+        var parameters = method!.GetParameters();
         var arguments = new object?[parameters.Length];
         for (var i = 0; i < arguments.Length; i++)
             arguments[i] =
@@ -68,10 +68,10 @@ internal abstract class EventCall : Component
 
     object? Given(ParameterInfo parameter, object? value)
     {
-        Type type = parameter.ParameterType;
+        var type = parameter.ParameterType;
         if (type.IsInstanceOfType(value))
             return value;
-        for (SceneObject? at = Object; at is not null; at = at.Parent)
+        for (var at = Object; at is not null; at = at.Parent)
             if (FieldNames.Wanted(type, at) is { } found)
                 return found;
         return parameter.HasDefaultValue
@@ -83,10 +83,10 @@ internal abstract class EventCall : Component
     {
         const BindingFlags declared =
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (SceneObject? at = Object; at is not null; at = at.Parent)
-            foreach (Component component in at.Components)
+        for (var at = Object; at is not null; at = at.Parent)
+            foreach (var component in at.Components)
                 for (
-                    Type? type = component.GetType();
+                    var type = component.GetType();
                     type is not null && type != typeof(Component);
                     type = type.BaseType
                 )

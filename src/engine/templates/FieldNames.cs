@@ -8,9 +8,9 @@ internal static class FieldNames
     /// <summary>Fills the field in the nearest component at or above `from` that has one which fits. False when there is none.</summary>
     public static bool Fill(SceneObject? from, string path, SceneObject thing)
     {
-        for (SceneObject? at = from; at is not null; at = at.Parent)
+        for (var at = from; at is not null; at = at.Parent)
         {
-            foreach (Component component in at.Components)
+            foreach (var component in at.Components)
                 if (Find(component, path) is { } member && Wanted(member.Type, thing) is { } wanted)
                 {
                     member.Write(component, wanted);

@@ -18,23 +18,23 @@ internal static class MissingFields
 
     static void Collect(SceneObject at, string path, List<string> missing)
     {
-        foreach (OpenName open in at.OpenNames ?? [])
+        foreach (var open in at.OpenNames ?? [])
             // a widget offers its names to all who use it; not everybody needs them
             if (!open.Source.StartsWith("Widgets/"))
                 missing.Add($"{open.Source}: nothing at or above it has a fitting {open.Name}");
         at.Get<Animator>()
             ?.FindMissing(thing => missing.Add($"template {path}: the motions of {at.Path} find nothing at {thing}"));
-        foreach (Component component in at.Components)
-        foreach (FieldInfo field in RequiredFields(component.GetType()))
+        foreach (var component in at.Components)
+        foreach (var field in RequiredFields(component.GetType()))
             if (field.GetValue(component) is null)
                 missing.Add($"template {path}: {field.Name} of {component.GetType().Name} on {at.Path} is missing");
-        foreach (SceneObject inner in at.WithSleepers())
+        foreach (var inner in at.WithSleepers())
             Collect(inner, path, missing);
     }
 
     static FieldInfo[] RequiredFields(Type type)
     {
-        if (!Required.TryGetValue(type, out FieldInfo[]? fields))
+        if (!Required.TryGetValue(type, out var fields))
             Required.Add(type, fields = [.. Carried.FieldsOf(type, typeof(Component)).Where(IsRequired)]);
         return fields;
     }

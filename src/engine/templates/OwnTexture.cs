@@ -26,7 +26,7 @@ internal sealed class OwnTexture : Component
     /// <summary>Makes textures for all that were copied since, unless the copy sleeps too.</summary>
     public static void MakeAll()
     {
-        foreach (OwnTexture own in CollectionsMarshal.AsSpan(Copied))
+        foreach (var own in CollectionsMarshal.AsSpan(Copied))
             if (!own.Object.IsTemplate)
                 Member
                     .Find(own.m_For.GetType(), own.m_Member)

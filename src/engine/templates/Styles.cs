@@ -14,13 +14,13 @@ internal static class Styles
         Texts.Clear();
         if (!File.Exists(file))
             return;
-        foreach (XElement style in XDocument.Load(file).Root!.Elements())
+        foreach (var style in XDocument.Load(file).Root!.Elements())
         {
             var name = style.Attribute("name")?.Value
                 ?? throw new FormatException($"{file}: a {style.Name} without a name");
             if (style.Name == "Text")
                 Texts[name] = [.. style.Attributes().Where(attribute => attribute.Name != "name")];
-            else if (Color.TryParse(style.Attribute("value")?.Value ?? "", out Color color))
+            else if (Color.TryParse(style.Attribute("value")?.Value ?? "", out var color))
                 Colors[name] = color;
             else
                 throw new FormatException($"{file}: {name} isn't a colour");

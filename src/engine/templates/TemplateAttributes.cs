@@ -54,13 +54,12 @@ internal sealed class TemplateAttributes(string path)
             case "layer":
                 if (Layers.Find(value) is not (>= 0 and var layer))
                     throw new FormatException($"there is no layer {value}");
-                foreach (Transform part in made.GetAllInChildren<Transform>(inactiveToo: true))
+                foreach (var part in made.GetAllInChildren<Transform>(inactiveToo: true))
                     part.Object.Layer = layer;
                 return;
             case "style":
                 foreach (
-                    XAttribute attribute in Styles.Text(value)
-                        ?? throw new FormatException($"there is no text style {value}")
+                    var attribute in Styles.Text(value) ?? throw new FormatException($"there is no text style {value}")
                 )
                     Set(made, attribute.Name.LocalName, attribute.Value, element, isPart);
                 return;
@@ -100,7 +99,7 @@ internal sealed class TemplateAttributes(string path)
             if (made.FindNearest(first, widgetsToo: true) is { } part)
             {
                 if (rest is "Value" or "Sprite")
-                    for (SceneObject? at = part; at is not null && at != made; at = at.Parent)
+                    for (var at = part; at is not null && at != made; at = at.Parent)
                         at.ActiveSelf = true;
                 Set(part, rest, value, element, isPart: true);
                 return;
@@ -123,7 +122,7 @@ internal sealed class TemplateAttributes(string path)
     {
         if (component is MissingClass)
             return;
-        Member member = FieldNames.Find(component, name)
+        var member = FieldNames.Find(component, name)
             ?? throw new FormatException($"{component.GetType().Name} has no {name}");
         if (text.StartsWith('#') && IsThing(member.Type))
             Later.Add((element, () => member.Write(component, Thing(component.Object, text[1..], member.Type))));
@@ -153,8 +152,8 @@ internal sealed class TemplateAttributes(string path)
     /// <summary>The component of that class, or of one derived from it.</summary>
     public static Component? Called(SceneObject made, string name)
     {
-        foreach (Component component in made.Components)
-            for (Type type = component.GetType(); type != typeof(Component); type = type.BaseType!)
+        foreach (var component in made.Components)
+            for (var type = component.GetType(); type != typeof(Component); type = type.BaseType!)
                 if (type.Name == name)
                     return component;
         return null;
@@ -172,7 +171,7 @@ internal sealed class TemplateAttributes(string path)
             && box.Anchored == default;
         if (at is null && fills)
             return;
-        BoxPlace place = fills ? BoxPlace.Middle : BoxPlace.Of(box, drawnIn);
+        var place = fills ? BoxPlace.Middle : BoxPlace.Of(box, drawnIn);
         if (at is not null)
             place = place.At(at);
         if (hold is not null)

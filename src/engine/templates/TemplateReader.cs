@@ -16,8 +16,8 @@ internal sealed class TemplateReader(string path, Action<string> report)
     /// <summary>An element in each step; the last one yields the tree.</summary>
     public IEnumerator<SceneObject?> Read(XElement element)
     {
-        SceneObject root = Begin(element, null);
-        while (opened.TryPeek(out Open? at))
+        var root = Begin(element, null);
+        while (opened.TryPeek(out var at))
         {
             if (at.Inner.MoveNext())
                 Try(at.Inner.Current, () => AddInner(at, at.Inner.Current));
@@ -28,7 +28,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
             }
             yield return null;
         }
-        foreach ((XElement at, Action find) in attributes.Later)
+        foreach (var (at, find) in attributes.Later)
             Try(at, find);
         yield return root;
     }
@@ -37,8 +37,8 @@ internal sealed class TemplateReader(string path, Action<string> report)
     SceneObject Begin(XElement element, SceneObject? parent)
     {
         var tag = element.Name.LocalName;
-        SceneObject? original = tag == "Copy" ? Original(element) : Templates.Widget(tag);
-        SceneObject made = original?.CopyAsleep() ?? New(element, parent);
+        var original = tag == "Copy" ? Original(element) : Templates.Widget(tag);
+        var made = original?.CopyAsleep() ?? New(element, parent);
         made.PutAsleep(parent);
         made.IsWidget = original is not null;
         if (tag != "Copy")
@@ -49,9 +49,9 @@ internal sealed class TemplateReader(string path, Action<string> report)
             );
         if (made.IsWidget)
             made.OfferNames(parent);
-        foreach (XAttribute attribute in TemplateAttributes.InOrder(element))
+        foreach (var attribute in TemplateAttributes.InOrder(element))
             Try(element, () => attributes.Set(made, attribute.Name.LocalName, attribute.Value, element));
-        SceneObject into = made.IsWidget ? made.FindNearest("Content", widgetsToo: false) ?? made : made;
+        var into = made.IsWidget ? made.FindNearest("Content", widgetsToo: false) ?? made : made;
         opened.Push(new Open(element, made, into, parent, element.Elements().GetEnumerator()));
         return made;
     }
@@ -75,7 +75,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
     SceneObject New(XElement element, SceneObject? parent)
     {
         var tag = element.Name.LocalName;
-        Type? own = Roots.Contains(tag) ? null : ComponentNames.Find(tag) ?? typeof(MissingClass);
+        var own = Roots.Contains(tag) ? null : ComponentNames.Find(tag) ?? typeof(MissingClass);
         if (own == typeof(MissingClass))
             report($"{attributes.Source(element)}: there is neither a class nor a widget called {tag}");
         var hasBox =
@@ -105,7 +105,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
     bool AddRecord(SceneObject made, XElement element)
     {
         var name = element.Name.LocalName;
-        foreach (Component component in made.Components)
+        foreach (var component in made.Components)
         {
             if (
                 Member.TryFind(component.GetType(), name) is not { } member
@@ -119,7 +119,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
                 Member
                     .Find(component.GetType(), place)
                     .Write(component, Records.Create(Carried.ItemOf(member.Type) ?? member.Type));
-            foreach (XAttribute attribute in element.Attributes())
+            foreach (var attribute in element.Attributes())
                 attributes.SetMember(component, $"{place}.{attribute.Name.LocalName}", attribute.Value, element);
             return true;
         }

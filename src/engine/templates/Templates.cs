@@ -37,7 +37,7 @@ internal static class Templates
     {
         if (NoWidgets.Contains(name))
             return null;
-        SceneObject? widget = Load("Widgets/" + name);
+        var widget = Load("Widgets/" + name);
         if (widget is null)
             NoWidgets.Add(name);
         return widget;
@@ -45,7 +45,7 @@ internal static class Templates
 
     static IEnumerator<SceneObject?> Begin(string path, ReadOnlyMemory<byte> bytes)
     {
-        XElement element = Parse(path, bytes);
+        var element = Parse(path, bytes);
         return Read(path, element, ReadAhead(element));
     }
 
@@ -66,7 +66,7 @@ internal static class Templates
     static IEnumerable<(Type Type, string Path)> NamedBy(XElement element)
     {
         yield return (typeof(SceneObject), "Widgets/" + element.Name.LocalName);
-        foreach (XAttribute attribute in element.Attributes())
+        foreach (var attribute in element.Attributes())
             switch (attribute.Name.LocalName.Split('.')[^1])
             {
                 case "of":
@@ -107,16 +107,14 @@ internal static class Templates
 
     static IEnumerator<SceneObject?> Read(string path, XElement element, IEnumerator<object?>[] ahead)
     {
-        foreach (IEnumerator<object?> asset in ahead)
+        foreach (var asset in ahead)
             while (!TryReadSome(asset))
                 yield return null;
         var isInner = depth > 0;
         // a bundle that came since may have more
         if (!isInner)
             NoWidgets.Clear();
-        IEnumerator<SceneObject?> reading = new TemplateReader(path, problem =>
-            EngineLog.Write(LogKind.Error, problem)
-        ).Read(element);
+        var reading = new TemplateReader(path, problem => EngineLog.Write(LogKind.Error, problem)).Read(element);
         while (!ReadSome(reading))
             yield return null;
         if (

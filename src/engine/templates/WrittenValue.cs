@@ -22,7 +22,7 @@ internal static class WrittenValue
                 ? value
                 : throw Not(text, "one of " + string.Join(", ", Enum.GetNames(type)));
         if (type == typeof(Color))
-            return Styles.TryColor(text, out Color color) ? color : throw Not(text, "a colour");
+            return Styles.TryColor(text, out var color) ? color : throw Not(text, "a colour");
         if (type == typeof(NameId))
             return (NameId)text;
         if (type == typeof(Curve))
@@ -70,7 +70,7 @@ internal static class WrittenValue
     /// <summary>Vectors and the like, part by part; one number alone stands for all of them.</summary>
     static object Struct(Type type, string text, Func<Type, string, object?> load)
     {
-        FieldInfo[] fields = Engine.Numbers.FieldsOf(type);
+        var fields = Engine.Numbers.FieldsOf(type);
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length != 1 && parts.Length != fields.Length)
             throw Not(text, $"{fields.Length} values for a {type.Name}");
@@ -102,7 +102,7 @@ internal static class WrittenValue
     static (float, Color) GradientKey(string text)
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length != 2 || !Styles.TryColor(parts[1], out Color color))
+        if (parts.Length != 2 || !Styles.TryColor(parts[1], out var color))
             throw Not(text, "a place and a colour");
         return (Numbers(parts[0])[0], color);
     }

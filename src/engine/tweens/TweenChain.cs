@@ -78,7 +78,7 @@ public sealed class TweenChain : Tween
 
     private protected override void EndParts()
     {
-        foreach ((_, Tween tween) in parts)
+        foreach ((_, var tween) in parts)
             tween.End();
     }
 }

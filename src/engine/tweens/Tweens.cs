@@ -33,7 +33,7 @@ internal static class Tweens
             kept = 0;
         for (var i = 0; i < count; i++)
         {
-            Tween tween = Running[i];
+            var tween = Running[i];
             if (Advance(tween))
                 Running[kept++] = tween;
             else

@@ -17,7 +17,7 @@ internal static class UiFrame
         TextInput.Join();
         Frame.Join(FrameMoment.Layout, static _ =>
         {
-            foreach (Canvas canvas in Running<Canvas>.All)
+            foreach (var canvas in Running<Canvas>.All)
                 canvas.Place();
         });
         Gui.Join();
@@ -41,7 +41,7 @@ internal static class UiFrame
         if (version != GlyphAtlas.Version)
         {
             // it was full and began anew
-            foreach (Text text in Running<Text>.All)
+            foreach (var text in Running<Text>.All)
                 text.Redraw();
             UpdateAll();
         }
@@ -50,27 +50,27 @@ internal static class UiFrame
 
     static void UpdateAll()
     {
-        foreach (Canvas canvas in Running<Canvas>.All)
+        foreach (var canvas in Running<Canvas>.All)
             canvas.Update();
-        foreach (WorldText text in Running<WorldText>.All)
+        foreach (var text in Running<WorldText>.All)
             text.Update();
     }
 
     static void DrawOverScreen()
     {
         Sorted.Clear();
-        foreach (Canvas canvas in Running<Canvas>.All)
+        foreach (var canvas in Running<Canvas>.All)
             if (canvas.Root.IsOnScreen)
                 Sorted.Add(canvas);
         if (Sorted.Count == 0 || !Card.IsThere)
             return;
         Targets.Use(Screen.Picture);
         Targets.Clear(default, colorToo: false, depthToo: true);
-        Matrix4x4 points =
+        var points =
             Matrix4x4.CreateTranslation(-Screen.Width / 2, -Screen.Height / 2, 0)
             * Matrix4x4.CreateScale(2 / Screen.Width, 2 / Screen.Height, 1 / Depth);
         Sorted.Sort(CanvasOrder.Compare);
-        foreach (Canvas canvas in Sorted)
+        foreach (var canvas in Sorted)
             canvas.Sheet?.Draw(points);
     }
 }

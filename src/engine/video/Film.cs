@@ -88,8 +88,8 @@ internal sealed class Film
         if (bits != 16 || channels < 1 || rate < 1)
             return null;
         var samples = new List<float>();
-        foreach (Range part in sounds)
-            for (ReadOnlySpan<byte> left = file.Span[part]; left.Length >= 2; left = left[2..])
+        foreach (var part in sounds)
+            for (var left = file.Span[part]; left.Length >= 2; left = left[2..])
                 samples.Add(BinaryPrimitives.ReadInt16LittleEndian(left) / 32768f);
         AudioClip clip = AudioClip.Create(name, samples.Count / channels, channels, rate);
         clip.Write([.. samples], 0);
@@ -99,11 +99,11 @@ internal sealed class Film
     /// <summary>Four bytes for each pixel, from the upper left. An empty picture means that the one before it stays.</summary>
     public unsafe void ReadPicture(int index, Span<byte> into)
     {
-        ReadOnlySpan<byte> picture = file.Span[pictures[index]];
+        var picture = file.Span[pictures[index]];
         if (picture.IsEmpty)
             return;
         using SKData data = SKData.CreateCopy(picture);
-        using SKCodec codec = SKCodec.Create(data) ?? throw new InvalidDataException($"picture {index} is no JPEG");
+        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException($"picture {index} is no JPEG");
         fixed (byte* first = into)
             if (
                 codec.GetPixels(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)first)

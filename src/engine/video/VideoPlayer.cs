@@ -145,9 +145,9 @@ public sealed class VideoPlayer : Component
         yield return null;
         var source = Source;
         ReadOnlyMemory<byte>? answer = null;
-        if (Uri.TryCreate(source, UriKind.Absolute, out Uri? address) && address.Scheme is "http" or "https")
+        if (Uri.TryCreate(source, UriKind.Absolute, out var address) && address.Scheme is "http" or "https")
         {
-            using WebCall call = new WebCall(source).Send();
+            using var call = new WebCall(source).Send();
             yield return call;
             if (call.Error is not null)
             {
@@ -157,9 +157,9 @@ public sealed class VideoPlayer : Component
             answer = call.Answer;
         }
         AudioClip? sound = null;
-        Pending<Film> reading = Background.Run<Film>(LogKind.Warning, () =>
+        var reading = Background.Run<Film>(LogKind.Warning, () =>
         {
-            Film read = answer is { } bytes
+            var read = answer is { } bytes
                 ? Film.Read(bytes)
                 : (Film?)BuiltIn.Load(source, typeof(Film)) ?? Film.Read(File.ReadAllBytes(source));
             sound = read.Sound(source);

@@ -81,7 +81,7 @@ public sealed class WebCall : IDisposable, IWait
     public string? Header(string name)
     {
         if (
-            answerHeaders?.TryGetValues(name, out IEnumerable<string>? values) == true
+            answerHeaders?.TryGetValues(name, out var values) == true
             || contentHeaders?.TryGetValues(name, out values) == true
         )
             return string.Join(", ", values);
@@ -121,7 +121,7 @@ public sealed class WebCall : IDisposable, IWait
         try
         {
             Fill();
-            using HttpResponseMessage response = await WebClients
+            using var response = await WebClients
                 .For(FollowsRedirects, Certificate, Proxy)
                 .SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation.Token)
                 .ConfigureAwait(false);
@@ -162,7 +162,7 @@ public sealed class WebCall : IDisposable, IWait
     async Task<ReadOnlyMemory<byte>> Read(HttpContent content, string? path)
     {
         Interlocked.Exchange(ref length, content.Headers.ContentLength ?? 0);
-        await using Stream source = await content.ReadAsStreamAsync(cancellation.Token).ConfigureAwait(false);
+        await using var source = await content.ReadAsStreamAsync(cancellation.Token).ConfigureAwait(false);
         if (path is null)
         {
             var kept = new MemoryStream();

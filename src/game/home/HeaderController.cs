@@ -24,7 +24,7 @@ public class HeaderController : OutGameController
 
     [EventHandler(ReceiveEvent.AGiftMessage)]
     void OnAGiftMessage(AGiftMessageParam param) =>
-        Request(
+        NetworkManager.I.Request(
             new GiftMessageListApi(),
             response =>
                 m_UIStacker.Push<UIAGiftMessage>(

@@ -66,7 +66,7 @@ public partial class MenuController
         );
 
     void OnClickContactSend(SendContactForm form) =>
-        Request(new ContactSendApi { Param = { SendContactForm = form } }, _ =>
+        NetworkManager.I.Request(new ContactSendApi { Param = { SendContactForm = form } }, _ =>
             UIManager.I.OpenOkDialog(
                 MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
                 MessageId.CommonData.ContactSendCompleteDialogMessage,

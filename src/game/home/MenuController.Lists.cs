@@ -32,7 +32,7 @@ public partial class MenuController
     void ShowArchiveList()
     {
         PauseNotices();
-        Request(
+        NetworkManager.I.Request(
             new LiveArchiveListApi(),
             response =>
             {

@@ -17,7 +17,7 @@ public partial class MenuController
         m_BackPackCapacity =
             Equipment.BackpackDefaultCapacity
             + (UserManager.I.GetCurrentEquipment(EquipmentType.Backpack)?.AdditionalCapacity ?? 0);
-        Request(new PresentListApi { Param = { Page = 1 } }, response => m_UIStacker
+        NetworkManager.I.Request(new PresentListApi { Param = { Page = 1 } }, response => m_UIStacker
                 .Push<UIPresentBox>(
                     UIPresentBox.AssetPath,
                     new UIPresentBox.Param
@@ -59,7 +59,7 @@ public partial class MenuController
     }
 
     void Receive(UserPresent[] presents) =>
-        Request(
+        NetworkManager.I.Request(
             new PresentReceiveApi { Param = { PresentIds = Array.ConvertAll(presents, present => present.Id) } },
             response =>
             {
@@ -116,11 +116,11 @@ public partial class MenuController
     void RequestReloadPage(ListType type, int page)
     {
         if (type == ListType.Received)
-            Request(new PresentHistoryApi { Param = { Page = page } }, response =>
+            NetworkManager.I.Request(new PresentHistoryApi { Param = { Page = page } }, response =>
                 m_UIPresentBox?.SetList(response.Presents, response.Pagination, type)
             );
         else
-            Request(new PresentListApi { Param = { Page = page } }, response =>
+            NetworkManager.I.Request(new PresentListApi { Param = { Page = page } }, response =>
                 m_UIPresentBox?.SetList(response.PresentList, response.Pagination, type)
             );
     }

@@ -1,4 +1,3 @@
-using Quorix.Net;
 using Quorix.SimpleEvent;
 
 namespace Brevant;
@@ -30,18 +29,6 @@ public abstract class OutGameController
             UICaptureImage3DScene.ReceiveEvent.PopWithCaptureImageOFF,
             new UICaptureImage3DScene.PopParam(onComplete, false, true, CaptureFadeSeconds, null)
         );
-
-    /// <summary>Calls `onRefused` after the dialog that says why: there the caller ends what waited for the answer.</summary>
-    public static void Request<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess, Action? onRefused = null)
-        where TReq : class, new()
-        where TRes : class
-    {
-        var context = api.ToApiContext();
-        context.OnSuccess += onSuccess;
-        context.OnContinuableError += _ => onRefused?.Invoke();
-        context.OnEmergencyNotification += onRefused;
-        context.Send();
-    }
 
     protected void PauseNotices() => m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
 

@@ -26,7 +26,7 @@ public class LiveMenuController : OutGameController
             PauseNotices();
             param.OnBack += () => PopCapture(ResumeNotices);
         }
-        Request(
+        NetworkManager.I.Request(
             new LiveListApi(),
             response =>
             {
@@ -40,7 +40,8 @@ public class LiveMenuController : OutGameController
     }
 
     [EventHandler(ReceiveEvent.Play)]
-    void GoToLive(int liveId) => Request(new LivePreJoinApi { Param = { LiveId = liveId } }, OnResponsePreJoin);
+    void GoToLive(int liveId) =>
+        NetworkManager.I.Request(new LivePreJoinApi { Param = { LiveId = liveId } }, OnResponsePreJoin);
 
     void OnResponsePreJoin(LivePreJoinResponse response)
     {

@@ -23,17 +23,6 @@ public partial class MyRoomManager : Singleton<MyRoomManager>
     /// <summary>True after a change was sent to the server, whose picture of the room is outdated then.</summary>
     public bool IsChange { get; private set; }
 
-    // For the home's notices.
-    public UserGiftMessage? GiftMessage { get; set; }
-    public NoticeController.ExitLiveParam? ExitLiveParam { get; set; }
-    public ImportantNews[]? UnreadImportantNewsList { get; set; }
-    public News[]? UnreadNewsList { get; set; }
-    public ReceiveAchievement[]? ReceiveAchieves { get; set; }
-    public bool HasUnreadMessage { get; set; }
-    public PellomaRankingResult[]? PellomaRankingResults { get; set; }
-    public bool IsShowInAppReview { get; set; }
-    public CommonDialog[]? DialogList { get; set; }
-
     static MyRoomFloorManager Floor => MyRoomFloorManager.I;
     static MyRoomObjectManager Objects => MyRoomObjectManager.I;
 
@@ -71,14 +60,7 @@ public partial class MyRoomManager : Singleton<MyRoomManager>
                 .OrderBy(item => item.MyRoomShopItemId)
         );
         GenerateStoreList(response.UserDataSet?.UserMyRoomStorageList ?? []);
-        GiftMessage = response.UserGiftMessage;
-        UnreadImportantNewsList = response.UnreadImportantNewsList;
-        UnreadNewsList = response.UnreadNewsList;
-        ReceiveAchieves = response.ReceiveAchievements;
-        HasUnreadMessage = response.HasUnreadGiftMessage;
-        PellomaRankingResults = response.PellomaRankingResults;
-        IsShowInAppReview = response.IsShowInAppReview;
-        DialogList = response.DialogList;
+        KeepNotices(response);
         yield return Setup(response.UserMyRoomInfo);
     }
 
@@ -93,12 +75,6 @@ public partial class MyRoomManager : Singleton<MyRoomManager>
     {
         yield return Floor.Setup(room.DecorationSet, room.UnlockStatusMap);
         yield return Objects.Setup(room.ObjectList, isCreateWait: true);
-    }
-
-    public void SetupTransitionParam(MenuController.ReceiveEvent menuEvent, object? param)
-    {
-        if (menuEvent == MenuController.ReceiveEvent.ShowNoticeUI)
-            ExitLiveParam = param as NoticeController.ExitLiveParam;
     }
 
     public void GenerateShopList(IEnumerable<MyRoomShopItem> items)

@@ -138,7 +138,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
 
     IEnumerator SetupRoom(int number)
     {
-        var api = new MyRoomTopApi { Param = { RoomNumber = (ushort)number } };
+        var api = new MyRoomTopApi { Param = { RoomNumber = (ushort)number, IsFurnishing = !m_bootParam.IsHomeState } };
         // Starts from the player's last location, so that he needn't wait for a new one.
         if (UserPermissionUtility.HasPermission(UserAuthType.Location))
             (api.Param.UserLatitude, api.Param.UserLongitude) = (Location.Last.Latitude, Location.Last.Longitude);

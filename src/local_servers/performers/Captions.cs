@@ -15,7 +15,7 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
         Pause = 500;
 
     /// <summary>Milliseconds for the band at the beginning of each act. Later it would only cover the fans' badges, and the stage's sign has the title too.</summary>
-    const int BandTime = 20_000;
+    const int BandTime = 10_000;
 
     public IEnumerable<(int Tick, Cue Cue)> Of(IEnumerable<(int Tick, Act Act)> acts)
     {

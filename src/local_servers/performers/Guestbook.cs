@@ -19,7 +19,6 @@ public sealed class Guestbook
     readonly List<Entry> entries = [];
     readonly List<Letter> letters = [];
     readonly Dictionary<string, KingdomUserData> scores = [];
-    readonly Dictionary<(string Viewer, int SettingId, int Round), (User User, int Points)> results = [];
     readonly Dictionary<(string Viewer, int Question), IReadOnlyList<Dorne.PacketVoteSelection.Result>> votes = [];
 
     sealed record Entry(
@@ -30,8 +29,12 @@ public sealed class Guestbook
         Fan? Fan = null,
         float Width = 1,
         bool IsCentre = false,
-        Favour? Favour = null
+        Favour? Favour = null,
+        GameResult? Result = null
     );
+
+    /// <summary>What a viewer has reached in a round of a game.</summary>
+    sealed record GameResult(int SettingId, int Round, Fan Viewer);
 
     string? file;
     Func<string, bool> isOfTheTown = _ => false;
@@ -138,23 +141,29 @@ public sealed class Guestbook
         }
     }
 
-    /// <summary>What a viewer has reached in a round of a game.</summary>
-    public void Finish(User viewer, int settingId, int round, int points)
-    {
-        lock (gate)
-            results[(viewer.Id, settingId, round)] = (viewer, points);
-    }
+    /// <summary>A viewer has reached so many points in a round of a game. The last time counts.</summary>
+    public void Finish(long tick, User viewer, int settingId, int round, int points) =>
+        Add(
+            new Entry(
+                tick,
+                Result: new(settingId, round, new Fan(viewer.Id, viewer.Name, viewer.ProfileImageUrl, points))
+            )
+        );
 
-    /// <summary>The results of all who have played a game, with all their rounds.</summary>
-    internal (User User, int Points)[] ResultsOf(int settingId)
+    /// <summary>All who have played a game, with the points of all their rounds.</summary>
+    internal Fan[] ResultsOf(int settingId)
     {
         lock (gate)
             return
             [
-                .. results
-                    .Where(result => result.Key.SettingId == settingId)
-                    .GroupBy(result => result.Key.Viewer, result => result.Value)
-                    .Select(own => (own.First().User, own.Sum(result => result.Points))),
+                .. entries
+                    .Select(entry => entry.Result)
+                    .OfType<GameResult>()
+                    .Where(result => result.SettingId == settingId)
+                    .GroupBy(result => (result.Viewer.UserId, result.Round), result => result.Viewer)
+                    .Select(round => round.Last())
+                    .GroupBy(viewer => viewer.UserId)
+                    .Select(own => own.Last() with { Points = own.Sum(round => round.Points) }),
             ];
     }
 
@@ -267,7 +276,11 @@ public sealed class Guestbook
         lock (gate)
         {
             entries.Add(entry);
-            if (file is not null && (entry.Favour?.UserId ?? entry.Fan?.UserId) is { } viewer && !isOfTheTown(viewer))
+            if (
+                file is not null
+                && (entry.Favour?.UserId ?? entry.Fan?.UserId ?? entry.Result?.Viewer.UserId) is { } viewer
+                && !isOfTheTown(viewer)
+            )
                 // The line break comes first, so that a line that was cut off doesn't spoil this one.
                 File.AppendAllText(file, "\n" + JsonSerializer.Serialize(entry, WithFields));
         }

@@ -197,7 +197,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     internal void Post(int live, Letter letter) => Find(live).Guests.Post(letter);
 
     internal void Finish(int live, User viewer, int settingId, int round, int points) =>
-        Find(live).Guests.Finish(viewer, settingId, round, points);
+        Find(live).Guests.Finish(Find(live).Tick, viewer, settingId, round, points);
 
     internal void Score(int live, string viewer, KingdomUserData score) => Find(live).Guests.Score(viewer, score);
 

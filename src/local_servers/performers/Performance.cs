@@ -83,7 +83,7 @@ sealed class Performance : ILiveRecorder, IDisposable
             latest.Clear();
             while (cues.TryPeek(out var next) && next.Tick <= time.Tick)
                 Take(cues.Dequeue().Cue);
-            foreach (var record in real?.Take(ref realRecords, time.Tick) ?? [])
+            foreach (var (_, record) in real?.Take(ref realRecords, time.Tick) ?? [])
                 Take(record);
             gifts.Update(time.Tick, SyncTrack, RemoveTrack);
             tracks.Update();
@@ -118,9 +118,13 @@ sealed class Performance : ILiveRecorder, IDisposable
             time.SetTick(next.Tick);
             Take(cues.Dequeue().Cue);
         }
-        time.SetTick(until);
-        foreach (var record in real?.Take(ref realRecords, until) ?? [])
+        // A track that was announced long ago is due again.
+        foreach (var (tick, record) in real?.Take(ref realRecords, until) ?? [])
+        {
+            time.SetTick(tick);
             Take(record);
+        }
+        time.SetTick(until);
         gifts.Update(until, SyncTrack, RemoveTrack);
     }
 

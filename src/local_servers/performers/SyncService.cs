@@ -17,7 +17,7 @@ public sealed class SyncService : IDisposable
     readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
     readonly ConcurrentDictionary<string, Ticket> tickets = [];
     readonly ConcurrentDictionary<(int Live, string Id), Viewer> viewers = [];
-    readonly ConcurrentDictionary<(int Live, bool IsAdmitted), Relay> relays = [];
+    readonly ConcurrentDictionary<(int Live, bool IsAdmitted), LiveStream> streams = [];
     readonly Func<int, Broadcast> find;
     readonly Timer timer;
     readonly Lock playing = new();
@@ -66,8 +66,8 @@ public sealed class SyncService : IDisposable
         timer.Dispose();
         socket.Dispose();
         lock (playing)
-            foreach (var relay in relays.Values)
-                relay.Dispose();
+            foreach (var stream in streams.Values)
+                stream.Dispose();
     }
 
     void Receive()
@@ -138,8 +138,8 @@ public sealed class SyncService : IDisposable
                 if (DateTime.UtcNow - viewer.Seen > Patience)
                     viewers.TryRemove(place, out _);
             var watched = viewers.Keys.Select(GroupOf).ToHashSet();
-            foreach (var group in relays.Keys.Except(watched))
-                if (relays.TryRemove(group, out var unwatched))
+            foreach (var group in streams.Keys.Except(watched))
+                if (streams.TryRemove(group, out var unwatched))
                     unwatched.Dispose();
             foreach (var group in watched)
                 Play(group);
@@ -155,8 +155,8 @@ public sealed class SyncService : IDisposable
     {
         try
         {
-            relays
-                .GetOrAdd(group, _ => new Relay(find(group.Live), group.IsAdmitted, data =>
+            streams
+                .GetOrAdd(group, _ => new LiveStream(find(group.Live), group.IsAdmitted, data =>
                     Send(group, CMD.IDRelay, data)
                 ))
                 .Play();

@@ -13,6 +13,15 @@ static class Closer
         place.Things(OldMail.Card(), 0, 23.4f, -44, -4, 8.2f);
     }
 
+    /// <summary>The town's board in the light of a lamp.</summary>
+    public static void NoticeBoard(Diorama place)
+    {
+        Outdoors.NightTown(place);
+        foreach (var side in (int[])[-1, 1])
+            place.Things([Kit.Box(Dark, .09f, 2.4f, .09f, side * 1.5f, -1.3f)], 0, 25, -60, -4, 7);
+        place.Things(Things.NoticeBoard.Make(), 0, 25, -60, -4, 7).Light(0, 32, -46, 0xFFE0B0, 40, 2.6f);
+    }
+
     /// <summary>More cards than the studio can hold, in towers as high as its people.</summary>
     public static void Towers(Diorama place)
     {

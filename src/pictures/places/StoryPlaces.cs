@@ -12,6 +12,7 @@ static class StoryPlaces
     [
         new("駅前", "Station", [Hour.Morning, Hour.Day, Hour.Evening, Hour.Night], Outdoors.Station),
         new("夜の町", "NightTown", [Hour.Night], Outdoors.NightTown),
+        new("けいじ板", "NoticeBoard", [Hour.Night], Closer.NoticeBoard),
         new("町かど", "Corner", [Hour.Day, Hour.Evening, Hour.Night], Outdoors.Corner),
         new("遠い駅", "FarStation", [Hour.Morning, Hour.Day, Hour.Evening, Hour.Night], Outdoors.FarStation),
         new("戸口", "Doorstep", [Hour.Day, Hour.Evening], Outdoors.Doorstep),

@@ -39,12 +39,25 @@ static class Fitting
     public static (float Size, Vector3 At) Of(int id) =>
         Worn.GetValueOrDefault(id, IsHat(id) ? hat : (UsualSize, default));
 
-    public static Mesh Build(int id)
+    /// <summary>All of it, as pictures show it.</summary>
+    public static Mesh Build(int id) => Build(id, [.. Still(id), .. Wear.Swaying(id)?.Parts ?? []], default);
+
+    public static Mesh BuildStill(int id) => Build(id, Still(id), default);
+
+    /// <summary>Where what sways is fixed, if there is such a thing.</summary>
+    public static Vector3? FootOfSwaying(int id) => Wear.Swaying(id)?.Foot * Of(id).Size + Of(id).At;
+
+    /// <summary>What sways, around that place.</summary>
+    public static Mesh BuildSwaying(int id) => Build(id, Wear.Swaying(id)!.Value.Parts, FootOfSwaying(id)!.Value);
+
+    static Part[] Still(int id) => Wear.OfPerformer(id) ?? Signs.Parcel(id);
+
+    static Mesh Build(int id, Part[] parts, Vector3 from)
     {
         var (size, at) = Of(id);
-        var mesh = Part.Build(Wear.OfPerformer(id) ?? Signs.Parcel(id));
+        var mesh = Part.Build(parts);
         for (var i = 0; i < mesh.Points.Count; i++)
-            mesh.Points[i] = mesh.Points[i] * size + at;
+            mesh.Points[i] = mesh.Points[i] * size + at - from;
         return mesh;
     }
 }

@@ -6,6 +6,10 @@ namespace Pictures.Things;
 /// <summary>What performers wear, by the ids of `ornaments.csv`, and the robot's parts, by their models' numbers.</summary>
 static class Wear
 {
+    /// <summary>What sways on it, and where it is fixed.</summary>
+    public static (Part[] Parts, Vector3 Foot)? Swaying(int id) =>
+        id == 16 ? ([Egg(White, .14f, .36f, .14f, 0, .86f, .62f)], new(0, .5f, .62f)) : null;
+
     public static Part[]? OfPerformer(int id) =>
         id switch
         {
@@ -147,7 +151,6 @@ static class Wear
                 Can(Yellow, .83f, .07f, 0, -.36f),
                 Egg(Ink, .5f, .05f, .36f).Turn(x: 12).At(0, -.42f, .74f),
                 Star(Gold, .25f, .05f).Turn(x: 5).At(0, .12f, .85f),
-                Egg(White, .14f, .36f, .14f, 0, .86f, .62f),
                 Line(Yellow, .035f, (-.8f, .1f, .2f), (-.44f, -.18f, .78f), (.44f, -.18f, .78f), (.8f, .1f, .2f)),
             ],
             17 =>

@@ -20,7 +20,7 @@ public class ColorTests
         studio.Camera.Background = Blue;
         if (effect)
             studio.Camera.Object.Add<LazyEffect>();
-        Shader unlit = Shader.Find("Unlit");
+        var unlit = Shader.Find("Unlit");
         MeshRenderer solid = studio.AddSheet(new Material(unlit) { Color = Orange });
         solid.Transform.Position = new Vector3(-1, 0, 0);
         MeshRenderer clear = studio.AddSheet(new Material(unlit) { Color = Orange.WithAlpha(.5f), Queue = 3000 });
@@ -38,7 +38,7 @@ public class ColorTests
         var svg =
             "<svg xmlns='http://www.w3.org/2000/svg' width='200' height='200'><rect width='200' height='200' fill='#E6801A' opacity='0.5'/></svg>";
         File.WriteAllText(Path.Combine(studio.Folder, "drawn.svg"), svg);
-        Texture texture = Texture.Create(1, 1);
+        var texture = Texture.Create(1, 1);
         texture.WritePixels([0xE6, 0x80, 0x1A, 128]);
         File.WriteAllBytes(Path.Combine(studio.Folder, "picture.png"), texture.ToPng());
         SpriteRenderer shown = new SceneObject("sprite").Add<SpriteRenderer>();

@@ -18,7 +18,7 @@ public class OwnershipTests
 
     static void Use(Studio studio, Material material)
     {
-        Texture texture = Texture.Create(8, 8);
+        var texture = Texture.Create(8, 8);
         var target = new RenderTexture(16, 16, samples: 4);
         target.Clear(Color.White);
         MeshRenderer sheet = studio.AddSheet(new Material(material) { Texture = texture });

@@ -34,7 +34,7 @@ public class MemberTests
 
     static object? Written(Owner owner, string path, object? value)
     {
-        Member member = Member.Find(typeof(Owner), path);
+        var member = Member.Find(typeof(Owner), path);
         member.Write(owner, value);
         return member.Read(owner);
     }

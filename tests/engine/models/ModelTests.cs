@@ -14,7 +14,7 @@ public sealed class ModelTests : IDisposable
     /// <summary>A triangle that faces the front, on an arm that reaches to the left (+x in the file) and turns up to point forward.</summary>
     void WriteModel()
     {
-        ModelRoot model = ModelRoot.CreateModel();
+        var model = ModelRoot.CreateModel();
         Node top = model.UseScene(0).CreateNode("figure");
         Node arm = top.CreateNode("arm");
         arm.LocalTransform = new SharpGLTF.Transforms.AffineTransform(

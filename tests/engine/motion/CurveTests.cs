@@ -8,7 +8,7 @@ public sealed class CurveTests
     [InlineData(CurveEnd.BackAndForth, CurveEnd.Repeat, new float[] { 10, 5, 0, 5, 10, 5, 0 })]
     public void Ends_hold_repeat_or_turn(CurveEnd before, CurveEnd after, float[] values)
     {
-        Curve curve = Curve.Line(1, 0, 2, 10);
+        var curve = Curve.Line(1, 0, 2, 10);
         curve.Before = before;
         curve.After = after;
         Assert.Equal(values, values.Select((_, i) => curve.At(i * 0.5f)));

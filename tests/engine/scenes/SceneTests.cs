@@ -111,7 +111,7 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void Unloading_is_done_after_the_last_hooks()
     {
-        EngineScene room = EngineScene.Create("Room");
+        var room = EngineScene.Create("Room");
         EngineScene before = EngineScene.Active;
         EngineScene.Active = room;
         new SceneObject("chair").Add<Actor>();

@@ -76,7 +76,7 @@ public class ClipTests
     public void A_streamed_clip_hears_where_it_is_played()
     {
         List<int> moves = [];
-        AudioClip clip = AudioClip.Streamed("a", 1000, 1, 48000, samples => samples.Fill(1), moves.Add);
+        var clip = AudioClip.Streamed("a", 1000, 1, 48000, samples => samples.Fill(1), moves.Add);
         var voice = new Voice(clip, null) { Loops = true };
         var played = new float[1000];
         voice.Fill(played);

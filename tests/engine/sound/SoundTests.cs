@@ -39,7 +39,7 @@ public sealed class SoundTests : IDisposable
     /// <summary>Its samples count up: each says where in the clip it comes from.</summary>
     static AudioClip Counting(int samples, int rate = Rate)
     {
-        AudioClip clip = AudioClip.Create("counting", samples, 1, rate);
+        var clip = AudioClip.Create("counting", samples, 1, rate);
         clip.Write([.. Enumerable.Range(1, samples).Select(i => i / 10000f)], 0);
         return clip;
     }
@@ -47,7 +47,7 @@ public sealed class SoundTests : IDisposable
     static AudioClip Sine(float hertz, float seconds)
     {
         var samples = (int)(seconds * Rate);
-        AudioClip clip = AudioClip.Create("sine", samples, 1, Rate);
+        var clip = AudioClip.Create("sine", samples, 1, Rate);
         clip.Write([.. Enumerable.Range(0, samples).Select(i => MathF.Sin(2 * MathF.PI * hertz * i / Rate) / 2)], 0);
         return clip;
     }

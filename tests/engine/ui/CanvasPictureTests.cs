@@ -146,7 +146,7 @@ public sealed class CanvasPictureTests : IDisposable
     public void Things_join_and_leave_one_another_in_their_order()
     {
         // the pictures could be drawn together, were there nothing between them
-        Texture white = Texture.Create(1, 1);
+        var white = Texture.Create(1, 1);
         white.WritePixels([255, 255, 255, 255]);
         Add(canvas.Object, Red, 0, 0, 100, 100);
         Picture between = new SceneObject("Picture", canvas.Object).Add<Picture>();

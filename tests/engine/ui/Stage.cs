@@ -57,7 +57,7 @@ public sealed class Stage : IDisposable
         Touch(TouchPhase.Began, from.X, from.Y);
         for (var i = 1; i <= frames; i++)
         {
-            Vector2 at = Vector2.Lerp(from, to, i / (float)frames);
+            var at = Vector2.Lerp(from, to, i / (float)frames);
             Touch(TouchPhase.Moved, at.X, at.Y);
         }
         if (lifts)

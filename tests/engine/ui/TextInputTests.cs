@@ -135,4 +135,21 @@ public sealed class TextInputTests : IDisposable
         Press(Key.Home);
         Assert.StartsWith("あい", input.Display.Value);
     }
+
+    [Fact]
+    public void Of_many_lines_those_at_the_caret_show()
+    {
+        input.ManyLines = true;
+        input.Display.Wraps = true;
+        stage.Tap(50, 50);
+        Type(string.Join('\n', Enumerable.Range(1, 9)));
+        Assert.EndsWith("8\n9", input.Display.Value);
+        Assert.DoesNotContain("1", input.Display.Value);
+
+        Press(Key.Home);
+        Assert.StartsWith("1\n2", input.Display.Value);
+        Press(Key.End);
+        Press(Key.Escape);
+        Assert.StartsWith("1\n2", input.Display.Value);
+    }
 }

@@ -127,7 +127,7 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void A_row_is_as_long_as_its_words_and_as_high_as_their_lines()
     {
-        Box outer = (Box)new SceneObject("Row", null, withBox: true).Transform;
+        var outer = (Box)new SceneObject("Row", null, withBox: true).Transform;
         var row = outer.Object.Add<Row>();
         row.FitsWidth = true;
         row.FitsHeight = true;

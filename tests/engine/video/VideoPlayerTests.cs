@@ -25,7 +25,7 @@ public sealed class VideoPlayerTests : IDisposable
 
     static byte[] Picture(Color color)
     {
-        Texture texture = Texture.Create(8, 8);
+        var texture = Texture.Create(8, 8);
         byte[] pixel = [(byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255];
         texture.WritePixels([.. Enumerable.Repeat(pixel, 64).SelectMany(part => part)]);
         return texture.ToJpeg(100);

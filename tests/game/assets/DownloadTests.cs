@@ -16,7 +16,7 @@ public sealed class DownloadTests : IDisposable
 
     FileDownloader Create(int concurrency = 1, int autoRetry = 0, Func<CachingStrategy>? caching = null)
     {
-        FileDownloaderConfig config = FileDownloaderConfig.CreateDefault(false);
+        var config = FileDownloaderConfig.CreateDefault(false);
         config.Directory = "Test";
         config.Concurrency = concurrency;
         config.AutoRetry = autoRetry;

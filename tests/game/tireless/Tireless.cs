@@ -294,10 +294,10 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         return where;
     }
 
-    /// <summary>Something may come up meanwhile: then it is looked at the next time.</summary>
+    /// <summary>Something may come up meanwhile: then it is looked at the next time. The last steps are told to the servers within a minute.</summary>
     void Look()
     {
-        const int seconds = 30;
+        const int seconds = 65;
         var missing = "";
         if (CanWalk)
             WalkLook.SendNews();

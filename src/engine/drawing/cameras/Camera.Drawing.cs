@@ -49,7 +49,7 @@ public sealed partial class Camera
 
     void DrawPicture(DrawList things)
     {
-        RenderTexture target = FinalTarget;
+        var target = FinalTarget;
         Object.GetAll(effects);
         effects.RemoveAll(static effect => effect is Component { Active: false });
         var samples = Multisampling && DepthTarget is null && target.Samples == 1 ? Drawing.Samples : 1;
@@ -67,8 +67,8 @@ public sealed partial class Camera
         }
         int width = Math.Max((int)(target.Width * Viewport.Width + .5f), 1),
             height = Math.Max((int)(target.Height * Viewport.Height + .5f), 1);
-        TextureFormat format = Hdr ? TextureFormat.Rgba16F : target.Format;
-        RenderTexture picture = RenderTexturePool.Borrow(width, height, format, depth: true, samples);
+        var format = Hdr ? TextureFormat.Rgba16F : target.Format;
+        var picture = RenderTexturePool.Borrow(width, height, format, depth: true, samples);
         if (Clears is ClearKind.Depth or ClearKind.Nothing)
             Blit.Copy(target, Viewport, picture, new Rect(0, 0, 1, 1));
         DrawScene(things, picture, new Rect(0, 0, 1, 1));
@@ -86,13 +86,13 @@ public sealed partial class Camera
     {
         for (var i = 0; i < effects.Count; i++)
         {
-            RenderTexture next =
+            var next =
                 i == effects.Count - 1 && final is not null
                     ? final
                     : RenderTexturePool.Borrow(picture.Width, picture.Height, format, depth: true, 1);
             var writes = next.Writes;
             effects[i].Draw(picture, next);
-            RenderTexture left = next.Writes != writes ? picture : next;
+            var left = next.Writes != writes ? picture : next;
             picture = left == picture ? next : picture;
             if (left != final)
                 RenderTexturePool.Return(left);

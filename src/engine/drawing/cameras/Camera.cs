@@ -13,7 +13,7 @@ public sealed partial class Camera : Component
     {
         get
         {
-            foreach (Camera camera in All)
+            foreach (var camera in All)
                 if (camera.Object.Tag == "MainCamera")
                     return camera;
             return null;
@@ -95,7 +95,7 @@ public sealed partial class Camera : Component
     /// <summary>Where fingers point at it, whatever the camera draws into.</summary>
     public Vector2 WorldToWindow(Vector3 point)
     {
-        Vector3 place = WorldToViewport(point);
+        var place = WorldToViewport(point);
         return new(place.X * Screen.Width, place.Y * Screen.Height);
     }
 
@@ -111,9 +111,9 @@ public sealed partial class Camera : Component
 
     public Vector3 ViewportToWorld(Vector3 point)
     {
-        Matrix4x4 projection = Projection;
+        var projection = Projection;
         Vector4 depth = Vector4.Transform(new Vector3(0, 0, point.Z), projection);
-        Matrix4x4.Invert(projection, out Matrix4x4 back);
+        Matrix4x4.Invert(projection, out var back);
         Vector4 seen = Vector4.Transform(
             new Vector4((point.X * 2 - 1) * depth.W, (point.Y * 2 - 1) * depth.W, depth.Z, depth.W),
             back
@@ -124,7 +124,7 @@ public sealed partial class Camera : Component
     /// <summary>The ray through a point of the screen; it begins at the near plane.</summary>
     public (Vector3 From, Vector3 Direction) ScreenRay(Vector2 point)
     {
-        Vector3 from = ScreenToWorld(new Vector3(point, Near));
+        var from = ScreenToWorld(new Vector3(point, Near));
         return (from, (ScreenToWorld(new Vector3(point, Near + 1)) - from).Unit());
     }
 
@@ -133,7 +133,7 @@ public sealed partial class Camera : Component
 
     Vector3 FromViewport(Vector3 point)
     {
-        Vector2 size = ScreenSize;
+        var size = ScreenSize;
         return new Vector3(
             (Viewport.X + point.X * Viewport.Width) * size.X,
             (Viewport.Y + point.Y * Viewport.Height) * size.Y,
@@ -143,7 +143,7 @@ public sealed partial class Camera : Component
 
     Vector3 ToViewport(Vector3 point)
     {
-        Vector2 size = ScreenSize;
+        var size = ScreenSize;
         return new Vector3(
             (point.X / size.X - Viewport.X) / Viewport.Width,
             (point.Y / size.Y - Viewport.Y) / Viewport.Height,

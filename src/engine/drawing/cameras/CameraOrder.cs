@@ -12,10 +12,10 @@ internal static class CameraOrder
     public static void Draw()
     {
         Cameras.Clear();
-        foreach (Camera camera in Camera.All)
+        foreach (var camera in Camera.All)
             Cameras.Add(camera);
         Cameras.Sort(ByDepth);
-        foreach (Camera camera in Cameras)
+        foreach (var camera in Cameras)
             if (camera.Active)
                 Guard(camera);
         Cameras.Clear();

@@ -6,7 +6,7 @@ internal static class Culling
     public static void Gather(Camera camera, DrawList into)
     {
         var sight = new Sight(camera.View * camera.Projection);
-        foreach (Renderer renderer in Running<Renderer>.All)
+        foreach (var renderer in Running<Renderer>.All)
         {
             if (
                 (camera.Layers & 1 << renderer.Object.Layer) == 0
@@ -17,7 +17,7 @@ internal static class Culling
             renderer.WasSeen();
             renderer.AddTo(into, camera, SortingGroup.KeyFor(renderer, into));
         }
-        foreach (IDrawnInTurn turn in Running<IDrawnInTurn>.All)
+        foreach (var turn in Running<IDrawnInTurn>.All)
             if ((camera.Layers & 1 << turn.Layer) != 0)
                 into.Add(turn, SortingLayers.Find(turn.SortingLayer), SortingGroup.KeyFor((Component)turn, into));
         LooseThings.AddTo(into, camera, sight);

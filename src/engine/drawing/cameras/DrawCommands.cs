@@ -58,7 +58,7 @@ public sealed class DrawCommands : IDisposable
         if (!Card.IsThere)
             return;
         state.Begin(picture);
-        foreach (Action<RunState> step in steps)
+        foreach (var step in steps)
             step(state);
         state.End();
     }

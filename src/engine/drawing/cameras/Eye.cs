@@ -57,7 +57,7 @@ internal struct Eye
 
     static unsafe void Send()
     {
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         gl.BindBuffer(BufferTargetARB.UniformBuffer, buffer!.Name);
         fixed (Eye* all = &present)
             gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(Eye), all, BufferUsageARB.StreamDraw);

@@ -30,7 +30,7 @@ internal readonly struct Sight
     public bool Reaches(in Bounds bounds)
     {
         var center = new Vector4(bounds.Center, 1);
-        Vector3 half = bounds.Size / 2;
+        var half = bounds.Size / 2;
         return IsInside(left, center, half)
             && IsInside(right, center, half)
             && IsInside(low, center, half)

@@ -20,7 +20,7 @@ public sealed class VirtualCamera : Component
         get
         {
             VirtualCamera? shown = null;
-            foreach (VirtualCamera camera in Running<VirtualCamera>.All)
+            foreach (var camera in Running<VirtualCamera>.All)
                 if (shown is null || camera.Priority >= shown.Priority)
                     shown = camera;
             return shown;
@@ -29,10 +29,10 @@ public sealed class VirtualCamera : Component
 
     internal static void Join() => Engine.Frame.Join(FrameMoment.LateUpdates, static seconds =>
         {
-            foreach (VirtualCamera camera in Running<VirtualCamera>.All)
+            foreach (var camera in Running<VirtualCamera>.All)
                 camera.Move(seconds);
             if (Shown is { } shown)
-                foreach (VirtualCameraFollower follower in Running<VirtualCameraFollower>.All)
+                foreach (var follower in Running<VirtualCameraFollower>.All)
                     follower.Take(shown);
         });
 

@@ -38,13 +38,13 @@ public sealed class VisibilityGroup : IDisposable
         if (!Camera.Exists())
             return;
         var sight = new Sight(Camera.View * Camera.Projection);
-        Vector3 from = (DistanceFrom.Exists() ? DistanceFrom : Camera.Transform).Position;
+        var from = (DistanceFrom.Exists() ? DistanceFrom : Camera.Transform).Position;
         if (states.Count > Spheres.Count)
             states.RemoveRange(Spheres.Count, states.Count - Spheres.Count);
         for (var i = 0; i < Spheres.Count; i++)
         {
             var (center, radius) = Spheres[i];
-            (bool, int) now = (
+            var now = (
                 sight.Reaches(new Bounds(center, new Vector3(radius * 2))),
                 BandOf(Vector3.Distance(center, from))
             );

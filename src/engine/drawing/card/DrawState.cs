@@ -59,7 +59,7 @@ internal static class DrawState
         isSolid = solid;
         isMirrored = mirrored;
         isKnown = true;
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         Blend(gl, wanted.Blend ?? (solid ? BlendKind.None : BlendKind.Alpha));
         Switch(gl, EnableCap.CullFace, wanted.Cull != CullKind.None);
         gl.CullFace(wanted.Cull == CullKind.Front ? TriangleFace.Front : TriangleFace.Back);

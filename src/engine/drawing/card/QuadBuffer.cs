@@ -96,7 +96,7 @@ internal sealed unsafe class QuadBuffer : IDisposable
 
     void BindArrays()
     {
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         var isNew = arrays is not { IsUsable: true };
         if (isNew)
             arrays = Card.Make(CardThing.VertexArray);

@@ -35,7 +35,7 @@ internal static class Targets
     /// <summary>The whole of it becomes the viewport. `depth` serves in place of the texture's own.</summary>
     public static void Use(RenderTexture color, RenderTexture? depth = null)
     {
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         var depthAlone = color.Format == TextureFormat.Depth;
         var (texture, buffer) = depthAlone ? (0, 0) : color.ColorForDrawing();
         var depthTexture =
@@ -54,7 +54,7 @@ internal static class Targets
         if (hung == wanted)
             return;
         hung = wanted;
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         const FramebufferTarget Target = FramebufferTarget.Framebuffer;
         if (wanted.Buffer != 0)
             gl.FramebufferRenderbuffer(
@@ -101,7 +101,7 @@ internal static class Targets
 
     static (int X, int Y, uint Width, uint Height) Pixels(Rect part)
     {
-        RenderTexture target = Present!;
+        var target = Present!;
         int left = (int)(part.X * target.Width + .5f),
             low = (int)(part.Y * target.Height + .5f);
         return (
@@ -143,7 +143,7 @@ internal static class Targets
     /// <summary>Several samples become one. Drawing goes on where it was.</summary>
     public static void Resolve(uint many, uint texture, int width, int height)
     {
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, reading!.Name);
         gl.FramebufferRenderbuffer(
             FramebufferTarget.ReadFramebuffer,
@@ -182,7 +182,7 @@ internal static class Targets
         int height
     )
     {
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         const FramebufferTarget From = FramebufferTarget.ReadFramebuffer,
             To = FramebufferTarget.DrawFramebuffer;
         gl.BindFramebuffer(From, reading!.Name);
@@ -232,7 +232,7 @@ internal static class Targets
     /// <summary>The picture fills the window from top to bottom, and what lies beside it stays dark.</summary>
     public static void ToWindow(RenderTexture picture, int left, int width, int height)
     {
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, reading!.Name);
         gl.FramebufferTexture2D(
             FramebufferTarget.ReadFramebuffer,

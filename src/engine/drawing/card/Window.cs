@@ -54,7 +54,7 @@ internal static unsafe class Window
     /// <summary>As large as everything on this display, and in the same shape no larger than it has room for.</summary>
     static (int, int) Fitting(int width, int height)
     {
-        SDL_DisplayID display = SDL_GetPrimaryDisplay();
+        var display = SDL_GetPrimaryDisplay();
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(display, &room))
             return (width, height);
@@ -65,8 +65,8 @@ internal static unsafe class Window
 
     static void SetIcon(string file)
     {
-        using SKBitmap picture = new SpriteDrawing(file, File.ReadAllBytes(file)).Rasterise(1);
-        SDL_Surface* surface = SDL_CreateSurfaceFrom(
+        using var picture = new SpriteDrawing(file, File.ReadAllBytes(file)).Rasterise(1);
+        var surface = SDL_CreateSurfaceFrom(
             picture.Width,
             picture.Height,
             SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,

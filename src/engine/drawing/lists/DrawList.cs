@@ -23,7 +23,7 @@ internal sealed class DrawList
     /// <summary>Gives a list for things that a camera at this place sees. Give it back with `Release`.</summary>
     public static DrawList Borrow(Vector3 eye, Vector3 ahead, bool orthographic)
     {
-        if (!Resting.TryPop(out DrawList? list))
+        if (!Resting.TryPop(out var list))
             list = new DrawList();
         list.eye = eye;
         list.ahead = ahead;
@@ -57,7 +57,7 @@ internal sealed class DrawList
         var distance = DistanceOf(center);
         var queue = material.Queue;
         HasSolids |= material.IsSolid;
-        SortKey key = material.IsSolid
+        var key = material.IsSolid
             ? SortKey.Solid(queue, material.AssetId, mesh.AssetId, distance, Count)
             : KeyOf(SortKey.Turn(layer, order, queue, distance), group);
         if (values is { IsEmpty: true })
@@ -92,7 +92,7 @@ internal sealed class DrawList
         if (count == 0)
             return;
         Add(mesh, part, material, values, places[chosen[0]], center, layer, order, group: group);
-        ref Thing thing = ref things[Count - 1];
+        ref var thing = ref things[Count - 1];
         thing.Places = places;
         thing.Chosen = chosen;
         thing.ChosenCount = count;
@@ -132,16 +132,16 @@ internal sealed class DrawList
 
     int Gather(int first, Shader? shaderForAll)
     {
-        ref Thing leader = ref things[keys[first].Added];
+        ref var leader = ref things[keys[first].Added];
         if (batchCount == batches.Length)
             Array.Resize(ref batches, batchCount * 2);
-        ref Batch batch = ref batches[batchCount++];
+        ref var batch = ref batches[batchCount++];
         batch = new Batch { Thing = keys[first].Added, Offset = instances.Count };
         if (leader.Turn is not null)
             return first + 1;
         if (leader.Material.IsSolid)
             solidBatches = batchCount;
-        Shader shader = shaderForAll ?? leader.Material.Shader;
+        var shader = shaderForAll ?? leader.Material.Shader;
         batch.RowsEach = InstanceData.PlaceRows + shader.InstanceValues.Length;
         batch.IsMirrored = IsMirrored(leader.Place);
         if (leader.Places is not null)
@@ -153,7 +153,7 @@ internal sealed class DrawList
         var next = first;
         do
         {
-            ref Thing thing = ref things[keys[next++].Added];
+            ref var thing = ref things[keys[next++].Added];
             Write(instances.Add(batch.RowsEach), thing, shader);
             batch.Count++;
         } while (next < Count && Joins(things[keys[next].Added], leader, batch.IsMirrored));
@@ -177,7 +177,7 @@ internal sealed class DrawList
 
     void WriteMany(in Thing thing, Shader shader, int rowsEach)
     {
-        Span<Vector4> all = instances.Add(rowsEach * thing.ChosenCount);
+        var all = instances.Add(rowsEach * thing.ChosenCount);
         for (var i = 0; i < thing.ChosenCount; i++)
             InstanceData.WritePlace(all[(i * rowsEach)..], thing.Places![thing.Chosen![i]]);
         ReadOnlySpan<int> names = shader.InstanceValues;
@@ -229,14 +229,14 @@ internal sealed class DrawList
     {
         for (var i = first; i < end; i++)
         {
-            ref Batch batch = ref batches[i];
-            ref Thing thing = ref things[batch.Thing];
+            ref var batch = ref batches[i];
+            ref var thing = ref things[batch.Thing];
             if (thing.Turn is not null)
             {
                 thing.Turn.Draw(camera!);
                 continue;
             }
-            Shader shader = shaderForAll ?? thing.Material.Shader;
+            var shader = shaderForAll ?? thing.Material.Shader;
             var passes = kind.HasFlag(ProgramKind.Shadow) ? 1 : shader.Source.Passes.Count;
             for (var pass = 0; pass < passes; pass++)
                 Draw(batch, thing, shader, pass, kind);
@@ -245,7 +245,7 @@ internal sealed class DrawList
 
     void Draw(in Batch batch, in Thing thing, Shader shader, int pass, ProgramKind kind)
     {
-        MeshOnCard mesh = thing.Mesh.OnCard();
+        var mesh = thing.Mesh.OnCard();
         var isBent = thing.Skin is not null && mesh.HasWeights;
         if (isBent)
             kind |= ProgramKind.Skinned;

@@ -38,7 +38,7 @@ internal static unsafe class JointRows
         if (!isOldOnCard)
             return;
         isOldOnCard = false;
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         var isNew = buffer is not { IsUsable: true };
         if (isNew)
             (buffer, texture) = (Card.Make(CardThing.Buffer), Card.Make(CardThing.Texture));

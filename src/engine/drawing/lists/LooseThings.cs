@@ -85,13 +85,13 @@ internal static class LooseThings
             )
                 return;
             var seenCount = 0;
-            Bounds bounds = mesh.Bounds;
+            var bounds = mesh.Bounds;
             for (var i = 0; i < placeCount; i++)
                 if (sight.Reaches(bounds.Moved(places[i])))
                     seen[seenCount++] = i;
             if (seenCount == 0)
                 return;
-            Vector3 center = bounds.Moved(places[seen[0]]).Center;
+            var center = bounds.Moved(places[seen[0]]).Center;
             for (var part = 0; part < mesh.PartCount; part++)
                 list.AddMany(mesh, part, material, values, places, seen, seenCount, center);
         }

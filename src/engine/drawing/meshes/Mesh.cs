@@ -87,7 +87,7 @@ public sealed class Mesh : Asset
     public void SetColors(ReadOnlySpan<Color> colors)
     {
         Change();
-        Span<uint> packed = Colors.Resize(colors.Length);
+        var packed = Colors.Resize(colors.Length);
         for (var i = 0; i < packed.Length; i++)
             packed[i] = Engine.Colors.Packed(colors[i]);
     }
@@ -101,7 +101,7 @@ public sealed class Mesh : Asset
             Uvs.Set(uvs);
             return;
         }
-        Span<Vector4> extras = Extras.Resize(uvs.Length);
+        var extras = Extras.Resize(uvs.Length);
         for (var i = 0; i < extras.Length; i++)
             extras[i] =
                 Channel(channel) == 1
@@ -126,9 +126,9 @@ public sealed class Mesh : Asset
     {
         Change();
         Normals.Resize(VertexCount).Clear();
-        foreach (MeshPart part in Parts)
+        foreach (var part in Parts)
             AddNormals(part.Indices.Items);
-        foreach (ref Vector3 normal in Normals.Items)
+        foreach (ref var normal in Normals.Items)
             normal = normal.Unit();
     }
 
@@ -142,7 +142,7 @@ public sealed class Mesh : Asset
         }
         Vector3 least = Positions.Items[0],
             most = least;
-        foreach (Vector3 position in Positions.Items)
+        foreach (var position in Positions.Items)
             (least, most) = (Vector3.Min(least, position), Vector3.Max(most, position));
         Bounds = Engine.Bounds.Between(least, most);
     }
@@ -192,7 +192,7 @@ public sealed class Mesh : Asset
         Uvs.Forget();
         Extras.Forget();
         Weights.Forget();
-        foreach (MeshPart part in Parts)
+        foreach (var part in Parts)
             part.Indices.Forget();
     }
 

@@ -7,7 +7,7 @@ internal static class MeshBaker
 {
     public static void Bake(SkinnedRenderer renderer, Mesh into)
     {
-        Mesh mesh = renderer.Mesh ?? throw new InvalidOperationException($"{renderer.Object.Path} has no mesh");
+        var mesh = renderer.Mesh ?? throw new InvalidOperationException($"{renderer.Object.Path} has no mesh");
         mesh.CheckOpen();
         var positions = mesh.Positions.Items.ToArray();
         var normals = mesh.Normals.Items.ToArray();
@@ -31,7 +31,7 @@ internal static class MeshBaker
     public static (Vector3 A, Vector3 B, Vector3 C)? TriangleOf(Renderer renderer, float share)
     {
         var skinned = renderer as SkinnedRenderer;
-        Mesh? mesh = skinned?.Mesh ?? (renderer as MeshRenderer)?.Mesh;
+        var mesh = skinned?.Mesh ?? (renderer as MeshRenderer)?.Mesh;
         if (mesh is null || mesh.Parts[0].Indices.Count < 3 || mesh.Positions.Count == 0)
             return null;
         var first = Math.Min((int)(share * (mesh.Parts[0].Indices.Count / 3)), mesh.Parts[0].Indices.Count / 3 - 1) * 3;
@@ -40,7 +40,7 @@ internal static class MeshBaker
         Vector3 PlaceOf(int index)
         {
             var vertex = mesh.Parts[0].Indices.Items[index];
-            Vector3 position = mesh.Positions.Items[vertex];
+            var position = mesh.Positions.Items[vertex];
             var isBent = skinned is not null && vertex < mesh.Weights.Count;
             return Vector3.Transform(
                 position,
@@ -56,8 +56,8 @@ internal static class MeshBaker
             places[i] = renderer.PlaceOf(i) * renderer.Transform.WorldToLocal;
         for (var i = 0; i < positions.Length; i++)
         {
-            JointWeights weights = mesh.Weights.Items[i];
-            Matrix4x4 place =
+            var weights = mesh.Weights.Items[i];
+            var place =
                 places[weights.A] * weights.Shares.X
                 + places[weights.B] * weights.Shares.Y
                 + places[weights.C] * weights.Shares.Z

@@ -22,7 +22,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
 
     public void Write(Mesh mesh)
     {
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         gl.BindVertexArray(arrays.Name);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices.Name);
         var count = mesh.VertexCount;
@@ -100,9 +100,9 @@ internal sealed unsafe class MeshOnCard : IDisposable
 
     void WriteIndices(Mesh mesh)
     {
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         var total = 0;
-        foreach (MeshPart part in mesh.Parts)
+        foreach (var part in mesh.Parts)
         {
             part.First = total;
             part.Count = part.Indices.Count;
@@ -110,14 +110,14 @@ internal sealed unsafe class MeshOnCard : IDisposable
         }
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices.Name);
         gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)total * sizeof(int), null, BufferUsageARB.StaticDraw);
-        foreach (MeshPart part in mesh.Parts)
+        foreach (var part in mesh.Parts)
             gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, part.First * sizeof(int), part.Indices.Bytes);
     }
 
     void WriteShapes(Mesh mesh)
     {
         const int Widest = 4096;
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         int width = Math.Min(mesh.VertexCount, Widest),
             rows = (mesh.VertexCount + width - 1) / width;
         ShapeSize = (width, rows);
@@ -148,7 +148,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
     {
         if (part.Count == 0)
             return;
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         gl.BindVertexArray(arrays.Name);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, instanceBuffer);
         for (var i = 0; i < rowsEach; i++)

@@ -26,7 +26,7 @@ internal sealed class ParticlePainter : IDisposable
     )
     {
         var layer = SortingLayers.Find(source.SortingLayer);
-        Material material = source.Material ?? StandardMaterials.Sprite;
+        var material = source.Material ?? StandardMaterials.Sprite;
         if (source.Recipe is { Shape: ParticleShape.Mesh, Mesh: { IsDestroyed: false } mesh })
             AddMeshes(list, source, mesh, material, particles, home, layer, group);
         else if (BuildQuads(camera, source.Recipe, particles, home))
@@ -50,7 +50,7 @@ internal sealed class ParticlePainter : IDisposable
         Vector3 eye = camera.Transform.Position,
             right = camera.Transform.Right,
             up = camera.Transform.Up;
-        foreach (ref readonly Particle particle in particles)
+        foreach (ref readonly var particle in particles)
         {
             var age = particle.Age / particle.Lifetime;
             var size = particle.Size * scale * (recipe.SizeOverLife?.At(age) ?? 1);
@@ -75,7 +75,7 @@ internal sealed class ParticlePainter : IDisposable
 
     static (Vector3 X, Vector3 Y) Along(Vector3 velocity, Vector3 sight, Vector3 up)
     {
-        Vector3 way = velocity == default ? up : velocity.Unit();
+        var way = velocity == default ? up : velocity.Unit();
         return (Vector3.Cross(way, sight).Unit(), way * (1 + velocity.Length() * Stretch));
     }
 
@@ -134,7 +134,7 @@ internal sealed class ParticlePainter : IDisposable
         }
         for (var i = 0; i < particles.Length; i++)
         {
-            ref readonly Particle particle = ref particles[i];
+            ref readonly var particle = ref particles[i];
             var age = particle.Age / particle.Lifetime;
             places[i] =
                 Matrix4x4.CreateScale(particle.Size * (source.Recipe.SizeOverLife?.At(age) ?? 1))

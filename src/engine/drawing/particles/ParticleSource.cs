@@ -12,7 +12,7 @@ internal static class ParticleSource
         ref Chance chance
     )
     {
-        Vector3 size = recipe.FromSize;
+        var size = recipe.FromSize;
         switch (recipe.From)
         {
             case EmitFrom.Cone:
@@ -22,7 +22,7 @@ internal static class ParticleSource
                 var side = new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn));
                 return (side * size * (reach / 2), (side * open + Vector3.UnitY).Unit());
             case EmitFrom.Sphere:
-                Vector3 way = chance.Direction();
+                var way = chance.Direction();
                 return (way * size * (MathF.Cbrt(chance.Next()) / 2), way);
             case EmitFrom.Box:
                 return (
@@ -57,7 +57,7 @@ internal static class ParticleSource
         }
         else
         {
-            Bounds bounds = surface.Bounds;
+            var bounds = surface.Bounds;
             place =
                 bounds.Center
                 + (new Vector3(chance.Next(), chance.Next(), chance.Next()) - new Vector3(.5f)) * bounds.Size;

@@ -46,7 +46,7 @@ public sealed class Particles : Renderer
         if (Count > 0 || isEmitting)
             return true;
         if (childrenToo)
-            foreach (Particles child in Below())
+            foreach (var child in Below())
                 if (child.IsAlive(false))
                     return true;
         return false;
@@ -61,7 +61,7 @@ public sealed class Particles : Renderer
         IsPlaying = true;
         endIsTold = false;
         if (childrenToo)
-            foreach (Particles child in Below())
+            foreach (var child in Below())
                 child.Play(false);
     }
 
@@ -73,7 +73,7 @@ public sealed class Particles : Renderer
             IsPaused = true;
         }
         if (childrenToo)
-            foreach (Particles child in Below())
+            foreach (var child in Below())
                 child.Pause(false);
     }
 
@@ -86,7 +86,7 @@ public sealed class Particles : Renderer
             Count = 0;
         IsPlaying = Count > 0;
         if (childrenToo)
-            foreach (Particles child in Below())
+            foreach (var child in Below())
                 child.Stop(clear, false);
     }
 
@@ -111,7 +111,7 @@ public sealed class Particles : Renderer
         IsPlaying = false;
         IsPaused = true;
         if (childrenToo)
-            foreach (Particles child in Below())
+            foreach (var child in Below())
                 child.Simulate(seconds, restart, false);
     }
 
@@ -176,7 +176,7 @@ public sealed class Particles : Renderer
         if (Count == particles.Length)
             Array.Resize(ref particles, Math.Max(16, Count * 2));
         var (place, way) = ParticleSource.Choose(Recipe, Surface, Transform, ref chance);
-        Vector3 velocity = way * chance.Between(Recipe.StartSpeed);
+        var velocity = way * chance.Between(Recipe.StartSpeed);
         if (Home != Transform)
         {
             (place, velocity) = (Transform.PointToWorld(place), Transform.DirectionToWorld(velocity));
@@ -200,13 +200,13 @@ public sealed class Particles : Renderer
 
     void Move(float seconds)
     {
-        Vector3 push = Recipe.Force + new Vector3(0, -9.81f * Recipe.Gravity, 0);
+        var push = Recipe.Force + new Vector3(0, -9.81f * Recipe.Gravity, 0);
         if (Home is { } home)
             push = home.DirectionToLocal(push);
         var kept = MathF.Max(0, 1 - Recipe.Drag * seconds);
         for (var i = 0; i < Count; )
         {
-            ref Particle particle = ref particles[i];
+            ref var particle = ref particles[i];
             particle.Age += seconds;
             if (particle.Age >= particle.Lifetime)
             {
@@ -239,7 +239,7 @@ public sealed class Particles : Renderer
         Vector3 least = particles[0].Position,
             most = least;
         float largest = 0;
-        foreach (ref readonly Particle particle in particles.AsSpan(0, Count))
+        foreach (ref readonly var particle in particles.AsSpan(0, Count))
         {
             (least, most) = (Vector3.Min(least, particle.Position), Vector3.Max(most, particle.Position));
             largest = MathF.Max(largest, particle.Size);

@@ -38,7 +38,7 @@ public sealed class Crowd : Renderer
     /// <summary>Moves all places by this much, for worlds whose origin wanders.</summary>
     public void Shift(Vector3 by)
     {
-        foreach (CrowdGroup group in groups)
+        foreach (var group in groups)
             group.Shift(by);
         Measure();
     }
@@ -47,7 +47,7 @@ public sealed class Crowd : Renderer
     {
         version++;
         all = groups.Count > 0 ? groups[0].Bounds : default;
-        foreach (CrowdGroup group in groups)
+        foreach (var group in groups)
             all = all.With(group.Bounds);
     }
 
@@ -59,10 +59,10 @@ public sealed class Crowd : Renderer
     {
         if (!Mesh.Exists() || Material is not { IsDestroyed: false })
             return;
-        Sight sight = camera is null ? Sunshine.Reach : new Sight(camera.View * camera.Projection);
+        var sight = camera is null ? Sunshine.Reach : new Sight(camera.View * camera.Projection);
         if (camera is not null)
             eye = camera.Transform.Position;
-        foreach (CrowdGroup group in groups)
+        foreach (var group in groups)
             if (sight.Reaches(group.Bounds) && DistanceTo(group.Bounds) < Reach)
                 AddGroup(list, group, sight, camera is null);
     }
@@ -71,16 +71,16 @@ public sealed class Crowd : Renderer
     {
         for (var i = 0; i < group.Places.Length; i++)
         {
-            Matrix4x4 place = group.Places[i];
+            var place = group.Places[i];
             var distance = Vector3.Distance(place.Translation, eye);
             if (distance >= Reach)
                 continue;
-            Bounds bounds = Mesh!.Bounds.Moved(place);
+            var bounds = Mesh!.Bounds.Moved(place);
             if (!sight.Reaches(bounds))
                 continue;
             if (distance > Reach - GrowsOver)
                 Lower(ref place, (Reach - distance) / GrowsOver);
-            Mesh mesh = (isShadow || distance > FarFrom) && FarMesh.Exists() ? FarMesh : Mesh;
+            var mesh = (isShadow || distance > FarFrom) && FarMesh.Exists() ? FarMesh : Mesh;
             for (var part = 0; part < mesh.PartCount && part < Materials.Count; part++)
                 list.Add(mesh, part, Materials[part]!, LookOf(group, i), place, bounds.Center);
         }
@@ -109,7 +109,7 @@ public sealed class CrowdGroup(Matrix4x4[] places, byte[] looks, Bounds bounds)
 
     internal void Shift(Vector3 by)
     {
-        foreach (ref Matrix4x4 place in places.AsSpan())
+        foreach (ref var place in places.AsSpan())
             place.Translation += by;
         Bounds = Bounds with { Center = Bounds.Center + by };
     }

@@ -40,7 +40,7 @@ public sealed class DetailLevels : Component
     {
         Bounds bounds = default;
         var isFirst = true;
-        foreach (Renderer renderer in Levels[0].Renderers)
+        foreach (var renderer in Levels[0].Renderers)
             if (renderer.Exists())
             {
                 bounds = isFirst ? renderer.Bounds : bounds.With(renderer.Bounds);
@@ -55,7 +55,7 @@ public sealed class DetailLevels : Component
 
     void Show(int level, bool shown)
     {
-        foreach (Renderer renderer in Levels[level].Renderers)
+        foreach (var renderer in Levels[level].Renderers)
             if (renderer.Exists())
                 renderer.IsNearEnough = shown;
     }

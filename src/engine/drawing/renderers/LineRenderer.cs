@@ -23,7 +23,7 @@ public sealed class LineRenderer : RibbonRenderer
         if (Points.Count == 0)
             return new Bounds(place.Translation, default);
         float widest = 0;
-        foreach (CurveKey key in Width.Keys)
+        foreach (var key in Width.Keys)
             widest = MathF.Max(widest, key.Value);
         var bounds = new Bounds(PlaceOf(0), default);
         for (var i = 1; i < Points.Count; i++)

@@ -49,7 +49,7 @@ public abstract class Renderer : Component
     {
         get
         {
-            ref readonly Matrix4x4 place = ref Transform.LocalToWorld;
+            ref readonly var place = ref Transform.LocalToWorld;
             (int, int) now = (Transform.Changes, ShapeVersion);
             if (now == boundsFrom)
                 return bounds;
@@ -88,7 +88,7 @@ public abstract class Renderer : Component
     public bool GetValues(ShaderValues into, int part = -1)
     {
         into.Clear();
-        ShaderValues? values =
+        var values =
             part < 0 ? valuesForAll
             : part < valuesByPart.Length ? valuesByPart[part]
             : null;
@@ -174,7 +174,7 @@ public abstract class Renderer : Component
     void FreeOwn(IReadOnlyList<Material?> except)
     {
         ownsMaterials = false;
-        foreach (Material? material in Materials)
+        foreach (var material in Materials)
             if (!except.Contains(material))
                 material?.Free();
     }

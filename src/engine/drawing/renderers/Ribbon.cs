@@ -27,19 +27,19 @@ internal static class Ribbon
         float place = 0;
         for (var i = 0; i < count; i++)
         {
-            Vector3 point = points[i % points.Length];
-            Vector3 before =
+            var point = points[i % points.Length];
+            var before =
                 i > 0 ? points[i - 1]
                 : count > points.Length ? points[^1]
                 : point;
-            Vector3 after =
+            var after =
                 i + 1 < count ? points[(i + 1) % points.Length]
                 : count > points.Length ? points[1]
                 : point;
             if (i > 0)
                 place += Vector3.Distance(before, point) / length;
-            Vector3 side = Vector3.Cross(after - before, point - eye).Unit() * (width.At(place) / 2);
-            Color tint = color.At(place);
+            var side = Vector3.Cross(after - before, point - eye).Unit() * (width.At(place) / 2);
+            var tint = color.At(place);
             into.AddCorner(point + side, new Vector2(place, 0), tint);
             into.AddCorner(point - side, new Vector2(place, 1), tint);
             if (i > 0)

@@ -70,11 +70,11 @@ public sealed class SkinnedRenderer : Renderer
             return new Bounds(place.Translation, default);
         if (Mesh.Binds.Length == 0)
             return Mesh.Bounds.Moved(place);
-        Transform root = RootJoint ?? (Joints.Count > 0 ? Joints[0] : Transform);
+        var root = RootJoint ?? (Joints.Count > 0 ? Joints[0] : Transform);
         var reach =
             Mesh.Bounds.Size.Length() * MathF.Max(root.WorldScale.X, MathF.Max(root.WorldScale.Y, root.WorldScale.Z));
         var index = RootJoint is null ? 0 : IndexOf(RootJoint);
-        Vector3 center = index < 0 ? root.Position : Vector3.Transform(Mesh.Bounds.Center, PlaceOf(index));
+        var center = index < 0 ? root.Position : Vector3.Transform(Mesh.Bounds.Center, PlaceOf(index));
         return new Bounds(center, new Vector3(reach));
     }
 
@@ -107,7 +107,7 @@ public sealed class SkinnedRenderer : Renderer
         if (round == JointRows.Round || !Card.IsThere)
             return;
         round = JointRows.Round;
-        firstJoint = JointRows.Add(Mesh!.Binds.Length, out Span<Vector4> rows);
+        firstJoint = JointRows.Add(Mesh!.Binds.Length, out var rows);
         for (var i = 0; i < Mesh.Binds.Length; i++)
             InstanceData.WritePlace(rows[(i * 3)..], PlaceOf(i));
     }

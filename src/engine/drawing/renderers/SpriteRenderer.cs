@@ -24,7 +24,7 @@ public sealed class SpriteRenderer : Renderer
     {
         if (!Sprite.Exists())
             return new Bounds(place.Translation, default);
-        Vector2 size = WholeSize(Sprite);
+        var size = WholeSize(Sprite);
         return new Bounds(new Vector3((new Vector2(.5f) - Sprite.Pivot) * size, 0), new Vector3(size, 0)).Moved(place);
     }
 
@@ -57,11 +57,11 @@ public sealed class SpriteRenderer : Renderer
         built = wanted;
         Vector2 size = WholeSize(sprite),
             corner = -sprite.Pivot * size;
-        Insets slices = Size is { X: > 0, Y: > 0 } ? sprite.Border : default;
+        var slices = Size is { X: > 0, Y: > 0 } ? sprite.Border : default;
         var unit = 1 / sprite.PixelsPerUnit;
         ReadOnlySpan<float> x = [0, slices.Left * unit, size.X - slices.Right * unit, size.X],
             y = [0, slices.Bottom * unit, size.Y - slices.Top * unit, size.Y];
-        Rect rect = sprite.Rect;
+        var rect = sprite.Rect;
         ReadOnlySpan<float> u = [rect.X, rect.X + slices.Left, rect.Right - slices.Right, rect.Right],
             v = [rect.Y, rect.Y + slices.Bottom, rect.Top - slices.Top, rect.Top];
         Span<Vector3> positions = stackalloc Vector3[16];

@@ -26,7 +26,7 @@ public sealed class TrailRenderer : RibbonRenderer
         while (old < path.Count && Clock.Time - path[old].Time > Seconds)
             old++;
         path.RemoveRange(0, old);
-        Vector3 here = Transform.Position;
+        var here = Transform.Position;
         if (Emits && (path.Count == 0 || Vector3.Distance(path[^1].Place, here) > ShortestStep))
             path.Add((here, Clock.Time));
     }

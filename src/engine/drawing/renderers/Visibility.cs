@@ -7,10 +7,10 @@ internal static class Visibility
 
     public static void Update()
     {
-        foreach (Renderer renderer in Running<Renderer>.All)
+        foreach (var renderer in Running<Renderer>.All)
             if (renderer.UpdateSeen())
                 Changed.Add(renderer);
-        foreach (Renderer renderer in Changed)
+        foreach (var renderer in Changed)
             renderer.TellSeen();
         Changed.Clear();
     }

@@ -13,10 +13,10 @@ internal static class MaterialFile
             bytes,
             new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }
         );
-        if (!file.RootElement.TryGetProperty("Shader", out JsonElement shader))
+        if (!file.RootElement.TryGetProperty("Shader", out var shader))
             throw new InvalidDataException($"{path}.json: a material names its \"Shader\"");
         var material = new Material(Shader.Find(shader.GetString()!));
-        foreach (JsonProperty value in file.RootElement.EnumerateObject())
+        foreach (var value in file.RootElement.EnumerateObject())
             if (value.Name != "Shader" && !Set(material, value))
                 throw new InvalidDataException(
                     $"{path}.json: the shader {material.Shader.AssetName} has no {value.Name}"
@@ -32,7 +32,7 @@ internal static class MaterialFile
                 material.Queue = value.Value.GetInt32();
                 return true;
             case "Keywords":
-                foreach (JsonElement keyword in value.Value.EnumerateArray())
+                foreach (var keyword in value.Value.EnumerateArray())
                     material.SetKeyword(keyword.GetString()!, true);
                 return true;
         }
@@ -54,7 +54,7 @@ internal static class MaterialFile
                 (Texture?)BuiltIn.Load(text, typeof(Texture))
                     ?? throw new InvalidDataException($"{name}: there is no picture {text}")
             );
-        else if (Color.TryParse(text, out Color color))
+        else if (Color.TryParse(text, out var color))
             material.Values.Set(name, color);
         else
         {

@@ -11,7 +11,7 @@ public sealed class Shader : Asset
     {
         AssetName = name;
         Source = source;
-        foreach (ShaderValue value in source.Values)
+        foreach (var value in source.Values)
             SetDefault(value);
         InstanceValues = [.. source.Values.Where(value => value.PerInstance).Select(value => value.Id)];
         if (InstanceValues.Length > ShaderText.MostInstanceValues)
@@ -23,9 +23,9 @@ public sealed class Shader : Asset
     /// <summary>Finds a shader by the path of its file below `Shaders`, without ending. An unknown name is an error.</summary>
     public static Shader Find(string name)
     {
-        if (Known.TryGetValue(name, out Shader? known) && !known.IsDestroyed)
+        if (Known.TryGetValue(name, out var known) && !known.IsDestroyed)
             return known;
-        Shader found = BuiltIn.Load<Shader>("Shaders/" + name)
+        var found = BuiltIn.Load<Shader>("Shaders/" + name)
             ?? StandardShaders.Load(name)
             ?? throw new FileNotFoundException($"there is no shader {name}");
         return Known[name] = found;
@@ -39,7 +39,7 @@ public sealed class Shader : Asset
 
     internal bool HasOnlyInstanceValues(ShaderValues values)
     {
-        foreach (ref readonly ShaderValues.Entry entry in values.Entries)
+        foreach (ref readonly var entry in values.Entries)
             if (Array.IndexOf(InstanceValues, entry.Name) < 0)
                 return false;
         return true;
@@ -58,7 +58,7 @@ public sealed class Shader : Asset
 
     internal ShaderValueKind? KindOf(NameId name)
     {
-        foreach (ShaderValue value in Source.Values)
+        foreach (var value in Source.Values)
             if (value.Id == name.Id)
                 return value.Kind;
         return null;
@@ -70,7 +70,7 @@ public sealed class Shader : Asset
         if (!Source.Passes[pass].SeesWorld)
             kind &= ~ProgramKind.World;
         var key = keywords | (ulong)pass << 32 | (ulong)kind << 40;
-        if (programs.TryGetValue(key, out ShaderProgram? program) && program is not { IsUsable: false })
+        if (programs.TryGetValue(key, out var program) && program is not { IsUsable: false })
             return program;
         try
         {
@@ -88,7 +88,7 @@ public sealed class Shader : Asset
 
     private protected override void FreeContent()
     {
-        foreach (ShaderProgram? program in programs.Values)
+        foreach (var program in programs.Values)
             program?.Dispose();
         programs.Clear();
     }

@@ -29,7 +29,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     public ShaderProgram(Shader shader, int pass, ProgramKind kind, uint keywords)
     {
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         Look = shader.Source.Passes[pass].Look;
         program = gl.CreateProgram();
         var vertices = Compile(shader, ShaderType.VertexShader, ShaderText.ForVertices(shader, pass, kind, keywords));
@@ -54,7 +54,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     static uint Compile(Shader shader, ShaderType type, string text)
     {
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         var stage = gl.CreateShader(type);
         gl.ShaderSource(stage, text);
         gl.CompileShader(stage);
@@ -67,7 +67,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
     {
         List<Uniform> found = [];
         var unit = 0;
-        foreach (ShaderValue value in source.Values)
+        foreach (var value in source.Values)
         {
             if (value.PerInstance)
                 continue;
@@ -93,7 +93,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
         var now = (own, own?.Version ?? 0, material, material.Version, Drawing.Global.Version);
         var isSame = now == last;
         last = now;
-        foreach (ref readonly Uniform uniform in uniforms.AsSpan())
+        foreach (ref readonly var uniform in uniforms.AsSpan())
         {
             if (uniform.Kind == ShaderValueKind.Texture)
                 Bind(uniform, FindTexture(uniform.Name, own, material, shader));
@@ -124,13 +124,13 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     static void Send(in Uniform uniform, ShaderValues? own, ShaderValues material, Shader shader)
     {
-        if (!Find(uniform.Name, own, material, shader, out ShaderValues.Entry found))
+        if (!Find(uniform.Name, own, material, shader, out var found))
         {
             if (uniform.Unit < 0)
                 Card.Gl.Uniform4(uniform.Place, 1f, 1f, 0f, 0f);
             return;
         }
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         switch (uniform.Kind)
         {
             case ShaderValueKind.Float:

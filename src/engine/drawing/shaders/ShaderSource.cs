@@ -114,7 +114,7 @@ internal sealed class ShaderSource
                 start.Length > 0 ? TextureNamed(start[0], line) : PlainTextures.White
             );
         if (start is [['#', ..] text])
-            return Engine.Color.TryParse(text, out Color color)
+            return Engine.Color.TryParse(text, out var color)
                 ? new ShaderValue(kind, name, each, 0, color.Linear(), color, null)
                 : throw Error(line, $"{text} is no colour");
         Vector4 value = default;

@@ -44,7 +44,7 @@ internal static partial class ShaderText
         text.Append(Vertex);
         var passing = new StringBuilder();
         var place = FirstInstanceValue;
-        foreach (ShaderValue value in shader.Source.Values)
+        foreach (var value in shader.Source.Values)
             if (value.PerInstance)
             {
                 var type = TypeOf(value);
@@ -60,13 +60,13 @@ internal static partial class ShaderText
 
     public static string ForPixels(Shader shader, int pass, ProgramKind kind, uint keywords)
     {
-        ShaderPassSource section = shader.Source.Passes[pass];
+        var section = shader.Source.Passes[pass];
         var text = new StringBuilder(Common);
         AddSwitches(text, shader, pass, kind, keywords);
         if (section.Text.Contains("void cut("))
             text.Append("#define CUTS\n");
         text.Append(Fragment);
-        foreach (ShaderValue value in shader.Source.Values)
+        foreach (var value in shader.Source.Values)
             text.Append(value.PerInstance ? $"flat in {TypeOf(value)} {value.Name};\n" : Uniform(value));
         if (shader.Source.Values.Any(value => value.Name == "_MainTex"))
             text.Append(MainPicture);
@@ -78,7 +78,7 @@ internal static partial class ShaderText
     {
         var first = log.Split('\n').FirstOrDefault(line => line.Contains("error", StringComparison.OrdinalIgnoreCase))
             ?? log.Trim();
-        Match place = PlaceInLog().Match(first);
+        var place = PlaceInLog().Match(first);
         var what = first[(place.Index + place.Length)..]
             .TrimStart(')', ':', ' ', '(', '0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
         return place.Success && int.Parse(place.Groups[2].Value) is > OwnLines and var line
@@ -89,7 +89,7 @@ internal static partial class ShaderText
     static void AddSwitches(StringBuilder text, Shader shader, int pass, ProgramKind kind, uint keywords)
     {
         text.Append($"#define PASS {pass}\n");
-        foreach (ProgramKind part in Enum.GetValues<ProgramKind>())
+        foreach (var part in Enum.GetValues<ProgramKind>())
             if (BitOperations.PopCount((uint)part) == 1 && kind.HasFlag(part))
                 text.Append($"#define {part.ToString().ToUpperInvariant()}\n");
         for (var i = 0; i < shader.Source.Keywords.Count; i++)
@@ -115,7 +115,7 @@ internal static partial class ShaderText
 
     static string Part(string name)
     {
-        using Stream stream = typeof(ShaderText).Assembly.GetManifestResourceStream($"glsl/{name}.glsl")!;
+        using var stream = typeof(ShaderText).Assembly.GetManifestResourceStream($"glsl/{name}.glsl")!;
         using var reader = new StreamReader(stream);
         return reader.ReadToEnd();
     }

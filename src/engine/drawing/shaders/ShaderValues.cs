@@ -21,14 +21,14 @@ public sealed class ShaderValues
     /// <summary>Converts the colour to linear; vectors are kept as they are.</summary>
     public void Set(NameId name, Color value)
     {
-        ref Entry entry = ref At(name, ValueKind.Color);
+        ref var entry = ref At(name, ValueKind.Color);
         entry.Color = value;
         entry.Vector = value.Linear();
     }
 
     public void Set(NameId name, in Matrix4x4 value)
     {
-        Vector4[] rows = Room(ref At(name, ValueKind.Matrix), 4);
+        var rows = Room(ref At(name, ValueKind.Matrix), 4);
         rows[0] = new Vector4(value.M11, value.M12, value.M13, value.M14);
         rows[1] = new Vector4(value.M21, value.M22, value.M23, value.M24);
         rows[2] = new Vector4(value.M31, value.M32, value.M33, value.M34);
@@ -73,7 +73,7 @@ public sealed class ShaderValues
             Array.Resize(ref entries, other.count);
         for (var i = 0; i < other.count; i++)
         {
-            Vector4[]? room = entries[i].Vectors;
+            var room = entries[i].Vectors;
             entries[i] = other.entries[i];
             entries[i].Vectors = room;
             if (other.entries[i].Vectors is { } vectors)

@@ -5,7 +5,7 @@ internal static class StandardShaders
 {
     public static Shader? Load(string name)
     {
-        using Stream? stream = typeof(StandardShaders).Assembly.GetManifestResourceStream($"Shaders/{name}.glsl");
+        using var stream = typeof(StandardShaders).Assembly.GetManifestResourceStream($"Shaders/{name}.glsl");
         if (stream is null)
             return null;
         using var reader = new StreamReader(stream);

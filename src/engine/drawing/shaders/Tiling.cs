@@ -7,7 +7,7 @@ internal static class Tiling
 
     public static NameId Of(NameId texture)
     {
-        if (Known.TryGetValue(texture.Id, out NameId known))
+        if (Known.TryGetValue(texture.Id, out var known))
             return known;
         if (texture.Text is null)
             throw new ArgumentException($"no shader has a texture with the number {texture.Id}");

@@ -70,7 +70,7 @@ public sealed class Sprite : Asset
 
     IEnumerator<Asset?> GetOnCard()
     {
-        IEnumerator<Asset?> texture = Texture.GetReady();
+        var texture = Texture.GetReady();
         while (texture.MoveNext() && texture.Current is null)
             yield return null;
         yield return this;

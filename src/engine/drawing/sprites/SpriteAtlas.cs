@@ -29,9 +29,9 @@ public sealed class SpriteAtlas : Asset
     /// <summary>The same sprite for all who ask; it shows nothing until the atlas is there.</summary>
     internal static Sprite SpriteOf(string tag, string name)
     {
-        if (Known.TryGetValue(tag, out SpriteAtlas? atlas) && !atlas.IsDestroyed && atlas.Find(name) is { } found)
+        if (Known.TryGetValue(tag, out var atlas) && !atlas.IsDestroyed && atlas.Find(name) is { } found)
             return found;
-        if (!Awaited.TryGetValue((tag, name), out Sprite? sprite))
+        if (!Awaited.TryGetValue((tag, name), out var sprite))
             Awaited.Add((tag, name), sprite = Sprite.Awaited(name));
         if (Asked.Add(tag))
             Wanted?.Invoke(tag, Arrived);
@@ -41,9 +41,7 @@ public sealed class SpriteAtlas : Asset
     static void Arrived(SpriteAtlas atlas)
     {
         Known[atlas.Tag] = atlas;
-        foreach (
-            ((string Tag, string Name) key, Sprite sprite) in Awaited.Where(pair => pair.Key.Tag == atlas.Tag).ToList()
-        )
+        foreach ((var key, var sprite) in Awaited.Where(pair => pair.Key.Tag == atlas.Tag).ToList())
         {
             Awaited.Remove(key);
             if (atlas.Find(key.Name) is { } found)
@@ -62,7 +60,7 @@ public sealed class SpriteAtlas : Asset
             new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip }
         );
         var sprites = new Dictionary<string, Sprite>();
-        foreach (JsonProperty sprite in file.RootElement.GetProperty("Sprites").EnumerateObject())
+        foreach (var sprite in file.RootElement.GetProperty("Sprites").EnumerateObject())
             sprites[sprite.Name] = (Sprite?)BuiltIn.Load(sprite.Value.GetString()!, typeof(Sprite))
                 ?? throw new InvalidDataException(
                     $"{path}.atlas: there is no picture {sprite.Value} for {sprite.Name}"
@@ -75,7 +73,7 @@ public sealed class SpriteAtlas : Asset
 
     IEnumerator<Asset?> GetReady(IEnumerator<Asset?>[] all)
     {
-        foreach (IEnumerator<Asset?> sprite in all)
+        foreach (var sprite in all)
             while (sprite.MoveNext() && sprite.Current is null)
                 yield return null;
         yield return this;

@@ -82,7 +82,7 @@ internal sealed class SpriteDrawing
 
     public void Free()
     {
-        foreach (Texture texture in own)
+        foreach (var texture in own)
             texture.Free();
         own.Clear();
     }
@@ -96,7 +96,7 @@ internal sealed class SpriteDrawing
 
     SpritePlace Draw(float scale)
     {
-        using SKBitmap picture =
+        using var picture =
             Interlocked.Exchange(ref ahead, null) is { } drawn && drawn.Scale == scale
                 ? drawn.Picture
                 : Rasterise(scale);
@@ -130,7 +130,7 @@ internal sealed class SpriteDrawing
     {
         using var svg = new SKSvg();
         using var stream = new MemoryStream(file.ToArray());
-        SKPicture drawing = svg.Load(stream) ?? throw new InvalidDataException($"{name}.svg can't be drawn");
+        var drawing = svg.Load(stream) ?? throw new InvalidDataException($"{name}.svg can't be drawn");
         var info = new SKImageInfo(
             Math.Max((int)MathF.Ceiling(width * scale), 1),
             Math.Max((int)MathF.Ceiling(height * scale), 1),

@@ -34,8 +34,8 @@ internal static class SpriteSheets
 
     public static void Clear()
     {
-        foreach (WeakReference<Texture> full in Full)
-            if (full.TryGetTarget(out Texture? sheet))
+        foreach (var full in Full)
+            if (full.TryGetTarget(out var sheet))
                 sheet.Free();
         Full.Clear();
         open?.Free();
@@ -79,7 +79,7 @@ internal static class SpriteSheets
     static (Texture Sheet, int X, int Y) FindRoom(int width, int height)
     {
         var rowHeight = (height + 15) / 16 * 16;
-        if (open is not null && Rows.TryGetValue(rowHeight, out (int X, int Y) row) && row.X + width <= Size)
+        if (open is not null && Rows.TryGetValue(rowHeight, out var row) && row.X + width <= Size)
         {
             Rows[rowHeight] = (row.X + width, row.Y);
             return (open, row.X, row.Y);

@@ -17,7 +17,7 @@ internal static class PictureFiles
             return null;
         var share = longestSide <= 0 ? 1 : (float)longestSide / Math.Max(codec.Info.Width, codec.Info.Height);
         // A photo of hundreds of millions of pixels can be read smaller than it is.
-        SKSizeI size = share < 1 ? codec.GetScaledDimensions(share) : codec.Info.Size;
+        var size = share < 1 ? codec.GetScaledDimensions(share) : codec.Info.Size;
         if ((long)size.Width * size.Height > MostPixels)
             return null;
         var info = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
@@ -27,7 +27,7 @@ internal static class PictureFiles
         share = (float)longestSide / Math.Max(info.Width, info.Height);
         if (longestSide <= 0 || share >= 1)
             return FromPhoto(picture, codec.EncodedOrigin);
-        using SKBitmap smaller = picture.Resize(
+        using var smaller = picture.Resize(
             info.WithSize(Math.Max(1, (int)(info.Width * share)), Math.Max(1, (int)(info.Height * share))),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
         );
@@ -133,10 +133,10 @@ internal static class PictureFiles
                 texture.IsMultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul
             )
         );
-        Span<byte> rows = picture.GetPixelSpan();
+        var rows = picture.GetPixelSpan();
         for (var y = 0; y < texture.Height; y++)
             pixels.AsSpan((texture.Height - 1 - y) * row, row).CopyTo(rows[(y * row)..]);
-        using SKData data = picture.Encode(format, quality);
+        using var data = picture.Encode(format, quality);
         return data.ToArray();
     }
 }

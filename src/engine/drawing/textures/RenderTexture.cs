@@ -59,7 +59,7 @@ public sealed class RenderTexture : Texture
     /// <summary>The picture as it is now. Waiting for the card costs time.</summary>
     public Texture Read(Rect? part = null)
     {
-        Rect all = part ?? new Rect(0, 0, Width, Height);
+        var all = part ?? new Rect(0, 0, Width, Height);
         int left = Math.Clamp((int)all.X, 0, Width),
             low = Math.Clamp((int)all.Y, 0, Height);
         int width = Math.Clamp((int)all.Width, 1, Width - left),
@@ -137,7 +137,7 @@ public sealed class RenderTexture : Texture
 
     CardName MakeBuffer(InternalFormat format)
     {
-        CardName made = Card.Make(CardThing.RenderBuffer);
+        var made = Card.Make(CardThing.RenderBuffer);
         Card.Gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, made.Name);
         Card.Gl.RenderbufferStorageMultisample(
             RenderbufferTarget.Renderbuffer,

@@ -11,7 +11,7 @@ internal static class RenderTexturePool
     {
         for (var i = Waiting.Count - 1; i >= 0; i--)
         {
-            RenderTexture texture = Waiting[i].Texture;
+            var texture = Waiting[i].Texture;
             if (
                 texture.Width != width
                 || texture.Height != height

@@ -266,7 +266,7 @@ public class Texture : Asset
     /// <summary>Uploads the next rows, of the mipmaps too.</summary>
     unsafe void SendSome()
     {
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         if (onCard is not { IsUsable: true })
         {
             onCard = Card.Make(CardThing.Texture);
@@ -329,14 +329,14 @@ public class Texture : Asset
 
     void ApplySettings()
     {
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         gl.BindTexture(TextureTarget.Texture2D, onCard!.Name);
-        GLEnum near = smooth ? GLEnum.Linear : GLEnum.Nearest;
-        GLEnum far =
+        var near = smooth ? GLEnum.Linear : GLEnum.Nearest;
+        var far =
             !HasMipmaps ? near
             : smooth ? GLEnum.LinearMipmapLinear
             : GLEnum.NearestMipmapNearest;
-        GLEnum edge = repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
+        var edge = repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)far);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)near);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)edge);

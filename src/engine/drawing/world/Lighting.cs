@@ -31,7 +31,7 @@ internal static class Lighting
                 0
             ),
         };
-        Light? sun = Sunshine.Sun;
+        var sun = Sunshine.Sun;
         if (sun is not null)
         {
             eye.SunWay = new Vector4(-sun.Transform.Forward, sun.ShadowStrength);
@@ -54,8 +54,8 @@ internal static class Lighting
     {
         var count = 0;
         Span<float> distances = stackalloc float[MostLamps];
-        Vector3 at = camera.Transform.Position;
-        foreach (Light light in Running<Light>.All)
+        var at = camera.Transform.Position;
+        foreach (var light in Running<Light>.All)
         {
             if (light == sun || (light.Layers & camera.Layers) == 0 || camera.HasOneSun && light.Kind == LightKind.Sun)
                 continue;

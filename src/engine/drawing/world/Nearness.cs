@@ -17,7 +17,7 @@ internal static class Nearness
 
     public static void Draw(RenderTexture shadowMap)
     {
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         if (material is null)
             Start(gl);
         // as plain numbers, not as a comparison

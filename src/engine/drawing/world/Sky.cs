@@ -12,7 +12,7 @@ internal static class Sky
         if (Drawing.Sky is not { IsDestroyed: false } material)
             return;
         DrawList list = DrawList.Borrow(default, default, orthographic: true);
-        Matrix4x4 place =
+        var place =
             Matrix4x4.CreateScale((camera.Near + camera.Far) / 2)
             * Matrix4x4.CreateTranslation(camera.Transform.Position);
         list.Add(box ??= MakeBox(), 0, material, null, place, default);

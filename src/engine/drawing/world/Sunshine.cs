@@ -25,7 +25,7 @@ internal static class Sunshine
         {
             if (Drawing.Sun is { Active: true } chosen)
                 return chosen;
-            foreach (Light light in Running<Light>.All)
+            foreach (var light in Running<Light>.All)
                 if (light.Kind == LightKind.Sun)
                     return light;
             return null;
@@ -41,7 +41,7 @@ internal static class Sunshine
             || Sun is not { CastsShadow: true, ShadowStrength: > 0 } sun
         )
             return;
-        Matrix4x4 view = ViewFor(camera, sun);
+        var view = ViewFor(camera, sun);
         DrawList casters = DrawList.Borrow(default, sun.Transform.Forward, orthographic: true);
         Gather(camera, view, casters);
         casters.Prepare();
@@ -55,10 +55,10 @@ internal static class Sunshine
     static void Gather(Camera camera, in Matrix4x4 view, DrawList into)
     {
         // what stands behind the sun's near plane still throws a shadow
-        Matrix4x4 deep = view;
+        var deep = view;
         deep.M13 = deep.M23 = deep.M33 = deep.M43 = 0;
-        Sight sight = Reach = new Sight(deep);
-        foreach (Renderer renderer in Running<Renderer>.All)
+        var sight = Reach = new Sight(deep);
+        foreach (var renderer in Running<Renderer>.All)
             if (
                 renderer.CastsShadow
                 && renderer.IsNearEnough
@@ -70,7 +70,7 @@ internal static class Sunshine
 
     static void DrawInto(DrawList casters, in Matrix4x4 view)
     {
-        GL gl = Card.Gl;
+        var gl = Card.Gl;
         Targets.Use(Map());
         Targets.Clear(Color.White, colorToo: false, depthToo: true);
         Eye.UseView(view);
@@ -123,11 +123,11 @@ internal static class Sunshine
         var depth = camera.Orthographic
             ? (near + far) / 2
             : MathF.Min((far + near) / 2 * (1 + half * half / (far * far)), far);
-        Vector3 center = eye + ahead * depth;
+        var center = eye + ahead * depth;
         var radius = MathF.Max(Vector3.Distance(center, high), .1f);
         // a small scene gets all of the map
         Bounds around = new(center, new Vector3(radius * 2));
-        Bounds things = ThingsIn(around, camera);
+        var things = ThingsIn(around, camera);
         if (things.Size.Length() / 2 < radius)
         {
             center = things.Center;
@@ -152,7 +152,7 @@ internal static class Sunshine
     {
         Vector3 low = around.Maximum,
             high = around.Minimum;
-        foreach (Renderer renderer in Running<Renderer>.All)
+        foreach (var renderer in Running<Renderer>.All)
         {
             if (
                 !renderer.CastsShadow

@@ -38,7 +38,7 @@ public sealed class AudioClip : Asset
     {
         if (!Samples.CanBeRead || SampleCount == 0)
             return false;
-        ClipSamples samples = Samples.Open();
+        var samples = Samples.Open();
         while (into.Length > 0)
         {
             fromSample %= SampleCount;

@@ -15,11 +15,7 @@ public static class OpusFile
     /// <summary>Interleaved samples at 48,000 a second.</summary>
     public static byte[] Write(ReadOnlySpan<float> samples, int channels, int bitsPerSecond)
     {
-        using IOpusEncoder encoder = OpusCodecFactory.CreateEncoder(
-            Rate,
-            channels,
-            OpusApplication.OPUS_APPLICATION_AUDIO
-        );
+        using var encoder = OpusCodecFactory.CreateEncoder(Rate, channels, OpusApplication.OPUS_APPLICATION_AUDIO);
         encoder.Bitrate = bitsPerSecond;
         int skip = encoder.Lookahead,
             count = samples.Length / channels;
@@ -28,7 +24,7 @@ public static class OpusFile
         var packet = new byte[MostBytes];
         for (var at = 0; at < count + skip; at += FrameSize)
         {
-            ReadOnlySpan<float> rest = samples[Math.Min(at * channels, samples.Length)..];
+            var rest = samples[Math.Min(at * channels, samples.Length)..];
             Array.Clear(frame);
             rest[..Math.Min(rest.Length, frame.Length)].CopyTo(frame);
             var length = encoder.Encode(frame, FrameSize, packet, packet.Length);

@@ -12,7 +12,7 @@ internal static class WavFile
 
     public static AudioClip Read(string path, ReadOnlyMemory<byte> file)
     {
-        ReadOnlySpan<byte> rest = file.Span;
+        var rest = file.Span;
         if (rest.Length < 12 || !rest.StartsWith("RIFF"u8) || !rest[8..].StartsWith("WAVE"u8))
             throw new InvalidDataException($"{path}.wav is no WAV file");
         rest = rest[12..];
@@ -20,7 +20,7 @@ internal static class WavFile
         while (rest.Length >= 8)
         {
             var length = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]), (uint)rest.Length - 8);
-            ReadOnlySpan<byte> part = rest.Slice(8, length);
+            var part = rest.Slice(8, length);
             if (rest.StartsWith("fmt "u8))
                 format = part;
             else if (rest.StartsWith("data"u8) && format.Length >= 16)

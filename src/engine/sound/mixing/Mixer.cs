@@ -48,7 +48,7 @@ public sealed class Mixer : Asset
     /// <summary>Overrides the value that the snapshots give. False when nothing bears the name.</summary>
     public bool SetValue(string name, float value)
     {
-        if (!names.TryGetValue(name, out NamedValue? named))
+        if (!names.TryGetValue(name, out var named))
             return false;
         named.Own = value;
         Apply();
@@ -57,7 +57,7 @@ public sealed class Mixer : Asset
 
     public bool TryGetValue(string name, out float value)
     {
-        var found = names.TryGetValue(name, out NamedValue? named);
+        var found = names.TryGetValue(name, out var named);
         value = found ? named!.Group.Values[(int)named.Value] : 0;
         return found;
     }
@@ -65,7 +65,7 @@ public sealed class Mixer : Asset
     /// <summary>Removes the override: the snapshots' value counts again.</summary>
     public bool ClearValue(string name)
     {
-        if (!names.TryGetValue(name, out NamedValue? named))
+        if (!names.TryGetValue(name, out var named))
             return false;
         named.Own = null;
         Apply();
@@ -92,14 +92,14 @@ public sealed class Mixer : Asset
 
     internal static void UpdateAll(float seconds)
     {
-        foreach (Mixer mixer in All)
+        foreach (var mixer in All)
             if (mixer.passed < mixer.duration)
                 mixer.Move(seconds);
     }
 
     internal static void MixAll(Span<float> into)
     {
-        foreach (Mixer mixer in All)
+        foreach (var mixer in All)
             for (var i = mixer.groups.Length - 1; i >= 0; i--)
                 mixer.groups[i].Finish(into);
     }
@@ -125,7 +125,7 @@ public sealed class Mixer : Asset
     {
         for (var i = 0; i < groups.Length; i++)
             present.AsSpan(i * MixerGroup.Defaults.Length, MixerGroup.Defaults.Length).CopyTo(groups[i].Values);
-        foreach (NamedValue named in names.Values)
+        foreach (var named in names.Values)
             if (named.Own is { } own)
                 named.Group.Values[(int)named.Value] = own;
     }

@@ -22,7 +22,7 @@ public sealed class MixerGroup : Asset
         Mixer = mixer;
         Path = path;
         AssetName = path[(path.LastIndexOf('/') + 1)..];
-        foreach (MixerGroup group in before)
+        foreach (var group in before)
             if (path.StartsWith(group.Path + "/") && !(parent?.Path.Length > group.Path.Length))
                 parent = group;
     }
@@ -47,7 +47,7 @@ public sealed class MixerGroup : Asset
     /// <summary>Runs the effects over what was added for this block, and hands it on.</summary>
     internal void Finish(Span<float> mix)
     {
-        Span<float> samples = buffer.AsSpan(0, mix.Length);
+        var samples = buffer.AsSpan(0, mix.Length);
         RunEffects(samples);
         float next = this[MixerValue.Volume] <= Silence ? 0 : MathF.Pow(10, this[MixerValue.Volume] / 20),
             before = gain < 0 ? next : gain;

@@ -92,7 +92,7 @@ internal static class Mixing
         for (var i = Voices.Count - 1; i >= 0; i--)
             Add(Voices[i], into, frames);
         Mixer.MixAll(into);
-        foreach (IAudioNode node in listeners)
+        foreach (var node in listeners)
             if (node is not Component { Active: false })
                 node.OnAudio(into, 2);
         Ramp(into, volume, Volume);
@@ -107,7 +107,7 @@ internal static class Mixing
         if (voice.IsPaused || wait >= frames)
             return;
         var first = (int)Math.Max(wait, 0) * 2;
-        Span<float> played = Played.AsSpan(0, into.Length);
+        var played = Played.AsSpan(0, into.Length);
         played[..first].Clear();
         try
         {

@@ -56,7 +56,7 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
             Play(into);
         else
             node?.OnAudio(into, 2);
-        foreach (IAudioNode filter in Nodes)
+        foreach (var filter in Nodes)
             if (filter is not Component { Active: false })
                 filter.OnAudio(into, 2);
         var (toLeft, toRight) = IsStopping ? (0, 0) : (Left, Right);
@@ -138,7 +138,7 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         // A stream begins where it was told to, not a sample before.
         if (kept == 0 && !samples!.CanBeRead)
             window.AsSpan(0, (kept = Before) * 2).Clear();
-        Span<float> rest = window.AsSpan(kept * 2, (length - kept) * 2);
+        var rest = window.AsSpan(kept * 2, (length - kept) * 2);
         for (var at = first + kept; rest.Length > 0; )
         {
             var read = Read(at, rest);

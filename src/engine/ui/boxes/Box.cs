@@ -55,7 +55,7 @@ public sealed class Box : Transform
         get => Anchored - SizeDelta * Pivot;
         set
         {
-            Vector2 way = value - OffsetMin;
+            var way = value - OffsetMin;
             SizeDelta -= way;
             Anchored += way * (Vector2.One - Pivot);
         }
@@ -65,7 +65,7 @@ public sealed class Box : Transform
         get => Anchored + SizeDelta * (Vector2.One - Pivot);
         set
         {
-            Vector2 way = value - OffsetMax;
+            var way = value - OffsetMax;
             SizeDelta += way;
             Anchored += way * Pivot;
         }
@@ -76,7 +76,7 @@ public sealed class Box : Transform
     {
         get
         {
-            Vector2 corner = -Size * Pivot;
+            var corner = -Size * Pivot;
             return new Rect(corner.X, corner.Y, size.X, size.Y);
         }
     }
@@ -100,7 +100,7 @@ public sealed class Box : Transform
         }
         set
         {
-            Vector3 way = value - LocalPosition;
+            var way = value - LocalPosition;
             base.LocalPosition = value;
             Anchored += new Vector2(way.X, way.Y);
         }
@@ -139,7 +139,7 @@ public sealed class Box : Transform
     /// <summary>Lower left, upper left, upper right, lower right.</summary>
     public void WorldCorners(Span<Vector3> corners)
     {
-        Rect rect = Rect;
+        var rect = Rect;
         corners[0] = PointToWorld(new Vector3(rect.X, rect.Y, 0));
         corners[1] = PointToWorld(new Vector3(rect.X, rect.Top, 0));
         corners[2] = PointToWorld(new Vector3(rect.Right, rect.Top, 0));
@@ -150,16 +150,16 @@ public sealed class Box : Transform
     /// <summary>False when the ray through the point misses the box's plane.</summary>
     public bool ScreenToLocal(Vector2 screenPoint, out Vector2 local)
     {
-        Canvas? canvas = Object.GetInParents<Canvas>(inactiveToo: true);
+        var canvas = Object.GetInParents<Canvas>(inactiveToo: true);
         return ToLocal(canvas?.RayThrough(screenPoint) ?? (new Vector3(screenPoint, 0), Vector3.UnitZ), out local);
     }
 
-    public bool Contains(Vector2 screenPoint) => ScreenToLocal(screenPoint, out Vector2 local) && Rect.Contains(local);
+    public bool Contains(Vector2 screenPoint) => ScreenToLocal(screenPoint, out var local) && Rect.Contains(local);
 
     /// <summary>Where a point of the world, as this camera shows it, lies in this box, whatever the camera draws into: for signs over things. False when it is behind the camera.</summary>
     public bool Locate(Vector3 point, Camera seenBy, out Vector2 local)
     {
-        Vector3 place = seenBy.WorldToViewport(point);
+        var place = seenBy.WorldToViewport(point);
         local = default;
         return place.Z > 0 && ScreenToLocal(new Vector2(place.X * Screen.Width, place.Y * Screen.Height), out local);
     }
@@ -172,7 +172,7 @@ public sealed class Box : Transform
         if (MathF.Abs(way.Z) < 1e-12f)
             return false;
         var far = -from.Z / way.Z;
-        Vector3 hit = from + way * far;
+        var hit = from + way * far;
         local = new Vector2(hit.X, hit.Y);
         return true;
     }
@@ -189,7 +189,7 @@ public sealed class Box : Transform
         // What is drawn in it begins elsewhere, seen from its pivot.
         var reshaped = resized || knownPivot != Pivot;
         knownPivot = Pivot;
-        foreach (IBoxWatcher watcher in watchers)
+        foreach (var watcher in watchers)
             watcher.BoxMoved(reshaped);
         if (!resized)
             return;
@@ -203,7 +203,7 @@ public sealed class Box : Transform
     /// <summary>What is in it would like another size: all layouts that might follow do so.</summary>
     internal void ContentChanged()
     {
-        for (Box? box = this; box is not null; box = box.Parent)
+        for (var box = this; box is not null; box = box.Parent)
         {
             box.Layout?.Ask();
             if (box.Parent?.Layout is null)
@@ -244,9 +244,9 @@ public sealed class Box : Transform
 
     private protected override Vector3 FindLocalPosition()
     {
-        Rect around = Parent?.Rect ?? default;
+        var around = Parent?.Rect ?? default;
         size = (AnchorMax - AnchorMin) * around.Size + SizeDelta;
-        Vector2 anchor = around.Position + around.Size * (AnchorMin + (AnchorMax - AnchorMin) * Pivot);
+        var anchor = around.Position + around.Size * (AnchorMin + (AnchorMax - AnchorMin) * Pivot);
         return new Vector3(anchor + Anchored + shift, base.LocalPosition.Z);
     }
 

@@ -45,7 +45,7 @@ internal sealed class Batch
 
     public void Add(Piece piece)
     {
-        Rect added = piece.Bounds;
+        var added = piece.Bounds;
         if (Pieces.Count == 0)
             bounds = added;
         else
@@ -66,7 +66,7 @@ internal sealed class Batch
     {
         if (!bounds.Overlaps(place))
             return false;
-        foreach (Piece piece in Pieces)
+        foreach (var piece in Pieces)
             if (piece.Bounds.Overlaps(place))
                 return true;
         return false;

@@ -14,15 +14,15 @@ internal sealed class BatchPlan
     /// <summary>False when all pieces are drawn as before.</summary>
     public bool Change(List<Graphic> graphics)
     {
-        foreach (Graphic graphic in graphics)
-        foreach (Piece piece in graphic.Pieces)
+        foreach (var graphic in graphics)
+        foreach (var piece in graphic.Pieces)
             Add(piece);
         var isSame = next.Count == Batches.Count;
         for (var i = 0; isSame && i < next.Count; i++)
             isSame = next[i].IsSameAs(Batches[i]);
         if (!isSame)
             (next, Batches) = (Batches, next);
-        foreach (Batch batch in next)
+        foreach (var batch in next)
         {
             batch.End();
             free.Push(batch);
@@ -33,8 +33,8 @@ internal sealed class BatchPlan
 
     void Add(Piece piece)
     {
-        Mask? mask = piece.Owner.Around.Mask;
-        Material material = piece.Owner.Material ?? CanvasMaterials.For(piece.Texture, mask is not null);
+        var mask = piece.Owner.Around.Mask;
+        var material = piece.Owner.Material ?? CanvasMaterials.For(piece.Texture, mask is not null);
         for (var i = next.Count - 1; i >= Math.Max(0, next.Count - Reach); i--)
         {
             if (next[i].Takes(material, piece.Texture, mask))
@@ -45,7 +45,7 @@ internal sealed class BatchPlan
             if (next[i].LiesUnder(piece.Bounds))
                 break;
         }
-        Batch batch = free.TryPop(out Batch? used) ? used : new Batch();
+        var batch = free.TryPop(out var used) ? used : new Batch();
         batch.Begin(material, piece.Texture, mask);
         batch.Add(piece);
         next.Add(batch);

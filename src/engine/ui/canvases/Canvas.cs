@@ -68,7 +68,7 @@ public sealed class Canvas : Component, IDrawnInTurn
     /// <summary>What lies under a point of the screen lies on this ray.</summary>
     internal (Vector3 From, Vector3 Way) RayThrough(Vector2 screenPoint)
     {
-        Canvas root = Root;
+        var root = Root;
         if (root.IsOnScreen || root.SeenBy is not { } camera)
             return (new Vector3(screenPoint, -1), Vector3.UnitZ);
         if (camera.Target is { } target)
@@ -141,14 +141,14 @@ public sealed class Canvas : Component, IDrawnInTurn
             Scale = Sharpness.InWorld(Transform, 1, Scale);
             return;
         }
-        Camera? camera = IsOnScreen ? null : SeenBy;
-        Vector2 pixels = camera is null
+        var camera = IsOnScreen ? null : SeenBy;
+        var pixels = camera is null
             ? new Vector2(Screen.PictureWidth, Screen.PictureHeight)
             : new Vector2(camera.PixelWidth, camera.PixelHeight) * camera.Viewport.Size;
-        Vector2 scales = pixels / ReferenceSize;
+        var scales = pixels / ReferenceSize;
         Scale = scales.X * MathF.Pow(scales.Y / scales.X, MatchHeight);
-        Box box = Box;
-        Vector2 size = pixels / Scale;
+        var box = Box;
+        var size = pixels / Scale;
         if (box.Size != size || box.Pivot != new Vector2(0.5f))
         {
             box.Pivot = new Vector2(0.5f);
@@ -166,7 +166,7 @@ public sealed class Canvas : Component, IDrawnInTurn
 
     void Place(Vector3 position, Quaternion rotation, float scale)
     {
-        Transform place = Transform;
+        var place = Transform;
         if (place.Position != position || place.Rotation != rotation || place.WorldScale != new Vector3(scale))
             place.SetWorld(position, rotation, new Vector3(scale));
     }

@@ -32,14 +32,14 @@ public sealed class CanvasGroup : Component
 
     internal override void FallAsleep() => Sheet.OrderChanged(Object);
 
-    /// <summary>Whether all groups above an object let the finger use it.</summary>
+    /// <summary>Whether all groups above an object let the finger use it. Nobody presses what is wholly transparent.</summary>
     internal static bool LetsUse(SceneObject thing)
     {
-        for (SceneObject? above = thing; above is not null; above = above.Parent)
+        for (var above = thing; above is not null; above = above.Parent)
         {
             if (above.Get<CanvasGroup>() is not { IsRunning: true } group)
                 continue;
-            if (!group.Interactable)
+            if (!group.Interactable || group.Alpha <= 0)
                 return false;
             if (group.IgnoresParents)
                 return true;
@@ -50,7 +50,7 @@ public sealed class CanvasGroup : Component
     /// <summary>Whether pointers find an object.</summary>
     internal static bool LetsFind(SceneObject thing)
     {
-        for (SceneObject? above = thing; above is not null; above = above.Parent)
+        for (var above = thing; above is not null; above = above.Parent)
         {
             if (above.Get<CanvasGroup>() is not { IsRunning: true } group)
                 continue;

@@ -61,7 +61,7 @@ internal sealed class Clipping
     {
         Vector2 least = new(float.PositiveInfinity),
             most = new(float.NegativeInfinity);
-        foreach (ref readonly UiVertex vertex in quad)
+        foreach (ref readonly var vertex in quad)
         {
             var at = new Vector2(vertex.Position.X, vertex.Position.Y);
             least = Vector2.Min(least, at);
@@ -81,9 +81,9 @@ internal sealed class Clipping
             into.AddQuad(quad[0], quad[1], quad[2], quad[3]);
             return;
         }
-        List<UiVertex> polygon = Polygon(0);
+        var polygon = Polygon(0);
         polygon.AddRange(quad);
-        foreach (Side side in sides)
+        foreach (var side in sides)
             Keep(polygon, side, 0, 1);
         Fade(0, 0, into);
     }
@@ -99,19 +99,19 @@ internal sealed class Clipping
     /// <summary>Where a side fades, what lies in its edge goes apart from the rest, since colours only change evenly within a triangle.</summary>
     void Fade(int depth, int firstSide, VertexList into)
     {
-        List<UiVertex> polygon = polygons[depth];
+        var polygon = polygons[depth];
         for (var i = firstSide; i < sides.Count; i++)
         {
-            Side side = sides[i];
+            var side = sides[i];
             if (side.Softness <= 0)
                 continue;
-            List<UiVertex> edge = Polygon(depth + 1);
+            var edge = Polygon(depth + 1);
             edge.AddRange(polygon);
             Keep(edge, side, side.Softness, -1);
             Keep(polygon, side, side.Softness, 1);
             for (var n = 0; n < edge.Count; n++)
             {
-                UiVertex vertex = edge[n];
+                var vertex = edge[n];
                 vertex.Color.A *= Math.Clamp(side.Inside(vertex) / side.Softness, 0, 1);
                 edge[n] = vertex;
             }

@@ -25,7 +25,7 @@ internal sealed class DrawingOrder
             return;
         Mask? mask = null;
         BoxMask? boxMask = null;
-        foreach (Component component in thing.Components)
+        foreach (var component in thing.Components)
             switch (component)
             {
                 case Canvas canvas when thing != root && (!canvas.Enabled || canvas.SortsByItself):
@@ -41,7 +41,7 @@ internal sealed class DrawingOrder
                     break;
             }
         var hasGraphic = false;
-        foreach (Component component in thing.Components)
+        foreach (var component in thing.Components)
             if (component.IsRunning && component is Graphic or ScrollArea)
             {
                 hasGraphic |= component is Graphic;
@@ -59,7 +59,7 @@ internal sealed class DrawingOrder
             boxMask.Outer = around.Clip;
             around = around with { Clip = boxMask };
         }
-        foreach (SceneObject child in thing.Children)
+        foreach (var child in thing.Children)
             Walk(child, around);
     }
 }

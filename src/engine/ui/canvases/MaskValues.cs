@@ -38,10 +38,10 @@ internal static class MaskValues
         }
         var image = graphic as Image;
         var shape = new SpriteShape(image?.Shown);
-        Rect area = graphic.Box.Rect;
+        var area = graphic.Box.Rect;
         var isSliced = shape.HasSlices && image!.Shape == ImageShape.Sliced;
-        Rect drawn = isSliced ? shape.SlicedWhole(area) : shape.Whole(area);
-        Matrix4x4 toMask = graphic.Transform.WorldToLocal;
+        var drawn = isSliced ? shape.SlicedWhole(area) : shape.Whole(area);
+        var toMask = graphic.Transform.WorldToLocal;
         // where the sprite lies now: it may have been drawn anew, larger, since the graphic was built
         values.SetTexture(names.Texture, image?.Shown?.Texture ?? piece.Texture);
         values.Set(names.Across, new Vector4(toMask.M11, toMask.M21, toMask.M31, toMask.M41 - drawn.X) / drawn.Width);

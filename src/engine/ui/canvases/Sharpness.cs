@@ -13,10 +13,10 @@ internal static class Sharpness
     {
         if (Camera.Main is not { } camera)
             return Math.Max(present, 1);
-        Vector3 at = camera.WorldToScreen(place.Position);
+        var at = camera.WorldToScreen(place.Position);
         if (at.Z <= 0)
             return present;
-        Vector3 above = camera.WorldToScreen(place.Position + camera.Transform.Up * place.WorldScale.Y * unit);
+        var above = camera.WorldToScreen(place.Position + camera.Transform.Up * place.WorldScale.Y * unit);
         var pixels = Vector3.Distance(at, above) * (camera.Target is null ? Screen.PictureHeight / Screen.Height : 1);
         var wanted = Least;
         while (wanted < Math.Min(pixels, Most))

@@ -35,7 +35,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
             if (field == value)
                 return;
             field = value;
-            foreach (Graphic graphic in graphics)
+            foreach (var graphic in graphics)
                 graphic.Redraw();
         }
     } = 1;
@@ -43,7 +43,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
     /// <summary>The one that draws an object.</summary>
     public static Sheet? Find(SceneObject thing)
     {
-        for (SceneObject? above = thing; above is not null; above = above.Parent)
+        for (var above = thing; above is not null; above = above.Parent)
             if (above.Transform is Box { Sheet: { } sheet })
                 return sheet;
         return null;
@@ -74,7 +74,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         if (isOrderOld)
             FindOrder();
         if (isAllOld)
-            foreach (Graphic graphic in graphics)
+            foreach (var graphic in graphics)
                 Add(graphic);
         isAllOld = false;
         if (changed.Count == 0 && !areBatchesOld)
@@ -96,7 +96,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         var left = 0;
         for (var i = 0; i < changed.Count; i++)
         {
-            Graphic graphic = changed[i];
+            var graphic = changed[i];
             if (graphic.IsBuilt || graphic.Sheet != this)
                 graphic.IsQueued = false;
             else
@@ -114,10 +114,10 @@ internal sealed class Sheet(SceneObject root) : IDisposable
             graphic.Guard(static graphic => ((Graphic)graphic).BuildPieces());
             areBatchesOld |= graphic.HasNewPieces;
         }
-        Matrix4x4 place = graphic.Transform.LocalToWorld * worldToSheet;
-        foreach (Piece piece in graphic.Pieces)
+        var place = graphic.Transform.LocalToWorld * worldToSheet;
+        foreach (var piece in graphic.Pieces)
         {
-            Rect bounds = piece.FindBounds(place);
+            var bounds = piece.FindBounds(place);
             areBatchesOld |=
                 !piece.Bounds.Contains(bounds.Position) || !piece.Bounds.Contains(bounds.Position + bounds.Size);
             piece.Bounds = bounds;
@@ -126,7 +126,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
 
     void WriteChanged()
     {
-        foreach (Graphic graphic in changed)
+        foreach (var graphic in changed)
             if (graphic.Sheet == this && !Write(graphic))
             {
                 WriteAll();
@@ -136,7 +136,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
 
     bool Write(Graphic graphic)
     {
-        foreach (Piece piece in graphic.Pieces)
+        foreach (var piece in graphic.Pieces)
         {
             Transform(graphic, piece);
             if (output.Count > piece.Room * 4)
@@ -150,10 +150,10 @@ internal sealed class Sheet(SceneObject root) : IDisposable
     void WriteAll()
     {
         var at = 0;
-        foreach (Batch batch in plan.Batches)
+        foreach (var batch in plan.Batches)
         {
             batch.First = at;
-            foreach (Piece piece in batch.Pieces)
+            foreach (var piece in batch.Pieces)
             {
                 Transform(piece.Owner, piece);
                 var needed = output.Count / 4;
@@ -194,11 +194,11 @@ internal sealed class Sheet(SceneObject root) : IDisposable
     void Transform(Graphic graphic, Piece piece)
     {
         output.Cut();
-        Surroundings around = graphic.Around;
-        Color tint = graphic.Tint with { A = graphic.Tint.A * around.Alpha };
+        var around = graphic.Around;
+        var tint = graphic.Tint with { A = graphic.Tint.A * around.Alpha };
         if (tint.A <= 0)
             return;
-        Matrix4x4 place = graphic.PlaceOn(this, graphic.Transform.LocalToWorld * worldToSheet);
+        var place = graphic.PlaceOn(this, graphic.Transform.LocalToWorld * worldToSheet);
         clipping.Begin(around.Clip, worldToSheet);
         Span<UiVertex> quad = stackalloc UiVertex[4];
         ReadOnlySpan<UiVertex> vertices = piece.Vertices.All;
@@ -224,10 +224,10 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         order.Find(Root);
         (graphics, lastGraphics) = (lastGraphics, graphics);
         graphics.Clear();
-        foreach (Feeler feeler in order.Feelers)
+        foreach (var feeler in order.Feelers)
             if (feeler.Component is Graphic graphic)
                 Take(graphic, feeler.Around);
-        foreach (Graphic graphic in lastGraphics)
+        foreach (var graphic in lastGraphics)
             if (graphic.Sheet == this && graphic.OrderRound != orderRound)
                 graphic.Sheet = null;
         areBatchesOld |= !graphics.SequenceEqual(lastGraphics);
@@ -254,7 +254,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
 
     public void Draw(in Matrix4x4 viewProjection)
     {
-        foreach (Batch batch in plan.Batches)
+        foreach (var batch in plan.Batches)
         {
             if (batch.Count == 0 || batch.Texture is { IsDestroyed: true })
                 continue;

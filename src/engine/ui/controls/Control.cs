@@ -146,7 +146,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
                 ControlState.Disabled => DisabledSprite,
                 _ => null,
             };
-        foreach (Graphic ink in Inks)
+        foreach (var ink in Inks)
             ink.Ink = shown == ControlState.Disabled ? DisabledInk : null;
         Sink(again);
         if (!again && Object.TryGet(out Animator? animator) && animator.HasParameter(shown.ToString()))
@@ -159,7 +159,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         tinting?.Kill();
         if (Target is not { } target)
             return;
-        Color wanted = Colors.Of(shown);
+        var wanted = Colors.Of(shown);
         if (atOnce || Colors.FadeSeconds <= 0 || target.Tint == wanted)
             target.Tint = wanted;
         else

@@ -94,9 +94,9 @@ public class Slider : Control, IDragStart, IDrag
 
     void Follow(Pointer pointer)
     {
-        if (!IsUsable || !Box.ScreenToLocal(pointer.Position, out Vector2 local))
+        if (!IsUsable || !Box.ScreenToLocal(pointer.Position, out var local))
             return;
-        Rect track = Box.Rect;
+        var track = Box.Rect;
         var place = Upwards ? (local.Y - track.Y) / track.Height : (local.X - track.X) / track.Width;
         if (IsBar && share < 1)
             place = (place - share / 2) / (1 - share);
@@ -157,7 +157,7 @@ public class Slider : Control, IDragStart, IDrag
             high = filled.OffsetMax,
             end = filled.AnchorMax;
         FilledMargins ??= Upwards ? new Vector2(low.Y, -high.Y) : new Vector2(low.X, -high.X);
-        Vector2 margins = FilledMargins.Value;
+        var margins = FilledMargins.Value;
         var beyond = margins.X * (1 - at) - margins.Y * at;
         if (Upwards)
         {

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The place in a text where the next character goes. Of a line that is longer than its box it shows the part about that place.</summary>
+/// <summary>The place in a text where the next character goes. Of a text that is larger than its box it shows the part about that place.</summary>
 internal sealed class TextCaret
 {
     const float Width = 3,
@@ -30,7 +30,10 @@ internal sealed class TextCaret
 
     public void Show(Text display, string text, int at, bool visible)
     {
-        firstShown = visible && !display.Wraps ? FirstShown(display, text, at) : 0;
+        firstShown =
+            !visible ? 0
+            : display.Wraps ? FirstOfLines(display, text, at)
+            : FirstShown(display, text, at);
         shown = text[firstShown..];
         display.Value = shown;
         if (!visible)
@@ -53,7 +56,7 @@ internal sealed class TextCaret
         var least = float.PositiveInfinity;
         for (var i = 0; i <= shown.Length; i++)
         {
-            Vector2 away = PlaceIn(input.Display, i) - local;
+            var away = PlaceIn(input.Display, i) - local;
             var distance = away.X * away.X + away.Y * away.Y * 100;
             if (distance < least)
             {
@@ -75,6 +78,21 @@ internal sealed class TextCaret
         return first;
     }
 
+    /// <summary>Drops lines at the top until the caret's is there. The text stands still while he writes in what is shown.</summary>
+    int FirstOfLines(Text display, string text, int at)
+    {
+        var first = firstShown;
+        if (at < first || text.Length < first + shown.Length)
+            first = 0;
+        display.Value = text[first..];
+        while (!display.Lines.Shows(at - first))
+        {
+            first += display.Lines.FirstLength;
+            display.Value = text[first..];
+        }
+        return first;
+    }
+
     static Vector2 PlaceIn(Text display, int at) =>
         display.Lines.GapBefore(at) is var gap && display.Box.Rect is var own
             ? new Vector2(own.X + gap.X, own.Top - gap.Y)
@@ -82,8 +100,8 @@ internal sealed class TextCaret
 
     static Image Make(Text display)
     {
-        Image mark = new SceneObject("Caret", display.Object).Add<Image>();
-        Box box = mark.Box;
+        var mark = new SceneObject("Caret", display.Object).Add<Image>();
+        var box = mark.Box;
         // counted from the pivot of the text, as its letters are
         box.AnchorMin = box.AnchorMax = display.Box.Pivot;
         return mark;

@@ -15,9 +15,13 @@ public class TextInput : Control, IPointerClick
     {
         if (!IsUsable)
             return;
-        Focus();
-        if (Display.Box.ScreenToLocal(pointer.Position, out Vector2 local))
+        // Where he touches what he sees: with the keyboard another part of a long text may show.
+        if (Display is not null && Display.Box.ScreenToLocal(pointer.Position, out var local))
             caret.MoveTo(this, local);
+        var place = caret.Place;
+        Focus();
+        caret.Place = place;
+        Show();
     }
 
     public string Value
@@ -193,7 +197,7 @@ public class TextInput : Control, IPointerClick
     /// <summary>The following one of those that stand together; after the last the first.</summary>
     TextInput? Next()
     {
-        for (SceneObject? group = Object.Parent; group is not null; group = group.Parent)
+        for (var group = Object.Parent; group is not null; group = group.Parent)
             if (group.GetAllInChildren<TextInput>().FindAll(input => input.IsUsable) is { Count: > 1 } inputs)
                 return inputs[(inputs.IndexOf(this) + 1) % inputs.Count];
         return null;
@@ -242,7 +246,7 @@ public class TextInput : Control, IPointerClick
     /// <summary>Its place on the screen in points, for the system's keyboard.</summary>
     Rect ScreenPlace()
     {
-        Box root = Box;
+        var root = Box;
         while (root.Parent is { } above)
             root = above;
         Span<Vector3> corners = stackalloc Vector3[4];

@@ -15,7 +15,7 @@ public sealed class ToggleGroup : Component
             Members.Add(taken);
         if (!taken.IsOn)
             return;
-        foreach (Toggle toggle in Members.ToArray())
+        foreach (var toggle in Members.ToArray())
             if (toggle != taken)
                 toggle.IsOn = false;
     }

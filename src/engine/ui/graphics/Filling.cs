@@ -36,7 +36,7 @@ internal static class Filling
     static void BuildSector(VertexList into, Rect area, in SpriteShape shape, Image image)
     {
         var origin = image.FillOrigin & 3;
-        (Vector2 center, float start, float reach) = image.Fill switch
+        (var center, float start, float reach) = image.Fill switch
         {
             FillKind.Radial90 => (Corner(origin), 90 - 90 * origin, 90f),
             FillKind.Radial180 => (Side(origin), 180 - 90 * origin, 180f),
@@ -46,13 +46,13 @@ internal static class Filling
             start -= reach;
         float way = image.FillClockwise ? -1 : 1,
             swept = reach * image.FillAmount;
-        Rect drawn = shape.Whole(area);
-        Vector2 last = Edge(center, start);
+        var drawn = shape.Whole(area);
+        var last = Edge(center, start);
         // a ray in each eighth of a turn meets every corner
         for (float at = 0; at < swept; )
         {
             at = Math.Min(swept, NextCorner(center, start, way, at));
-            Vector2 next = Edge(center, start + way * at);
+            var next = Edge(center, start + way * at);
             into.AddTriangle(
                 At(drawn, shape.Uv, center, image.ShownColor),
                 At(drawn, shape.Uv, last, image.ShownColor),
@@ -67,7 +67,7 @@ internal static class Filling
         var nearest = float.PositiveInfinity;
         for (var i = 0; i < 4; i++)
         {
-            Vector2 toCorner = Corner(i) - center;
+            var toCorner = Corner(i) - center;
             if (toCorner == default)
                 continue;
             var angle = MathF.Atan2(toCorner.Y, toCorner.X) * 180 / MathF.PI;

@@ -132,12 +132,12 @@ public abstract class Graphic : Component, IBoxWatcher
         var pieces = Pieces.Count;
         if (pieces == 0)
             Pieces.Add(new Piece(this));
-        Piece first = Pieces[0];
-        Texture? texture = first.Texture;
+        var first = Pieces[0];
+        var texture = first.Texture;
         first.Vertices.Cut();
         Build(first.Vertices);
         first.Texture = FindTexture();
-        foreach (Component component in Object.Components)
+        foreach (var component in Object.Components)
             if (component is IVertexEffect effect && component.IsRunning)
                 effect.Rewrite(first.Vertices);
         Finish();

@@ -79,7 +79,7 @@ public class Image : Graphic
 
     protected override void Build(VertexList into)
     {
-        Rect area = Box.Rect;
+        var area = Box.Rect;
         var isFilled = Shape == ImageShape.Filled;
         if (area.Width <= 0 || area.Height <= 0 || isFilled && FillAmount <= 0)
             return;
@@ -108,20 +108,20 @@ public class Image : Graphic
     static Rect Fitted(Rect area, Vector2 size)
     {
         var scale = Math.Min(area.Width / size.X, area.Height / size.Y);
-        Vector2 fitted = size * scale;
+        var fitted = size * scale;
         return new Rect(area.Center.X - fitted.X / 2, area.Center.Y - fitted.Y / 2, fitted.X, fitted.Y);
     }
 
     /// <summary>Repeats the sprite from the upper left corner on; the last ones are cut.</summary>
     void Tile(VertexList into, Rect area, in SpriteShape shape)
     {
-        Vector2 size = shape.Size;
+        var size = shape.Size;
         for (var top = area.Top; top > area.Y; top -= size.Y)
         for (var left = area.X; left < area.Right; left += size.X)
         {
             float width = Math.Min(size.X, area.Right - left),
                 height = Math.Min(size.Y, top - area.Y);
-            Rect uv = shape.Uv;
+            var uv = shape.Uv;
             var share = height / size.Y;
             into.AddRect(
                 new Rect(left, top - height, width, height),

@@ -19,10 +19,10 @@ internal sealed class Piece(Graphic owner)
     /// <summary>The area of its owner's box, with what reaches beyond it.</summary>
     public Rect FindBounds(in Matrix4x4 place)
     {
-        Rect box = Owner.Transform is Box owner ? owner.Rect : default;
+        var box = Owner.Transform is Box owner ? owner.Rect : default;
         Vector2 least = box.Position,
             most = box.Position + box.Size;
-        foreach (ref readonly UiVertex vertex in Vertices.All)
+        foreach (ref readonly var vertex in Vertices.All)
         {
             var at = new Vector2(vertex.Position.X, vertex.Position.Y);
             least = Vector2.Min(least, at);

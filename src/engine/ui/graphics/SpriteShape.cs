@@ -26,7 +26,7 @@ internal readonly struct SpriteShape
         var scale = PixelsPerCanvasUnit / sprite.PixelsPerUnit;
         border = Scaled(sprite.Border, scale);
         room = Scaled(sprite.Room, scale);
-        Rect rect = sprite.Rect;
+        var rect = sprite.Rect;
         whole = rect.Size * scale;
         float width = sprite.Texture.Width,
             height = sprite.Texture.Height;
@@ -44,7 +44,7 @@ internal readonly struct SpriteShape
     /// <summary>Where the picture lies when its box is stretched over this area.</summary>
     public Rect Whole(Rect area)
     {
-        Vector2 scale = area.Size / Size;
+        var scale = area.Size / Size;
         return Grown(area, room, scale.X, scale.Y);
     }
 
@@ -52,7 +52,7 @@ internal readonly struct SpriteShape
     public (Vector4 X, Vector4 Y) Slices(Rect area)
     {
         var fit = FitOf(area);
-        Rect drawn = Grown(area, room, fit, fit);
+        var drawn = Grown(area, room, fit, fit);
         return (
             Stretch(border.Left, border.Right, drawn.Width / fit, whole.X),
             Stretch(border.Bottom, border.Top, drawn.Height / fit, whole.Y)
@@ -80,7 +80,7 @@ internal readonly struct SpriteShape
     public void AddSliced(VertexList into, Rect area, Color color)
     {
         var fit = FitOf(area);
-        Rect drawn = Grown(area, room, fit, fit);
+        var drawn = Grown(area, room, fit, fit);
         ReadOnlySpan<float> x = [drawn.X, drawn.X + border.Left * fit, drawn.Right - border.Right * fit, drawn.Right];
         ReadOnlySpan<float> y = [drawn.Y, drawn.Y + border.Bottom * fit, drawn.Top - border.Top * fit, drawn.Top];
         ReadOnlySpan<float> u =

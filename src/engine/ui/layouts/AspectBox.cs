@@ -45,10 +45,10 @@ public sealed class AspectBox : Component, IBoxWatcher
     {
         if (Ratio <= 0)
             return;
-        Vector2 size = Box.Size;
-        Vector2 around = Box.Parent?.Size ?? size;
+        var size = Box.Size;
+        var around = Box.Parent?.Size ?? size;
         var isWide = around.X > around.Y * Ratio;
-        Vector2 wanted = Kind switch
+        var wanted = Kind switch
         {
             AspectKind.WidthFollows => new Vector2(size.Y * Ratio, size.Y),
             AspectKind.HeightFollows => new Vector2(size.X, size.X / Ratio),

@@ -43,7 +43,7 @@ public sealed class Grid : Layout
         var columns = ColumnsIn(inside.X);
         var left = (inside.X - Span(Math.Min(columns, Items.Count), CellSize.X, Spacing.X)) * Align.X;
         var top = (inside.Y - Span(Lines(columns), CellSize.Y, Spacing.Y)) * (1 - Align.Y);
-        Vector2 step = CellSize + Spacing;
+        var step = CellSize + Spacing;
         for (var i = 0; i < Items.Count; i++)
             Place(Items[i], left + i % columns * step.X, top + i / columns * step.Y, CellSize.X, CellSize.Y);
     }

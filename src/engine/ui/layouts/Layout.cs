@@ -72,7 +72,7 @@ public abstract class Layout : Component, IBoxWatcher
             return;
         isAsked = true;
         var depth = 0;
-        for (SceneObject? above = Object.Parent; above is not null; above = above.Parent)
+        for (var above = Object.Parent; above is not null; above = above.Parent)
             depth++;
         LayoutPass.Ask(this, depth);
     }
@@ -123,7 +123,7 @@ public abstract class Layout : Component, IBoxWatcher
     {
         if (!FitsWidth && !FitsHeight)
             return;
-        Box box = Box;
+        var box = Box;
         var width = FitsWidth ? Wishes.Width(box) : box.Size.X;
         var size = new Vector2(width, FitsHeight ? Wishes.Height(box, width) : box.Size.Y);
         if (size == box.Size)
@@ -138,8 +138,8 @@ public abstract class Layout : Component, IBoxWatcher
         var size = new Vector2(width, height);
         if (item.Size != size)
             item.Size = size;
-        Rect own = Box.Rect;
-        Vector3 now = item.LocalPosition;
+        var own = Box.Rect;
+        var now = item.LocalPosition;
         var place = new Vector3(
             own.X + Padding.Left + left + width * item.Pivot.X,
             own.Top - Padding.Top - top - height * (1 - item.Pivot.Y),
@@ -153,7 +153,7 @@ public abstract class Layout : Component, IBoxWatcher
     void FindItems()
     {
         Items.Clear();
-        foreach (SceneObject child in Object.Children)
+        foreach (var child in Object.Children)
             if (child.Active && child.Transform is Box { Item: not { Ignored: true } } box)
                 Items.Add(box);
     }

@@ -44,7 +44,7 @@ internal static class LayoutPass
     {
         var runs = 0;
         SettleMoved();
-        while (Asked.TryDequeue(out Layout? layout, out _))
+        while (Asked.TryDequeue(out var layout, out _))
         {
             if (++runs > MostRuns)
             {

@@ -42,7 +42,7 @@ public sealed class Row : Layout
     {
         float sum = 0,
             most = 0;
-        foreach (Box item in Items)
+        foreach (var item in Items)
         {
             var width =
                 Stretch(item).X > 0 ? item.Item!.MinimumSize.X
@@ -61,7 +61,7 @@ public sealed class Row : Layout
             most = 0;
         for (var i = 0; i < Items.Count; i++)
         {
-            Box item = Items[i];
+            var item = Items[i];
             var height =
                 Stretch(item).Y > 0 ? item.Item!.MinimumSize.Y
                 : SizesHeight || FillsHeight(item) || item.Layout is { FitsHeight: true }
@@ -77,7 +77,7 @@ public sealed class Row : Layout
     {
         FindWidths(inside.X);
         FindHeights(inside.Y);
-        List<float> lengths = Downwards ? heights : widths;
+        var lengths = Downwards ? heights : widths;
         var left = Downwards ? inside.Y : inside.X;
         left -= lengths.Sum() + Gaps;
         var at = left * (Downwards ? 1 - Align.Y : Align.X);
@@ -96,7 +96,7 @@ public sealed class Row : Layout
     {
         widths.Clear();
         float stretches = 0;
-        foreach (Box item in Items)
+        foreach (var item in Items)
         {
             var stretch = Stretch(item).X;
             stretches += stretch;
@@ -117,7 +117,7 @@ public sealed class Row : Layout
         float stretches = 0;
         for (var i = 0; i < Items.Count; i++)
         {
-            Box item = Items[i];
+            var item = Items[i];
             var stretch = Stretch(item).Y;
             stretches += stretch;
             if (stretch > 0)
@@ -143,7 +143,7 @@ public sealed class Row : Layout
     /// <summary>Counts only in the directions in which the row sets sizes.</summary>
     Vector2 Stretch(Box item)
     {
-        Vector2 stretch = item.Item?.Stretch ?? default;
+        var stretch = item.Item?.Stretch ?? default;
         return new Vector2(SizesWidth ? stretch.X : 0, SizesHeight ? stretch.Y : 0);
     }
 

@@ -19,16 +19,16 @@ internal static class HitTest
     public static void Find(Vector2 point, List<SceneObject> into, bool firstAlone)
     {
         Front.Clear();
-        foreach (Canvas canvas in Running<Canvas>.All)
+        foreach (var canvas in Running<Canvas>.All)
             if (canvas.Sheet is not null)
                 Front.Add(canvas);
         Front.Sort(CanvasOrder.Compare);
         for (var i = Front.Count - 1; i >= 0; i--)
         {
-            List<Feeler> feelers = Front[i].Sheet!.Feelers;
+            var feelers = Front[i].Sheet!.Feelers;
             for (var n = feelers.Count - 1; n >= 0; n--)
             {
-                Feeler feeler = feelers[n];
+                var feeler = feelers[n];
                 if (!feeler.FeelsPointers || !IsUnder(feeler, point) || into.Contains(feeler.Component.Object))
                     continue;
                 into.Add(feeler.Component.Object);
@@ -40,10 +40,10 @@ internal static class HitTest
 
     static bool IsUnder(in Feeler feeler, Vector2 point)
     {
-        Component component = feeler.Component;
+        var component = feeler.Component;
         if (!component.IsRunning || !component.Box.Contains(point) || !CanvasGroup.LetsFind(component.Object))
             return false;
-        for (BoxMask? mask = feeler.Around.Clip; mask is not null; mask = mask.Outer)
+        for (var mask = feeler.Around.Clip; mask is not null; mask = mask.Outer)
             if (mask.IsRunning && !mask.Box.Contains(point))
                 return false;
         return feeler.Around.Mask is not { IsRunning: true } shape || shape.Box.Contains(point);

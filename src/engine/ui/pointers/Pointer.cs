@@ -102,7 +102,7 @@ public sealed class Pointer
         Position = position;
         over = HitTest.FindFirst(position);
         isDown = false;
-        SceneObject? clicked =
+        var clicked =
             clicks && clickHandler.Exists() && clickHandler == Pointers.HandlerOf<IPointerClick>(over)
                 ? clickHandler
                 : null;
@@ -131,7 +131,7 @@ public sealed class Pointer
 
     void Enter()
     {
-        SceneObject? now = Pointers.HandlerOf<IPointerEnter>(over) ?? Pointers.HandlerOf<IPointerLeave>(over);
+        var now = Pointers.HandlerOf<IPointerEnter>(over) ?? Pointers.HandlerOf<IPointerLeave>(over);
         if (now == entered)
             return;
         if (entered.Exists())
@@ -148,7 +148,7 @@ public sealed class Pointer
     {
         Position = position;
         Scroll = wheel;
-        SceneObject? under = HitTest.FindFirst(position);
+        var under = HitTest.FindFirst(position);
         Pointers.Send<IScroll, Pointer>(under, this, static (handler, pointer) => handler.OnScroll(pointer));
         Scroll = default;
     }

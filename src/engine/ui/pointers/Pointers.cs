@@ -18,7 +18,7 @@ internal static class Pointers
 
     public static bool IsOverUi(int id)
     {
-        foreach (Pointer pointer in Down)
+        foreach (var pointer in Down)
             if (pointer.IsOnUi && (id < 0 || pointer.Id == id))
                 return true;
         return false;
@@ -26,7 +26,7 @@ internal static class Pointers
 
     static void Follow()
     {
-        foreach (Touch touch in Input.Touches)
+        foreach (var touch in Input.Touches)
             Follow(touch);
         if (Input.Wheel != default && Pointer.Enabled)
             mouse.Turn(Input.MousePosition, Input.Wheel);
@@ -38,7 +38,7 @@ internal static class Pointers
     static void Follow(in Touch touch)
     {
         var id = touch.Id;
-        Pointer? pointer = Find(id);
+        var pointer = Find(id);
         switch (touch.Phase)
         {
             case TouchPhase.Began when Pointer.Enabled:
@@ -69,7 +69,7 @@ internal static class Pointers
 
     static Pointer? Find(int id)
     {
-        foreach (Pointer pointer in Down)
+        foreach (var pointer in Down)
             if (pointer.Id == id)
                 return pointer;
         return null;
@@ -79,8 +79,8 @@ internal static class Pointers
     public static SceneObject? HandlerOf<T>(SceneObject? from)
         where T : class
     {
-        for (SceneObject? above = from; above is not null; above = above.Parent)
-            foreach (Component component in above.Components)
+        for (var above = from; above is not null; above = above.Parent)
+            foreach (var component in above.Components)
                 if (component is T && component.IsRunning)
                     return above;
         return null;
@@ -90,10 +90,10 @@ internal static class Pointers
     public static SceneObject? Send<T, TWith>(SceneObject? to, TWith with, Action<T, TWith> call)
         where T : class
     {
-        SceneObject? found = HandlerOf<T>(to);
+        var found = HandlerOf<T>(to);
         if (found is null)
             return null;
-        Listing<Component> components = found.Components;
+        var components = found.Components;
         for (var i = 0; i < components.Count; i++)
             if (components[i] is T handler && components[i].IsRunning)
                 try

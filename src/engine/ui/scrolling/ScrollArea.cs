@@ -37,7 +37,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
 
     public virtual void OnDrag(Pointer pointer)
     {
-        if (pointer == finger && Viewport.ScreenToLocal(pointer.Position, out Vector2 now))
+        if (pointer == finger && Viewport.ScreenToLocal(pointer.Position, out var now))
             fingerNow = now;
     }
 
@@ -49,7 +49,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
 
     public virtual void OnScroll(Pointer pointer)
     {
-        Vector2 way =
+        var way =
             new Vector2(Vertical ? pointer.Scroll.X : pointer.Scroll.X - pointer.Scroll.Y, -pointer.Scroll.Y)
             * UnitsPerNotch;
         Velocity = default;
@@ -104,7 +104,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
     {
         get
         {
-            (Rect view, Rect content) = Measure();
+            (var view, var content) = Measure();
             return new Vector2(
                 content.Width > view.Width ? (view.X - content.X) / (content.Width - view.Width) : 0,
                 content.Height > view.Height ? (view.Y - content.Y) / (content.Height - view.Height) : 1
@@ -112,9 +112,9 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
         }
         set
         {
-            (Rect view, Rect content) = Measure();
+            (var view, var content) = Measure();
             Vector2 room = Vector2.Max(content.Size - view.Size, default);
-            Vector2 way = view.Position - content.Position - room * value;
+            var way = view.Position - content.Position - room * value;
             Content.Anchored += new Vector2(room.X > 0 ? way.X : 0, room.Y > 0 ? way.Y : 0);
             Velocity = default;
         }
@@ -138,9 +138,9 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
     /// <summary>The areas of both, in the viewport's units.</summary>
     (Rect View, Rect Content) Measure()
     {
-        Rect own = Content.Rect;
-        Vector3 low = Viewport.PointToLocal(Content.PointToWorld(new Vector3(own.X, own.Y, 0)));
-        Vector3 high = Viewport.PointToLocal(Content.PointToWorld(new Vector3(own.Right, own.Top, 0)));
+        var own = Content.Rect;
+        var low = Viewport.PointToLocal(Content.PointToWorld(new Vector3(own.X, own.Y, 0)));
+        var high = Viewport.PointToLocal(Content.PointToWorld(new Vector3(own.Right, own.Top, 0)));
         return (Viewport.Rect, new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y));
     }
 
@@ -149,7 +149,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
     {
         if (Ends == ScrollEnds.Free)
             return default;
-        (Rect view, Rect content) = Measure();
+        (var view, var content) = Measure();
         return new Vector2(
             Horizontal ? Beyond(view.X, view.Width, content.X + way.X, content.Width, Content.Pivot.X) : 0,
             Vertical ? Beyond(view.Y, view.Height, content.Y + way.Y, content.Height, Content.Pivot.Y) : 0
@@ -173,9 +173,9 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
 
     void Follow(float seconds)
     {
-        Vector2 before = Content.Anchored;
-        Vector2 way = DragOrigin + fingerNow - fingerOrigin - before;
-        Vector2 beyond = Beyond(way);
+        var before = Content.Anchored;
+        var way = DragOrigin + fingerNow - fingerOrigin - before;
+        var beyond = Beyond(way);
         way -= beyond;
         if (Ends == ScrollEnds.Elastic)
             way += Stretched(beyond, Viewport.Size);
@@ -200,7 +200,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
 
     void Glide(float seconds)
     {
-        Vector2 beyond = Beyond(default);
+        var beyond = Beyond(default);
         if (beyond == default && Velocity == default)
             return;
         if (Ends == ScrollEnds.Fixed)
@@ -208,7 +208,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
             Move(-beyond);
             beyond = default;
         }
-        Vector2 velocity = HasInertia ? Velocity * MathF.Pow(Deceleration, seconds) : default;
+        var velocity = HasInertia ? Velocity * MathF.Pow(Deceleration, seconds) : default;
         (var x, velocity.X) =
             beyond.X == 0 ? (velocity.X * seconds, velocity.X) : Return(beyond.X, Velocity.X, seconds);
         (var y, velocity.Y) =
@@ -243,7 +243,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
             return;
         lastPlace = place;
         lastSize = size;
-        Vector2 shown = Place;
+        var shown = Place;
         shownOnBars = new Vector2(
             ShowOn(HorizontalBar, shown.X, Viewport.Size.X / size.X),
             ShowOn(VerticalBar, shown.Y, Viewport.Size.Y / size.Y)

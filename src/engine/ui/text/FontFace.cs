@@ -48,7 +48,7 @@ internal sealed class FontFace
 
     public static FontFace Of(Font? font, int weight)
     {
-        if (!Faces.TryGetValue((font, weight), out FontFace? face))
+        if (!Faces.TryGetValue((font, weight), out var face))
             Faces.Add((font, weight), face = new FontFace(font, weight));
         return face;
     }
@@ -62,9 +62,9 @@ internal sealed class FontFace
 
     Sign Find(int rune)
     {
-        if (signs.TryGetValue(rune, out Sign known))
+        if (signs.TryGetValue(rune, out var known))
             return known;
-        SKFont font = own.ContainsGlyph(rune) ? own : FindOther(rune);
+        var font = own.ContainsGlyph(rune) ? own : FindOther(rune);
         var glyph = font.GetGlyph(rune);
         var sign = new Sign(font.Typeface, glyph, IsIdeograph(rune) ? WidthOfIdeographs(font) : Measure(font, glyph));
         signs.Add(rune, sign);
@@ -74,7 +74,7 @@ internal sealed class FontFace
     /// <summary>Asking the system takes long, so the ones that helped before are tried first.</summary>
     SKFont FindOther(int rune)
     {
-        foreach (SKFont known in others)
+        foreach (var known in others)
             if (known.ContainsGlyph(rune))
                 return known;
         if (

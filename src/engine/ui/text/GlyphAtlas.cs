@@ -89,15 +89,15 @@ internal static class GlyphAtlas
         if (pixels > Highest)
         {
             var share = pixels / Highest;
-            GlyphPicture smaller = Find(face, sign, Highest, outline / share, slanted);
-            Rect place = smaller.Place;
+            var smaller = Find(face, sign, Highest, outline / share, slanted);
+            var place = smaller.Place;
             return smaller with
             {
                 Place = new Rect(place.X * share, place.Y * share, place.Width * share, place.Height * share),
             };
         }
         var key = new Key(face, sign, (short)(pixels * Steps + 0.5f), (short)(outline * Steps + 0.5f), slanted);
-        if (!Known.TryGetValue(key, out GlyphPicture picture))
+        if (!Known.TryGetValue(key, out var picture))
             Known.Add(key, picture = Card.IsThere ? Draw(key) : Unseen(key));
         return picture;
     }
@@ -130,8 +130,8 @@ internal static class GlyphAtlas
 
     static GlyphPicture Draw(in Key key)
     {
-        SKTypeface typeface = key.Face.TypefaceOf(key.Sign);
-        if (!Fonts.TryGetValue((typeface, key.Size, key.Slanted), out SKFont? font))
+        var typeface = key.Face.TypefaceOf(key.Sign);
+        if (!Fonts.TryGetValue((typeface, key.Size, key.Slanted), out var font))
             Fonts.Add(
                 (typeface, key.Size, key.Slanted),
                 font = new SKFont(typeface, key.Size / Steps)
@@ -140,7 +140,7 @@ internal static class GlyphAtlas
                     SkewX = key.Slanted ? Slant : 0,
                 }
             );
-        using SKPath? path = font.GetGlyphPath(key.Face.GlyphOf(key.Sign));
+        using var path = font.GetGlyphPath(key.Face.GlyphOf(key.Sign));
         if (path is null || path.IsEmpty)
             return default;
         var outline = key.Outline / Steps;
@@ -165,7 +165,7 @@ internal static class GlyphAtlas
     static (int X, int Y) FindRoom(int width, int height)
     {
         height = (height + 7) / 8 * 8;
-        if (Rows.TryGetValue(height, out (int X, int Y) row) && row.X + width <= size)
+        if (Rows.TryGetValue(height, out var row) && row.X + width <= size)
         {
             Rows[height] = (row.X + width, row.Y);
             return row;

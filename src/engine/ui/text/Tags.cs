@@ -30,10 +30,10 @@ internal sealed class Tags
         var end = text.IndexOf('>', at);
         if (end < 0)
             return 0;
-        ReadOnlySpan<char> inside = text.AsSpan(at + 1, end - at - 1);
+        var inside = text.AsSpan(at + 1, end - at - 1);
         var closes = inside.StartsWith("/");
         var equals = inside.IndexOf('=');
-        ReadOnlySpan<char> name =
+        var name =
             closes ? inside[1..]
             : equals < 0 ? inside
             : inside[..equals];
@@ -86,11 +86,11 @@ internal sealed class Tags
 
     TextLook With(List<(string Name, string Value)> tags)
     {
-        TextLook look = looks[0];
+        var look = looks[0];
         foreach (var (name, value) in tags)
             look = name switch
             {
-                "color" when Styles.TryColor(value, out Color color) => look with { Color = color },
+                "color" when Styles.TryColor(value, out var color) => look with { Color = color },
                 "alpha" => look with { Alpha = Number(value)!.Value },
                 "size" => look with { Size = Size(value)!.Value },
                 "b" => look with { Weight = Math.Max(look.Weight, Bold) },

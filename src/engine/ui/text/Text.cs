@@ -189,19 +189,19 @@ public class Text : Graphic
 
     /// <summary>The value of the link tag under a point of the screen, or null.</summary>
     public string? LinkAt(Vector2 screenPoint) =>
-        Box.ScreenToLocal(screenPoint, out Vector2 local) ? Lines.LinkAt(FromCorner(local)) : null;
+        Box.ScreenToLocal(screenPoint, out var local) ? Lines.LinkAt(FromCorner(local)) : null;
 
     /// <summary>The box of a drawn character, in the graphic's units.</summary>
     public Rect CharacterRect(int index)
     {
-        Rect place = Lines.PlaceOfDrawn(index);
-        Rect own = Box.Rect;
+        var place = Lines.PlaceOfDrawn(index);
+        var own = Box.Rect;
         return place with { X = own.X + place.X, Y = own.Top - place.Y - place.Height };
     }
 
     Vector2 FromCorner(Vector2 local)
     {
-        Rect own = Box.Rect;
+        var own = Box.Rect;
         return new Vector2(local.X - own.X, own.Top - local.Y);
     }
 
@@ -307,10 +307,10 @@ public class Text : Graphic
             || sheet.Root.Transform is not Box root
         )
             return place;
-        Rect own = Box.Rect;
-        Vector2 corner = new Vector2(own.X + place.M41, own.Top + place.M42) - root.Rect.Position;
-        Vector2 pixels = corner * sheet.PixelsPerUnit;
-        Vector2 way = (new Vector2(MathF.Round(pixels.X), MathF.Round(pixels.Y)) - pixels) / sheet.PixelsPerUnit;
+        var own = Box.Rect;
+        var corner = new Vector2(own.X + place.M41, own.Top + place.M42) - root.Rect.Position;
+        var pixels = corner * sheet.PixelsPerUnit;
+        var way = (new Vector2(MathF.Round(pixels.X), MathF.Round(pixels.Y)) - pixels) / sheet.PixelsPerUnit;
         return place * Matrix4x4.CreateTranslation(way.X, way.Y, 0);
     }
 }

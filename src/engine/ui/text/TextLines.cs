@@ -69,7 +69,7 @@ internal sealed class TextLines
         get
         {
             Vector2 size = default;
-            foreach (Line line in lines)
+            foreach (var line in lines)
                 size = new Vector2(Math.Max(size.X, line.Width), size.Y + line.Height);
             return new Vector2(MathF.Ceiling(size.X), size.Y);
         }
@@ -90,7 +90,7 @@ internal sealed class TextLines
                 i += length;
                 continue;
             }
-            Rune.DecodeFromUtf16(text.AsSpan(i), out Rune rune, out var taken);
+            Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var taken);
             if (rune.Value is not ('\r' or NoSign))
                 Add(rune.Value, tags.Look);
             i += taken;
@@ -99,7 +99,7 @@ internal sealed class TextLines
 
     void Add(int sign, int look)
     {
-        TextLook at = tags.Looks[look];
+        var at = tags.Looks[look];
         var width =
             sign == '\n' ? 0
             : sign == PictureSign ? PictureWidth(at)
@@ -137,7 +137,7 @@ internal sealed class TextLines
         float at = 0;
         for (var i = 0; i < letters.Count; i++)
         {
-            Letter letter = letters[i];
+            var letter = letters[i];
             if (letter.Sign == '\n')
             {
                 EndLine(start, i, true);
@@ -301,7 +301,7 @@ internal sealed class TextLines
         var top = (room.Y - Size.Y) * Share(upright);
         for (var n = 0; n < lines.Count; n++)
         {
-            Line line = lines[n];
+            var line = lines[n];
             float spread = 0,
                 x = (room.X - line.Width) * Share(align);
             if (align == TextAlign.Justified && !line.EndsParagraph && line.End - line.Start > 1)
@@ -310,7 +310,7 @@ internal sealed class TextLines
             lines[n] = line with { Origin = new Vector2(x, baseline) };
             for (var i = line.Start; i < line.End; i++)
             {
-                Letter letter = letters[i];
+                var letter = letters[i];
                 letter.Place = new Vector2(x, baseline);
                 letters[i] = letter;
                 x += letter.Width + spread;
@@ -321,7 +321,7 @@ internal sealed class TextLines
 
     public bool FitsIn(Vector2 room)
     {
-        Vector2 size = Size;
+        var size = Size;
         var lastSpacing = lines[^1].Height * (1 - 1 / LineSpacing);
         return size.X <= room.X + 1 && size.Y - lastSpacing <= room.Y + Tolerance;
     }
@@ -329,7 +329,7 @@ internal sealed class TextLines
     public int CountDrawn()
     {
         var count = 0;
-        foreach (Line line in lines)
+        foreach (var line in lines)
             for (var i = line.Start; i < line.End; i++)
                 if (letters[i].IsDrawn)
                     count++;
@@ -339,7 +339,7 @@ internal sealed class TextLines
     /// <summary>The letter's area from the upper left corner, downwards.</summary>
     public Rect PlaceOfDrawn(int index)
     {
-        foreach (Line line in lines)
+        foreach (var line in lines)
             for (var i = line.Start; i < line.End; i++)
                 if (letters[i].IsDrawn && index-- == 0)
                     return PlaceOf(letters[i]);
@@ -356,26 +356,56 @@ internal sealed class TextLines
     public Vector2 GapBefore(int at)
     {
         var up = Looks[0].Size * (0.5f - Descent);
-        var letter = 0;
-        // letters of two characters count twice
-        while (letter < letters.Count && at > 0)
-            at -= letters[letter++].Sign > char.MaxValue ? 2 : 1;
+        var letter = LetterAt(at);
         for (var i = lines.Count - 1; i >= 0; i--)
         {
-            Line line = lines[i];
+            var line = lines[i];
             if (letter < line.Start)
                 continue;
             if (line.Start == line.End)
                 return line.Origin - new Vector2(0, up);
-            Letter last = letters[Math.Min(letter, line.End - 1)];
+            var last = letters[Math.Min(letter, line.End - 1)];
             return last.Place + new Vector2(letter >= line.End ? last.Width : 0, -up);
         }
         return default;
     }
 
+    /// <summary>Returns whether a caret before the character at this place stands in a line that is left after `Cut`.</summary>
+    public bool Shows(int at)
+    {
+        Line last = lines[^1];
+        var letter = LetterAt(at);
+        return letter < last.End || letter == last.End && (letter == letters.Count || letters[letter].Sign == '\n');
+    }
+
+    /// <summary>How many characters the first line takes, with the sign that ends it.</summary>
+    public int FirstLength
+    {
+        get
+        {
+            var end = lines[0].End;
+            if (end < letters.Count && letters[end].Sign == '\n')
+                end++;
+            var length = 0;
+            for (var i = 0; i < end; i++)
+                length += Characters(letters[i]);
+            return length;
+        }
+    }
+
+    int LetterAt(int character)
+    {
+        var letter = 0;
+        while (letter < letters.Count && character > 0)
+            character -= Characters(letters[letter++]);
+        return letter;
+    }
+
+    static int Characters(in Letter letter) => letter.Sign > char.MaxValue ? 2 : 1;
+
     public string? LinkAt(Vector2 place)
     {
-        foreach (Line line in lines)
+        foreach (var line in lines)
             for (var i = line.Start; i < line.End; i++)
                 if (
                     Looks[letters[i].Look].Link is { } link

@@ -16,20 +16,20 @@ internal sealed class TextPainter
         glyphs.Clear();
         pictures.Clear();
         sprites.Clear();
-        TextLines lines = text.Lines;
-        Rect own = text.Transform is Box box ? box.Rect : default;
+        var lines = text.Lines;
+        var own = text.Transform is Box box ? box.Rect : default;
         var corner = new Vector2(own.X, own.Top);
         var pixels = text.PixelsPerUnit;
         var shown = 0;
-        foreach (Line line in lines.Lines)
+        foreach (var line in lines.Lines)
             for (var i = line.Start; i < line.End; i++)
             {
-                Letter letter = lines.Letters[i];
+                var letter = lines.Letters[i];
                 if (!letter.IsDrawn)
                     continue;
                 if (shown++ >= text.VisibleCharacters)
                     return;
-                TextLook look = lines.Looks[letter.Look];
+                var look = lines.Looks[letter.Look];
                 if (look.Sprite is not null)
                 {
                     sprites.Add((look.Sprite, (look.Color ?? Color.White).WithAlpha(look.ColorIn(text.ShownColor).A)));
@@ -50,7 +50,7 @@ internal sealed class TextPainter
                     look.Size * pixels,
                     look.Italic
                 );
-                GlyphPicture picture = GlyphAtlas.Find(glyph.Face, glyph.Sign, glyph.Pixels, 0, glyph.Slanted);
+                var picture = GlyphAtlas.Find(glyph.Face, glyph.Sign, glyph.Pixels, 0, glyph.Slanted);
                 glyphs.Add(glyph);
                 AddLetter(into, picture, corner, pen, pixels, look.ColorIn(text.ShownColor), text.Gradient);
             }
@@ -66,7 +66,7 @@ internal sealed class TextPainter
         ColorGradient? gradient
     )
     {
-        Rect place = picture.Place;
+        var place = picture.Place;
         into.AddRect(
             new Rect(
                 corner.X + (pen.X + place.X) / pixels,
@@ -87,7 +87,7 @@ internal sealed class TextPainter
     /// <summary>Puts shadows and outlines under all letters, and pictures into pieces of their own.</summary>
     public void Finish(Text text, List<Piece> pieces)
     {
-        VertexList vertices = pieces[0].Vertices;
+        var vertices = pieces[0].Vertices;
         bool hasOutline = text.OutlineWidth > 0 && text.OutlineColor.A > 0,
             hasShadow = text.ShadowColor.A > 0;
         if (hasOutline || hasShadow)
@@ -110,11 +110,11 @@ internal sealed class TextPainter
     {
         for (var i = 0; i < letters.Count && i / 4 < glyphs.Count; i += 4)
         {
-            Glyph glyph = glyphs[i / 4];
-            GlyphPicture face = GlyphAtlas.Find(glyph.Face, glyph.Sign, glyph.Pixels, 0, glyph.Slanted);
+            var glyph = glyphs[i / 4];
+            var face = GlyphAtlas.Find(glyph.Face, glyph.Sign, glyph.Pixels, 0, glyph.Slanted);
             if (face.Place.Width == 0)
                 continue;
-            GlyphPicture grown =
+            var grown =
                 outline > 0 ? GlyphAtlas.Find(glyph.Face, glyph.Sign, glyph.Pixels, outline, glyph.Slanted) : face;
             // wherever an effect has moved the letter's corners
             Vector3 origin = letters[i].Position,
@@ -124,7 +124,7 @@ internal sealed class TextPainter
                 right = (grown.Place.Right - face.Place.X) / face.Place.Width;
             float low = (grown.Place.Y - face.Place.Y) / face.Place.Height,
                 high = (grown.Place.Top - face.Place.Y) / face.Place.Height;
-            Color tint = color.WithAlpha(color.A * letters[i].Color.A);
+            var tint = color.WithAlpha(color.A * letters[i].Color.A);
             into.AddQuad(
                 Corner(left, low, grown.Uv.X, grown.Uv.Y),
                 Corner(left, high, grown.Uv.X, grown.Uv.Top),
@@ -150,7 +150,7 @@ internal sealed class TextPainter
         {
             if (pieces.Count < i + 2)
                 pieces.Add(new Piece(text));
-            Piece piece = pieces[i + 1];
+            var piece = pieces[i + 1];
             var shape = new SpriteShape(sprites[i].Sprite);
             piece.Texture = sprites[i].Sprite.Texture;
             piece.Vertices.Cut();

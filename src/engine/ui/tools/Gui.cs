@@ -75,7 +75,7 @@ public static class Gui
     {
         if (!Enabled)
             return false;
-        foreach (Touch touch in Input.Touches)
+        foreach (var touch in Input.Touches)
             if (
                 touch.Phase == TouchPhase.Ended
                 && place.Contains(new Vector2(touch.Position.X, Screen.Height - touch.Position.Y))
@@ -90,7 +90,7 @@ public static class Gui
             MakeCanvas();
         if (used == Pieces.Count)
             Pieces.Add(new GuiPiece(canvas!));
-        Color tint = Color with { A = Color.A * (Enabled ? 1 : .5f) };
+        var tint = Color with { A = Color.A * (Enabled ? 1 : .5f) };
         Pieces[used++]
             .Show(
                 place,
@@ -106,7 +106,7 @@ public static class Gui
         Pieces.Clear();
         canvas = new SceneObject("Gui", null, withBox: true);
         canvas.KeepAcrossScenes();
-        Canvas sheet = canvas.Add<Canvas>();
+        var sheet = canvas.Add<Canvas>();
         sheet.Kind = CanvasKind.Screen;
         sheet.SortingOrder = Order;
     }

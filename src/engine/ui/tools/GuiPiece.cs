@@ -25,7 +25,7 @@ internal sealed class GuiPiece
     public void Show(Rect place, string value, float size, Color back, Color front)
     {
         surface.Object.ActiveSelf = true;
-        Box box = surface.Box;
+        var box = surface.Box;
         box.Anchored = new Vector2(place.X, -place.Y);
         box.Size = place.Size;
         surface.Color = back;

@@ -237,6 +237,9 @@ static class Facilities
                         .Turned(8, Lamp, (.9f, 8.4f), (1.5f, 10), (0, 11.6f));
                 toy.At();
             }),
+            // In the game they lie over the station's painted clock and show the time.
+            Building("ClockFace", 3, .2f, 3, toy => toy.Disc(0, 0, 0, 0, 2.6f, Sign, 14)),
+            Building("ClockHand", .3f, .2f, 2.2f, toy => toy.Pane(0, 0, 0, 1, .24f, 1.2f, Ink, always: true)),
             // all lengths are measured with both arms here
             Building("HomeCentre", 22, 15, 34, toy =>
             {

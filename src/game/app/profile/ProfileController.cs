@@ -47,11 +47,14 @@ public sealed partial class ProfileController
     static void RequestProfileShow(string userId, Action<ProfileShowResponse> onSuccess)
     {
         var block = InputManager.I.UIBlocker.HandledLock();
-        var api = new ProfileShowApi { Param = { TargetUserId = userId } };
-        api.OnComplete += _ => block.Dispose();
-        var context = api.ToApiContext();
-        context.OnSuccess += onSuccess;
-        context.Send();
+        NetworkManager.I.Request(
+            new ProfileShowApi
+            {
+                Param = { TargetUserId = userId },
+                OnSuccess = onSuccess,
+                OnComplete = _ => block.Dispose(),
+            }
+        );
     }
 
     void PushProfileDialogUI(ProfileShowResponse response) =>

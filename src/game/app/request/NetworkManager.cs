@@ -145,6 +145,18 @@ public partial class NetworkManager : Singleton<NetworkManager>
             handler.Request(api);
     }
 
+    /// <summary>For who must go on when he is refused: `onRefused` follows the dialog in which the server said why. All else that fails is tried again, or leads to the title.</summary>
+    public void Request<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess, Action? onRefused = null)
+        where TReq : class, new()
+        where TRes : class
+    {
+        var context = ToApiContext(api);
+        context.OnSuccess += onSuccess;
+        context.OnContinuableError += _ => onRefused?.Invoke();
+        context.OnEmergencyNotification += onRefused;
+        context.Send();
+    }
+
     /// <summary>Sends a request that a task can wait for. A failure ends the wait too: at once if the caller has an `OnError`, else when the player has read the error dialog.</summary>
     public IEnumerator RequestWait<TReq, TRes>(Api<TReq, TRes> api, bool isBlockUI)
         where TReq : class, new()

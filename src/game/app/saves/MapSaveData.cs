@@ -32,6 +32,7 @@ public class MapSaveData : PrefsData
     MapGeneralTalk? m_FirstEnterPrefectureTalk;
     List<int> m_MetPellomaIds = [];
     Dictionary<string, string> m_LetterDrafts = [];
+    string m_MissionDay = "";
 
     /// <summary>How fast a battle's aim follows, 0 to 1.</summary>
     public float Sensitivity => m_Sensitivity;
@@ -127,6 +128,15 @@ public class MapSaveData : PrefsData
 
     /// <summary>The performers whom the player has met already, of those who wait for him before the last live.</summary>
     public List<int> MetPellomaIds => m_MetPellomaIds;
+
+    /// <summary>Whether the player has read on that day already what the story waits for. From now on he has.</summary>
+    public bool ReadsMissionAgain(DateTime now)
+    {
+        var day = now.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
+        var isRead = m_MissionDay == day;
+        m_MissionDay = day;
+        return isRead;
+    }
 
     /// <summary>What the player has begun to write to a performer and hasn't sent. Letters and picture cards have a draft each, since those are shorter.</summary>
     public string LetterDraftOf(LetterSetting letter) => m_LetterDrafts.GetValueOrDefault(DraftId(letter), "");

@@ -5,11 +5,44 @@ namespace Brevant;
 /// <summary>Takes over what an answer changed. Each part may also be applied on its own; an absent one changes nothing.</summary>
 public partial class UserManager
 {
-    /// <summary>Does nothing before the login. Listeners of the whole set are notified in between and at the end.</summary>
+    /// <summary>What listeners hear once the whole answer is taken over. Null while none is.</summary>
+    List<Action>? m_News;
+
+    /// <summary>Does nothing before the login. Listeners are notified at the end, so that none sees a state that is new only in part.</summary>
     public void ApplyUserDataSet(UserDataSet? dataSet)
     {
         if (dataSet is null || UserDataSet is null)
             return;
+        var news = m_News = [];
+        try
+        {
+            TakeOver(dataSet);
+        }
+        finally
+        {
+            m_News = null;
+        }
+        foreach (var notify in news)
+            notify();
+        Notify(UserDataSet);
+    }
+
+    void NotifyOf(Action news)
+    {
+        if (m_News is null)
+            news();
+        else
+            m_News.Add(news);
+    }
+
+    void NotifyOfSet()
+    {
+        if (m_News is null)
+            Notify(UserDataSet);
+    }
+
+    void TakeOver(UserDataSet dataSet)
+    {
         ApplyUser(dataSet.User);
         ApplyUserItem(dataSet.UserItems);
         ApplyUserConsumableItem(dataSet.UserConsumableItems);
@@ -47,7 +80,6 @@ public partial class UserManager
         ApplyUserKizuna(dataSet.UserKizunaPoint);
         ApplyUserUpdatePoi(dataSet.UpdatePoi);
         ApplyPreferredTipsList(dataSet.PreferredTips);
-        Notify(UserDataSet);
     }
 
     public void ApplyUserItem(UserItem[]? items) => Each(items, ApplyUserItem);
@@ -58,7 +90,7 @@ public partial class UserManager
             held.ApplyUserItem(item);
         else
             AddUserItem(item);
-        Notify(item);
+        NotifyOf(() => Notify(item));
     }
 
     public void AddUserItem(UserItem item)
@@ -116,7 +148,7 @@ public partial class UserManager
             gift.ApplyGift(MasterDataManager.I.GiftList ?? []);
             UserGiftList!.Add(gift);
         }
-        Notify(gift);
+        NotifyOf(() => Notify(gift));
     }
 
     public void ApplyUserGiftPieces(UserGiftPiece[]? pieces) => Each(pieces, ApplyUserGiftPiece);
@@ -130,7 +162,7 @@ public partial class UserManager
             piece.ApplyGift(MasterDataManager.I.GiftList ?? []);
             UserPieceList!.Add(piece);
         }
-        Notify(piece);
+        NotifyOf(() => Notify(piece));
     }
 
     public void ApplyUserOrnamentList(UserOrnamentItem[]? ornaments) => Each(ornaments, ApplyUserOrnament);
@@ -144,7 +176,7 @@ public partial class UserManager
             ornament.ApplyOrnament(MasterDataManager.I.OrnamentList ?? []);
             UserOrnamentList!.Add(ornament);
         }
-        Notify(ornament);
+        NotifyOf(() => Notify(ornament));
     }
 
     public void ApplyUserOrnamentSetList(UserOrnamentItemSet[]? sets) => Each(sets, ApplyUserOrnamentSet);
@@ -158,7 +190,7 @@ public partial class UserManager
             set.ApplyOrnamentSet(MasterDataManager.I.OrnamentSetList ?? []);
             UserOrnamentSetList!.Add(set);
         }
-        Notify(set);
+        NotifyOf(() => Notify(set));
     }
 
     public void ApplyUserPelloma(UserPellomaStatus[]? statuses, LevelUp? levelup) =>
@@ -173,7 +205,7 @@ public partial class UserManager
         if (index < 0)
             return;
         UserDataSet!.UserPellomaStatusList![index] = status;
-        Notify(status, levelup);
+        NotifyOf(() => Notify(status, levelup));
     }
 
     public void ApplyUserGold(UserCurrentGold? gold)
@@ -184,8 +216,8 @@ public partial class UserManager
         held.Gold = gold.Gold;
         held.FreeGold = gold.FreeGold;
         held.PaidGold = gold.PaidGold;
-        Notify(UserDataSet);
-        UpdateGiftPieceBadge();
+        NotifyOfSet();
+        NotifyOf(UpdateGiftPieceBadge);
     }
 
     public void ApplyUserCommentLevel(UserCommentLevel[]? levels)
@@ -195,7 +227,7 @@ public partial class UserManager
         var list = new List<UserCommentLevel>(UserDataSet.UserCommentLevelList ?? []);
         Each(levels, level => ReplaceOrAdd(list, level, held => held.PellomaId == level.PellomaId));
         UserDataSet.UserCommentLevelList = [.. list];
-        Notify(UserDataSet);
+        NotifyOfSet();
     }
 
     public void ApplyUserMileage(UserMileage? mileage) =>
@@ -225,7 +257,7 @@ public partial class UserManager
         if (value is null || UserDataSet is null)
             return;
         apply(UserDataSet, value);
-        Notify(UserDataSet);
+        NotifyOfSet();
     }
 
     public void ApplyUserBooks(UserGiftItemBook[]? books) => Each(books, ApplyUserBook);
@@ -327,7 +359,7 @@ public partial class UserManager
     public void ApplyUserRadio(Radio[]? radios)
     {
         if (radios is { Length: > 0 })
-            Notify(radios);
+            NotifyOf(() => Notify(radios));
     }
 
     public void ApplyUserKizuna(UserKizunaPoint? point) =>

@@ -175,7 +175,7 @@ public partial class UserManager : Singleton<UserManager>
         if (user is null)
             return;
         SetUserData(user);
-        Notify(user);
+        NotifyOf(() => Notify(user));
     }
 
     /// <summary>Notifies the listeners once the new picture is there.</summary>

@@ -118,8 +118,8 @@ public class UIReceiveStoneEffect : Component
         void MoveTo(float share)
         {
             way = share;
-            Transform panel = m_SliderRoot.Object.Parent!.Transform;
-            Vector3 left =
+            var panel = m_SliderRoot.Object.Parent!.Transform;
+            var left =
                 panel.PointToWorld(m_SliderRoot.LocalPosition with { X = 0 })
                 - panel.PointToWorld(m_SliderRoot.LocalPosition);
             trail.Position = Vector3.Lerp(from, m_TrailGoal.Position + left, share);

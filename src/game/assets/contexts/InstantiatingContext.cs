@@ -125,7 +125,7 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
 
     T Create(T template)
     {
-        SceneObject original = ObjectOf(template)
+        var original = ObjectOf(template)
             ?? throw new InvalidOperationException($"a {typeof(T).Name} can't be copied into the world");
         var copy = original.Copy(m_Parent?.Object);
         if (Position is { } position && Rotate is { } rotation)

@@ -99,7 +99,7 @@ sealed class BigEndianReader(Stream stream)
             return true;
         }
         for (var left = length; left > 0; left -= scratch.Length)
-            if (!TryRead((int)Math.Min(left, scratch.Length), out ReadOnlySpan<byte> _))
+            if (!TryRead((int)Math.Min(left, scratch.Length), out var _))
                 return false;
         return true;
     }

@@ -68,7 +68,7 @@ public class UIFanPointUpImpl : Component
         }
         var first = param.LevelDataList[0];
         m_actorName.Value = MasterDataManager.I.FindPelloma(param.ActorId)?.ShortName ?? "";
-        m_additionalPoint.Value = $"+{param.TargetPoint - param.CurrentPoint}";
+        m_additionalPoint.Value = $"+{Number(param.TargetPoint - param.CurrentPoint)}";
         ShowRank(first.Level);
         Show(first, RateOf(first, param.CurrentPoint));
         var icon = PellomaUtil.GetIcon(param.ActorId, PellomaUtil.IconType.Live);
@@ -124,5 +124,5 @@ public class UIFanPointUpImpl : Component
 
     static float RateOf(LevelData level, int point) => (point - level.MinPoint) / (float)level.Diff;
 
-    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+    static string Number(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
 }

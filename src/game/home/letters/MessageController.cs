@@ -91,7 +91,7 @@ public class MessageController : OutGameController
     void OnGiftPlay(UserGiftMessage message) => GoToGift(message, fromNoticeUI: false);
 
     void GoToGift(UserGiftMessage message, bool fromNoticeUI) =>
-        Request(
+        NetworkManager.I.Request(
             new GiftMessagePlayApi
             {
                 Param = { UserGiftMessageId = message.UserGiftMessageId, FromPreview = fromNoticeUI },
@@ -121,7 +121,7 @@ public class MessageController : OutGameController
 
     [EventHandler(ReceiveEvent.ShowNews)]
     void OnNewsPlay(int newsId) =>
-        Request(new NewsPlayMessageApi { Param = { Id = newsId } }, response =>
+        NetworkManager.I.Request(new NewsPlayMessageApi { Param = { Id = newsId } }, response =>
             Play(
                 LiveType.News,
                 response.GiftMessageAssetNameInfo,

@@ -23,15 +23,15 @@ public class UIImportantNewsMenu : AppStackableUI<UIImportantNewsMenuParam>
     {
         m_OnBack = param!.OnBack;
         m_MainListEmptyRoot.ActiveSelf = false;
-        var api = new NewsImportantListApi().ToApiContext();
-        api.OnSuccess += response =>
-        {
-            m_MainListEmptyRoot.ActiveSelf = response.ImportantNewsList is not { Length: > 0 };
-            foreach (var news in response.ImportantNewsList ?? [])
-                m_MainListItemOriginal.Copy(m_MainListContent).UpdateData(news, Open);
-        };
-        api.Send();
+        NetworkManager.I.Request(new NewsImportantListApi { OnSuccess = Show });
         yield break;
+    }
+
+    void Show(NewsImportantListResponse response)
+    {
+        m_MainListEmptyRoot.ActiveSelf = response.ImportantNewsList is not { Length: > 0 };
+        foreach (var news in response.ImportantNewsList ?? [])
+            m_MainListItemOriginal.Copy(m_MainListContent).UpdateData(news, Open);
     }
 
     void Open(ImportantNews news) =>

@@ -63,9 +63,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
         Show(m_Param.FirstTab);
         // Before the response it isn't known whether there is news.
         m_EmptyRoot.ActiveSelf = false;
-        var api = new NewsTopApi().ToApiContext();
-        api.OnSuccess += OnResponseRequest;
-        api.Send();
+        NetworkManager.I.Request(new NewsTopApi { OnSuccess = OnResponseRequest });
         yield break;
     }
 

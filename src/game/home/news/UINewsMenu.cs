@@ -29,9 +29,7 @@ public class UINewsMenu : AppStackableUI<UINewsMenuParam>
     {
         m_TopItem.Object.ActiveSelf = m_TopEmptyRoot.ActiveSelf = false;
         m_MainListEmptyRoot.ActiveSelf = m_ImportantNewsPickupRoot.ActiveSelf = false;
-        var api = new NewsTopApi().ToApiContext();
-        api.OnSuccess += OnResponseRequest;
-        api.Send();
+        NetworkManager.I.Request(new NewsTopApi { OnSuccess = OnResponseRequest });
         yield break;
     }
 

@@ -30,7 +30,7 @@ public partial class NoticeController
                 : null
         );
         CheckLiveReward(rewards[null]);
-        if (
+        while (
             IsHome
             && UserManager.I.FanPoints.TakeNews(UserManager.I.UserDataSet?.UserCommentLevelList ?? []) is { } points
         )

@@ -132,7 +132,7 @@ public partial class NoticeController
         // The header counts up only when the player sees why.
         m_Dispatcher.Dispatch(UIHeader.ReceiveEvent.ChangeUserGoldManually, true);
         var gold = UserManager.I.GetCurrentTotalGoldCount();
-        Request(
+        NetworkManager.I.Request(
             new UserLoginBonusApi(),
             response =>
             {

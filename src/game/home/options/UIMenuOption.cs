@@ -151,13 +151,7 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
     /// <summary>Sends a setting to the server. When it is refused, the buttons show the old one again.</summary>
     void Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess)
         where TReq : class, new()
-        where TRes : class
-    {
-        var context = api.ToApiContext();
-        context.OnSuccess += onSuccess;
-        context.OnContinuableError += _ => ShowServerSettings();
-        context.Send();
-    }
+        where TRes : class => NetworkManager.I.Request(api, onSuccess, ShowServerSettings);
 
     IFuture<bool> OnChangeGyro(bool wasOn)
     {

@@ -82,7 +82,7 @@ public static class UIRankingInfo
                 Page = page,
             },
         };
-        OutGameController.Request(api, onSuccess, onRefused);
+        NetworkManager.I.Request(api, onSuccess, onRefused);
     }
 
     public static void ShowRankingMaintenanceDialog(RankingShowResponse response, Action? onClose) =>

@@ -68,6 +68,7 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
     UILiveGiftLevel? m_GiftLevel;
     UILiveGiftLimitedBanner? m_LimitedBanner;
     Text? m_ProbFireworkText;
+    SceneObject? m_PriceObject;
     Color m_EnoughColor,
         m_NotEnoughColor;
 
@@ -175,6 +176,8 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
         if (m_Param is null)
             return;
         var isOpening = m_Param.IsOpening;
+        if (m_PriceObject.Exists())
+            m_PriceObject.ActiveSelf = !isOpening;
         var gold = isOpening ? 0 : Data.ShopItem?.Price ?? Data.GiftItemBook?.TransmitGoldAmount ?? 0;
         var pieces = isOpening ? 0 : MemoryPiecePrice;
         var heldGold = isOpening ? 0 : UserManager.I.GetCurrentTotalGoldCount();

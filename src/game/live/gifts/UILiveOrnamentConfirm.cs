@@ -64,7 +64,8 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
             CommonItem.GetIconSizeName(CommonItem.IconSizeType.Large)
         );
         m_PointText.Value = $"+{data.GetLivePoint():N0}pt";
-        m_PointObject.ActiveSelf = m_PriceObject.ActiveSelf = m_Param.IsShopItem;
+        m_PointObject.ActiveSelf = m_Param.IsShopItem;
+        m_PriceObject.ActiveSelf = m_Param is { IsShopItem: true, IsOpening: false };
         m_LimitedBanner.Setup(data.ShopItem is { IsLimitedItem: true } article ? article.EndAt : null);
         CheckNew(data);
         SetCost();

@@ -32,8 +32,9 @@ public class SpeechBalloon : Component
         MostWidth = 602,
         Padding = 28;
 
-    /// <summary>Height of the songs' lines above the lower edge.</summary>
-    const float Subtitle = 630;
+    /// <summary>Height of the songs' lines above the lower edge, and of the place between fighters and comments.</summary>
+    const float Subtitle = 630,
+        SubtitleOfFight = 300;
 
     Text m_Words;
 
@@ -81,7 +82,7 @@ public class SpeechBalloon : Component
             || !screen.Contains(top) && !screen.Contains(chin)
         )
         {
-            ShowAsSubtitle(Subtitle);
+            ShowAsSubtitle(StageCover.IsOverFight ? SubtitleOfFight : Subtitle);
             return;
         }
         var (isLetter, hasTray, covered) = (StageCover.IsOverLetter, StageCover.HasTray, StageCover.LowestBottom);

@@ -17,10 +17,15 @@ public sealed class StageCover : Component
     /// <summary>True for the stage of a letter, which has none of the usual surroundings of a live.</summary>
     public bool IsLetter { get; set; }
 
+    /// <summary>True for a fight in the town, which has the middle of the screen.</summary>
+    public bool IsFight { get; set; }
+
     public static float LowestBottom => Shown.Select(cover => cover.Bottom).DefaultIfEmpty().Max();
     public static bool HasTray => Shown.Exists(cover => cover.IsTray);
     public static bool IsInRoom => Shown.Exists(cover => cover.IsForRoom);
     public static bool IsOverLetter => Shown.Exists(cover => cover.IsLetter);
+
+    public static bool IsOverFight => Shown.Exists(cover => cover.IsFight);
 
     protected override void OnEnabled() => Shown.Add(this);
 

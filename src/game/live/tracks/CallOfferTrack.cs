@@ -22,7 +22,8 @@ public class CallOfferTrack : TrackBase<CallOfferTrackInfo>
     {
         if (info.Status == CallOfferState.Offering && Comm!.IsRealtimeLive && MayBeCalled)
             m_stacker.Push<CallOfferUI>(CallOfferUI.AssetPath, new CallOfferUI.Param { OnSelect = OnSelect });
-        else if (info.Status == CallOfferState.After && !m_stacker.IsEmpty)
+        // The question may still be on its way: this waits for it.
+        else if (info.Status == CallOfferState.After)
             m_stacker.Pop();
     }
 

@@ -21,7 +21,7 @@ public class MapCustomRenderCharaCameraController : Component
         [EquipmentType.Mouth] = new(-1.6f, 0.3f, 4.2f),
         [EquipmentType.Backpack] = new(-1.8f, 0.6f, -5.4f),
         [EquipmentType.Leg] = new(-1.8f, 0.6f, 5.4f),
-        [EquipmentType.Pattern] = new(-1.6f, 1.4f, 6.2f),
+        [EquipmentType.Pattern] = new(-1.3f, 1.1f, 4.9f),
     };
 
     Camera m_CustomRenderCharaCamera;
@@ -57,6 +57,8 @@ public class MapCustomRenderCharaCameraController : Component
         m_Chara.SetLayer((int)Layer.Player, true);
         var camera = m_CustomRenderCharaCamera.Copy(m_Chara);
         camera.Target = m_CharaImage;
+        // Colours are seen by day.
+        camera.Daytime = Daytime.Day;
         Aim(camera, root, parts, part.EquipmentType);
         var picture = Object.Get<Picture>()!;
         picture.Texture = m_CharaImage;

@@ -190,8 +190,17 @@ public class MapFishManager : Component, IMapEntities
         var fish = made.Get<MapFish>()!;
         var scale = MapConstant.Get($"FishSizeRatio{(int)size}", 0);
         fish.Init(this, OnWater(place), size, scale > 0 ? scale : 1);
+        if (m_Map.GoogleMapManager.GroundData is { } ground)
+            fish.Object.Get<MapSituationData>()?.Apply(ground.Situation);
         m_FishList.Add(fish);
         return fish;
+    }
+
+    [EventHandler(GoogleMapManager.Event.ApplyGround)]
+    void OnApplyGround(GoogleMapManager.ApplyGroundParam param)
+    {
+        foreach (var fish in m_FishList)
+            fish.Object.Get<MapSituationData>()?.Apply(param.Data.Situation);
     }
 
     static Vector3 OnWater(Vector3 place) => GoogleMapManager.GetObjectPosFromTerrain(place, 0.15f);

@@ -5,7 +5,7 @@ using Brevant.Net;
 public class UIMapMissionInfo : Component
 {
     const string ByTrain = "駅から電車で、つづきの町へ",
-        OwnGoal = "いまの目的地は、{0}";
+        OwnGoal = "いまの目的地は「{0}」";
 
     SceneObject m_MissionRoot;
     Text m_Title;
@@ -53,7 +53,7 @@ public class UIMapMissionInfo : Component
     /// <summary>How much of what the part asks for is done; empty where one only has to come.</summary>
     public static string ProgressOf(MainEpisode episode, UserMainEpisode? user) =>
         episode.IsClearBattleCount ? $"{user?.BattleNum ?? 0}/{episode.BattleNum}"
-        : episode.IsClearCompleteGiftItem ? $"{WholeShare(episode):0}%"
+        : episode.IsClearCompleteGiftItem ? $"{WholeShare(episode.TargetId):0}%"
         : "";
 
     /// <summary>Shows how many of the people to meet have been met.</summary>
@@ -64,9 +64,9 @@ public class UIMapMissionInfo : Component
         m_Met = m_Progress.Value;
     }
 
-    /// <summary>How much of the gift the player has put together.</summary>
-    static float WholeShare(MainEpisode episode) =>
-        UserManager.I.UserBookList?.Find(page => page.GiftItemBookId == episode.TargetId)?.ProgressRate ?? 0;
+    /// <summary>How much of the gift the player has put together, 0 to 100.</summary>
+    internal static float WholeShare(int giftId) =>
+        UserManager.I.UserBookList?.Find(page => page.GiftItemBookId == giftId)?.ProgressRate ?? 0;
 
     public void SetIsFacility(bool isFacility)
     {

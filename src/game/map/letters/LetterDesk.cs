@@ -28,14 +28,12 @@ public static class LetterDesk
         }
 
         dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.RegisterOncePlayType, MapGeneralTalkType.SendLetter);
-        var isAnswered = false;
         MapNetworkLetterSettingList.Request(
             new()
             {
                 IsPost = isPostBox,
                 OnSuccess = response =>
                 {
-                    isAnswered = true;
                     screens.Push<UIMapPostOffice>(
                         UIMapPostOffice.AssetPath,
                         new UIMapPostOffice.Param
@@ -50,7 +48,7 @@ public static class LetterDesk
                         }
                     );
                 },
-                OnComplete = _ =>
+                OnComplete = isAnswered =>
                 {
                     if (!isAnswered)
                         Close();
@@ -60,7 +58,7 @@ public static class LetterDesk
     }
 
     static void Send(IMapUIStacker screens, LetterSetting letter, string text) =>
-        MapRequest.Send(
+        NetworkManager.I.Request(
             new LetterSendApi
             {
                 Param =
@@ -70,9 +68,6 @@ public static class LetterDesk
                     BeforeGoldAmount = UserManager.I.GetCurrentTotalGoldCount(),
                     Token = Guid.NewGuid().ToString("N"),
                 },
-            },
-            new MapRequestParam<LetterSendResponse>
-            {
                 OnSuccess = response =>
                 {
                     KeepDraft(letter, "");

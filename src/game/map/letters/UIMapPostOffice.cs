@@ -57,12 +57,26 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
             m_Row.Copy(m_Rows.Object).Setup(letter, OnClickItem);
     }
 
+    /// <summary>A theme whose live has begun is read in a later one again.</summary>
+    void Renew() =>
+        MapNetworkLetterSettingList.Request(
+            new()
+            {
+                IsPost = m_Param.OnShop is null,
+                OnSuccess = response => m_Param.LetterSettings = response.LetterSettings ?? [],
+                OnComplete = _ =>
+                {
+                    if (this.Exists())
+                        ShowLetterList();
+                },
+            }
+        );
+
     static bool IsOpen(LetterSetting letter) => TimeManager.I.IsPeriod(null, letter.EndAt);
 
     void OnClickItem(LetterSetting letter) =>
-        MapRequest.Send(
-            new LetterCanEditApi(),
-            new MapRequestParam<LetterCanEditResponse>
+        NetworkManager.I.Request(
+            new LetterCanEditApi
             {
                 OnSuccess = _ =>
                 {
@@ -72,7 +86,7 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
                         UIManager.I.OpenOkDialog(
                             MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
                             MessageDataManager.I.GetMessage(MessageId.MapData.PostOfficeOverExpiredMessage),
-                            ShowLetterList
+                            Renew
                         );
                 },
             }

@@ -37,16 +37,13 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
 
     protected override IEnumerator OnOpen(UIMapMileageParam? param)
     {
-        var isAnswered = false;
-        MapRequest.Send(
+        var isRefused = false;
+        NetworkManager.I.Request(
             new MileageSettleApi { Param = { Steps = new(), Locations = [] } },
-            new MapRequestParam<MileageSettleResponse>
-            {
-                OnSuccess = response => m_Response = response,
-                OnComplete = _ => isAnswered = true,
-            }
+            response => m_Response = response,
+            () => isRefused = true
         );
-        yield return WaitFor.Until(() => isAnswered);
+        yield return WaitFor.Until(() => m_Response is not null || isRefused);
         if (m_Response is not { } answer)
         {
             ShowNothing();
@@ -129,10 +126,10 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
         );
 
     void Buy(UIMapMileageShopItem row, int id, int count) =>
-        MapRequest.Send(
-            new MileageBuyApi { Param = { Id = id, Amount = count } },
-            new MapRequestParam<MileageBuyResponse>
+        NetworkManager.I.Request(
+            new MileageBuyApi
             {
+                Param = { Id = id, Amount = count },
                 OnSuccess = response =>
                 {
                     SoundManager.I.PlaySe(SoundId.SE.MapPurchaseItem);

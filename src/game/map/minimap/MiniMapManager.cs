@@ -169,7 +169,7 @@ public partial class MiniMapManager : Component
             return Visible(middle, progress.LatLng);
         if (m_Map.DestinationManager.MapDestination is { } destination)
             return Visible(middle, destination.LatLng);
-        return Visible(middle, m_Map.LocationManager.CurrentLatLng);
+        return Location.IsGuessed ? 0 : Visible(middle, m_Map.LocationManager.CurrentLatLng);
     }
 
     /// <summary>A way to the north needs less of the high screen than one to the east.</summary>

@@ -211,18 +211,18 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         if (IsBusy)
             return;
         m_IsRunningReceiveProcess = true;
-        var request = NetworkManager.I.ToApiContext(new QuestReceiveApi { Param = { QuestId = m_Quest.QuestId } });
-        request.OnSuccess += response =>
-        {
-            Show(response.Quest);
-            ReceiveNext();
-            m_Param.OnClickReceive?.Invoke(
-                new UIMapQuestList.UpdateQuestParam { Quest = response.Quest, IsHide = response.HideFromList }
-            );
-        };
-        // After a refusal the buttons work again.
-        request.OnNotification += () => m_IsRunningReceiveProcess = false;
-        request.Send();
+        NetworkManager.I.Request(
+            new QuestReceiveApi { Param = { QuestId = m_Quest.QuestId } },
+            response =>
+            {
+                Show(response.Quest);
+                ReceiveNext();
+                m_Param.OnClickReceive?.Invoke(
+                    new UIMapQuestList.UpdateQuestParam { Quest = response.Quest, IsHide = response.HideFromList }
+                );
+            },
+            () => m_IsRunningReceiveProcess = false
+        );
     }
 
     /// <summary>Shows one reward after the other; each screen that shows one comes back here.</summary>

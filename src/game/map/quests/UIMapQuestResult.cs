@@ -127,17 +127,16 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
     }
 
     /// <summary>Asks for all rewards at once. When the server refuses, the player goes on without them.</summary>
-    void RequestQuestReceive()
-    {
-        var request = NetworkManager.I.ToApiContext(new QuestReceiveApi { Param = { QuestId = m_Quest.QuestId } });
-        request.OnSuccess += response =>
-        {
-            m_Quest = response.Quest;
-            OnReceiveSuccess();
-        };
-        request.OnNotification += OnCompleteReceive;
-        request.Send();
-    }
+    void RequestQuestReceive() =>
+        NetworkManager.I.Request(
+            new QuestReceiveApi { Param = { QuestId = m_Quest.QuestId } },
+            response =>
+            {
+                m_Quest = response.Quest;
+                OnReceiveSuccess();
+            },
+            OnCompleteReceive
+        );
 
     void OnReceiveSuccess()
     {

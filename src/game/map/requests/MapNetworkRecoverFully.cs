@@ -9,17 +9,16 @@ public class MapNetworkRecoverFullyParam : MapRequestParam<MapRecoverFullyRespon
 /// <summary>The request that refills the stamina for gold.</summary>
 public static class MapNetworkRecoverFully
 {
-    public static void Request(MapNetworkRecoverFullyParam param)
-    {
-        var request = new MapRecoverFullyApi
-        {
-            Param =
+    public static void Request(MapNetworkRecoverFullyParam param) =>
+        MapRequest.Send(
+            new MapRecoverFullyApi
             {
-                BeforeGoldAmount = UserManager.I.GetCurrentTotalGoldCount(),
-                UseGoldAmount = param.UseGoldAmount,
+                Param =
+                {
+                    BeforeGoldAmount = UserManager.I.GetCurrentTotalGoldCount(),
+                    UseGoldAmount = param.UseGoldAmount,
+                },
             },
-        }.ToApiContext();
-        request.OnSuccess += param.OnSuccess;
-        request.Send();
-    }
+            param
+        );
 }

@@ -48,7 +48,7 @@ static class MapRequest
         where TResponse : class
     {
         var isAccepted = false;
-        var request = NetworkManager.I.ToApiContext(api);
+        var request = api.ToApiContext();
         request.IsBlockUI = isBlockUI;
         request.OnSuccess += response =>
         {

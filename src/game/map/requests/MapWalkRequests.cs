@@ -12,7 +12,7 @@ public static class MapNetworkExit
     /// <summary>For who leaves the game: whatever the server says, he reads nothing of it. `onEnd` comes once it has said something.</summary>
     public static void RequestQuietly(MapNetworkExitParam param, Action onEnd)
     {
-        var request = NetworkManager.I.ToApiContext(MapRequest.Report(new MapExitApi(), param));
+        var request = MapRequest.Report(new MapExitApi(), param).ToApiContext();
         request.IsBlockUI = false;
         request.IgnoreTimeout = true;
         request.OnIgnoreTimeout += _ => onEnd();

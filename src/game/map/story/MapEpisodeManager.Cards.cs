@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
@@ -11,7 +12,7 @@ public partial class MapEpisodeManager
     [EventHandler(Event.OnStartMainEpisode)]
     void OnStartMainEpisode() => m_KnowsMission = true;
 
-    /// <summary>Reminds a player who comes back later of the gift that he is to make whole and to bring to somebody.</summary>
+    /// <summary>Reminds a player who comes back on another day of the gift that he is to make whole and to bring to somebody.</summary>
     void ShowMission(MainEpisode episode)
     {
         var isReminded = !m_KnowsMission;
@@ -20,6 +21,7 @@ public partial class MapEpisodeManager
             isReminded
             && episode.ClearConditionType == ClearConditionType.CompleteGiftItem
             && UserMainEpisode is { Cleared: false }
+            && !SaveData.I.Map.ReadsMissionAgain(TimeManager.I.CurrentTime)
         )
             Run(
                 ShowCard(close =>

@@ -161,12 +161,21 @@ public partial class GoogleMapManager
     [EventHandler(MapFishingManager.Event.HideOtherUI)]
     void OnStartFishing()
     {
+        HideNear();
         if (m_Param.PlayerListener is { } robot)
             m_Town.MakeRoom(robot.PlayerPos);
     }
 
+    /// <summary>What stands on the shore doesn't hide the float.</summary>
+    [EventHandler(MapFishingManager.Event.SetTarget)]
+    void OnThrowFloat(Transform cursor) => m_Town.MakeRoom(cursor.Position);
+
     [EventHandler(MapFishingManager.Event.ShowOtherUI)]
-    void OnEndFishing() => m_Town.FillRoom();
+    void OnEndFishing()
+    {
+        m_MainTiles.ShowObjects();
+        m_Town.FillRoom();
+    }
 
     [EventHandler(MapHeliportManager.Event.Placed)]
     [EventHandler(MapHitObjectBuilding.Event.Placed)]

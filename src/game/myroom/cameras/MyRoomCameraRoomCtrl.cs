@@ -45,8 +45,9 @@ public class MyRoomCameraRoomCtrl(
     (Vector3 Main, Vector3 Pivot, Vector3 Angles) m_Cached;
     float m_maxZoomRange = MaxZoomRange;
 
-    /// <summary>The arm's length at which the whole floor is on the screen.</summary>
+    /// <summary>The arm's length at which the whole floor is on the screen, and the floor's middle.</summary>
     float m_FloorArm;
+    Vector3 m_FloorMiddle;
 
     /// <summary>The point around which the camera turned before it focused on one thing; null once the player has moved it himself.</summary>
     Vector3? m_PivotBeforeFocus;
@@ -55,6 +56,7 @@ public class MyRoomCameraRoomCtrl(
 
     /// <summary>A large floor can be seen whole too.</summary>
     float LongestArm => Math.Max(m_maxZoomRange, m_FloorArm);
+    bool IsWholeFloorSeen => Arm >= m_FloorArm / Nearness && pivotRoot.LocalPosition == m_FloorMiddle;
     float Rate => Math.Clamp((Arm - MinZoomRange) / (LongestArm - MinZoomRange), 0, 1);
 
     public void Setup(Param param)
@@ -72,6 +74,7 @@ public class MyRoomCameraRoomCtrl(
     public void ShowFloor(Param param)
     {
         m_FloorArm = ArmFor(param.Size);
+        m_FloorMiddle = param.Pos;
         SetArm(Math.Max(m_FloorArm, MainRootPos.Z));
         SetPivot(param.Pos);
     }
@@ -138,9 +141,11 @@ public class MyRoomCameraRoomCtrl(
 
     public void SetZoomLevelMax(float max) => m_maxZoomRange = max;
 
-    /// <summary>Brings the thing to the middle of the screen.</summary>
+    /// <summary>Brings the thing to the middle of the screen, unless that would only push half of a room aside that is there as a whole.</summary>
     public void Focus(Transform target)
     {
+        if (IsWholeFloorSeen)
+            return;
         m_PivotBeforeFocus ??= pivotRoot.LocalPosition;
         var seen = Vector3.Transform(target.Position, owner.MainCamera.View);
         SetPivot(pivotRoot.LocalPosition - pivotRoot.Right * seen.X + pivotRoot.Up * seen.Y);

@@ -46,8 +46,11 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
     const float PopSeconds = 0.25f;
     const string OpenName = "Open";
 
-    /// <summary>What the panel's middle keeps free at the edges, both sides together.</summary>
-    static readonly Vector2 PanelMargin = new(420, 240);
+    /// <summary>What the panel's upper middle keeps free at the edges, both sides together.</summary>
+    static readonly Vector2 PanelMargin = new(420, 340);
+
+    /// <summary>So far below the screen's middle the floor ends, and the panel covers no place for the piece.</summary>
+    const float FloorEnd = 250;
 
     UIHeader m_header;
     Box m_panelRect;
@@ -128,11 +131,15 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
         m_panelRect.Object.ActiveSelf = false;
     }
 
-    /// <summary>Puts the panel at a point of the picture, given as a share of it, but never beyond the screen's edges.</summary>
+    /// <summary>Puts the panel below a point of the picture, given as a share of it, and below the floor, but never beyond the screen's edges.</summary>
     public void SetPanelPosition(Vector2 share)
     {
         var half = (Box.Size - PanelMargin) / 2;
-        m_panelRect.LocalPosition = new Vector3(Vector2.Clamp((share - new Vector2(0.5f)) * Box.Size, -half, half), 0);
+        var highest = new Vector2(half.X, Math.Max(-FloorEnd, -half.Y));
+        m_panelRect.LocalPosition = new Vector3(
+            Vector2.Clamp((share - new Vector2(0.5f)) * Box.Size, -half, highest),
+            0
+        );
     }
 
     public void SetDecideButton(bool isEnable) => m_decideButton.Interactable = isEnable;

@@ -49,7 +49,7 @@ public sealed class AndroidNativeLocation : INativeLocation
 
     public void Initialize()
     {
-        CachedJavaObject controller = instance = new CachedJavaObject(
+        var controller = instance = new CachedJavaObject(
             "jp.quorix.location.LocationController",
             AndroidUtility.Activity
         );

@@ -140,13 +140,14 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
             m_OnCallWaitTimeCoroutine = Run(WaitResponce(m_Param.RemainTime));
         });
 
+    /// <summary>By the clock, as she counts too: on a slow device each frame would take a little more.</summary>
     IEnumerator WaitResponce(int seconds)
     {
-        m_RemainTimeText.Value = string.Format(RemainTimeFormat, seconds);
+        var end = Clock.RealTime + seconds;
         for (var left = seconds; left >= 1; left--)
         {
             m_RemainTimeText.Value = string.Format(RemainTimeFormat, left);
-            yield return WaitFor.Seconds(1);
+            yield return WaitFor.Until(() => Clock.RealTime >= end - left + 1);
         }
         m_IsAnswered = true;
         Close(Event.Denial, Event.Denial);

@@ -29,7 +29,7 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
 
     protected abstract float JoinSeconds { get; }
     protected abstract TJoin JoinCommand(OneOnOneJoinStatus status);
-    protected abstract OneOnOneJoinStatus StatusOf(TAck answer);
+    protected abstract (OneOnOneJoinStatus Status, string UserId) GuestOf(TAck answer);
 
     /// <summary>Called when the host admits this device. The game's objects can be fetched then.</summary>
     protected abstract void OnJoined(TAck answer);
@@ -56,7 +56,9 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
         void OnAnswer(TAck answer)
         {
             GameSync.Handler?.Remove<TAck>(OnAnswer);
-            var isIn = IsHost || StatusOf(answer) != OneOnOneJoinStatus.None;
+            // All in the room hear who plays. Who has answered too late must not play in another one's name.
+            var (status, guest) = GuestOf(answer);
+            var isIn = IsHost || status != OneOnOneJoinStatus.None && guest == UserManager.I.UserData.Id;
             if (isIn)
                 OnJoined(answer);
             joining.Success(isIn);

@@ -118,7 +118,7 @@ public static class Ease
     {
         if (type == Type.Linear)
             return (start, end, value) => start + (end - start) * Math.Clamp(value, 0, 1);
-        Func<float, float> curve = type switch
+        var curve = type switch
         {
             // These curves don't start and end exactly at their values, and screens are tuned to that.
             Type.InExpo => value => MathF.Pow(2, 10 * (value - 1)),

@@ -27,12 +27,52 @@ sealed class CutSceneModels : IRecipe
             second: typeof(CutSceneModels)
         );
 
-    static Part Petal() =>
-        new(
-            Shape.Ellipsoid(.05f, .009f, .036f).Join(Shape.Ellipsoid(.02f, .009f, .018f).At(.042f, .006f, 0), .02f),
-            new Paint(0xFF7FA8, .3f, .15f),
-            Fine: .15f
-        );
+    /// <summary>A thin shallow cup with a notch in its rim, and pale where it grew. It stands on that end, open to +z.</summary>
+    static Mesh Petal()
+    {
+        const int around = 32,
+            rings = 5;
+        const float wide = .046f,
+            high = .054f,
+            deep = .016f,
+            notch = .014f;
+        Paint rim = new(0xFF7FA8, .3f, .15f),
+            root = new(0xFFE9EF, .3f, .15f);
+        var mesh = new Mesh();
+        var still = new Weights([("", 1)]);
+        foreach (var side in (int[])[1, -1])
+        {
+            var first = mesh.Points.Count;
+            for (var ring = 0; ring <= rings; ring++)
+            for (var k = 0; k < around; k++)
+            {
+                var angle = k * MathF.Tau / around;
+                var (sin, cos) = MathF.SinCos(angle);
+                var fromTip = MathF.Min(angle, MathF.Tau - angle) / .35f;
+                var share = (float)ring / rings;
+                float x = share * wide * sin * (.72f + .28f * cos),
+                    y = share * (high * cos - notch * MathF.Exp(-fromTip * fromTip)),
+                    slopeX = 2 * deep * x / (wide * wide),
+                    slopeY = 2 * deep * y / (high * high);
+                mesh.Add(
+                    new(x, y, deep * (x * x / (wide * wide) + y * y / (high * high))),
+                    side * Vector3.Normalize(new(-slopeX, -slopeY, 1)),
+                    root.Towards(rim, Math.Clamp(.75f + y / high, 0, 1)),
+                    still
+                );
+                if (ring == rings)
+                    continue;
+                int a = first + ring * around + k,
+                    b = first + ring * around + (k + 1) % around;
+                mesh.Triangles.AddRange(
+                    side > 0
+                        ? [a, b, b + around, a, b + around, a + around]
+                        : [a, b + around, b, a, a + around, b + around]
+                );
+            }
+        }
+        return mesh;
+    }
 
     /// <summary>The square is round, with rings of paler stones; the road passes behind it.</summary>
     static Figures.Model Square()

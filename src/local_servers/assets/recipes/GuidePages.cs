@@ -26,6 +26,7 @@ sealed class GuidePages : IRecipe
         ["Robot"] = Wear.OfRobot,
         ["Boost"] = Signs.OfBoost,
         ["Face"] = id => Faces.Of(id),
+        ["Board"] = _ => NoticeBoard.Make(),
     };
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>

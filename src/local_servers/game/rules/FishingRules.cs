@@ -11,6 +11,8 @@ static class FishingRules
 
     /// <summary>Share of the catches that fight, by the size of the shadow.</summary>
     static readonly double[] FightShare = [.3, .4, .5];
+
+    /// <summary>They bite once the story has brought them into the town.</summary>
     static readonly string[] Fighters = ["スネカジキ", "ユウウツボ"];
 
     /// <summary>How many boxes' worth of things a large shadow brings.</summary>
@@ -71,10 +73,11 @@ static class FishingRules
         Deeds.Report(call, Deed.CatchFish, request.FishShadowSize.ToString());
         var size = (int)request.FishShadowSize - 1;
         var awaited = Opponents.InWater(call, ref dice);
+        string[] fighters = [.. Fighters.Except(Story.StillUnknown(call))];
         answer.FishingResult =
             awaited is not null ? Fight(call, request, awaited)
-            : dice.Next() < FightShare[size]
-                ? Fight(call, request, Opponents.OfKind(call, Fighters[dice.Next(Fighters.Length)], ref dice))
+            : fighters.Length > 0 && dice.Next() < FightShare[size]
+                ? Fight(call, request, Opponents.OfKind(call, fighters[dice.Next(fighters.Length)], ref dice))
             : Box(call, request, ref dice);
     }
 

@@ -41,7 +41,7 @@ static class HomeRules
                 Letters.WelcomeBack(call, last);
             Letters.WriteToAll(call);
             Letters.NoteVisitAtHome(call);
-            Greet(call, answer);
+            Greet(call, answer, request.IsFurnishing);
             Explain(call);
         }
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
@@ -59,7 +59,7 @@ static class HomeRules
     }
 
     /// <summary>Few things at a time: a month's result comes before a letter, and that before the news. The others greet him when he is next at home.</summary>
-    static void Greet(Call call, MyRoomTopResponse answer)
+    static void Greet(Call call, MyRoomTopResponse answer, bool isFurnishing)
     {
         // A letter that comes first leads on to the lives: all else waits until he is back.
         if (!Letters.IsMissed(call))
@@ -74,7 +74,7 @@ static class HomeRules
             isBusy = true;
         }
         // On the first day nothing is news yet; what comes later is counted from then.
-        if (!isBusy || NewsRules.LastVisit(call) is null)
+        if (!(isBusy || isFurnishing) || NewsRules.LastVisit(call) is null)
             answer.UnreadNewsList = NewsRules.New(call);
         answer.DialogList = MessageRules.Waiting(call);
     }

@@ -26,6 +26,7 @@ static class WalkRules
                 foreach (var thing in request.AcquiredMapItemUniqueIds ?? [])
                     Finds.Take(call, thing);
                 Prefectures.Enter(call);
+                Story.CallBack(call);
                 Quests.HearOfStation(call);
             }
         );

@@ -18,6 +18,9 @@ static class Story
     /// <summary>Metres. Whoever waits beside the player comes along when he travels.</summary>
     const double StaysBeside = 1000;
 
+    /// <summary>Metres from the story's board, which stands near by, after which somebody calls.</summary>
+    const double TooFar = 600;
+
     public static UserMainEpisode Progress(Call call) => call.Find<UserMainEpisode>()!;
 
     public static StoryPart Part(Call call) => Find(call, Progress(call).MainEpisodeId)!;
@@ -51,6 +54,22 @@ static class Story
             call.Master.Story.Where(part => part.Episode.MainEpisodeId > now)
         );
         return coming.Select(part => part.Enemy).Except(known.Select(part => part.Enemy));
+    }
+
+    /// <summary>Whoever walks away from the story's board hears a word. Nothing holds him.</summary>
+    public static void CallBack(Call call)
+    {
+        var progress = Progress(call);
+        if (
+            Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard
+            && IsStarted(call)
+            && MapMathUtil.CalculateDistanceSqr(
+                WalkedPlace.Of(call),
+                new(progress.DestinationLatitude, progress.DestinationLongitude)
+            )
+                > TooFar * TooFar
+        )
+            Talks.Tell(call, MapGeneralTalkType.RemindDestination, "Board");
     }
 
     /// <summary>The player is in the town again. What comes after the story's end has waited for that, and so has a part that wasn't there yet when the one before it ended.</summary>

@@ -26,7 +26,7 @@ static class Texts
     public static string Tidy(string? text)
     {
         var tidy = new StringBuilder();
-        foreach (Rune sign in (text ?? "").EnumerateRunes())
+        foreach (var sign in (text ?? "").EnumerateRunes())
             if (
                 sign.Value == '\n'
                 || !Rune.IsControl(sign)

@@ -55,12 +55,12 @@ sealed class PlayedRecords
     }
 
     /// <summary>Those up to that moment from the given place on, which moves along. Each reader gets copies of his own.</summary>
-    public List<object> Take(ref int place, long until)
+    public List<(long Tick, object Record)> Take(ref int place, long until)
     {
-        var taken = new List<object>();
+        var taken = new List<(long, object)>();
         lock (records)
             for (; place < records.Count && records[place].Tick <= until; place++)
-                taken.Add(StaticSerializer.Deserialize(records[place].Record));
+                taken.Add((records[place].Tick, StaticSerializer.Deserialize(records[place].Record)));
         return taken;
     }
 }

@@ -95,7 +95,7 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
     IEnumerable<GameRankingCellData> Best() =>
         Plan.Guests()
             .ResultsOf(SettingId)
-            .Select(one => (one.User.Name, Icon: one.User.ProfileImageUrl ?? "", one.Points))
+            .Select(one => (one.Name, Icon: one.Picture ?? "", one.Points))
             .Concat(Neighbours())
             .OrderByDescending(one => one.Points)
             .Select(one => new GameRankingCellData { UserName = one.Name, UserIconURL = one.Icon });

@@ -19,7 +19,7 @@ public class ARSession : Component
 {
     const float SecondsToStart = 0.4f,
         SecondsToFindFloor = 1.2f;
-    static readonly Vector3 Floor = new(0, -1.3f, 2.2f);
+    static readonly Vector3 Floor = new(0, -1.3f, 2.8f);
 
     /// <summary>Metres. Who taps the wall of his room means no place behind it.</summary>
     const float Farthest = 5;

@@ -67,8 +67,6 @@ public class UITransitionMoveAlphaFade : UITransitionBase
         foreach (var target in m_TargetList)
             target.Place(m_Value);
         m_CanvasGroup.Alpha = m_Value;
-        // What lies over an unseen screen may leave places free, where a finger would press its buttons.
-        m_CanvasGroup.BlocksPointers = m_Value > 0;
     }
 
     void Animate(

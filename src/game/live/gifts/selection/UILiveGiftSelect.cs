@@ -66,7 +66,8 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     Text m_UserMemoryPieceText;
 
     /// <summary>The opening lives cost nothing.</summary>
-    SceneObject m_GoldTextObject;
+    SceneObject m_GoldTextObject,
+        m_MemoryPieceObject;
     GiftRenderCamera m_RenderCameraTemplate;
     UITransitionBase m_UITransition;
 
@@ -224,12 +225,12 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
             Open(wish);
     }
 
-    /// <summary>In a new user's first lives the tabs stay as they are.</summary>
+    /// <summary>In a new user's first lives the tabs stay as they are, and all is free.</summary>
     [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
     void OnOpeningLive()
     {
         m_IsOpeningLive = true;
-        m_GoldTextObject.ActiveSelf = false;
+        m_GoldTextObject.ActiveSelf = m_MemoryPieceObject.ActiveSelf = false;
     }
 
     [EventHandler(RecieveEvent.OrnamentLoadState)]

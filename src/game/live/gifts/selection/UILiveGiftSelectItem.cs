@@ -72,10 +72,14 @@ public class UILiveGiftSelectItem : GiftSelectCell<Row>
             m_GiftLevel.SetLevel(gift.UserGiftItemBook!);
     }
 
+    /// <summary>What costs nothing has no coin beside it.</summary>
     internal static void ShowPrice(SceneObject root, Text text, ShopItem? article, ShopPaymentType type)
     {
+        var isFree = article?.Price == 0;
         root.ActiveSelf = article?.PaymentType == (int)type;
-        text.Value = article?.PriceStr ?? "";
+        foreach (var coin in root.GetAllInChildren<Image>(inactiveToo: true))
+            coin.Object.ActiveSelf = !isFree;
+        text.Value = isFree ? "無料" : article?.PriceStr ?? "";
     }
 
     protected override void OnClick(Row row)

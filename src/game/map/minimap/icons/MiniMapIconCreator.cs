@@ -24,7 +24,7 @@ public class MiniMapIconCreator : Component
 
     public MapMiniMapIconCommon Create(MiniMapIconManager.MiniMapIconParam param, SceneObject root, MiniMapView view)
     {
-        MapMiniMapIconCommon template = param.IconType switch
+        var template = param.IconType switch
         {
             IconType.Player => m_PlayerIconRef,
             IconType.Real => m_RealIconRef,

@@ -62,7 +62,7 @@ public class MapItemManager : Component, IMapEntities
             || m_Map.PoiManager.CommonObjectListener?.IsNearObject(pos) == true
         )
             return;
-        MapItem? made = data.AppearanceType switch
+        var made = data.AppearanceType switch
         {
             MapItemAppearanceType.Tree when MapItemTree.CanCreateFloor(pos) => Create<MapItemTree>(data, pos, loadPos),
             MapItemAppearanceType.TrafficLight

@@ -25,17 +25,10 @@ public class MapStateInformationSpotArrival : MapState, IRequireParameter<MapSta
         m_Dispatcher.Dispatch(Event.Start);
         Look(isReading: true);
         // When the news can't be loaded the robot walks on.
-        MapRequest.Send(
+        NetworkManager.I.Request(
             new NewsShowApi { Param = { Id = Parameter.InformationSpot.NewsId } },
-            new MapRequestParam<NewsShowResponse>
-            {
-                OnSuccess = response => Open(response.News),
-                OnComplete = isShown =>
-                {
-                    if (!isShown)
-                        Leave();
-                },
-            }
+            response => Open(response.News),
+            Leave
         );
         NetworkManager.I.Request(
             new MapShowInformationSpotApi { Param = { UniqueId = Parameter.InformationSpot.UniqueId } }

@@ -80,19 +80,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
     /// <summary>Without an answer the robot steps back, and may try again.</summary>
     void Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess)
         where TReq : class, new()
-        where TRes : ResponseBase
-    {
-        var param = new MapRequestParam<TRes>
-        {
-            OnSuccess = onSuccess,
-            OnComplete = isAnswered =>
-            {
-                if (!isAnswered)
-                    Close();
-            },
-        };
-        MapRequest.Send(api, param);
-    }
+        where TRes : ResponseBase => NetworkManager.I.Request(api, onSuccess, Close);
 
     void AskQuest() =>
         Send(

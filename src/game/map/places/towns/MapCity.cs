@@ -36,7 +36,8 @@ public class MapCity : Component
         m_Mgr = manager;
         Object.Name = $"City {data.Name}";
         MoveFloatOrigin();
-        Run(Build());
+        // The manager stays active while the towns are hidden.
+        m_Mgr.Map.PoiManager.Run(Build());
         if (Data.IsCity)
             Balloons.Create<UI3DMapTeleCityBalloon>(UI3DMapTeleCityBalloon.AssetPath, balloon =>
                 balloon.SetupTeleCity(this)
@@ -56,6 +57,8 @@ public class MapCity : Component
         var plan = Task.Run(() => CityPlan.Make(Data));
         while (!plan.IsCompleted)
             yield return null;
+        if (IsDestroyed)
+            yield break;
         var places = plan.Result;
         var slots = new[] { "LargeFacility", "SmallFacility" }
             .Select(root => new Queue<SceneObject>(
@@ -71,6 +74,8 @@ public class MapCity : Component
             )
                 Load(facility, slot);
             yield return null;
+            if (IsDestroyed)
+                yield break;
         }
         if (Object.Find("Root/Station") is { } station && Put(station, places[Data.FacilityIds.Length]))
         {

@@ -253,8 +253,11 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
     /// <summary>Closes a list. When something has changed, it stays until the server has answered.</summary>
     void CloseList(EquipmentType type, List<string> looked, bool isChanged, Action revert)
     {
-        void Return() =>
+        void Return()
+        {
+            EndZoomUp();
             Parameter.MapUIStacker.Pop(() => m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EndChangeParts, type));
+        }
 
         if (isChanged)
             Keep(looked, Return, () =>
@@ -307,6 +310,12 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
 
     void ZoomUp(MapCustomZoomData data)
     {
+        // The player may have left the list while this was loading.
+        if (Parameter.MapUIStacker.Peak is not UIMapCustomListPattern)
+        {
+            Parameter.MapUICreator.ClearBackGround();
+            return;
+        }
         var camera = Parameter.MainCamera!;
         m_PrevCameraPos = camera.Transform.Position;
         m_PrevCameraRotation = camera.Transform.Rotation;

@@ -47,7 +47,7 @@ public class MapSituationData : Component
 
         public void Apply(Situation situation)
         {
-            Material[]? materials = situation switch
+            var materials = situation switch
             {
                 Situation.DayTime => DayTime,
                 Situation.SunSet => SunSet,

@@ -58,12 +58,15 @@ public partial class MapShootingManager : Component
     const float EscapeDelay = 0.5f;
     const float HitEffectSeconds = 2;
     const int EscapeEpisodeNum = 2;
+    const string VoiceOneLeft = "GeneralGoGo_07_00",
+        VoiceGoOn = "GeneralGoGo_07_01";
 
     readonly List<(float LeftTime, List<int> SparkIds)> m_ShotLogs = [];
     readonly ClearBonusFlag m_ClearBonus = new();
     MapShootingManagerParam m_Map;
     MapShootingController m_Controller;
     MapShootingRule m_Rule;
+    MapShootingMusic m_Music;
     SecureFloat m_Time,
         m_SpeedClearInterval;
     SecureInt m_TotalBreakSparkCount;
@@ -108,6 +111,8 @@ public partial class MapShootingManager : Component
             MaxShotCount = (int)count;
         m_Controller = Object.Add<MapShootingController>();
         m_Controller.Init(this, map);
+        m_Music = new MapShootingMusic(map.Dispatcher);
+        m_LosingStreak = new MapBossLosingStreak(this, map.Episodes);
     }
 
     public void SetOpeningMode(bool isOpening) => IsOpening = isOpening;
@@ -185,7 +190,7 @@ public partial class MapShootingManager : Component
         target.StartShooting();
         CurrentStatus.IsPlaying = true;
         if (target.IsBoss || target.IsContinuous)
-            CreateBossNotices(screen);
+            m_BossNotices = new MapBossNotices(m_Map.Resources, screen.Object);
         if (!IsOpening)
             return;
         m_Controller.ShowScrollDialogs(null);
@@ -313,7 +318,7 @@ public partial class MapShootingManager : Component
         m_UI.ActivateHelp(false);
         CurrentStatus.IsPlaying = false;
         if (target.IsBoss)
-            SaveLosingStreak(0);
+            m_LosingStreak.End();
         m_Controller.OnShootingClear();
         target.Death();
         var result = Result(
@@ -341,10 +346,7 @@ public partial class MapShootingManager : Component
     {
         CurrentStatus.ExistDialog = isShow;
         Target?.Hold(isShow);
-        if (isShow)
-            m_UIBossBeforeAttack?.SetChargeSpeed(0);
-        else
-            m_UIBossBeforeAttack?.BackChargeSpeed();
+        m_BossNotices?.Hold(isShow);
     }
 
     [EventHandler(UIMapShootingGyro.Event.OnClickEscape)]
@@ -359,7 +361,7 @@ public partial class MapShootingManager : Component
         if (target is { IsBoss: true, IsEpisodeEnemy: false })
             EscapeBoss(target);
         else if (target.IsBoss || target.IsContinuous)
-            m_UIBossNoEscape?.OnClickEscape();
+            m_BossNotices?.ShowNoEscape();
         else
         {
             Reset();
@@ -372,9 +374,7 @@ public partial class MapShootingManager : Component
     void OnEnd()
     {
         Clock.TargetFrameRate = SaveData.I.Option.GetFrameRate();
-        m_UIBossNoEscape = null;
-        m_UIBossBeforeAttack = null;
-        m_UIBossDamaged = null;
+        m_BossNotices = null;
     }
 
     [EventHandler(MapState.BaseEvent.UnFocus)]
@@ -384,7 +384,7 @@ public partial class MapShootingManager : Component
         Target = null;
         m_UsedItem = null;
         m_Controller.DisableShootingArm();
-        StopShootingBgm();
+        m_Music.End();
         Reset();
     }
 }

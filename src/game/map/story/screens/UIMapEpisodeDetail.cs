@@ -75,9 +75,13 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
     void ShowTask(MainEpisode episode)
     {
         var user = UserManager.I.UserDataSet?.UserMainEpisode;
-        // Once a part is over, the text itself says how to do what is left.
         var isOver = user is { Cleared: true };
-        m_TaskHelp.Value = isOver ? "" : HelpFor(episode);
+        // A gift that is whole is brought to a live; of other errands the text itself says how.
+        m_TaskHelp.Value =
+            !isOver ? HelpFor(episode)
+            : episode is { IsClearCompleteGiftItem: true, IsPlayingStatus: true }
+                ? "左上の家のボタンで、ライブのあるおうちへ。"
+            : "";
         m_TaskProgress.Value = isOver ? "" : UIMapMissionInfo.ProgressOf(episode, user);
         if (!string.IsNullOrEmpty(episode.ClearConditionText))
             m_Task.Value = episode.ClearConditionText;

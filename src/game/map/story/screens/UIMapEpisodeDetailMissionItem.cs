@@ -41,10 +41,11 @@ public class UIMapEpisodeDetailMissionItem : Component
     {
         if (!UserManager.IsValid())
             return;
-        var held = UserManager.I.GetGiftAmount((int)gift.ItemId);
-        var isEnough = held >= gift.Amount;
-        m_CheckIcon.ActiveSelf = isEnough;
-        ShowProgress($"{(isEnough ? string.Format(COMPLETE_AMOUNT_FORMAT, held) : held)}/{gift.Amount}");
+        // One that was a present is held too, but the story asks for one that was put together again.
+        var share = $"{UIMapMissionInfo.WholeShare((int)gift.ItemId):0}%";
+        var isWhole = share == "100%";
+        m_CheckIcon.ActiveSelf = isWhole;
+        ShowProgress(isWhole ? string.Format(COMPLETE_AMOUNT_FORMAT, share) : share);
         m_MissionText.Value = string.Format(
             MISSION_NAME_FORMAT_YELL,
             MasterDataManager.I.FindGiftItem((int)gift.ItemId)?.Name

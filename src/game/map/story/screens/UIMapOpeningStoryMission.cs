@@ -15,6 +15,7 @@ public class UIMapOpeningStoryMission : AppStackableUI<UIMapOpeningStoryMissionP
     const string TextFormat = "{0}\nを作ってとどける",
         IconPath = "GiftIcon/{0}",
         IconName = "Icon";
+    const int NameSize = 52;
 
     Button m_Button;
     ImageBundleHelper m_Gift;
@@ -28,7 +29,9 @@ public class UIMapOpeningStoryMission : AppStackableUI<UIMapOpeningStoryMissionP
         m_OnClickButton = param!.OnClickButton;
         m_Button.Clicked += OnClick;
         m_Gift.Load(string.Format(IconPath, param.GiftId), IconName);
-        m_Text.Value = string.Format(TextFormat, MasterDataManager.I.FindGiftItem(param.GiftId)?.Name);
+        // The name stands in a line of its own, as a heading.
+        var name = $"<size={NameSize}>{MasterDataManager.I.FindGiftItem(param.GiftId)?.Name}</size>";
+        m_Text.Value = string.Format(TextFormat, name);
         yield break;
     }
 

@@ -24,7 +24,6 @@ public class MapFlowerCreator : Component
     {
         m_Templates.Load(data.FlowerPaths, m_PoolCtrl);
         m_PoolCtrl.ClearQueue();
-        // two at once would fill the same places
         m_PoolCreator?.Stop();
         m_PoolCreator = Run(CreatePool(data.FlowerPaths.Length, data.Situation));
     }
@@ -34,19 +33,13 @@ public class MapFlowerCreator : Component
         while (m_Templates.Count < count)
             yield return null;
         var templates = m_Templates.All.ToArray();
-        for (int index = 0, made = 0; index < PoolSize && templates.Length > 0; index++)
+        if (templates.Length == 0)
+            yield break;
+        yield return m_PoolCtrl.Fill(PoolSize, PoolCreateOneFrameNum, situation, () =>
         {
-            if (m_PoolCtrl.HasData(index))
-            {
-                m_PoolCtrl.EntryQueue(index);
-                continue;
-            }
             var (path, template) = templates[Dice.Range(0, templates.Length)];
-            m_PoolCtrl.Create(index, path, template.Copy(m_PoolRoot), null);
-            if (++made % PoolCreateOneFrameNum == 0)
-                yield return null;
-        }
-        m_PoolCtrl.ApplySituation(situation);
+            return (path, template.Copy(m_PoolRoot));
+        });
     }
 
     /// <summary>Distances are in units of the world.</summary>

@@ -139,19 +139,18 @@ public partial class MapTreeCreator : Component
         m_UseEnemyRefObjs.AddRange(
             m_UseRefObjs.Where(entry => !m_ExclusionPathList.Contains(entry.Path)).Select(entry => entry.Template)
         );
-        for (int index = 0, made = 0; index < PoolSize && m_UseRefObjs.Length > 0; index++)
-        {
-            if (m_PoolCtrl.HasData(index))
-            {
-                m_PoolCtrl.EntryQueue(index);
-                continue;
-            }
-            var (path, template) = m_UseRefObjs[Dice.Range(0, m_UseRefObjs.Length)];
-            m_PoolCtrl.Create(index, path, MakeTree(template, m_PoolRoot), ResetTree);
-            if (++made % PoolCreateOneFrameNum == 0)
-                yield return null;
-        }
-        m_PoolCtrl.ApplySituation(m_Situation);
+        if (m_UseRefObjs.Length > 0)
+            yield return m_PoolCtrl.Fill(
+                PoolSize,
+                PoolCreateOneFrameNum,
+                m_Situation,
+                () =>
+                {
+                    var (path, template) = m_UseRefObjs[Dice.Range(0, m_UseRefObjs.Length)];
+                    return (path, MakeTree(template, m_PoolRoot));
+                },
+                ResetTree
+            );
         m_PoolEnumerator = null;
     }
 

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Brevant;
 
 /// <summary>Things that are made once and lent out again and again, so that tiles can come and go without making any.</summary>
@@ -31,6 +33,30 @@ public class MapObjectPoolController
         m_PoolList.Add(index, entry);
         m_UseObjectQueue.Enqueue(entry);
         m_OnReset = onReset;
+    }
+
+    /// <summary>Offers what is free again and makes what is missing, only a few things in each frame. Two such tasks at once would fill the same places.</summary>
+    internal IEnumerator Fill(
+        int size,
+        int perFrame,
+        Situation situation,
+        Func<(string Path, SceneObject Thing)> make,
+        Action<SceneObject>? onReset = null
+    )
+    {
+        for (int index = 0, made = 0; index < size; index++)
+        {
+            if (HasData(index))
+            {
+                EntryQueue(index);
+                continue;
+            }
+            var (path, thing) = make();
+            Create(index, path, thing, onReset);
+            if (++made % perFrame == 0)
+                yield return null;
+        }
+        ApplySituation(situation);
     }
 
     public bool HasData(int index) => m_PoolList.ContainsKey(index);

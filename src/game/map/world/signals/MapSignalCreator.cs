@@ -31,25 +31,11 @@ public class MapSignalCreator : Component
     public void ApplyGroundResource(Situation situation)
     {
         m_PoolCtrl.ClearQueue();
-        // two at once would fill the same places
         m_PoolCreator?.Stop();
-        m_PoolCreator = Run(CreatePool(situation));
-    }
-
-    IEnumerator CreatePool(Situation situation)
-    {
-        for (int index = 0, made = 0; index < PoolSize && m_RefObj is not null; index++)
-        {
-            if (m_PoolCtrl.HasData(index))
-            {
-                m_PoolCtrl.EntryQueue(index);
-                continue;
-            }
-            m_PoolCtrl.Create(index, "Signal", MakeSignal(m_RefObj), null);
-            if (++made % PoolCreateOneFrameNum == 0)
-                yield return null;
-        }
-        m_PoolCtrl.ApplySituation(situation);
+        if (m_RefObj is not null)
+            m_PoolCreator = Run(
+                m_PoolCtrl.Fill(PoolSize, PoolCreateOneFrameNum, situation, () => ("Signal", MakeSignal(m_RefObj)))
+            );
     }
 
     SceneObject MakeSignal(SceneObject template)

@@ -57,7 +57,7 @@ public class MapEnvironmentSoundManager : Component
     /// <summary>Brings what plays in line with where the robot is.</summary>
     void Refresh()
     {
-        SoundId.SE[] wanted =
+        var wanted =
             m_Pauses != 0 ? []
             : m_IsInsideDungeon ? m_DungeonInsideData?.EnvironmentSeIds ?? []
             : m_IsInFacility ? [m_FacilitySeId]

@@ -25,7 +25,7 @@ public class MapTown : Component, ITileDrawer
     /// <summary>From a tile's middle to what ducks beyond its corner.</summary>
     const float TileReach = (float)TileWork.Side * GoogleMapManager.MapScale_x * 0.71f + DuckReach * 2;
 
-    /// <summary>How far a battle's room goes to the camera's side, behind the enemy and to either side.</summary>
+    /// <summary>How far a battle's room goes at least to the camera's side, behind the enemy and to either side.</summary>
     const float RoomBefore = 16,
         RoomBehind = 7,
         RoomWidth = 5;
@@ -174,8 +174,8 @@ public class MapTown : Component, ITileDrawer
     /// <summary>Clears the view from the camera to this place, and the room around it, until `FillRoom`.</summary>
     public void MakeRoom(Vector3 at)
     {
-        var way = (m_Camera!.Transform.Forward with { Y = 0 }).Unit();
-        m_Room = (at - way * RoomBefore, at + way * RoomBehind);
+        var (eye, way) = (m_Camera!.Transform.Position, (m_Camera.Transform.Forward with { Y = 0 }).Unit());
+        m_Room = (at - way * MathF.Max(RoomBefore, Vector3.Dot(at - eye, way)), at + way * RoomBehind);
         m_Traffic.IsClosed = true;
     }
 

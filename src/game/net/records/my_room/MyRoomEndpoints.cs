@@ -14,6 +14,9 @@ public class MyRoomTopRequest
     public TimestampedSteps Steps;
     public double UserLatitude;
     public double UserLongitude;
+
+    /// <summary>He comes to furnish it, as from the town's menu: the news aren't opened there.</summary>
+    public bool IsFurnishing;
 }
 
 [Serializable]

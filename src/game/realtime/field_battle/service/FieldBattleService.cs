@@ -22,6 +22,9 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     FieldBattleServiceInfo? m_ShownInfo;
     int m_CurrentInGameResult = -1;
     bool IsReadyConnect;
+
+    /// <summary>Who comes when it is decided sees the stage alone, above all a player on his way back.</summary>
+    bool m_ComesLate;
     IFuture m_Opening;
     FieldBattleDaylight? m_Daylight;
 
@@ -70,8 +73,14 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
 
     public bool IsActor => Info.CurrentBattleTalentUserID?.Contains(UserManager.I.UserData.Id) == true;
 
+    static bool IsDecided(FieldBattleServiceInfo info) =>
+        info.Status > FieldBattleStatus.InGame
+        || info.Status == FieldBattleStatus.InGame
+            && info.InGameStatus is FieldBattleInGameStatus.Finish or >= FieldBattleInGameStatus.Result;
+
     protected override void OnInitializeImpl(FieldBattleServiceInfo info)
     {
+        m_ComesLate = Comm?.IsRealtimeLive == true && IsDecided(info);
         Dispatcher.Dispatch(StateEvent.Start);
         BuiltIn.Load<SceneObject>(FieldBattleDefine.PATH_GAME_MANAGER)!.Copy(Object);
         Manage(AddPlayer<FieldBattleGameTrackPlayer>(info))
@@ -79,7 +88,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         base.OnInitializeImpl(info);
         m_Opening.ObserveComplete(() =>
         {
-            if (!this.Exists())
+            if (!this.Exists() || m_ComesLate)
                 return;
             // More news may have come while the screen opened, above all after a jump in a recording.
             Dispatcher.Dispatch(ServiceEvent.ChangeStatus, (int)Info.Status);
@@ -114,7 +123,8 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         Add(FieldBattleStatus.UserSelect, StateEvent.UserSelect, Choose);
         Add(FieldBattleStatus.WaitConnect, StateEvent.WaitConnect, Call, PopToScreen);
         Add(FieldBattleStatus.WaitConnectActors, StateEvent.WaitConnectActors, CallActor, PopToScreen);
-        Add(FieldBattleStatus.InGame, StateEvent.InGame, Begin, StopMusic);
+        if (!m_ComesLate)
+            Add(FieldBattleStatus.InGame, StateEvent.InGame, Begin, StopMusic);
         steps.Add(FieldBattleStatus.Close, new GameStep<FieldBattleService>(_ => Close()));
     }
 
@@ -144,6 +154,8 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     protected override void OnSyncImpl(FieldBattleServiceInfo info)
     {
         base.OnSyncImpl(info);
+        if (m_ComesLate)
+            return;
         Dispatcher.Dispatch(SyncMain.Event.ChangeStatusMissionType, info.InGameMissionType);
         Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRelationshipType, info.InGameRelationshipType);
         if ((int)info.Result != m_CurrentInGameResult)
@@ -170,7 +182,8 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     protected override void OnEntry(LiveController.LiveType liveType, int liveGameSettingId)
     {
         base.OnEntry(liveType, liveGameSettingId);
-        UpdateGiftButton();
+        if (!m_ComesLate)
+            UpdateGiftButton();
     }
 
     /// <summary>Calls the chosen ones, once in each fight. A viewer who comes later only hears who was called.</summary>
@@ -289,10 +302,10 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
 
     protected override void RequestPrepare() => Prepare(new AppLiveGameFieldBattlePrepareApi());
 
-    /// <summary>A viewer who comes back from a fight that has ended needn't hear that it is taken away.</summary>
+    /// <summary>Nobody needs to hear that a fight is taken away which has ended.</summary>
     protected override void OnAutoDispose()
     {
-        if (Info.Status != FieldBattleStatus.Close)
+        if (!IsDecided(Info))
             base.OnAutoDispose();
     }
 

@@ -56,7 +56,8 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
 
     protected override BirdJoinSyncCommand JoinCommand(OneOnOneJoinStatus status) => new() { JoinStatus = status };
 
-    protected override OneOnOneJoinStatus StatusOf(BirdJoinSyncAckCommand answer) => answer.JoinStatus;
+    protected override (OneOnOneJoinStatus, string) GuestOf(BirdJoinSyncAckCommand answer) =>
+        (answer.JoinStatus, answer.BattleUserID);
 
     protected override void OnJoined(BirdJoinSyncAckCommand answer)
     {

@@ -104,7 +104,8 @@ public class FruitsMain
 
     protected override FruitsJoinSyncCommand JoinCommand(OneOnOneJoinStatus status) => new() { JoinStatus = status };
 
-    protected override OneOnOneJoinStatus StatusOf(FruitsJoinSyncAckCommand answer) => answer.JoinStatus;
+    protected override (OneOnOneJoinStatus, string) GuestOf(FruitsJoinSyncAckCommand answer) =>
+        (answer.JoinStatus, answer.BattleUserID);
 
     protected override FruitsInGameStatus StatusOf(FruitsChangeStateSyncCommand command) => command.State;
 

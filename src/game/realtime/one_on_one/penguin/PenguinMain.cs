@@ -106,7 +106,8 @@ public class PenguinMain
 
     protected override PenguinJoinSyncCommand JoinCommand(OneOnOneJoinStatus status) => new() { JoinStatus = status };
 
-    protected override OneOnOneJoinStatus StatusOf(PenguinJoinSyncAckCommand answer) => answer.JoinStatus;
+    protected override (OneOnOneJoinStatus, string) GuestOf(PenguinJoinSyncAckCommand answer) =>
+        (answer.JoinStatus, answer.BattleUserID);
 
     protected override PenguinInGameStatus StatusOf(PenguinChangeStateSyncCommand command) => command.State;
 

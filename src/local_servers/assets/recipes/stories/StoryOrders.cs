@@ -17,9 +17,9 @@ static class StoryOrders
         ["1002"] = ("Article", "242 270"),
         ["1003"] = ("PutButton", "420 130"),
         ["1004"] = ("DecideButton", "108 118"),
-        ["2101"] = ("MiniMapButton", "130 130"),
-        ["2102"] = ("MiniMapCloseButton", "130 130"),
-        ["2003"] = ("MiniMapButton", "130 130"),
+        ["2101"] = ("MiniMapButton", "196 206"),
+        ["2102"] = ("MiniMapCloseButton", "118 124"),
+        ["2003"] = ("MiniMapButton", "196 206"),
         ["2004"] = ("Tutorial_Quest_MiniMapIcon", "196 154"),
         ["2005"] = ("Tutorial_Quest_SetDestination", "420 120"),
         ["2201"] = ("TentBag", "650 108"),
@@ -34,7 +34,7 @@ static class StoryOrders
     const float FocusTime = 3;
 
     /// <summary>Pages that the player turns himself stand in the table of the town's pages.</summary>
-    const string PagePath = "Textures/Map/Story/";
+    public const string PagePath = "Textures/Map/Story/";
 
     /// <summary>What is pointed at has to be there.</summary>
     public static IEnumerable<Dictionary<string, object>> PointAt(StoryOrder focus)
@@ -50,14 +50,18 @@ static class StoryOrders
     static Dictionary<string, object> SwitchHome(bool isShown) =>
         StoryScript.Op("FixedDispatch", ("EventId", "HomeUISwitch"), ("Flag", isShown));
 
-    static Dictionary<string, object> Leaf(string title, string[] pages) =>
+    /// <summary>Each page of what has happened so far is read aloud.</summary>
+    public const string Synopsis = "EventSynopsis";
+
+    static Dictionary<string, object> Leaf(string title, string[] pages, string[] voices) =>
         StoryScript.Op(
-            "EventSynopsis",
+            Synopsis,
             ("TitleText", title),
             ("TitleColor", "#28264A"),
             ("SideColor", "#FFC629"),
             ("DotColor", "#28264A"),
-            ("ImagePaths", pages.Select(page => PagePath + page).ToArray())
+            ("ImagePaths", pages.Select(page => PagePath + page).ToArray()),
+            ("VoiceNames", voices)
         );
 
     public static Dictionary<string, object> Write(StoryOrder order) =>
@@ -86,8 +90,8 @@ static class StoryOrders
                 ("PellomaId", int.Parse(performer))
             ),
             { Operation: "EventEndCard", Values: [] } => StoryScript.Op("EventEndCard"),
-            { Operation: "EventSynopsis", Values: var pages } => Leaf("これまでのお話", pages),
-            { Operation: "Letters", Values: var pages } => Leaf("四十通の手紙", pages),
+            { Operation: Synopsis, Values: var pages } => Leaf("これまでのお話", pages, pages),
+            { Operation: "Letters", Values: var pages } => Leaf("四十通の手紙", pages, []),
             { Operation: "BgFocus", Values: [var thing] } => StoryScript.Op(
                 "BgFocus",
                 ("Target", Things[thing].Target),

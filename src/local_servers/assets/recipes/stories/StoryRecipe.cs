@@ -46,6 +46,7 @@ sealed class StoryRecipe : IRecipe
         return
         [
             .. files,
+            .. Told(content, cast, readings),
             .. StoryVoices.Files(written.SelectMany(script => script.Voices).Concat(cutScenes.Voices).Distinct()),
             .. StoryVoices.Mouths(cutScenes.Voices.Where(line => line.Who.IsPerformer).Distinct()),
             .. StoryMotions.Files(cast, written.SelectMany(script => script.Moves).Distinct()),
@@ -80,6 +81,20 @@ sealed class StoryRecipe : IRecipe
             written.AddRange([.. scripts, walk]);
         }
     }
+
+    /// <summary>ルリ reads what has happened so far.</summary>
+    static IEnumerable<ContentFile> Told(ContentFolder content, StoryPerson[] cast, Readings readings) =>
+        from story in content.Stories
+        from scene in PartsIn(story.Text).SelectMany(part => part.Scenes)
+        from order in scene.Paragraphs.SelectMany(steps => steps).OfType<StoryOrder>()
+        where order.Operation == StoryOrders.Synopsis
+        from page in order.Values
+        let words = content
+            .Tables.Pages[StoryOrders.PagePath + page]
+            .Where(line => line.Type != NewsContentType.Image)
+            .Select(line => line.Type == NewsContentType.Header ? $"{line.Text}。" : line.Text)
+        from file in StoryVoices.Page(page, cast.First(who => who.Name == "ルリ"), readings.Read(string.Concat(words)))
+        select file;
 
     static LocalServers.Tables.StoryPart? PartOf(ContentFolder content, string name) =>
         Array.Find(content.Tables.Story, part => $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name);

@@ -78,6 +78,14 @@ static class StoryVoices
             return line.Who.IsPerformer ? SoundRecipe.FilesOf(output).Append(lips) : SoundRecipe.FilesOf(output);
         });
 
+    /// <summary>A page that somebody reads, without a face.</summary>
+    public static IEnumerable<ContentFile> Page(string name, StoryPerson who, string reading) =>
+        SoundRecipe.FilesOf(
+            new Output($"Audio/Voice/{name}", name, "Voice", () =>
+                (Master.Voice(Say((who, reading)).Sound, Loudness), false)
+            )
+        );
+
     static string Lips(MouthTrack mouth)
     {
         var text = new StringBuilder("<States>\n  <State name=\"Lips\">\n");

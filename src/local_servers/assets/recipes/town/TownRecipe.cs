@@ -79,7 +79,7 @@ sealed class TownRecipe : IRecipe
                 <Transform object="LargeFacility">{Slots(large)}</Transform>
                 <Transform object="SmallFacility">{Slots(small)}</Transform>
                 <Transform object="Station" active="false" with="BoxCollider" BoxCollider.IsTrigger="true" BoxCollider.Center="0 1.5 5" BoxCollider.Size="6 3 4">
-                  {Model("Station")}
+                  {Model("Station", Clock)}
                 </Transform>
               </Transform>
             </Transform>
@@ -98,9 +98,18 @@ sealed class TownRecipe : IRecipe
             """
         );
 
-    static string Model(string name) =>
+    /// <summary>It stands before the station's gable, in the building's own metres.</summary>
+    const string Clock = """
+        <TownClock LocalPosition="0 20.8 16.05">
+          <Copy of="Town/ClockFace"/>
+          <Copy name="m_HourHand" of="Town/ClockHand" LocalPosition="0 0 0.1" LocalScale="1.3 0.7 1"/>
+          <Copy name="m_MinuteHand" of="Town/ClockHand" LocalPosition="0 0 0.2"/>
+        </TownClock>
+        """;
+
+    static string Model(string name, string inside = "") =>
         string.Create(
             CultureInfo.InvariantCulture,
-            $"""<Copy of="Town/{name}" LocalScale="{Scale} {Scale} {Scale}"/>"""
+            $"""<Copy of="Town/{name}" LocalScale="{Scale} {Scale} {Scale}">{inside}</Copy>"""
         );
 }

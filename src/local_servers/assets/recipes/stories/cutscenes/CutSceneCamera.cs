@@ -33,9 +33,9 @@ static class CutSceneCamera
             case ["near", var who] when scene.People.FirstOrDefault(one => one.Name == who) is { } person:
                 var face = person.IsPerformer ? FaceOfPerformer : FaceOfRobot;
                 return new(placeOf(person) + new Vector3(0, face - Lower, 0), 2.9f, side, .03f);
-            // a robot without its legs: cut-scenes know only the first ones
+            // The robot at the lower edge, without its legs, since cut-scenes know only the first ones; the place is seen above it.
             case ["close", var who] when scene.People.FirstOrDefault(one => one.Name == who) is { } person:
-                return new(placeOf(person) + new Vector3(0, FaceOfRobot + .1f, 0), 2.05f, side, .03f);
+                return new(placeOf(person) + new Vector3(0, FaceOfRobot + .5f, 0), 3.3f, side, .03f);
             case ["near", var thing] when CutSceneThings.Find(thing) is { } place:
                 var (away, lower) = thing switch
                 {

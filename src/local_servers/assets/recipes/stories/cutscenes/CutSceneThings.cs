@@ -24,7 +24,8 @@ static class CutSceneThings
     };
 
     const float Fall = .55f,
-        Death = 2.5f;
+        Death = 2.5f,
+        HeldSize = 2.4f;
 
     /// <summary>Where a top spins, where gifts become whole, and what the robot holds up.</summary>
     static readonly Vector3 Top = new(.62f, .5f, .35f),
@@ -120,23 +121,26 @@ static class CutSceneThings
             ),
             "petal lands" when petal == 0 => new(
                 Vector3.Lerp(Ring(Top + new Vector3(-.3f, 1.1f, 0), .7f, 1.6f), Hands, Ease(time / 1.8f)),
-                turn * (1 - Ease(time / 1.8f)),
-                1 + .8f * Ease(time / 1.8f)
+                Vector3.Lerp(turn, Held(0).Turn, Ease(time / 1.8f)),
+                1 + (HeldSize - 1) * Ease(time / 1.8f)
             ),
             "petal lands" => new(
                 Ring(Top + new Vector3(-.3f, 1.1f + .12f * time, 0), .7f + .1f * time, 1.6f + time * .6f),
                 turn
             ),
-            "petals fly off" when petal == 0 => new(Hands, default, 1.8f),
+            "petals fly off" when petal == 0 => Held(time),
             "petals fly off" => new(
                 Ring(Top + new Vector3(-.3f, 1.7f + 1.1f * time, -time), 1.2f + time, 4.6f + time * .5f),
                 turn,
                 MathF.Max(0, 1 - time / 4)
             ),
-            "post office lights up" when petal == 0 => new(Hands, default, 1.8f),
+            "post office lights up" when petal == 0 => Held(time),
             _ => Gone,
         };
     }
+
+    /// <summary>The petal over the robot's hands, upright and a little askew.</summary>
+    static Pose Held(float time) => new(Hands, new(6 * MathF.Sin(time * 1.7f), 12 * MathF.Sin(time), -18), HeldSize);
 
     /// <summary>What a shot that is named after a thing looks at.</summary>
     public static Vector3? Find(string thing) =>

@@ -4,7 +4,7 @@ using Quorix.Pelloma.Media;
 namespace LocalServers.Performers;
 
 /// <summary>Performs a live by the clock, for those who watch it as it happens.</summary>
-sealed class Relay : IDisposable
+sealed class LiveStream : IDisposable
 {
     const int DatagramSize = 1100,
         FlushInterval = 60;
@@ -21,7 +21,7 @@ sealed class Relay : IDisposable
         goodbyes;
 
     /// <summary>`isAdmitted`: for those who may hear secrets.</summary>
-    public Relay(Broadcast live, bool isAdmitted, Action<byte[]> send)
+    public LiveStream(Broadcast live, bool isAdmitted, Action<byte[]> send)
     {
         this.live = live;
         performance = new Performance(
