@@ -11,7 +11,7 @@ namespace Tests.Game;
 
 /// <summary>
 /// Somebody who has come to a part of the story by playing, as `tests/game/journeys/PART.txt` keeps him: what the servers know of him, and then what his game remembers. What is 0 or empty isn't written.
-/// `KeepJourney` writes one in the middle of a played test: that of a new player who has come through the opening does, with SCREENS=write before its command.
+/// `KeepJourney` writes one in the middle of a played test, with SCREENS=write before its command: `RoadTests` the first, after the opening, and `StoryWalkTests` with STORY=1-26 all others.
 /// </summary>
 static class Journey
 {

@@ -8,7 +8,7 @@ static class HomeLook
 {
     static readonly string[] s_Ways = ["ライブ", "おでかけ", "おへや", "ランキング", "おたより", "お知らせ"];
 
-    /// <summary>He is at home, and nothing lies over it: no screen, and no story, which blocks his fingers.</summary>
+    /// <summary>He is at home, and nothing lies over it: no screen, no view through the camera, and no story, which blocks his fingers.</summary>
     public static bool IsAlone =>
         AppGameSceneManager.Instance is { IsBusy: false } scenes
         && scenes.GetCurrentScene() is MyRoomScene room
@@ -16,7 +16,8 @@ static class HomeLook
         && OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true }
         && UIManager.I.UIGameStacker is { IsBusy: false, IsEmpty: true }
         && !InputManager.I.UIBlocker.IsLocked
-        && SceneObject.FindAny<UIHome>() is not null;
+        && SceneObject.FindAny<UIHome>() is not null
+        && SceneObject.FindAny<ARManager>() is null;
 
     /// <summary>What isn't as it should be.</summary>
     public static string Missing()
