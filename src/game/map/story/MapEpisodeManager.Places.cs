@@ -181,10 +181,9 @@ public partial class MapEpisodeManager
         : UserMainEpisode is { } way ? new LatLng(way.DestinationLatitude, way.DestinationLongitude)
         : null;
 
-    /// <summary>Where the story goes on, if nobody can walk there and a train brings him nearer. Parcels lie everywhere.</summary>
+    /// <summary>Where the story goes on, if nobody can walk there and a train brings him nearer.</summary>
     public LatLng? FarGoal =>
-        MainEpisode is not { IsParcelTarget: true }
-        && UserMainEpisode is { Cleared: false } way
+        UserMainEpisode is { Cleared: false } way
         && new LatLng(way.DestinationLatitude, way.DestinationLongitude) is var goal
         && m_Map.PlayerManager.PlayerPosToLatLng is var here
         && Distance(here, goal) >= FarthestWalk
