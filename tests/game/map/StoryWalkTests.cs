@@ -85,7 +85,9 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
         {
             AppGameScene.ReturnTitle();
             player.WaitFor(() => player.Sees("はじめる"), "the title");
-            player.GoToTown();
+            player.PassTitle();
+            ComeHome();
+            Begin();
             player.KeepJourney(Last + 1);
         }
         // At the radio, which comes last, they don't point each time.
