@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Reflection;
 using Brevant;
+using Brevant.Net;
 using LocalServers.Game;
 
 namespace Tests.Game;
@@ -91,8 +92,9 @@ static class KeptLook
             from record in list ?? []
             where record is not null
             from field in record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
-            // An address may be written in two ways.
-            where !field.IsDefined(typeof(NonSerializedAttribute), false) && !field.Name.EndsWith("Url")
+            // An address may be written in two ways, and the game knows before the servers how worn a leg is.
+            where !field.IsDefined(typeof(NonSerializedAttribute), false)
+            where !field.Name.EndsWith("Url") && field.Name != nameof(UserEquipmentSet.Durability)
             let value = field.GetValue(record)
             where value is IConvertible and not DateTime and not 0 and not false and not "" and not 0d and not 0f
             let words = Convert.ToString(value, CultureInfo.InvariantCulture)

@@ -690,7 +690,10 @@ public sealed class Player : IDisposable
         film = null;
     }
 
-    /// <summary>Leaves the title. The first start of a program does so by itself.</summary>
+    /// <summary>True once the game itself has begun: at home, or in the town for who has yet to give his first gift.</summary>
+    static bool IsInside => IsIn<MyRoomScene>() || IsIn<MapScene>();
+
+    /// <summary>The first start of a program leads past the title by itself.</summary>
     public void PassTitle()
     {
         WaitFor(
@@ -699,13 +702,13 @@ public sealed class Player : IDisposable
                 // The servers make changed content anew, which takes time, so the game may ask whether to try again.
                 if (Sees("もう一度ためしますか"))
                     TryTap("はい");
-                return IsIn<MyRoomScene>() || Sees("はじめる");
+                return IsInside || Sees("はじめる");
             },
             "the title or the room"
         );
-        if (!IsIn<MyRoomScene>())
+        if (!IsInside)
             Tap("はじめる");
-        WaitFor(IsIn<MyRoomScene>, "the room");
+        WaitFor(() => IsInside, "the room");
     }
 
     /// <summary>Closes all that greets him at home, one thing after the other.</summary>
@@ -713,21 +716,33 @@ public sealed class Player : IDisposable
         WaitFor(
             () =>
             {
-                if (IsAtRest && !(OutGameUIManager.I.UIStacker.IsEmpty && UIManager.I.UIGameStacker.IsEmpty))
-                    Press(Key.Escape);
+                EndGreeting();
                 return IsAtRest && OutGameUIManager.I.UIStacker.IsEmpty && !OutGameUIManager.I.IsShowingNoticeUI;
             },
             "the home alone"
         );
 
-    /// <summary>True when no screen of the home is opening or closing.</summary>
+    /// <summary>Closes the greeting on top, if there is any. Some only come after a story.</summary>
+    public void EndGreeting()
+    {
+        if (
+            IsIn<MyRoomScene>()
+            && IsAtRest
+            && !(OutGameUIManager.I.UIStacker.IsEmpty && UIManager.I.UIGameStacker.IsEmpty)
+        )
+            Press(Key.Escape);
+    }
+
+    /// <summary>No screen of the home comes or goes.</summary>
     static bool IsAtRest =>
         OutGameUIManager.IsValid() && !OutGameUIManager.I.UIStacker.IsBusy && !InputManager.I.UIBlocker.IsLocked;
 
     /// <summary>Goes to the town from the title or the room, until the robot can be steered.</summary>
     public void GoToTown()
     {
-        EnterRoom();
+        PassTitle();
+        if (IsIn<MyRoomScene>())
+            EndGreetings();
         WaitForTown();
     }
 
@@ -742,6 +757,7 @@ public sealed class Player : IDisposable
                 foreach (var answer in (string[])["おでかけ", "許可", "OK", "つぎへ", "あとで"])
                     TryTap(answer);
                 SkipStory();
+                EndGreeting();
                 if (Sees("歩いた国"))
                     Press(Key.Escape);
                 calm = IsWalking ? calm + 1 : 0;
@@ -900,6 +916,7 @@ public sealed class Player : IDisposable
         "force hide loading",
         "force hide downloading",
         "限界時間",
+        "never came",
     ];
 
     void Hear(LogKind kind, string text, string details)

@@ -162,18 +162,25 @@ public class RoadTests
         player.WaitFor<UILiveFooter>();
         player.TapNamed("m_GiftButton");
         player.WaitFor<UILiveGiftSelectItem>();
+        // The screen still comes.
+        player.Step(30);
         player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
         player.Tap("贈る");
-        player.WaitFor(
-            () => SceneObject.FindAny<LiveGiftThrowEffectGate>()?.Current == ThrowState.WaitInput,
-            "the gift before its gate"
-        );
-        player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
+        Throw(player);
         player.WaitFor(
             () =>
                 SceneObject.FindAny<InstrumentLocalCreater>() is { } stage
                 && stage.Object.Children.ToArray().Any(child => child.Name.StartsWith("Gift")),
             "the gift on the stage"
         );
+    }
+
+    internal static void Throw(Player player)
+    {
+        player.WaitFor(
+            () => SceneObject.FindAny<LiveGiftThrowEffectGate>()?.Current == ThrowState.WaitInput,
+            "the gift before its gate"
+        );
+        player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
     }
 }

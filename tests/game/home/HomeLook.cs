@@ -8,15 +8,16 @@ static class HomeLook
 {
     static readonly string[] s_Ways = ["ライブ", "おでかけ", "おへや", "ランキング", "おたより", "お知らせ"];
 
-    /// <summary>True when he is at home and nothing lies over it: no screen, and no story, which would block his fingers.</summary>
+    /// <summary>True when he is at home and nothing lies over it: no screen, no view through the camera, and no story, which would block his fingers.</summary>
     public static bool IsAlone =>
         AppGameSceneManager.Instance is { IsBusy: false } scenes
         && scenes.GetCurrentScene() is MyRoomScene room
-        && room.IsHomeState()
+        && !room.IsEditState()
         && OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true }
         && UIManager.I.UIGameStacker is { IsBusy: false, IsEmpty: true }
         && !InputManager.I.UIBlocker.IsLocked
-        && SceneObject.FindAny<UIHome>() is not null;
+        && SceneObject.FindAny<UIHome>() is not null
+        && SceneObject.FindAny<ARManager>() is null;
 
     /// <summary>Names what isn't as it should be; empty when all is well.</summary>
     public static string Missing()

@@ -1,46 +1,29 @@
 using Brevant;
 using Brevant.Net;
 using Desktop;
-using Newcomer = global::LocalServers.Game.Newcomer;
 using ServerCall = global::LocalServers.Game.Call;
 using ServerQuests = global::LocalServers.Game.Quests;
 using ServerStory = global::LocalServers.Game.Story;
 
 namespace Tests.Game.Maps;
 
-/// <summary>The whole main story beside the walk, with the scripts that the players get. It takes many minutes: STORY=1-26 plays these parts, else only some are played.</summary>
-public sealed class StoryWalkTests : PlayedTests
+/// <summary>
+/// The whole main story beside the walk, with the scripts that the players get, by somebody who has what his play brought him. It takes many minutes: STORY=1-26 plays these parts, else only some are played.
+/// With SCREENS=write besides, he is kept at the beginning of each part, for `new Player(part: 14)`.
+/// </summary>
+public sealed class StoryWalkTests() : PlayedTests(part: First)
 {
-    const int MostFights = 30;
+    const int MostFights = 30,
+        CalmFrames = 90;
 
     static readonly int[] s_Parts =
     [
         .. (System.Environment.GetEnvironmentVariable("STORY") ?? "3-5").Split('-').Select(int.Parse),
     ];
-    static readonly bool s_IsUsual = System.Environment.GetEnvironmentVariable("STORY") is null;
+    static readonly bool s_IsUsual = System.Environment.GetEnvironmentVariable("STORY") is null,
+        s_IsKept = Player.IsWriting && !s_IsUsual;
     static int First => s_Parts[0];
     static int Last => s_Parts[^1];
-
-    /// <summary>Flags for what the story teaches.</summary>
-    static readonly DividedTutorialFlag[] s_Learnt =
-    [
-        DividedTutorialFlag.ClearEpisode1,
-        DividedTutorialFlag.ClearEpisode4,
-        DividedTutorialFlag.ClearEpisodeChapter1,
-    ];
-
-    /// <summary>The part of the story after which the first quests come, and flags for what they teach.</summary>
-    const int PartOfQuests = 3;
-    static readonly DividedTutorialFlag[] s_LearntByQuests =
-    [
-        DividedTutorialFlag.StartQuest,
-        DividedTutorialFlag.IsClearedQuest,
-        DividedTutorialFlag.IsFirstNearestQuest,
-        DividedTutorialFlag.IsSetDestinationAfterQuestTutorial,
-        DividedTutorialFlag.IsOpenedLocalQuestTips,
-        DividedTutorialFlag.CanUseRadio,
-        DividedTutorialFlag.PlayRadio,
-    ];
 
     /// <summary>Buttons that lead on, and answers to the story's questions.</summary>
     static readonly string[] s_Answers =
@@ -54,6 +37,8 @@ public sealed class StoryWalkTests : PlayedTests
         "この町で",
         "またね",
         "それでも行く",
+        // What can be worn waits in the garage.
+        "あとで",
         "ゆるす",
     ];
 
@@ -75,40 +60,35 @@ public sealed class StoryWalkTests : PlayedTests
 
     ServerCall Call() => new(player.Servers.Game, User, new ResponseBase());
 
-    /// <summary>Resets ひなた to somebody who has only just come through the opening.</summary>
-    void BeginAnew()
-    {
-        var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
-        var hinata = servers.Store.Find<User>(user)!;
-        foreach (var flag in First <= PartOfQuests ? [.. s_Learnt, .. s_LearntByQuests] : s_Learnt)
-            hinata.DividedTutorialFlag &= ~(1L << (int)flag - 1);
-        servers.Store.Save(user, hinata);
-        ServerStory.BeginAt(servers.Store, user, First);
-        var setting = servers.Store.Find<UserSetting>(user)!;
-        setting.DifficultyLevel = DifficultyLevel.Easy;
-        servers.Store.Save(user, setting);
-        foreach (var page in servers.Store.All<UserGiftItemBook>(user))
-            servers.Store.Remove<UserGiftItemBook>(user, $"{page.GiftItemBookId}");
-    }
-
     [Fact]
     public void The_story_leads_on_from_part_to_part()
     {
-        BeginAnew();
-        player.EnterRoom();
+        player.GoToTown();
         Begin();
         for (var part = First; part <= Last; part++)
         {
             Assert.Equal(part, Map.EpisodeManager.MainEpisode?.MainEpisodeId);
+            if (s_IsKept)
+                player.KeepJourney(part);
             Play(Map.EpisodeManager.MainEpisode!);
             player.WaitFor(() => Pass() && ServerStory.IsOver(Call(), part), $"the end of part {part}");
+            if (ServerStory.LeadsToLive(Call()))
+                GiveGift();
             // What comes after the last one waits for another visit.
             if (part < player.Servers.Game.Master.Story.Length - 1)
                 player.WaitFor(
                     () => Pass() && IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId == part + 1,
                     $"the walk of part {part + 1}"
                 );
+        }
+        if (s_IsKept && Last == player.Servers.Game.Master.Story.Length - 1)
+        {
+            AppGameScene.ReturnTitle();
+            player.WaitFor(() => player.Sees("はじめる"), "the title");
+            player.PassTitle();
+            ComeHome();
+            Begin();
+            player.KeepJourney(Last + 1);
         }
         // The lesson about the radio, which comes last, doesn't point at a button each time.
         if (s_IsUsual)
@@ -121,7 +101,6 @@ public sealed class StoryWalkTests : PlayedTests
     /// <summary>Waits until nobody has anything to say any more. A lesson that was skipped leaves the folding map open.</summary>
     void Begin()
     {
-        const int calmFrames = 90;
         var calm = 0;
         player.WaitFor(
             () =>
@@ -132,7 +111,7 @@ public sealed class StoryWalkTests : PlayedTests
                 if (!isTold && player.Sees("歩いた国"))
                     player.Press(Key.Escape);
                 calm = IsWalking && !isTold ? calm + 1 : 0;
-                return calm > calmFrames;
+                return calm > CalmFrames;
             },
             "the walk"
         );
@@ -164,6 +143,9 @@ public sealed class StoryWalkTests : PlayedTests
         }
         foreach (var word in s_Answers)
             player.TryTap(word);
+        // The story has something to send.
+        if (player.Sees("上にはじいて"))
+            player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
         if (
             Map.Exists()
             && Map.UIManager?.Stacker is { IsBusy: false }
@@ -223,6 +205,9 @@ public sealed class StoryWalkTests : PlayedTests
                     );
                 }
                 break;
+            case ClearConditionType.CompleteGiftItemByFishing:
+                Fish(episode.MainEpisodeId);
+                break;
             default:
                 for (var fights = 0; !ServerStory.IsOver(Call(), episode.MainEpisodeId); fights++)
                 {
@@ -236,6 +221,56 @@ public sealed class StoryWalkTests : PlayedTests
                 }
                 break;
         }
+    }
+
+    /// <summary>Gives the gift in the first live that he sees.</summary>
+    void GiveGift()
+    {
+        ComeHome();
+        Live.VisitTests.Enter(player, "WelcomeMikan ToyBox HurryDance ToyBox HurryDance ToyBox");
+        Learn(DividedTutorialFlag.LiveView);
+        player.TapNamed("m_GiftButton");
+        Learn(DividedTutorialFlag.HowToUseGiftItem);
+        player.Tap("ステージへ");
+        App.RoadTests.Throw(player);
+        player.WaitFor(() => !ServerStory.LeadsToLive(Call()), "thanks for the gift");
+        player.KeepsTime = false;
+        AppGameScene.ReturnTitle();
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        player.PassTitle();
+        ComeHome();
+        player.GoToTown();
+
+        // A lesson goes on wherever he touches.
+        void Learn(DividedTutorialFlag lesson) =>
+            player.WaitFor(
+                () =>
+                {
+                    player.Touch(new Vector2(.5f, .05f));
+                    player.TryTap("はい");
+                    return UserManager.I.IsEndDividedTutorial(lesson);
+                },
+                $"the end of the lesson {lesson}"
+            );
+    }
+
+    /// <summary>Goes home, and waits until nobody there has anything to say any more.</summary>
+    void ComeHome()
+    {
+        var calm = 0;
+        player.WaitFor(
+            () =>
+            {
+                if (!Player.IsIn<MyRoomScene>())
+                    return !Pass();
+                player.SkipStory();
+                player.TryTap("まだ、わからない");
+                player.EndGreeting();
+                calm = Home.HomeLook.IsAlone ? calm + 1 : 0;
+                return calm > CalmFrames;
+            },
+            "the home"
+        );
     }
 
     /// <summary>Walks to somebody who waits at the end of the way.</summary>
@@ -290,6 +325,47 @@ public sealed class StoryWalkTests : PlayedTests
         player.Step(200);
         album.Shoot(player, $"part-{way.MainEpisodeId}-entrance");
         Dungeoneer.Enter(player, entrance!, () => Pass());
+    }
+
+    /// <summary>With the rod that his first fish brings, until what he has caught is whole.</summary>
+    void Fish(int part)
+    {
+        var way = Map.EpisodeManager.UserMainEpisode!;
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
+        for (var fish = 0; !ServerStory.IsOver(Call(), part); fish++)
+        {
+            Assert.InRange(fish, 0, MostFights);
+            player.WaitFor(
+                () =>
+                {
+                    if (player.Sees("使う"))
+                        player.TryTap("使う");
+                    else if (player.Sees("竹のつりざお"))
+                        player.TryTap("竹のつりざお");
+                    else if (Pass() && IsWalking && Map.FishingManager.CanFishing)
+                        player.TryTap("つり");
+                    player.Step(30);
+                    return player.Sees("なげる");
+                },
+                "the robot with its rod"
+            );
+            player.WaitFor(
+                () =>
+                {
+                    player.TryTap("OK");
+                    player.TryTap("なげる");
+                    return player.Sees("きた！");
+                },
+                "a bite"
+            );
+            player.Tap("ひく");
+            player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+            Win();
+            player.WaitFor(
+                () => Pass() && (IsWalking || player.Sees("なげる") || ServerStory.IsOver(Call(), part)),
+                "the battle's end"
+            );
+        }
     }
 
     void ReadSign(Signboard sign)
@@ -391,12 +467,7 @@ public sealed class StoryWalkTests : PlayedTests
             );
             deed();
             player.WaitFor(
-                () =>
-                {
-                    // New things to wear wait in the garage.
-                    player.TryTap("あとで");
-                    return Pass() && IsWalking && UserManager.I.FindUserQuest(id)?.Status == QuestStatus.Received;
-                },
+                () => Pass() && IsWalking && UserManager.I.FindUserQuest(id)?.Status == QuestStatus.Received,
                 $"the thanks for quest {id}"
             );
             var title = ServerQuests.Rule(Call(), id).Quest.Title;
@@ -413,7 +484,8 @@ public sealed class StoryWalkTests : PlayedTests
     void WalkTo(Vector3 place)
     {
         Map.PlayerManager.SetPlayerPosition(place + new Vector3(9, 0, 0), false, true);
-        Enemies.LoadEntity(Map.PlayerManager.PlayerPos);
+        if (IsWalking)
+            Enemies.LoadEntity(Map.PlayerManager.PlayerPos);
         player.Step(30);
         Map.PlayerManager.SetPlayerPosition(place + new Vector3(0.5f, 0, 0), false, true);
     }
@@ -442,8 +514,12 @@ public sealed class StoryWalkTests : PlayedTests
     /// <summary>Fights until the battle is won, aiming well.</summary>
     void Win()
     {
-        while (Battle.CurrentStatus.IsPlaying)
+        const int mostShots = 300;
+        for (var shots = 0; Battle.CurrentStatus.IsPlaying; shots++)
         {
+            Assert.InRange(shots, 0, mostShots);
+            // Who hits nothing is told what to aim at.
+            player.TryTap("OK");
             Fight.Shoot(player);
             player.Step(25);
             // The servers' time isn't that of the frames.

@@ -300,11 +300,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         const int seconds = 65;
         var missing = "";
         if (CanWalk)
-        {
             WalkLook.SendNews();
-            // The servers hear only now and then how far he has walked, and what that did to his legs.
-            Map.PlayerManager.Way.RequestMapSave(false, null, null, true);
-        }
         for (var i = 0; i < seconds && IsAtRest && (missing = player.Missing()) != ""; i++)
             Pass(1);
         if (!IsAtRest || missing == "")

@@ -307,7 +307,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     public void Touch()
     {
-        if (m_Map.PlayerManager is { IsCurrentDefault: false, Rest.IsResting: false })
+        // A dungeon that opens behind the garage would bring this screen's buttons back over it.
+        if (m_InTransition || m_Map.PlayerManager is { IsCurrentDefault: false, Rest.IsResting: false })
             return;
         m_Dispatcher!.Dispatch(
             MapPlayerManager.ReceiveEvent.OnClickCustom,

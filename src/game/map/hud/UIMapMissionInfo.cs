@@ -41,7 +41,7 @@ public class UIMapMissionInfo : Component
             isCleared && !episode.IsPlayingStatus
                 ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
             : goal is { IsEpisode: false, Title: { Length: > 0 } own } ? string.Format(OwnGoal, own)
-            : isFar && !isMeeting ? ByTrain
+            : isFar && !isMeeting && !episode.IsParcelTarget ? ByTrain
             : episode.ClearConditionText;
         m_Progress.Value =
             isCleared ? ""

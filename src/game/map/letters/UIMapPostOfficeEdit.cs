@@ -59,8 +59,10 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
 
     void ShowCount(string text) => m_WordCountText.Value = $"{TextSigns.Count(text)}/{Longest}";
 
+    /// <summary>Keeps the text first: whatever is missing, he may close the game to get it.</summary>
     public void OnClickSend()
     {
+        KeepDraft();
         var text = m_LetterInputField.Value.Trim();
         if (text == "")
             Notify(MessageDataManager.I.GetMessage(MessageId.CommonData.LetterNotEnoughLengthErrorMessage));
@@ -93,9 +95,11 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
     /// <summary>Keeps the text as a draft, so that a player without a postcard can go on writing when he has one.</summary>
     public void OnClickClose()
     {
-        LetterDesk.KeepDraft(Letter, m_LetterInputField.Value);
+        KeepDraft();
         m_Param.OnClose();
     }
+
+    void KeepDraft() => LetterDesk.KeepDraft(Letter, m_LetterInputField.Value);
 
     protected override void OnBackKey() => OnClickClose();
 }

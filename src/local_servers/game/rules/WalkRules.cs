@@ -25,8 +25,8 @@ static class WalkRules
                 );
                 foreach (var thing in request.AcquiredMapItemUniqueIds ?? [])
                     Finds.Take(call, thing);
-                Prefectures.Enter(call);
                 Story.CallBack(call);
+                Prefectures.Enter(call);
                 Quests.HearOfStation(call);
             }
         );

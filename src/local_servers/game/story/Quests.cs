@@ -6,11 +6,10 @@ using LocalServers.Tables;
 namespace LocalServers.Game;
 
 /// <summary>A user's quests. A few are always open, and signboards near the way offer the next ones.</summary>
-static class Quests
+static partial class Quests
 {
     const int AlwaysOpen = 3,
-        MostSigns = 2,
-        CoinsInChest = 100;
+        MostSigns = 2;
 
     /// <summary>Units from a station's doors.</summary>
     const double BeforeStation = 30;
@@ -51,8 +50,6 @@ static class Quests
 
     static UserQuest? Own(Call call, QuestRule rule) => call.Find<UserQuest>(rule.Quest.QuestId.ToString());
 
-    static QuestPlace? PlaceOf(Call call, QuestRule rule) => call.Find<QuestPlace>(rule.Quest.QuestId.ToString());
-
     public static QuestRule Rule(Call call, int id) =>
         Array.Find(call.Master.Quests, rule => rule.Quest.QuestId == id)
         ?? throw new Refusal(ErrorType.Notification, "そのクエストは、もうありません。");
@@ -63,25 +60,6 @@ static class Quests
 
     public static IEnumerable<QuestRule> Open(Call call) =>
         call.Master.Quests.Where(rule => Own(call, rule)?.Status == QuestStatus.NotClear);
-
-    public static QuestLocation Location(Call call, QuestRule rule)
-    {
-        var quest = For(call, rule);
-        return new QuestLocation
-        {
-            QuestLocationId = quest.QuestId,
-            QuestId = quest.QuestId,
-            Category = quest.Category,
-            Quest = quest,
-            LocationSourceType = LocationSourceType.Quest,
-            IconType =
-                rule.Deed == Deed.DefeatBoss || rule.GiantGift is not null
-                    ? MiniMapIconType.Boss
-                    : MiniMapIconType.QuestTreasure,
-            Latitude = quest.Latitude,
-            Longitude = quest.Longitude,
-        };
-    }
 
     /// <summary>Opens a quest: called when the user has read its sign, when the story begins it, or when too few quests are open.</summary>
     public static Quest Open(Call call, QuestRule rule)
@@ -159,69 +137,8 @@ static class Quests
                 )
             );
 
-    /// <summary>Leads also those quests somewhere that were open before they had a place.</summary>
-    public static void GivePlaces(Call call)
-    {
-        foreach (var rule in Open(call).Where(rule => rule.Place is not null).ToArray())
-            if (PlaceOf(call, rule) is not { Latitude: > 0 })
-                Find(call, rule, rule.Place);
-    }
-
-    /// <summary>The signs near the user that offer quests, or that these lead to.</summary>
-    public static Signboard[] Signs(Call call) =>
-        [
-            .. from rule in Known(call)
-            where Own(call, rule) is null
-            let place = PlaceOf(call, rule)
-            select Sign(rule, new LatLng(place.Latitude, place.Longitude)),
-            .. Story.Progress(call) is { Cleared: false, DestinationSignboard: { } first }
-                ? [first]
-                : Array.Empty<Signboard>(),
-            .. Witnesses.Signs(call),
-        ];
-
     /// <summary>The quest with which the story shows what quests are.</summary>
     public static QuestRule First(Call call) => Rule(call, call.Master.Numbers.QuestIdForTutorial);
-
-    public static Signboard FirstSign(Call call, LatLng place) => Sign(First(call), place);
-
-    static Signboard Sign(QuestRule rule, LatLng place) =>
-        new()
-        {
-            SignboardId = rule.Quest.QuestId,
-            QuestId = rule.Quest.QuestId,
-            Category = rule.Quest.Category,
-            DifficultyLevel = rule.Quest.DifficultyLevel,
-            Latitude = place.Lat,
-            Longitude = place.Lng,
-        };
-
-    /// <summary>The treasure boxes to which open quests lead.</summary>
-    public static Treasure[] Chests(Call call) =>
-        [
-            .. from rule in Open(call)
-            where rule.Deed == Deed.Reach && IsNow(call, rule) && !Witnesses.Has(call, rule)
-            let place = PlaceOf(call, rule)
-            select new Treasure
-            {
-                Name = rule.Quest.Title,
-                TreasureId = rule.Quest.QuestId,
-                TreasureAppearanceType = TreasureAppearanceType.Quest,
-                UniqueId = $"quest-{rule.Quest.QuestId}-{Own(call, rule)!.ProgressAmount}",
-                QuestId = rule.Quest.QuestId,
-                AppearStartAt = rule.Quest.AppearStartAt,
-                AppearEndAt = rule.Quest.AppearEndAt,
-                Latitude = place.Latitude,
-                Longitude = place.Longitude,
-            },
-        ];
-
-    public static CommonItem CoinsOfChest(Call call)
-    {
-        var coins = CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, CoinsInChest);
-        coins.Amount = call.Give(coins);
-        return coins;
-    }
 
     /// <summary>The user did something. Returns the quests that are done now and those that went on.</summary>
     public static (Quest[] Cleared, Quest[] Progressed) Hear(Call call, Deed deed, string[] with, int times)
@@ -288,20 +205,6 @@ static class Quests
         if ((Towns.StationNear(call, here) - here).Length < BeforeStation)
             Hear(call, Deed.VisitStation, [], 1);
     }
-
-    /// <summary>Gives giants to quests that were open before giants came, and brings back those who stand beyond the border, where nobody could fight them.</summary>
-    public static void PlaceGiants(Call call)
-    {
-        foreach (var rule in Open(call).Where(rule => rule.GiantGift is not null && IsHere(call, rule)).ToArray())
-            if (
-                PlaceOf(call, rule) is not { Latitude: > 0 } place
-                || !IsAtHome(call, rule, new LatLng(place.Latitude, place.Longitude))
-            )
-                Find(call, rule, null);
-    }
-
-    static bool IsAtHome(Call call, QuestRule rule, LatLng place) =>
-        rule.Only.Contains(PrefectureCalled(call, WalkedPlace.NamesAt(place).Prefecture));
 
     static bool IsMeant(QuestRule rule, string[] with) =>
         rule.Deed is Deed.Reach or Deed.DefeatBoss
@@ -384,41 +287,5 @@ static class Quests
             call.Save(place, id.ToString());
         }
         return For(call, rule);
-    }
-
-    static void Find(Call call, QuestRule rule, PlaceKind? wished, int seed = 0)
-    {
-        var here = WalkedPlace.Of(call);
-        var place =
-            wished is { } kind ? PlaceFinder.Find(call, here, kind, rule.Quest.QuestId + seed)
-            : rule.GiantGift is not null ? Giants.GroundNear(here, place => IsAtHome(call, rule, place))
-            : default;
-        if (wished is not null && rule.Deed == Deed.DefeatBoss)
-            place = PlaceFinder.Beside(place);
-        call.Save(
-            new QuestPlace
-            {
-                Latitude = place.Lat,
-                Longitude = place.Lng,
-                OpenedAt = call.Now,
-                IsNew = true,
-                Visited = PlaceOf(call, rule)?.Visited ?? [],
-            },
-            rule.Quest.QuestId.ToString()
-        );
-        call.News.UpdatePoi |= place.Lat > 0;
-    }
-
-    /// <summary>What only the server knows of a user's quest.</summary>
-    [Serializable]
-    class QuestPlace
-    {
-        public double Latitude,
-            Longitude;
-        public DateTime OpenedAt;
-        public bool IsNew;
-
-        /// <summary>The towns or post boxes that it has counted.</summary>
-        public List<string> Visited = [];
     }
 }

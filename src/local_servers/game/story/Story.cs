@@ -110,8 +110,12 @@ static class Story
             episode.Status = MainEpisodeStatus.Playing;
             episode.ClearConditionText = part.Errand;
         }
-        if (episode is { IsAfterStory: true, IsPlayingStatus: true } && DayAfter.Waiting(call, Taken.Of(call)) is null)
-            episode.ClearConditionText = "";
+        // No arrow leads there any more, so the words name the town.
+        if (episode is { IsAfterStory: true, IsPlayingStatus: true })
+            episode.ClearConditionText = DayAfter.Waiting(call, Taken.Of(call)) is null
+                ? ""
+                : WalkedPlace.NamesAt(new(progress.DestinationLatitude, progress.DestinationLongitude)).City
+                    + $"の{episode.ClearConditionText}";
         if (episode.IsBossEpisode)
             episode.Enemies = [Opponents.Boss(call, part)];
         return episode;

@@ -1,0 +1,143 @@
+using Brevant;
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+// Where quests lead: the signs that offer them, the boxes and giants that wait there.
+static partial class Quests
+{
+    const int CoinsInChest = 100;
+
+    static QuestPlace? PlaceOf(Call call, QuestRule rule) => call.Find<QuestPlace>(rule.Quest.QuestId.ToString());
+
+    public static QuestLocation Location(Call call, QuestRule rule)
+    {
+        var quest = For(call, rule);
+        return new QuestLocation
+        {
+            QuestLocationId = quest.QuestId,
+            QuestId = quest.QuestId,
+            Category = quest.Category,
+            Quest = quest,
+            LocationSourceType = LocationSourceType.Quest,
+            IconType =
+                rule.Deed == Deed.DefeatBoss || rule.GiantGift is not null
+                    ? MiniMapIconType.Boss
+                    : MiniMapIconType.QuestTreasure,
+            Latitude = quest.Latitude,
+            Longitude = quest.Longitude,
+        };
+    }
+
+    /// <summary>Leads also those quests somewhere that were open before they had a place.</summary>
+    public static void GivePlaces(Call call)
+    {
+        foreach (var rule in Open(call).Where(rule => rule.Place is not null).ToArray())
+            if (PlaceOf(call, rule) is not { Latitude: > 0 })
+                Find(call, rule, rule.Place);
+    }
+
+    /// <summary>The signs near the user that offer quests, or that these lead to.</summary>
+    public static Signboard[] Signs(Call call) =>
+        [
+            .. from rule in Known(call)
+            where Own(call, rule) is null
+            let place = PlaceOf(call, rule)
+            select Sign(rule, new LatLng(place.Latitude, place.Longitude)),
+            .. Story.Progress(call) is { Cleared: false, DestinationSignboard: { } first }
+                ? [first]
+                : Array.Empty<Signboard>(),
+            .. Witnesses.Signs(call),
+        ];
+
+    public static Signboard FirstSign(Call call, LatLng place) => Sign(First(call), place);
+
+    static Signboard Sign(QuestRule rule, LatLng place) =>
+        new()
+        {
+            SignboardId = rule.Quest.QuestId,
+            QuestId = rule.Quest.QuestId,
+            Category = rule.Quest.Category,
+            DifficultyLevel = rule.Quest.DifficultyLevel,
+            Latitude = place.Lat,
+            Longitude = place.Lng,
+        };
+
+    /// <summary>Where open quests lead there is something to find.</summary>
+    public static Treasure[] Chests(Call call) =>
+        [
+            .. from rule in Open(call)
+            where rule.Deed == Deed.Reach && IsNow(call, rule) && !Witnesses.Has(call, rule)
+            let place = PlaceOf(call, rule)
+            select new Treasure
+            {
+                Name = rule.Quest.Title,
+                TreasureId = rule.Quest.QuestId,
+                TreasureAppearanceType = TreasureAppearanceType.Quest,
+                UniqueId = $"quest-{rule.Quest.QuestId}-{Own(call, rule)!.ProgressAmount}",
+                QuestId = rule.Quest.QuestId,
+                AppearStartAt = rule.Quest.AppearStartAt,
+                AppearEndAt = rule.Quest.AppearEndAt,
+                Latitude = place.Latitude,
+                Longitude = place.Longitude,
+            },
+        ];
+
+    public static CommonItem CoinsOfChest(Call call)
+    {
+        var coins = CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, CoinsInChest);
+        coins.Amount = call.Give(coins);
+        return coins;
+    }
+
+    /// <summary>Gives giants to quests that were open before giants came, and brings back those who stand beyond the border, where nobody could fight them.</summary>
+    public static void PlaceGiants(Call call)
+    {
+        foreach (var rule in Open(call).Where(rule => rule.GiantGift is not null && IsHere(call, rule)).ToArray())
+            if (
+                PlaceOf(call, rule) is not { Latitude: > 0 } place
+                || !IsAtHome(call, rule, new LatLng(place.Latitude, place.Longitude))
+            )
+                Find(call, rule, null);
+    }
+
+    static bool IsAtHome(Call call, QuestRule rule, LatLng place) =>
+        rule.Only.Contains(PrefectureCalled(call, WalkedPlace.NamesAt(place).Prefecture));
+
+    static void Find(Call call, QuestRule rule, PlaceKind? wished, int seed = 0)
+    {
+        var here = WalkedPlace.Of(call);
+        var place =
+            wished is { } kind ? PlaceFinder.Find(call, here, kind, rule.Quest.QuestId + seed)
+            : rule.GiantGift is not null ? Giants.GroundNear(here, place => IsAtHome(call, rule, place))
+            : default;
+        if (wished is not null && rule.Deed == Deed.DefeatBoss)
+            place = PlaceFinder.Beside(place);
+        call.Save(
+            new QuestPlace
+            {
+                Latitude = place.Lat,
+                Longitude = place.Lng,
+                OpenedAt = call.Now,
+                IsNew = true,
+                Visited = PlaceOf(call, rule)?.Visited ?? [],
+            },
+            rule.Quest.QuestId.ToString()
+        );
+        call.News.UpdatePoi |= place.Lat > 0;
+    }
+
+    /// <summary>What only the server knows of a user's quest.</summary>
+    [Serializable]
+    class QuestPlace
+    {
+        public double Latitude,
+            Longitude;
+        public DateTime OpenedAt;
+        public bool IsNew;
+
+        /// <summary>The towns or post boxes that it has counted.</summary>
+        public List<string> Visited = [];
+    }
+}
