@@ -57,9 +57,28 @@ public sealed class LetterTests : OneUserTests
         }
         Assert.All(lives, live => Assert.True(HostOf(live).Shows(letter.Param.Message)));
 
-        int Thanks() => game.Send(new PresentListApi())!.PresentList.Count(one => one.Message.StartsWith("ハガキ"));
         LetterHost HostOf(LiveForUser live) => host.Game.Lives.GamesOf(live.Id).OfType<LetterHost>().Single();
     }
+
+    [Fact]
+    public void A_letter_that_was_written_while_the_clock_was_ahead_is_read_soon()
+    {
+        var (clock, now) = (host.Game.Clock, Call().Now);
+        clock.Now = now.AddYears(1);
+        var theme = game.Send(new LetterLetterSettingListApi())!.LetterSettings[0];
+        Call().Hand(theme.CostItem, "");
+        game.Send(new LetterSendApi { Param = { LetterSettingId = theme.LetterSettingId, Message = "こんにちは" } });
+
+        clock.Now = now;
+        Visit();
+        clock.Now = now.AddDays(8);
+        Visit();
+
+        Assert.Equal(1, Thanks());
+    }
+
+    /// <summary>How often he was thanked for a letter.</summary>
+    int Thanks() => game.Send(new PresentListApi())!.PresentList.Count(one => one.Message.StartsWith("ハガキ"));
 
     [Fact]
     public void A_morning_brings_the_months_result_the_news_a_letter_and_the_towns_words_once_and_not_all_together()

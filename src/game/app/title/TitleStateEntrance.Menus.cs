@@ -39,8 +39,9 @@ public partial class TitleStateEntrance
             .Expand()
             .ObserveSuccess(answer =>
             {
-                var letter = answer.ImportantNewsList.MaxBy(news => news.UpdatedAt);
-                if (letter?.UpdatedAt >= asked)
+                // The latest has the highest id, also when a clock that was wrong has dated other news later.
+                var letter = answer.ImportantNewsList.Where(news => news.UpdatedAt >= asked).MaxBy(news => news.Id);
+                if (letter is not null)
                     UIManager.I.OpenOkDialog(
                         letter.Title,
                         $"{letter.Contents.First(block => block.Type == NewsContentType.Text).Text}\n\nうつしておきましょう。この番号で、いまの記録にもどれます。",

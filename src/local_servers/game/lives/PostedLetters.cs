@@ -132,12 +132,13 @@ static class PostedLetters
     /// <summary>Gives what is due to whoever wasn't there when his letter was read.</summary>
     public static void Settle(Call call)
     {
+        var programme = call.Server.Programme;
         foreach (var posted in Waiting(call))
-            if (
-                call.Server.Programme.Find(posted.LiveId, call.Now) is
-                { State: LiveStatusState.After or LiveStatusState.Finish }
-            )
+            if (programme.Find(posted.LiveId, call.Now) is { State: LiveStatusState.After or LiveStatusState.Finish })
                 Thank(call, posted);
+            // It was written while the clock was ahead.
+            else if (posted.LiveId > programme.Current(call.Now).Id + QuartersAhead)
+                Delay(call, posted);
     }
 
     /// <summary>The user's letters that nobody has thanked for.</summary>
@@ -158,7 +159,7 @@ static class PostedLetters
         Presents.Send(call.Server.Store, call.UserId, call.Now, gift, "ハガキのおれいです。", null);
     }
 
-    /// <summary>Moves an unread letter to the next live that reads such letters, because the programme has changed since it was written.</summary>
+    /// <summary>Moves an unread letter to the next live that reads such letters, because the programme or the clock has changed since it was written.</summary>
     static void Delay(Call call, Posted posted)
     {
         if (Array.Find(Themes(call), theme => theme.LetterSettingId == posted.Letter.LetterSettingId) is not { } theme)

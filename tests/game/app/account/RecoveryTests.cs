@@ -90,7 +90,8 @@ public sealed class RecoveryTests : IDisposable
         player.Tap("はい");
         AssertIsFound();
 
-        // A player who has an account gets a password for it before he goes over to another one.
+        // A player who has an account gets a password for it before he goes over to another one, also on a machine whose clock was never set.
+        player.Servers.Game.Clock.Now = new DateTime(2026, 1, 3);
         AppGameScene.ReturnTitle();
         player.Tap("データ復旧");
         player.Tap("はい");
