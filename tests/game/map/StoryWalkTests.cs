@@ -133,7 +133,11 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
         Look<UIMapEpisodeDialog>("story-way");
         hasHeardOfMore |= player.Sees(AfterFirstQuest);
         banners.UnionWith(SceneObject.FindAll<UIMapNoticeQuestProgress>().Select(one => ScreenText.Read(one.Object)));
-        player.SkipStory();
+        // Who skips a talk skips the buttons at which it would point.
+        if (s_IsUsual && !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest))
+            player.ReadStory();
+        else
+            player.SkipStory();
         if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Reach.CanPress(focused))
         {
             var below = ButtonBelow(focused);
