@@ -19,6 +19,8 @@ public class GuestbookTests
         guests.Finish(2500, new User { Id = "viewer" }, settingId: 7, round: 1, points: 30);
         File.AppendAllText(file, "\n{\"Tick\": 30");
         Write(Open(file), 8000, "viewer", "またね");
+        // He looks on at the recording, without playing.
+        Open(file).Finish(9500, new User { Id = "viewer" }, settingId: 7, round: 1, points: 0);
         guests = Open(file);
 
         Assert.Equal(

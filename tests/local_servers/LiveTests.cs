@@ -236,8 +236,8 @@ public sealed class LiveTests : IDisposable
         DuelResults.Report(host.Game, live.Id, $"result {game.User!.Id} Player 0 0 0");
         while (Lives[0].State == LiveStatusState.Live)
             host.Game.Clock.Now += TimeSpan.FromSeconds(2);
-        game.Send(new LiveHeartbeatHeartbeatApi { Param = { LiveId = live.Id } });
 
+        // He comes back from a duel whose points nobody has asked for yet.
         LivePreJoinResponse Ask(ServerClient viewer) =>
             viewer.Send(new LivePreJoinApi { Param = { LiveId = live.Id } })!;
         Assert.Equal(LiveStatusState.LivePrivate, Lives[0].State);

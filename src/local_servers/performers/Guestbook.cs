@@ -141,7 +141,7 @@ public sealed class Guestbook
         }
     }
 
-    /// <summary>A viewer has reached so many points in a round of a game. The last time counts.</summary>
+    /// <summary>A viewer has reached so many points in a round of a game. The best time counts: who only looks on at the recording keeps his place on its board.</summary>
     public void Finish(long tick, User viewer, int settingId, int round, int points) =>
         Add(
             new Entry(
@@ -161,7 +161,7 @@ public sealed class Guestbook
                     .OfType<GameResult>()
                     .Where(result => result.SettingId == settingId)
                     .GroupBy(result => (result.Viewer.UserId, result.Round), result => result.Viewer)
-                    .Select(round => round.Last())
+                    .Select(round => round.MaxBy(viewer => viewer.Points)!)
                     .GroupBy(viewer => viewer.UserId)
                     .Select(own => own.Last() with { Points = own.Sum(round => round.Points) }),
             ];

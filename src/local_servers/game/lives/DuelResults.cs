@@ -58,6 +58,10 @@ static class DuelResults
         return (points, LiveGames.Earn(call, request, round: 1, points, answer));
     }
 
+    /// <summary>Points that he has won in this live, and that his game hasn't asked for yet.</summary>
+    public static int Owed(Call call, int live) =>
+        call.Find<Played>($"{live}") is { IsPaid: false } played ? played.Points : 0;
+
     /// <summary>Whoever came back too late to hear that it was over gets his points all the same.</summary>
     public static void Settle(Call call, ResponseBase answer)
     {

@@ -21,8 +21,9 @@ static class LiveMedia
                 HearsSecrets(call, live.Id)
             );
 
-    /// <summary>Whoever has taken part enough stays for the performers' secrets.</summary>
-    public static bool HearsSecrets(Call call, int live) => Fans.PointsInLive(call, live) >= Intermezzo.PointsForSecret;
+    /// <summary>Whoever has taken part enough stays for the performers' secrets. A duel counts from its end: its points are only paid when the player is back in the live.</summary>
+    public static bool HearsSecrets(Call call, int live) =>
+        Fans.PointsInLive(call, live) + DuelResults.Owed(call, live) >= Intermezzo.PointsForSecret;
 
     /// <summary>What the client loads before it begins.</summary>
     public static LiveInitialize Initialize(Call call, LiveForUser live)
