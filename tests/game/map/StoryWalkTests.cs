@@ -435,11 +435,11 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
                     Map.PlayerManager.Way.RequestMapSave(true, null, null, true);
                     player.Step(100);
                 }
-                return UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio);
+                // Either may come first.
+                return hasHeardOfMore && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio);
             },
-            "the radio"
+            "the radio, and word of the other quests"
         );
-        Assert.True(hasHeardOfMore, "nobody has told him of the other quests");
         FinishMoreQuests();
     }
 
