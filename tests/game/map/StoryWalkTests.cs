@@ -133,7 +133,8 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
         Look<UIMapEpisodeDialog>("story-way");
         hasHeardOfMore |= player.Sees(AfterFirstQuest);
         banners.UnionWith(SceneObject.FindAll<UIMapNoticeQuestProgress>().Select(one => ScreenText.Read(one.Object)));
-        player.SkipStory();
+        if (!IsTaughtMap)
+            player.SkipStory();
         if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Reach.CanPress(focused))
         {
             var below = ButtonBelow(focused);
@@ -158,6 +159,13 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
             player.Press(Key.Escape);
         return true;
     }
+
+    /// <summary>The lessons about the folding map point at its buttons. A skip would end them before.</summary>
+    static bool IsTaughtMap =>
+        Map.Exists()
+        && Map.QuestManager.Exists()
+        && Map.EpisodeManager.MainEpisode?.ClearConditionType == ClearConditionType.ShowSignboard
+        && !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest);
 
     /// <summary>Compares a screen, but only in the parts of the story that are always played.</summary>
     void Look<T>(string name)
