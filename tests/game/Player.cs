@@ -799,15 +799,6 @@ public sealed class Player : IDisposable
             Tap(skip);
     }
 
-    /// <summary>Reads a story on, line by line: a touch brings its bar, which has the button.</summary>
-    public void ReadStory()
-    {
-        TurnStoryPage();
-        if (SceneObject.FindAny<UIEventControl>() is { IsShow: true } && !Sees("つぎへ"))
-            Touch(new Vector2(0.5f, 0.7f));
-        TryTap("つぎへ");
-    }
-
     /// <summary>Touches the summary of the story, or the card at an episode's end: both wait for a finger.</summary>
     public void TurnStoryPage()
     {

@@ -239,6 +239,10 @@ public sealed class StoryTests : OneUserTests
         game.Send(new EpisodeStartApi { Param = { MainEpisodeId = 3 } });
         var board = Story.Progress(Call());
         Assert.Equal([false, true, false], [IsCalled(.003), IsCalled(.01), IsCalled(.02)]);
+        // Once he has read it, the first quest leads him away.
+        game.Send(new EpisodeEndForSignboardApi { Param = { MainEpisodeId = 3 } });
+        host.Game.Clock.Now += TimeSpan.FromHours(1);
+        Assert.False(IsCalled(.01));
 
         bool IsCalled(double away)
         {

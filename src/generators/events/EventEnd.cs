@@ -11,7 +11,7 @@ public sealed record EventEnd(bool Hears, ISymbol Event, ITypeSymbol? Type, bool
     {
         // Most files have none, and reading a text is far quicker than walking through its nodes.
         var text = file.SyntaxTree.GetText().ToString();
-        if (!text.Contains("[EventHandler(") && !text.Contains("Dispatch("))
+        if (!text.Contains("[EventHandler(") && !text.Contains("Dispatch(") && !text.Contains("Dispatch<"))
             yield break;
         foreach (var node in file.SyntaxTree.GetRoot().DescendantNodes())
             if (node is AttributeSyntax { ArgumentList.Arguments: { Count: 1 } names } mark)

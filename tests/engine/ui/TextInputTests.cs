@@ -151,5 +151,11 @@ public sealed class TextInputTests : IDisposable
         Press(Key.End);
         Press(Key.Escape);
         Assert.StartsWith("1\n2", input.Display.Value);
+
+        // Narrower than a letter.
+        input.Display.Box.Size = new Vector2(5, 100);
+        stage.Tap(50, 50);
+        Type("x");
+        Assert.Contains("x", input.Value);
     }
 }

@@ -133,10 +133,7 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
         Look<UIMapEpisodeDialog>("story-way");
         hasHeardOfMore |= player.Sees(AfterFirstQuest);
         banners.UnionWith(SceneObject.FindAll<UIMapNoticeQuestProgress>().Select(one => ScreenText.Read(one.Object)));
-        // Who skips a talk skips the buttons at which it would point.
-        if (s_IsUsual && !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest))
-            player.ReadStory();
-        else
+        if (!IsTaughtMap)
             player.SkipStory();
         if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Reach.CanPress(focused))
         {
@@ -162,6 +159,13 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
             player.Press(Key.Escape);
         return true;
     }
+
+    /// <summary>The lessons about the folding map point at its buttons. A skip would end them before.</summary>
+    static bool IsTaughtMap =>
+        Map.Exists()
+        && Map.QuestManager.Exists()
+        && Map.EpisodeManager.MainEpisode?.ClearConditionType == ClearConditionType.ShowSignboard
+        && !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest);
 
     /// <summary>Compares a screen, but only in the parts of the story that are always played.</summary>
     void Look<T>(string name)
@@ -439,11 +443,11 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
                     Map.PlayerManager.Way.RequestMapSave(true, null, null, true);
                     player.Step(100);
                 }
-                return UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio);
+                // Either may come first.
+                return hasHeardOfMore && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio);
             },
-            "the radio"
+            "the radio, and word of the other quests"
         );
-        Assert.True(hasHeardOfMore, "nobody has told him of the other quests");
         FinishMoreQuests();
     }
 

@@ -378,7 +378,7 @@ internal sealed class TextLines
         return letter < last.End || letter == last.End && (letter == letters.Count || letters[letter].Sign == '\n');
     }
 
-    /// <summary>How many characters the first line takes, with the sign that ends it.</summary>
+    /// <summary>How many characters the first line takes, with the sign that ends it: at least one, also where the room is narrower than a letter.</summary>
     public int FirstLength
     {
         get
@@ -387,7 +387,7 @@ internal sealed class TextLines
             if (end < letters.Count && letters[end].Sign == '\n')
                 end++;
             var length = 0;
-            for (var i = 0; i < end; i++)
+            for (var i = 0; i < Math.Max(end, 1); i++)
                 length += Characters(letters[i]);
             return length;
         }

@@ -59,9 +59,9 @@ static class Story
     /// <summary>Reminds a player who walks away from the story's board, but doesn't hold him back.</summary>
     public static void CallBack(Call call)
     {
-        var progress = Progress(call);
         if (
             Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard
+            && Progress(call) is { Cleared: false } progress
             && IsStarted(call)
             && MapMathUtil.CalculateDistanceSqr(
                 WalkedPlace.Of(call),

@@ -42,8 +42,9 @@ public class UIMapEpisodeDetailMissionItem : Component
         if (!UserManager.IsValid())
             return;
         // Owning the gift isn't enough, since it may have been a present: the story asks for one that was put together from pieces.
-        var share = $"{UIMapMissionInfo.WholeShare((int)gift.ItemId):0}%";
-        var isWhole = share == "100%";
+        var percent = UIMapMissionInfo.WholeShare((int)gift.ItemId);
+        var isWhole = percent >= UserGiftItemBook.FULL_PERCENT_VALUE;
+        var share = $"{percent:0}%";
         m_CheckIcon.ActiveSelf = isWhole;
         ShowProgress(isWhole ? string.Format(COMPLETE_AMOUNT_FORMAT, share) : share);
         m_MissionText.Value = string.Format(
