@@ -62,6 +62,8 @@ public sealed class FishingTests : PlayedTests
         Throw();
         var bait = SceneObject.FindAny<MapFishingCursor>()!.Transform;
         var bitten = Map.EntityManager.FishManager.GetNearlyFish(bait.Position)!;
+        // He has looked round meanwhile.
+        Map.Dispatcher.Dispatch(global::Map.Controller.CharacterMoveInput.Event.CameraAutoRotate, 150f);
         player.Tap("ひく");
         player.Step(45);
         Assert.False(bitten.Exists(), "the fish swims on in the water");
@@ -93,6 +95,8 @@ public sealed class FishingTests : PlayedTests
             },
             "the next throw"
         );
+        player.Step(180);
+        AssertLooksAtFloat();
         Assert.Equal(
             4,
             SceneObject
@@ -111,6 +115,14 @@ public sealed class FishingTests : PlayedTests
             SoundId.SE.MapFishingCatchFish
         );
         player.AssertNoErrors();
+    }
+
+    /// <summary>The camera looks from the robot towards the place of the next throw.</summary>
+    static void AssertLooksAtFloat()
+    {
+        var way = SceneObject.FindAny<MapFishingCursor>()!.Transform.Position - Map.PlayerManager.PlayerPos;
+        var view = Map.MainCamera.Transform.Forward;
+        Assert.InRange(Vector3.Dot((way with { Y = 0 }).Unit(), (view with { Y = 0 }).Unit()), .97f, 1.01f);
     }
 
     /// <summary>The float goes where the stick points, as seen by the player, and back.</summary>

@@ -93,6 +93,10 @@ public partial class MapCameraManager : Component
 
     public Camera MainCamera => m_MainCamera;
     public Camera DistantViewCamera => m_DistantViewCamera;
+
+    /// <summary>True while a battle or a close-up has the camera, and until it is back behind the robot.</summary>
+    internal bool IsAway => m_Input.IsBlocked;
+
     public IMapPlayerListener? PlayerListener { get; private set; }
 
     /// <summary>Turns the camera around the robot, and lifts it over hills.</summary>

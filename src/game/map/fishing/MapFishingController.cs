@@ -156,7 +156,8 @@ public class MapFishingController : Component
 
     protected override void OnFrame()
     {
-        if (m_IsTurning)
+        // What was caught may have had the camera, and its way back isn't this turn.
+        if (m_IsTurning && !m_Map.CameraManager.IsAway)
             TurnCamera();
         if (
             IsShowTutorial
