@@ -179,7 +179,12 @@ public partial class MapScene : AppGameScene<MapSceneParam>
 
     protected override IEnumerator OnDestroySceneImpl()
     {
-        m_Mgr?.OnDestroyScene();
+        if (m_Mgr is { } map)
+        {
+            map.OnDestroyScene();
+            // The objects stay for some frames, without the models that their tasks copy.
+            map.Object.ActiveSelf = false;
+        }
         DisposeCustomRendering();
         SetIgnoreLayerCollision(false);
         m_Resource?.Dispose();
