@@ -182,8 +182,8 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         if (m_Mgr is { } map)
         {
             map.OnDestroyScene();
-            // The objects stay for some frames, without the models that their tasks copy.
-            map.Object.ActiveSelf = false;
+            // Else it would go on for some frames, without the models that enemies are made of.
+            map.Object.Destroy();
         }
         DisposeCustomRendering();
         SetIgnoreLayerCollision(false);
