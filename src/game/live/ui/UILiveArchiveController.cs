@@ -80,7 +80,10 @@ public partial class UILiveArchiveController : Component, IARObserver
     bool OnEscape()
     {
         if (m_Controller is { IsPause: false } && !m_OpenPart.IsActive)
+        {
             ToggleOpen();
+            UpdateTime();
+        }
         OnPauseToggle();
         return true;
     }
