@@ -237,7 +237,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         if (
             (
                 buttons.Find(button => Buttons.NameOf(button).EndsWith("はい"))
-                ?? buttons.Find(button => button.Object.Name == "m_ExitButton")
+                ?? buttons.Find(button => button.Object.Name is "m_ExitButton" or "m_DecideButton")
             ) is
             { } wayOut
         )
