@@ -215,7 +215,13 @@ public sealed class MasterData
             );
         NewsPictures = Table("news").Rows.ToDictionary(row => row.Number("Id"), row => row["picture"]);
         ImportantNews = Table("important_news")
-            .Read<ImportantNews>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
+            .Read<ImportantNews>(
+                (news, _) =>
+                {
+                    news.Contents = [.. Pages[$"news/{news.Id}"]];
+                    news.CreatedAt = news.UpdatedAt;
+                }
+            );
         Help = Table("help").Read<Help>((help, _) => help.Contents = [.. Pages[$"help/{help.Id}"]]);
         Presents =
         [
