@@ -20,7 +20,7 @@ public class UIOpeningLive : Component
     }
 
     /// <summary>The seconds in which a channel flies into its button, and how large it is then.</summary>
-    const float StillTime = .45f,
+    const float StillTime = .8f,
         StillSize = .12f;
 
     /// <summary>`Count` channels are open then; `Action` changes to the new one.</summary>
