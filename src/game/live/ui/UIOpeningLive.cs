@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant.Live.Service;
 using Brevant.UI;
 using Quorix;
 using Quorix.Plugins;
@@ -85,6 +86,8 @@ public class UIOpeningLive : Component
         if (!m_ButtonRootObj.ActiveSelf)
             SoundManager.I.PlaySe(SoundId.SE.OPLive_TrackUpSE);
         m_ButtonRootObj.ActiveSelf = true;
+        // Only the newest comment has room below the channels.
+        m_Dispatcher!.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, UILiveChat.LeastHeight);
     }
 
     [EventHandler(UIOpeningLiveBegin.Event.End)]
