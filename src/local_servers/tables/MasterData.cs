@@ -422,11 +422,10 @@ public sealed class MasterData
             Table("robot_parts")
         );
         Equipment[] Of(EquipmentType type) => [.. parts.Where(part => part.EquipmentType == type)];
-        var land = LandCells.Find();
         return new FixedDataList
         {
-            MasterHex5List = land,
-            AllowedMasterHex5List = land,
+            MasterHex5List = LandCells.All,
+            AllowedMasterHex5List = LandCells.All,
             // the list must have a cell, and nobody comes to this one
             RestrictedMasterHex6List = [new() { Code = "0_0", EndAt = LandCells.Forever }],
             Fields = Table("fields").Read<Field>(),
