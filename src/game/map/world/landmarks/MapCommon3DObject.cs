@@ -13,6 +13,7 @@ public class MapCommon3DObject : Component, IMapClearing
     IMapTerrainRaycastController? m_RaycastCtrl;
     IDispatcher? m_Dispatcher;
     Collider? m_Collider;
+    MapHitObjectController m_Model;
     Reason m_Reasons;
 
     public enum Event
@@ -70,6 +71,8 @@ public class MapCommon3DObject : Component, IMapClearing
                 model.Transform.LocalAngles = new(0, m_Data.Rotate, 0);
                 m_IsLoading = false;
                 m_Collider = model.GetInChildren<Collider>();
+                m_Model = model.Children[0].Add<MapHitObjectController>();
+                m_Model.Vanishes = true;
                 CheckHit();
                 m_Dispatcher?.Dispatch(Event.Placed, this);
             });
@@ -95,6 +98,20 @@ public class MapCommon3DObject : Component, IMapClearing
         if (data is not null)
             foreach (var situation in Object.GetAllInChildren<MapSituationData>(inactiveToo: true))
                 situation.Apply(data.Situation);
+    }
+
+    /// <summary>Sinks while it stands between the robot and the camera.</summary>
+    public void MakeRoom(Vector3 robot, Vector3 eye)
+    {
+        if (!m_Collider.Exists())
+            return;
+        var box = m_Collider.Bounds;
+        if (DuckingHouse.Crosses(FromAbove(robot - box.Center), FromAbove(eye - robot), FromAbove(box.Size / 2)))
+            m_Model.Hide();
+        else
+            m_Model.Show();
+
+        static Vector2 FromAbove(Vector3 at) => new(at.X, at.Z);
     }
 
     /// <summary>Adds or takes away a reason to hide the landmark, which shows when there is none. True when that has changed.</summary>
