@@ -216,8 +216,16 @@ public sealed class GarageTests : PlayedTests
         player.Tap("とくい");
         player.AssertReads<UIUserStatusUp>("のこりのポイント", $"{free}", "スタミナのへり", $"{spent}");
         player.Step(30);
-        var row = SceneObject.FindAll<Text>().First(text => text.Value == "スタミナのへり").Object.Parent!;
-        var (minus, plus) = (row.GetAllInChildren<Control>().First(), row.GetAllInChildren<Control>().Last());
+        player.Tap(Buttons().Last());
+        player.Press(Key.Escape);
+        player.Tap("いいえ");
+        player.WaitFor(() => SceneObject.FindAny<UIUserStatusUp>() is null, "the garage again");
+        Assert.Equal((free, spent), (Skills.UnusedSkillPoint, Skills.FuelEfficiency));
+        player.Step(30);
+        player.Tap("とくい");
+        player.AssertReads<UIUserStatusUp>("のこりのポイント", $"{free}", "スタミナのへり", $"{spent}");
+        player.Step(30);
+        var (minus, plus) = (Buttons().First(), Buttons().Last());
         for (var point = 0; point < 3; point++)
             player.Tap(plus);
         player.Tap(minus);
@@ -227,6 +235,12 @@ public sealed class GarageTests : PlayedTests
         Assert.Equal((free - 2, spent + 2), (Skills.UnusedSkillPoint, Skills.FuelEfficiency));
         player.AssertReads<UIMapCustomMenu>("とくい", $"{free - 2}");
         player.Step(30);
+
+        static List<Control> Buttons() =>
+            SceneObject
+                .FindAll<Text>()
+                .First(text => text.Value == "スタミナのへり")
+                .Object.Parent!.GetAllInChildren<Control>();
     }
 
     /// <summary>The places of parts with a dot for news.</summary>

@@ -237,7 +237,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         if (
             (
                 buttons.Find(button => Buttons.NameOf(button).EndsWith("はい"))
-                ?? buttons.Find(button => button.Object.Name == "m_ExitButton")
+                ?? buttons.Find(button => button.Object.Name is "m_ExitButton" or "m_DecideButton")
             ) is
             { } wayOut
         )
@@ -267,6 +267,8 @@ sealed class Tireless(Player player, Random dice, Diary diary)
                 Fight();
             else if (Scene is LiveScene)
                 LeaveLive();
+            else if (player.Sees("上にはじいて"))
+                Do("sends it", () => player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2));
             else if (dice.Next(8) == 0)
                 pressing.PressAny();
             else if (Buttons.WayOn() is { } button)

@@ -12,6 +12,11 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
     public const string AssetPath = "UI/UILoginBonus";
     const string DefaultReferenceAssetPath = "UI/UILoginBonusReference_Default";
 
+    // Seconds: until today's present comes out, and for each half of turning to the next calendar.
+    const float TodayDelay = 0.25f,
+        TodayTime = 0.35f,
+        TurnTime = 0.15f;
+
     public class Param : UIStacker.DefaultParam
     {
         /// <summary>The player's gold before today's present.</summary>
@@ -55,6 +60,17 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
     protected override IEnumerator OnShow()
     {
         SoundManager.I.PlaySe(m_Reference.OpenSEId);
+        var today = m_Reference.TodayIconHelper.Transform;
+        today.LocalScale = Vector3.Zero;
+        Tween.Call(
+            TodayDelay,
+            () =>
+            {
+                SoundManager.I.PlaySe(m_Reference.TodaySEId);
+                today.ScaleTo(Vector3.One, TodayTime).Ease(Easing.OutBack);
+            },
+            this
+        );
         if (TodayGold > 0)
             Stacker.Run(
                 m_UIReceiveStoneEffect.StartReceive(
@@ -120,9 +136,15 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
 
     void OnClickNext()
     {
-        ShowDays(Bonus.NextDayCountRewardList, isNext: true);
-        SoundManager.I.PlaySe(m_Reference.NextSEId);
         ShowButtons(hasNext: false);
+        m_Reference
+            .Days.FadeTo(0, TurnTime)
+            .OnComplete(() =>
+            {
+                ShowDays(Bonus.NextDayCountRewardList, isNext: true);
+                SoundManager.I.PlaySe(m_Reference.NextSEId);
+                m_Reference.Days.FadeTo(1, TurnTime);
+            });
     }
 
     void OnClickClose()

@@ -11,6 +11,7 @@ public class UILoginBonusReference : Component
 
     /// <summary>What he can do with it.</summary>
     public Text TodayUseText;
+    public CanvasGroup Days;
     public UILoginBonusItem[] Items = [];
     public Button NextButton;
     public Button CloseButton;
@@ -18,6 +19,9 @@ public class UILoginBonusReference : Component
     /// <summary>Marks the day that comes next.</summary>
     public SceneObject NextRoot;
     public SoundId.SE OpenSEId;
+
+    /// <summary>Played when today's present comes out.</summary>
+    public SoundId.SE TodaySEId;
     public SoundId.SE NextSEId;
 }
 

@@ -56,8 +56,11 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
         yield break;
     }
 
-    protected override void ShowRow(int row, int reward) =>
+    protected override Component ShowRow(int row, int reward)
+    {
         m_ListItems[row].Setup(m_Param.RankingResult.RewardItems.ElementAtOrDefault(reward));
+        return m_ListItems[row];
+    }
 
     protected override void OnClosed() => m_Param.OnClose?.Invoke();
 }

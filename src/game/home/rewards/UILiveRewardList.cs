@@ -25,8 +25,11 @@ public class UILiveRewardList : UIRewardPages<UILiveRewardList.Param>
         yield break;
     }
 
-    protected override void ShowRow(int row, int reward) =>
+    protected override Component ShowRow(int row, int reward)
+    {
         m_ListItems[row].Setup(m_Param.ListItemParams.ElementAtOrDefault(reward));
+        return m_ListItems[row];
+    }
 
     protected override void OnClosed() => m_Param.OnClose?.Invoke();
 }

@@ -7,6 +7,10 @@ namespace Brevant;
 public abstract class UIRewardPages<TParam> : AppStackableUI<TParam>
     where TParam : class
 {
+    /// <summary>Seconds: the rows come out one after the other.</summary>
+    const float RowDelay = 0.08f,
+        RowTime = 0.25f;
+
     Button m_NextButton;
     Button m_CloseButton;
 
@@ -17,14 +21,19 @@ public abstract class UIRewardPages<TParam> : AppStackableUI<TParam>
     protected abstract int RewardCount { get; }
     protected abstract int RowCount { get; }
 
-    protected abstract void ShowRow(int row, int reward);
+    /// <summary>Fills a row, and returns it.</summary>
+    protected abstract Component ShowRow(int row, int reward);
 
     protected abstract void OnClosed();
 
     protected void ShowPage()
     {
         for (var row = 0; row < RowCount; row++)
-            ShowRow(row, m_ShowListItemCount++);
+        {
+            var shown = ShowRow(row, m_ShowListItemCount++).Transform;
+            shown.LocalScale = Vector3.Zero;
+            shown.ScaleTo(Vector3.One, RowTime).Ease(Easing.OutBack).Delay(row * RowDelay);
+        }
         var isLast = m_ShowListItemCount >= RewardCount;
         m_NextButton.Object.ActiveSelf = !isLast;
         m_CloseButton.Object.ActiveSelf = isLast;

@@ -48,6 +48,7 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
     /// <summary>Says why the player can't buy it.</summary>
     Text m_AttentionText;
     Button m_BuyButton;
+    Text m_BuyLabel;
     Button m_CloseButton;
 
     [NonSerialized]
@@ -84,6 +85,9 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
         else
             UIMapFacilityShopItem.LoadIcon(m_IconHelper, Offer.Item);
         m_Grades.Show(Offer.Equipment);
+        m_BuyLabel.Value = MessageDataManager.I.GetMessage(
+            Offer.Item.RequiredChip > 0 ? MessageId.CommonData.ShopExchangeLabel : MessageId.CommonData.ShopBuyLabel
+        );
         m_Index = Array.IndexOf(m_Param.Parts, article);
         m_LeftArrow.Object.ActiveSelf = m_Index > 0;
         m_RightArrow.Object.ActiveSelf = m_Index < m_Param.Parts.Length - 1;
@@ -100,12 +104,24 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, Offer.Prices(count));
         m_BuyButton.Interactable = !Offer.IsFull && Offer.IsEnough(count);
         m_AttentionText.Object.ActiveSelf = !m_BuyButton.Interactable;
-        m_AttentionText.Value = MessageDataManager.I.GetMessage(
-            !Offer.IsFull ? MessageId.MapData.ShopNotEnough
-            : Offer.Type == CommonItemType.ConsumableItem ? MessageId.MapData.ShopBagFull
-            : MessageId.MapData.ShopCantBuyLimit
-        );
+        m_AttentionText.Value = Offer.IsFull
+            ? MessageDataManager.I.GetMessage(
+                Offer.Type == CommonItemType.ConsumableItem
+                    ? MessageId.MapData.ShopBagFull
+                    : MessageId.MapData.ShopCantBuyLimit
+            )
+            : MessageDataManager.I.GetMessage(MessageId.CommonData.ShopNotEnoughFormat, Lacking(count));
     }
+
+    /// <summary>The names of all that the player has too little of.</summary>
+    string Lacking(int count) =>
+        string.Join(
+            "と",
+            Offer
+                .Prices(count)
+                .Where(price => price.Held < price.Amount)
+                .Select(price => MasterDataManager.I.FindItem(price.ItemId)?.Name)
+        );
 
     protected override void OnBackKey() => m_Param.OnClickClose();
 }

@@ -3,23 +3,23 @@ using Brevant;
 using Brevant.Net;
 using Quorix.UGUIExtension;
 
+public class RescueDialogParam : UIStacker.DefaultParam
+{
+    public RescueFee RescueFee;
+    public Action OnClose,
+        OnRescue;
+}
+
 /// <summary>Offers a rescue by the nearest town, with its price.</summary>
-public class UIMapRescueDialog : AppStackableUI<UIMapRescueDialog.Param>
+public class UIMapRescueDialog : AppStackableUI<RescueDialogParam>
 {
     public const string AssetPath = "UI/UIMapRescueDialog";
-
-    public class Param : UIStacker.DefaultParam
-    {
-        public RescueFee RescueFee;
-        public Action OnClose,
-            OnRescue;
-    }
 
     SceneObject m_PriceRoot;
     UIMapShopPrice m_PriceCell;
     Button m_RescueButton;
 
-    protected override IEnumerator OnOpen(Param? param)
+    protected override IEnumerator OnOpen(RescueDialogParam? param)
     {
         var prices = MapShopOffer.Price.Of(m_Param.RescueFee).ToArray();
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices);

@@ -8,9 +8,9 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
     public void RequestMapSave(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete, bool isForce)
     {
         if (!m_IsWaiting)
-            Send(isBlockUI, items, onComplete);
+            RequestMapSaveByCondition(isBlockUI, items, onComplete);
         else if (isForce || onComplete is not null)
-            m_RequestQueue.Enqueue(() => Send(isBlockUI, items, onComplete));
+            m_RequestQueue.Enqueue(() => RequestMapSaveByCondition(isBlockUI, items, onComplete));
     }
 
     public void OnUpdateMapSave()
@@ -19,15 +19,15 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
             save();
     }
 
-    void Send(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete)
+    void RequestMapSaveByCondition(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete)
     {
         switch (manager.GetCondition())
         {
             case MapPlayerManager.Condition.MAP:
-                SendMapSave(isBlockUI, onComplete);
+                DoRequestMapSave(isBlockUI, onComplete);
                 break;
             case MapPlayerManager.Condition.DUNGEON:
-                SendDungeonSave(isBlockUI, items, onComplete);
+                DoRequestDungeonMapSave(isBlockUI, items, onComplete);
                 break;
             default:
                 onComplete?.Invoke();
@@ -35,7 +35,7 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
         }
     }
 
-    void SendMapSave(bool isBlockUI, Action? onComplete)
+    void DoRequestMapSave(bool isBlockUI, Action? onComplete)
     {
         var param = manager.Way.GetMapSaveParam(isBlockUI);
         m_IsWaiting = true;
@@ -51,7 +51,7 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
     }
 
     /// <summary>Saves inside a dungeon. The server isn't told how far the robot walks there.</summary>
-    void SendDungeonSave(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete)
+    void DoRequestDungeonMapSave(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete)
     {
         staminaManager.MovementController.PreMapSave();
         m_IsWaiting = true;

@@ -90,10 +90,10 @@ public class MapRoboUsedItemManager : Component
         // The player may have used another item of the same kind meanwhile, which makes the first last longer.
         m_ExpiredItems.RemoveAll(static item => item.GetRemain() > TimeSpan.Zero);
         if (m_ExpiredItems.Count > 0 && !m_IsBreaking && m_Mgr.IsCurrentDefault)
-            Run(Break(m_ExpiredItems[0]));
+            Run(BreakItem(m_ExpiredItems[0]));
     }
 
-    IEnumerator Break(RoboUsedItem item)
+    IEnumerator BreakItem(RoboUsedItem item)
     {
         m_IsBreaking = true;
         using var _ = InputManager.I.UIBlocker.HandledLock();

@@ -32,6 +32,7 @@ public class RoboEquipEffectController(Transform owner)
     /// <summary>Whether legs that will soon break crackle now and then.</summary>
     public bool IsDamageHeard { get; set; } = true;
     public bool IsCrackling => IsDamageHeard && m_IsMoving;
+    bool LeavesMarks => m_IsMoving && m_Ground != FieldType.Water;
 
     /// <summary>Plays the effect of putting on a part; it destroys itself.</summary>
     public void ChangeParts(EquipmentType type, Transform locator) =>
@@ -61,7 +62,18 @@ public class RoboEquipEffectController(Transform owner)
             if (m_PartsEffectRoot.TryGetValue(info.EffectType, out var root))
                 foreach (var name in info.EffectNames)
                     loads.Add(
-                        Add(info.EffectType, name, root, info.EffectType == EffectType.Damage ? AddCrackle : null)
+                        Add(
+                            info.EffectType,
+                            name,
+                            root,
+                            info.EffectType switch
+                            {
+                                EffectType.Damage => AddCrackle,
+                                // Else a robot that has just arrived would stand on marks.
+                                EffectType.Marks => marks => Emit(marks.GetAllInChildren<Particles>(true), LeavesMarks),
+                                _ => null,
+                            }
+                        )
                     );
         ActivateLegPartsEffect(EffectType.Damage, false);
         ActivateLegPartsEffect(EffectType.Destroy, false);
@@ -101,7 +113,7 @@ public class RoboEquipEffectController(Transform owner)
         m_Ground = ground;
         foreach (var (type, parts) in m_FieldSplatEffs)
             Emit(parts, m_IsMoving && type == ground);
-        ChangeEffect(EffectType.Marks, m_IsMoving && ground != FieldType.Water);
+        ChangeEffect(EffectType.Marks, LeavesMarks);
     }
 
     public void ChangeEffect(EffectType type, bool enable)

@@ -179,7 +179,12 @@ public partial class MapScene : AppGameScene<MapSceneParam>
 
     protected override IEnumerator OnDestroySceneImpl()
     {
-        m_Mgr?.OnDestroyScene();
+        if (m_Mgr is { } map)
+        {
+            map.OnDestroyScene();
+            // Else it would go on for some frames, without the models that enemies are made of.
+            map.Object.Destroy();
+        }
         DisposeCustomRendering();
         SetIgnoreLayerCollision(false);
         m_Resource?.Dispose();

@@ -9,6 +9,8 @@ public static class MessageId
         CofirmTitle,
         ConfirmTitle,
         ShopNotEnoughFormat,
+        ShopBuyLabel,
+        ShopExchangeLabel,
         LetterNotEnoughLengthErrorMessage,
         AmountCrossFormat,
         ClearCacheConfirmTitle,

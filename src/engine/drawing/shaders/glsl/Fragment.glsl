@@ -32,7 +32,10 @@ float openToSun() {
 float nearness() {
 #ifdef SHADED
     float deeper = (shade.z - 0.5 - texture(nearMap, shade.xy).r) * 30.0;
-    return 2.0 * deeper / (1.0 + deeper * deeper);
+    // The soft map climbs steeply towards what is far above: else a dark line would run around its shadow.
+    float steep = length(vec2(dFdx(deeper), dFdy(deeper)))
+        / max(length(vec4(dFdx(shade.xy), dFdy(shade.xy))) * 64.0, 0.0001);
+    return 2.0 * deeper / ((1.0 + deeper * deeper) * (1.0 + steep * steep * 4.0));
 #else
     return 0.0;
 #endif

@@ -96,8 +96,13 @@ public partial class MapMiniGameRaceManager
         if (answer.IsNewRecord)
         {
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceNewRecord);
-            m_Screen.Write("しんきろく！", $"{score:N0}点");
-            yield return Pass(AfterCrash);
+            for (var blink = 0; blink < NEW_RECORD_BLINK_LOOP_COUNT; blink++)
+            {
+                m_Screen.Write("しんきろく！", $"{score:N0}点");
+                yield return Pass(BlinkTime);
+                m_Screen.Write("", $"{score:N0}点");
+                yield return Pass(BlinkTime);
+            }
         }
         foreach (var mission in (answer.MissionSets ?? []).SelectMany(set => set.Missions))
         {

@@ -23,13 +23,19 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
 
     // Seconds.
     const float DEMO_WAIT_TIME = 5,
-        DEMO_RANKING_VIEW_TIME = 8,
+        DEMO_RANKING_VIEW_TIME = 10,
         AfterCrash = 2.5f,
-        RetryTime = 1;
+        RetryTime = 1,
+        BlinkTime = 0.25f;
     const int COUNT_DOWN_COUNT_MAX = 9,
+        NEW_RECORD_BLINK_LOOP_COUNT = 8,
         LightSeconds = 3;
     const int SIREN_BORDER_SCORE = 10000;
     const float MusicFade = 1.8f;
+
+    /// <summary>How strongly the menu shows the line that isn't chosen.</summary>
+    const float OtherAlpha = 0.3f;
+    const string WorldTitle = "<color=#FF6BFF>ぜんこく ベスト10</color>";
 
     [NonSerialized]
     MapUIManager m_UIManager;
@@ -159,15 +165,20 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
             yield return WaitFor.Seconds(DEMO_WAIT_TIME);
             NewCourse(driven: true);
             m_Screen.Write(small: "コインをいれてね");
+            Drive(true);
             yield return WaitFor.Until(() => m_Course!.IsCrashed);
-            yield return WaitFor.Seconds(AfterCrash / 2);
-            m_Screen.ShowRanking("ぜんこく ベスト10", m_World, User, "コインをいれてね");
+            Drive(false);
+            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceExplosion);
+            m_Screen.Write("GAME OVER", "コインをいれてね");
+            yield return WaitFor.Seconds(AfterCrash);
+            m_Screen.ShowRanking(WorldTitle, m_World, User, "コインをいれてね");
             yield return WaitFor.Seconds(DEMO_RANKING_VIEW_TIME);
         }
     }
 
     void NewCourse(bool driven)
     {
+        Drive(false);
         m_Stage.Clear();
         m_Course = new RaceCourse(m_RaceSetting, new Random());
         m_Course.PlaceFirst();
@@ -184,7 +195,8 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     /// <summary>Pads both lines of the menu to the same length, so that the centred text doesn't move with the arrow.</summary>
     void WriteMenu()
     {
-        string Line(string text, bool isChosen) => (isChosen ? "▶" : RaceScreen.Hide("▶")) + text;
+        string Line(string text, bool isChosen) =>
+            isChosen ? "▶" + text : RaceScreen.Hide("▶") + RaceScreen.Fade(text, OtherAlpha);
         m_Screen.Write(
             $"{Line("スタート" + RaceScreen.Hide("ー"), !m_IsMenuRanking)}\n{Line("ランキング", m_IsMenuRanking)}",
             "◀ ▶でえらぶ\nSTARTできめる"
@@ -196,18 +208,20 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         if (m_Course is null || m_IsPause)
             return;
         m_Time += Clock.Delta;
-        var (coins, score) = (m_Course.Coins, m_Course.Score);
+        var (coins, score, lane) = (m_Course.Coins, m_Course.Score, m_Course.Lane);
         for (; m_Time >= RaceCourse.Step; m_Time -= RaceCourse.Step)
         {
             m_Driver?.Drive();
             m_Course.Advance();
         }
         m_Stage.Show(m_Course);
+        if (m_Course.Coins > coins)
+            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceGetCoin);
+        if (m_Course.Lane != lane)
+            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceCarShift);
         if (m_CurrentState != State.InGame || m_Driver is not null || m_Retry > 0)
             return;
         m_Screen.SetScore((int)m_Course.Score);
-        if (m_Course.Coins > coins)
-            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceGetCoin);
         if ((int)m_Course.Score / SIREN_BORDER_SCORE > (int)score / SIREN_BORDER_SCORE)
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceSiren);
     }
@@ -216,7 +230,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     {
         m_Screen.HideScore();
         m_Screen.ShowRanking(
-            isWorld ? "ぜんこく ベスト10" : $"{m_CityName} ベスト10",
+            isWorld ? WorldTitle : $"<color=#00BAFF>{Text.AsTyped(m_CityName)} ベスト10</color>",
             isWorld ? m_World : m_Local,
             User,
             "◀ ▶  STARTでもどる"
@@ -284,6 +298,8 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
             m_Dispatcher!.Dispatch(Phase.Start);
             SetTitle();
         }
+        else if (m_CurrentState == State.Start)
+            Show(Title());
     }
 
     [EventHandler(ReceiveEvent.Exit)]
@@ -317,6 +333,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     void Leave()
     {
         m_Show?.Stop();
+        Drive(false);
         m_UIMapMiniGameRace = null;
         m_UIManager.Pop(() => m_Dispatcher!.Dispatch(Phase.End));
     }

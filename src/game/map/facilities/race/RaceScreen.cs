@@ -3,6 +3,8 @@ using Brevant.Net;
 /// <summary>The texts on the racing machine's screen.</summary>
 public class RaceScreen : Component
 {
+    static readonly string[] s_Medals = ["#FFC629", "#C9D6E8", "#E8935A"];
+
     Text m_Title;
     Text m_Large;
     Text m_Small;
@@ -29,16 +31,21 @@ public class RaceScreen : Component
         Write(small: hint);
         m_Shade.ActiveSelf = true;
         m_Ranking.Value =
-            $"<color=#FFC629>{title}</color>\n"
+            $"{title}\n"
             + string.Join(
                 '\n',
                 users.Select(row =>
                 {
-                    var line = $"{Align(row.Rank, 2)} {Align(row.Score, 6)} {Text.AsTyped(row.Name)}";
-                    return row.UserId == user ? $"<color=#7BF1A8>{line}</color>" : line;
+                    var line = $"{Align(row.Score, 6)} {Text.AsTyped(row.Name)}";
+                    var color = row.UserId == user ? "#7BF1A8" : "#FFFFFF";
+                    return $"{Place(row.Rank)} <color={color}>{line}</color>";
                 })
             );
     }
+
+    /// <summary>Writes the first three places in gold, silver and bronze.</summary>
+    static string Place(int rank) =>
+        rank is > 0 and <= 3 ? $"<color={s_Medals[rank - 1]}>{Align(rank, 2)}</color>" : Align(rank, 2);
 
     /// <summary>Aligns a number to the right. A space is narrower than a digit, so invisible zeros pad it.</summary>
     static string Align(int number, int digits)
@@ -48,5 +55,7 @@ public class RaceScreen : Component
     }
 
     /// <summary>Makes the text invisible, but lets it keep its width.</summary>
-    public static string Hide(string text) => $"<alpha=0>{text}</alpha>";
+    public static string Hide(string text) => Fade(text, 0);
+
+    public static string Fade(string text, float alpha) => $"<alpha={alpha}>{text}</alpha>";
 }

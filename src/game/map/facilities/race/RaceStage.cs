@@ -3,7 +3,9 @@ public class RaceStage : Component
 {
     /// <summary>Length of the light and dark strips beside the road, in course units.</summary>
     const float Strip = 40;
-    const float CarLift = 0.4f;
+    const float CarLift = 0.4f,
+        CoinJump = 8,
+        CoinJumpTime = 0.25f;
 
     Camera m_Camera;
     Transform m_Car;
@@ -42,8 +44,11 @@ public class RaceStage : Component
         m_Strips.LocalPosition = new Vector3(0, 0, -course.Way % (Strip * 2));
         foreach (var gone in m_Shown.Keys.Except(course.Things).ToArray())
         {
-            m_Shown[gone].Destroy();
-            m_Shown.Remove(gone);
+            m_Shown.Remove(gone, out var shown);
+            if (gone.IsGone)
+                Take(shown!, course.X);
+            else
+                shown!.Destroy();
         }
         foreach (var thing in course.Things)
         {
@@ -53,5 +58,14 @@ public class RaceStage : Component
                 );
             shown.Transform.LocalPosition = new Vector3(RaceCourse.XOf(thing.Lane), CarLift, thing.Ahead);
         }
+    }
+
+    /// <summary>A coin that the car has picked up jumps out of the roof.</summary>
+    static void Take(SceneObject coin, float x)
+    {
+        coin.Transform.LocalPosition = new Vector3(x, CarLift, 0);
+        coin.Transform.MoveTo(new Vector3(x, CoinJump, 0), CoinJumpTime)
+            .Ease(Easing.OutQuad)
+            .OnComplete(() => coin.Destroy());
     }
 }

@@ -33,10 +33,17 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
     Button m_StartButton;
     Button m_CoinButton;
     Button m_ExitButton;
+    Box m_InsertCoin;
+    Box m_CoinSlot;
     Text m_CoinCostText;
     Text m_HeldText;
     Color m_EnoughColor,
         m_ShortColor;
+
+    const float InsertTime = 0.35f;
+
+    [NonSerialized]
+    Vector2 m_CoinPlace;
 
     /// <summary>The player drives with both thumbs.</summary>
     public override bool GetMultiTouchBlockSetting() => false;
@@ -49,6 +56,7 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
         m_StartButton.Clicked += () => Tell(ControllerEvent.Start);
         m_CoinButton.Clicked += OnClickCoin;
         m_ExitButton.Clicked += Exit;
+        m_CoinPlace = m_InsertCoin.Anchored;
         m_CoinCostText.Value = m_Param.RequiredCoin.ToString();
         ShowCoins(true);
         yield break;
@@ -61,7 +69,15 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
     void OnClickCoin()
     {
         if (UserManager.I.IsEnoughCoin(m_Param.RequiredCoin))
+        {
             m_Param.Dispatcher.Dispatch(MapMiniGameRaceManager.ReceiveEvent.InsertCoin);
+            m_InsertCoin.Object.ActiveSelf = true;
+            m_InsertCoin.Anchored = m_CoinPlace;
+            m_InsertCoin
+                .AnchorTo(m_CoinSlot.Anchored, InsertTime)
+                .Ease(Easing.InQuad)
+                .OnComplete(() => m_InsertCoin.Object.ActiveSelf = false);
+        }
         else
             UIManager.I.OpenOkDialog("", MessageId.CommonData.CoinShortage);
     }

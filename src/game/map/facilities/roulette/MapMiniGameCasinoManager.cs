@@ -18,7 +18,7 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
     public record BetParam(CasinoRouletteBet[] Bets);
 
     // Seconds.
-    const float WINNING_FLASH_WAIT_TIME = 1.6f,
+    const float WINNING_FLASH_WAIT_TIME = 2,
         ResultTime = 1.4f;
 
     [NonSerialized]

@@ -43,10 +43,19 @@ public static class RouletteTable
         {
             var (x, right) = (Left + column * Width, column + 1 < Columns);
             var street = new[] { NumberAt(column, 0), NumberAt(column, 1), NumberAt(column, 2) };
+            var foot = Rows * Height - Border / 2;
             for (var row = 0; row < Rows; row++)
             {
                 var (y, below, number) = (row * Height, row + 1 < Rows, NumberAt(column, row));
                 yield return Spot(MapMiniGameCasinoBetType.StraightUp, 0, new(x, y, Width, Height), number);
+                if (column == 0)
+                    yield return Spot(
+                        MapMiniGameCasinoBetType.SplitBet,
+                        0,
+                        new(x - Border / 2, y, Border, Height),
+                        0,
+                        number
+                    );
                 if (right)
                     yield return Spot(
                         MapMiniGameCasinoBetType.SplitBet,
@@ -74,7 +83,13 @@ public static class RouletteTable
                         NumberAt(column + 1, row + 1)
                     );
             }
-            var foot = Rows * Height - Border / 2;
+            if (column == 0)
+                yield return Spot(
+                    MapMiniGameCasinoBetType.FourNumbersBet,
+                    0,
+                    new(x - Border / 2, foot, Border, Border),
+                    [0, .. street]
+                );
             yield return Spot(MapMiniGameCasinoBetType.StreetBet, 0, new(x, foot, Width, Border), street);
             if (right)
                 yield return Spot(

@@ -165,7 +165,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     public void ChangeParts(RoboController.ChangePartsParam param) => ChangeParts(param, null);
 
     [EventHandler(MapQuestManager.Event.RewardPartsSet)]
-    void WearReward(MapQuestManager.PartsChangeParam param) => ChangeParts(param.Data, param.OnComplete);
+    void OnRewardPartsSet(MapQuestManager.PartsChangeParam param) => ChangeParts(param.Data, param.OnComplete);
 
     /// <summary>Puts on a part that was just bought. `bought` is null when the player has bought something else.</summary>
     [EventHandler(MapFacilityManager.Event.CompleteBuy)]

@@ -31,7 +31,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
 
     /// <summary>Moves the robot back when the dungeon didn't let it in.</summary>
     [EventHandler(MapDungeonManager.Event.EndEnterWait)]
-    void OnEndEnterWait(MapDungeon? refusing)
+    void OnEndDungeonEnterWait(MapDungeon? refusing)
     {
         m_Player.ReturnStick();
         if (refusing is not null)
@@ -90,7 +90,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     }
 
     [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
-    void OnDungeonFadeIn() => ShowPlayer(m_Player.IsTerrainMap);
+    void EnterFadeIn() => ShowPlayer(m_Player.IsTerrainMap);
 
     [EventHandler(MapFacilityManager.Event.FadeOut)]
     void HidePlayer(Action onHidden)
@@ -131,7 +131,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     }
 
     [EventHandler(MapFacilityManager.Event.StartFinish)]
-    void OnFacilityFinish()
+    void FacilityStartFinish()
     {
         if (m_Player.GetCondition() != Condition.FACILITY)
             return;
@@ -143,5 +143,5 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     }
 
     [EventHandler(MapFacilityManager.Event.FadeIn)]
-    void OnFacilityFadeIn(bool isOnMap) => ShowPlayer(isOnMap);
+    void FacilityFadeIn(bool isOnMap) => ShowPlayer(isOnMap);
 }

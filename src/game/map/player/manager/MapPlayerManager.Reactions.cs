@@ -17,7 +17,7 @@ public partial class MapPlayerManager
             return;
         // Rewards of a battle and other screens over the walk come first.
         if (sub is Sub.Default or Sub.Tent && PlayerStamina.Amount <= 0)
-            Rest.GoOn();
+            Rest.CheckTent();
     }
 
     [EventHandler(MapStateMain.Event.EndMain)]

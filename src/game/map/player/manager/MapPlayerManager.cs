@@ -120,7 +120,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
             new MapPlayerRescue(this, map),
             new MapPlayerPickUps(this, map),
             new MapPlayerFishing(this, map),
-            new MapPlayerLimit(this, map),
+            new MapPlayerMoveRange(this, map),
         ];
         PlayerSetting.SetPlayerSetting();
         Strength = new MapPlayerStaminaManager(this);
@@ -136,11 +136,11 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
             m_MapChara.AddListener(map.Screen);
         ResourceManager.I.Load<MapTipsData>(TipsPath).ToFuture().ObserveSuccess(tips => MapTipsData = tips);
         Strength.LegDurabilityController.OnChangeLegParts(UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg));
-        Build(UserManager.I.GetUserRoboParam(), 1);
+        CreateChara(UserManager.I.GetUserRoboParam(), 1);
     }
 
     /// <summary>Builds the robot's model. If parts can't be loaded, it tries again, and at last uses the first parts, so that the map can start. The parts that the user has chosen aren't changed.</summary>
-    void Build(RoboBuildParam param, int tries)
+    void CreateChara(RoboBuildParam param, int tries)
     {
         param.IsCreateEffect = true;
         RoboBuilder
@@ -153,7 +153,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
                     if (error is null)
                         Setup(robot);
                     else if (tries < MostBuilds)
-                        Build(
+                        CreateChara(
                             tries == MostBuilds - 1 ? RoboBuildParam.CreateTutorialRoboBuildParam() : param,
                             tries + 1
                         );

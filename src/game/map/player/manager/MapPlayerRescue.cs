@@ -16,17 +16,17 @@ sealed class MapPlayerRescue(MapPlayerManager player, MapPlayerParam map) : MapP
                 OnSuccess = response =>
                     UIManager.I.UIGameStacker.Push<UIMapRescueDialog>(
                         UIMapRescueDialog.AssetPath,
-                        new UIMapRescueDialog.Param
+                        new RescueDialogParam
                         {
                             RescueFee = response.RescueFee,
                             OnClose = () => UIManager.I.UIGameStacker.Pop(),
-                            OnRescue = () => Rescue(response.RescueFee),
+                            OnRescue = () => RequestRescue(response.RescueFee),
                         }
                     ),
             }
         );
 
-    void Rescue(RescueFee fee) =>
+    void RequestRescue(RescueFee fee) =>
         MapNetworkRequestRescue.Request(
             new()
             {
@@ -40,7 +40,7 @@ sealed class MapPlayerRescue(MapPlayerManager player, MapPlayerParam map) : MapP
                             m_Player.InputOperated(true);
                             Dispatcher.Dispatch(Event.CompleteRescureJump);
                         },
-                        () => Explain(response.NextRescueFee)
+                        () => OnCompleteRescue(response.NextRescueFee)
                     );
                 },
                 OnComplete = _ => UIManager.I.UIGameStacker.Pop(),
@@ -48,7 +48,7 @@ sealed class MapPlayerRescue(MapPlayerManager player, MapPlayerParam map) : MapP
         );
 
     /// <summary>Tells who has carried the robot, and what the next rescue costs.</summary>
-    void Explain(RescueFee nextFee) =>
+    void OnCompleteRescue(RescueFee nextFee) =>
         ResourceManager
             .I.Load<Sprite>(RescueTips)
             .AddOwner(m_Player)

@@ -66,7 +66,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     }
 
     /// <summary>Called when the battery is empty. Continues a rest that the server knows of, or begins a new one.</summary>
-    public void GoOn()
+    public void CheckTent()
     {
         if (IsResting)
             return;

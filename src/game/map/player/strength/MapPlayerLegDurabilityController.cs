@@ -79,10 +79,10 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
     {
         LegDurability.AddMovementDistance(step);
         if (!m_IsBreaking && LegDurability is { CanBreak: true, Durability: <= 0 })
-            m_Mgr.Run(Break(CurrentLeg!));
+            m_Mgr.Run(BreakOneLeg(CurrentLeg!));
     }
 
-    IEnumerator Break(UserEquipmentSet leg)
+    IEnumerator BreakOneLeg(UserEquipmentSet leg)
     {
         m_IsBreaking = true;
         var pairs = leg.Amount;
@@ -111,11 +111,11 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
             OnChangeLegParts(UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg));
         }
         else
-            BreakFully(leg.EquipmentId);
+            BreakOneLegFully(leg.EquipmentId);
     }
 
     /// <summary>Called when the last pair of its kind has broken. The robot gets the first legs, or is carried to a town from where those can't stand.</summary>
-    void BreakFully(int brokenLeg)
+    void BreakOneLegFully(int brokenLeg)
     {
         m_Mgr.PlayerStop();
         var input = m_Mgr.MoveInput!;

@@ -133,7 +133,7 @@ public partial class MapShootingManager : Component
     void OnEnemyHit(MapEnemy.EnemyHitParam param) => Target = param.MapEnemy ?? Target;
 
     [EventHandler(MapEnemy.Event.StoryBossEnemyHit)]
-    void OnStoryBossHit(MapEnemy.BossHitInfo info) => Target = info.BossEnemy;
+    void OnStoryBossEnemyHit(MapEnemy.BossHitInfo info) => Target = info.BossEnemy;
 
     [EventHandler(MapEnemy.Event.LimitedBossEnemyHit)]
     [EventHandler(MapEnemy.Event.NamedAreaBossEnemyHit)]

@@ -171,7 +171,7 @@ public partial class MapEnemyManager
 
     [EventHandler(MapEnemy.Event.StopDiscoverAllEnemy)]
     [EventHandler(MapStateMain.Event.ResetDiscover)]
-    void ResetDiscover()
+    void StopAssaultAllEnemy()
     {
         foreach (var enemy in m_Enemies.Values)
             enemy.ResetDiscover();

@@ -126,5 +126,28 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
         m_Param.Dispatcher.Dispatch(Event.Close, new MapPlayerManager.StatusUpParam(chosen, m_Param.OnClose));
     }
 
-    protected override void OnBackKey() => OnClickOk();
+    /// <summary>Asks before points are spent for good: who leaves by the back key may only have looked.</summary>
+    protected override void OnBackKey()
+    {
+        var spent = m_Param.Parameter.UnusedSkillPoint - m_RemainPoint;
+        if (spent == 0)
+        {
+            OnClickOk();
+            return;
+        }
+        UIManager.I.OpenYesNoDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            $"{spent}ポイントを使いますか？\n使ったポイントは、もどせません。",
+            OnClickOk,
+            GiveBack
+        );
+    }
+
+    void GiveBack()
+    {
+        foreach (var part in m_StatusParts)
+            part.SkillPoint = part.OriginSkillPoint;
+        m_RemainPoint = m_Param.Parameter.UnusedSkillPoint;
+        OnClickOk();
+    }
 }

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
 /// <summary>Keeps the robot near the place of a story, or near the BOSS to which the story leads.</summary>
-sealed class MapPlayerLimit(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
+sealed class MapPlayerMoveRange(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     const string ScriptFolder = "Tutorial/Scripts/";
 
