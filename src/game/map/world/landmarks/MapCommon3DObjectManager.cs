@@ -76,8 +76,8 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
 
     protected override void OnFrame()
     {
-        if (m_Param.PlayerListener is { IsCreated: true } player)
-            foreach (var landmark in m_List.Values)
+        foreach (var landmark in m_List.Values)
+            if (m_Param.PlayerListener is { IsCreated: true } player)
                 landmark.MakeRoom(player.PlayerPos, m_Param.WorldCamera.Transform.Position);
     }
 
