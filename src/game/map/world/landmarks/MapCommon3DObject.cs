@@ -8,6 +8,9 @@ public class MapCommon3DObject : Component, IMapClearing
     public const float RESERVE_VACATE_RANGE = 6.2f;
     public const float SQRD_RESERVE_VACATE_RANGE = RESERVE_VACATE_RANGE * RESERVE_VACATE_RANGE;
 
+    /// <summary>World units by which the widest landmark, the Ferris wheel, reaches over its foot.</summary>
+    const float Overhang = 3.5f;
+
     bool m_IsLoading;
     MapCommonObject m_Data;
     IMapTerrainRaycastController? m_RaycastCtrl;
@@ -71,7 +74,7 @@ public class MapCommon3DObject : Component, IMapClearing
                 model.Transform.LocalAngles = new(0, m_Data.Rotate, 0);
                 m_IsLoading = false;
                 m_Collider = model.GetInChildren<Collider>();
-                m_Model = model.Children[0].Add<MapHitObjectController>();
+                m_Model = model.Add<MapHitObjectController>();
                 m_Model.Vanishes = true;
                 CheckHit();
                 m_Dispatcher?.Dispatch(Event.Placed, this);
@@ -106,7 +109,10 @@ public class MapCommon3DObject : Component, IMapClearing
         if (!m_Collider.Exists())
             return;
         var box = m_Collider.Bounds;
-        if (DuckingHouse.Crosses(FromAbove(robot - box.Center), FromAbove(eye - robot), FromAbove(box.Size / 2)))
+        var (seen, camera) = (FromAbove(robot - box.Center), FromAbove(eye - box.Center));
+        // a landmark beyond the robot doesn't count, however near
+        seen += Vector2.Normalize(camera - seen) * (Overhang + 1);
+        if (DuckingHouse.Crosses(seen, camera - seen, FromAbove(box.Size / 2) + new Vector2(Overhang)))
             m_Model.Hide();
         else
             m_Model.Show();
