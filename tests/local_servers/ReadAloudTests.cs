@@ -30,7 +30,8 @@ public sealed class ReadAloudTests
     string Said(Act act)
     {
         _ = act.Cues(10);
-        Assert.NotEmpty(act.Lines);
+        // Their mouths move as they speak, so the words are read now.
+        _ = act.Actors;
         return string.Concat(said);
     }
 

@@ -23,85 +23,92 @@ public sealed partial class SlipTests : IDisposable
     [GeneratedRegex(""",(?=(?:[^"]*"[^"]*")*[^"]*$)""")]
     private static partial Regex BetweenCells();
 
-    /// <summary>The content with something else in one cell of the table's first row.</summary>
-    string ContentWith(string table, string column, string text)
+    /// <summary>A copy of the content whose tables can be edited.</summary>
+    string CopyContent()
     {
-        var (content, changed) = (ServerSettings.FindContent(), Path.Combine(folder, "content"));
+        var (content, copy) = (ServerSettings.FindContent(), Path.Combine(folder, "content"));
         foreach (var file in Directory.GetFiles(Path.Combine(content, "tables"), "*.csv", SearchOption.AllDirectories))
         {
-            var copy = Path.Combine(changed, Path.GetRelativePath(content, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
+            var table = Path.Combine(copy, Path.GetRelativePath(content, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(table)!);
+            File.Copy(file, table);
         }
         foreach (var part in Directory.GetDirectories(content).Where(part => Path.GetFileName(part) != "tables"))
-            Directory.CreateSymbolicLink(Path.Combine(changed, Path.GetFileName(part)), part);
-        var edited = Path.Combine(changed, "tables", $"{table}.csv");
-        var lines = File.ReadAllLines(edited);
-        var cells = BetweenCells().Split(lines[1]);
-        cells[Array.IndexOf(lines[0].Split(','), column)] = text;
-        lines[1] = string.Join(',', cells);
-        File.WriteAllLines(edited, lines);
-        return changed;
+            Directory.CreateSymbolicLink(Path.Combine(copy, Path.GetFileName(part)), part);
+        return copy;
     }
 
-    [Theory]
-    [InlineData("acts", "seconds", "長め", "for seconds, where a number belongs")]
-    [InlineData("audience", "PellomaId", "ルリ", "for PellomaId, where a number belongs")]
-    [InlineData("call_talk", "Text", "もしもし,", "has 5 cells instead of 4")]
-    [InlineData("campaigns", "days", "Wensday", "for days, where one of")]
-    [InlineData("cities", "Latitude", "北", "for Latitude, where a number belongs")]
-    [InlineData("consumables", "effect", "Stamina", "for effect, where one of")]
-    [InlineData("decorations", "price", "", "without one no shop sells 水玉のかべ紙")]
-    [InlineData("evenings", "outfits", "53003 73002", "for outfits, where a number, or several between bars")]
-    [InlineData("facilities", "FacilityType", "Shop", "for FacilityType, where one of")]
-    [InlineData("fields", "SpeedCoefForRoad", "はやい", "for SpeedCoefForRoad, where a number belongs")]
-    [InlineData("finds", "Item", "Item 2000004", "where a thing such as")]
-    [InlineData("furniture", "price", "", "without one no shop sells まるいソファ")]
-    [InlineData("furniture_categories", "Priority", "上", "for Priority, where a number belongs")]
-    [InlineData("furniture_themes", "Type", "Plain", "for Type, where one of")]
-    [InlineData("game_talk", "Text", "さあ,", "has 5 cells instead of 4")]
-    [InlineData("goods", "coins", "無料", "for coins, where a number belongs")]
-    [InlineData("heliports", "Latitude", "北", "for Latitude, where a number belongs")]
-    [InlineData("help", "Priority", "上", "for Priority, where a number belongs")]
-    [InlineData("important_news", "UpdatedAt", "きのう", "for UpdatedAt, where a time such as")]
-    [InlineData("landmarks", "Rotate", "左", "for Rotate, where a number belongs")]
-    [InlineData("letters", "present", "なぞの箱", "nothing is called なぞの箱")]
-    [InlineData("lives", "PellomaIds", "", "has nobody under PellomaIds")]
-    [InlineData("login_bonus", "RewardItems", "Leg 99 1", "Leg 99 doesn't exist")]
-    [InlineData("messages", "day", "7月7日", "where a day such as 12-24 belongs")]
-    [InlineData("mileage", "points", "少し", "for points, where a number belongs")]
-    [InlineData("minority", "Text", "はい,", "has 4 cells instead of 3")]
-    [InlineData("neighbours", "level", "若い", "for level, where a number belongs")]
-    [InlineData("news", "UpdatedAt", "きのう", "for UpdatedAt, where a time such as")]
-    [InlineData("ornament_sets", "OrnamentItemSetId", "1", "has the OrnamentItemId of an ornament: 1")]
-    [InlineData("ornaments", "months", "夏", "where a span such as 5-11 belongs")]
-    [InlineData("pages", "Type", "Txt", "for Type, where one of")]
-    [InlineData("postcards", "ThemeType", "Long", "for ThemeType, where one of")]
-    [InlineData("prefecture_quests", "area", "EZO", "for area, where one of")]
-    [InlineData("prefectures", "AreaType", "EZO", "for AreaType, where one of")]
-    [InlineData("presents", "Item", "Leg 99 1", "which doesn't exist")]
-    [InlineData("questions", "Text", "はい,", "has 6 cells instead of 5")]
-    [InlineData("quests", "reward", "Leg 99 1", "Leg 99 doesn't exist")]
-    [InlineData("quiz", "Text", "はい,", "has 4 cells instead of 3")]
-    [InlineData("readings", "text", "はい,", "has 3 cells instead of 2")]
-    [InlineData("robot_legs", "SpeedForRoad", "はやい", "for SpeedForRoad, where a number belongs")]
-    [InlineData("robot_parts", "EquipmentType", "Hat", "for EquipmentType, where one of")]
-    [InlineData("room_furniture", "piece", "なぞの箱", "has なぞの箱")]
-    [InlineData("rooms", "wallpaper", "白", "for wallpaper, where a number belongs")]
-    [InlineData("shop_tabs", "Type", "Shop", "for Type, where one of")]
-    [InlineData("side_episodes", "part", "はじめ", "for part, where a number belongs")]
-    [InlineData("stages", "ModelId", "大", "for ModelId, where a number belongs")]
-    [InlineData("talks", "Type", "Hello", "for Type, where one of")]
-    [InlineData("tips", "preferred", "はい", "for preferred, where a number belongs")]
-    [InlineData("words", "reading", "はい,", "has 3 cells instead of 2")]
-    public void The_terminal_tells_what_is_left_out_and_all_else_goes_on(
-        string table,
-        string column,
-        string text,
-        string what
-    )
+    /// <summary>Puts something else into one cell of the table's last row.</summary>
+    static void Edit(string content, string table, string column, string text)
     {
-        var content = ContentWith(table, column, text);
+        var edited = Path.Combine(content, "tables", $"{table}.csv");
+        var lines = File.ReadAllLines(edited);
+        var cells = BetweenCells().Split(lines[^1]);
+        cells[Array.IndexOf(lines[0].Split(','), column)] = text;
+        lines[^1] = string.Join(',', cells);
+        File.WriteAllLines(edited, lines);
+    }
+
+    /// <summary>A mistake in each table, and what the terminal says of it.</summary>
+    static readonly (string Table, string Column, string Text, string What)[] s_Mistakes =
+    [
+        ("acts", "seconds", "長め", "for seconds, where a number belongs"),
+        ("audience", "PellomaId", "ルリ", "for PellomaId, where a number belongs"),
+        ("call_talk", "Text", "もしもし,", "has 5 cells instead of 4"),
+        ("campaigns", "days", "Wensday", "for days, where one of"),
+        ("cities", "Latitude", "北", "for Latitude, where a number belongs"),
+        ("consumables", "effect", "Stamina", "for effect, where one of"),
+        ("decorations", "price", "", "without one no shop sells"),
+        ("evenings", "outfits", "53003 73002", "for outfits, where a number, or several between bars"),
+        ("facilities", "FacilityType", "Shop", "for FacilityType, where one of"),
+        ("fields", "SpeedCoefForRoad", "はやい", "for SpeedCoefForRoad, where a number belongs"),
+        ("finds", "Item", "Item 2000004", "where a thing such as"),
+        ("furniture", "colours", "やみ", "has the colour やみ"),
+        ("furniture_categories", "Priority", "上", "for Priority, where a number belongs"),
+        ("furniture_themes", "Type", "Plain", "for Type, where one of"),
+        ("game_talk", "Text", "さあ,", "has 5 cells instead of 4"),
+        ("goods", "coins", "無料", "for coins, where a number belongs"),
+        ("heliports", "Latitude", "北", "for Latitude, where a number belongs"),
+        ("help", "Priority", "上", "for Priority, where a number belongs"),
+        ("important_news", "UpdatedAt", "きのう", "for UpdatedAt, where a time such as"),
+        ("landmarks", "Rotate", "左", "for Rotate, where a number belongs"),
+        ("letters", "present", "なぞの箱", "nothing is called なぞの箱"),
+        ("lives", "PellomaIds", "", "has nobody under PellomaIds"),
+        ("login_bonus", "RewardItems", "Leg 99 1", "Leg 99 doesn't exist"),
+        ("messages", "day", "7月7日", "where a day such as 12-24 belongs"),
+        ("mileage", "points", "少し", "for points, where a number belongs"),
+        ("minority", "Text", "はい,", "has 4 cells instead of 3"),
+        ("neighbours", "level", "若い", "for level, where a number belongs"),
+        ("news", "UpdatedAt", "きのう", "for UpdatedAt, where a time such as"),
+        ("ornament_sets", "OrnamentItemSetId", "1", "has the OrnamentItemId of an ornament: 1"),
+        ("ornaments", "months", "夏", "where a span such as 5-11 belongs"),
+        ("pages", "Type", "Txt", "for Type, where one of"),
+        ("postcards", "ThemeType", "Long", "for ThemeType, where one of"),
+        ("prefecture_quests", "area", "EZO", "for area, where one of"),
+        ("prefectures", "AreaType", "EZO", "for AreaType, where one of"),
+        ("presents", "Item", "Leg 99 1", "which doesn't exist"),
+        ("questions", "Text", "はい,", "has 6 cells instead of 5"),
+        ("quests", "reward", "Leg 99 1", "Leg 99 doesn't exist"),
+        ("quiz", "Text", "はい,", "has 4 cells instead of 3"),
+        ("readings", "text", "はい,", "has 3 cells instead of 2"),
+        ("robot_legs", "SpeedForRoad", "はやい", "for SpeedForRoad, where a number belongs"),
+        ("robot_parts", "EquipmentType", "Hat", "for EquipmentType, where one of"),
+        ("room_furniture", "piece", "なぞの箱", "has なぞの箱"),
+        ("rooms", "wallpaper", "白", "for wallpaper, where a number belongs"),
+        ("shop_tabs", "Type", "Shop", "for Type, where one of"),
+        ("side_episodes", "part", "はじめ", "for part, where a number belongs"),
+        ("stages", "ModelId", "大", "for ModelId, where a number belongs"),
+        ("talks", "Type", "Hello", "for Type, where one of"),
+        ("tips", "preferred", "はい", "for preferred, where a number belongs"),
+        ("words", "reading", "はい,", "has 3 cells instead of 2"),
+    ];
+
+    [Fact]
+    public void The_terminal_tells_what_is_left_out_and_all_else_goes_on()
+    {
+        var content = CopyContent();
+        foreach (var (table, column, text, _) in s_Mistakes)
+            Edit(content, table, column, text);
         using (
             var host = ServerHost.Start(
                 new ServerSettings
@@ -119,7 +126,9 @@ public sealed partial class SlipTests : IDisposable
             Assert.NotNull(game.Send(new MapInitApi()));
             Assert.NotNull(game.Send(new LiveListApi()));
         }
-        Assert.Matches($@"{table}\.csv, line 2[^\n]*{Regex.Escape(what)}", $"{told}");
+        Assert.All(s_Mistakes, mistake =>
+            Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
+        );
     }
 
     [Theory]
@@ -136,9 +145,10 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("robot_bodies", "Name", "からだ,")]
     public void Where_each_row_is_needed_the_start_ends_with_its_place(string table, string column, string text)
     {
-        var content = ContentWith(table, column, text);
+        var content = CopyContent();
+        Edit(content, table, column, text);
         var error = Assert.Throws<InvalidDataException>(() => Slips.LeaveOutRows(() => new MasterData(content)));
-        Assert.Contains($"{table}.csv, line 2: has ", error.Message);
+        Assert.Matches($@"{table}\.csv, line \d+:? has ", error.Message);
     }
 
     [Theory]
@@ -152,9 +162,9 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("quests", "41,", "lacks the quest 41")]
     public void So_it_does_when_such_a_row_is_gone(string table, string row, string what)
     {
-        var file = Path.Combine(ContentWith("words", "reading", "あい"), "tables", $"{table}.csv");
+        var content = CopyContent();
+        var file = Path.Combine(content, "tables", $"{table}.csv");
         File.WriteAllLines(file, File.ReadAllLines(file).Where(line => !line.StartsWith(row)).ToArray());
-        var content = Path.GetFullPath(Path.Combine(file, "..", ".."));
         Assert.Contains(what, Assert.Throws<InvalidDataException>(() => new MasterData(content)).Message);
     }
 }

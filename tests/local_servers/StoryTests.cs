@@ -77,7 +77,12 @@ public sealed class StoryTests : OneUserTests
                 var end = End(id)!;
                 Assert.Equal(isFollowed ? id + 1 : null, end.NextEpisode?.MainEpisodeId);
                 Assert.NotEmpty(end.TotalDropItems);
-                return [.. end.TotalDropItems, Bond(end.KizunaPointUp.After - bond)];
+                return
+                [
+                    .. end.TotalDropItems,
+                    .. end.RewardCommonItemsForKizunaPoint,
+                    Bond(end.KizunaPointUp.After - bond),
+                ];
             });
             AssertGets(() => End(id)!.TotalDropItems);
             if (part.Errand != "")

@@ -12,7 +12,7 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
 
     static readonly float foot = Body.Skeleton[Body.Foot + "_l"].Place.X / Body.LegLength;
     readonly Manner manner = Cast.Looks[performer].Manner;
-    readonly List<(float Beat, Pose Pose, float Flow)> keys = [];
+    readonly List<(float Beat, Pose Pose, bool Microphone, Spot Spot, float Flow)> keys = [];
     Footing footing;
     Spot spot;
     float end;
@@ -72,7 +72,7 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
             foreach (var (at, pose, flow, way) in last.Keys.TakeWhile(key => Beat(count + key.Beat) < until - .3f))
             {
                 spot = start.Then(way);
-                keys.Add((Beat(count + at), Held(pose, microphone && !last.Sings).By(manner).From(spot, foot), flow));
+                keys.Add((Beat(count + at), pose, microphone && !last.Sings, spot, flow));
             }
         }
         // who was cut off in a turn faces the audience again
@@ -101,8 +101,8 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
             Steps = true,
             Ends = true,
         };
-        foreach (var (beat, pose, flow) in keys)
-            score.Add(beat, pose, flow);
+        foreach (var (beat, pose, microphone, at, flow) in keys)
+            score.Add(beat, Held(pose, microphone).By(manner).From(at, foot), flow);
         return score;
     }
 

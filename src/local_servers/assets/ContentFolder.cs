@@ -42,10 +42,11 @@ public sealed class ContentFolder(string folder)
     /// <summary>All files to pack, ordered by their paths. A recipe's file counts only where the disk has none of that name, with any ending.</summary>
     public IReadOnlyList<ContentFile> Files(IEnumerable<IRecipe> recipes)
     {
+        Task<ContentFile[]>[] made = [.. recipes.Select(recipe => Task.Run(() => recipe.Files(this).ToArray()))];
         var files = new List<ContentFile>(OnDisk());
         var names = files.Select(file => NameOf(file.Path)).ToHashSet();
-        foreach (var recipe in recipes)
-            files.AddRange(recipe.Files(this).Where(file => !names.Contains(NameOf(file.Path))).ToArray());
+        foreach (var recipe in made)
+            files.AddRange(recipe.GetAwaiter().GetResult().Where(file => !names.Contains(NameOf(file.Path))));
         files.Sort((a, b) => string.CompareOrdinal(a.Path, b.Path));
         return files;
     }
@@ -60,23 +61,28 @@ public sealed class ContentFolder(string folder)
             : null;
 
     /// <summary>Figures are made when their project is built.</summary>
-    IEnumerable<ContentFile> OnDisk() =>
-        FilesIn("bundles").Concat(FilesIn("figures").Where(file => file.Path.EndsWith(".glb")));
+    IEnumerable<ContentFile> OnDisk() => FilesIn("bundles", "*").Concat(FilesIn("figures", "*.glb"));
 
-    IEnumerable<ContentFile> FilesIn(string part)
+    ContentFile[] FilesIn(string part, string names)
     {
         var root = new DirectoryInfo(Path.Combine(folder, part));
-        if (!root.Exists)
-            yield break;
-        foreach (var file in root.EnumerateFiles("*", SearchOption.AllDirectories))
-            yield return OnDisk(file, Path.GetRelativePath(root.FullName, file.FullName).Replace('\\', '/'));
+        var found = root.Exists ? root.GetFiles(names, SearchOption.AllDirectories) : [];
+        return
+        [
+            .. found.Select(file =>
+                OnDisk(file, Path.GetRelativePath(root.FullName, file.FullName).Replace('\\', '/'))
+            ),
+        ];
     }
 
     /// <summary>The stamp comes from the content, since a copy of the folder has other dates.</summary>
-    static ContentFile OnDisk(FileInfo file, string path) =>
-        new(path, XxHash128.HashToUInt128(File.ReadAllBytes(file.FullName)).ToString("x32", null), () =>
-            File.ReadAllBytes(file.FullName)
-        );
+    static ContentFile OnDisk(FileInfo file, string path)
+    {
+        var hash = new XxHash128();
+        using (var bytes = file.OpenRead())
+            hash.Append(bytes);
+        return new(path, $"{hash.GetCurrentHashAsUInt128():x32}", () => File.ReadAllBytes(file.FullName));
+    }
 
     static string NameOf(string path) => Path.ChangeExtension(path, null);
 }

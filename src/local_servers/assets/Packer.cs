@@ -38,10 +38,24 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
     /// <summary>Packs all bundles except those that take long and can wait. Returns the manifest's hash.</summary>
     public string Pack()
     {
-        using var alone = shelf.Lock();
-        var known = shelf.Read();
         Parcel[] wanted = [.. Group(new ContentFolder(contentFolder).Files(recipes))];
         stamps = wanted.ToDictionary(parcel => parcel.Name, parcel => parcel.Stamp);
+        IReadOnlyDictionary<string, PackedBundle> packed = shelf.Read();
+        // Most starts find everything ready, and then none waits for others.
+        if (!Array.TrueForAll(wanted, parcel => IsReady(parcel, packed)))
+            packed = PackChanged(wanted);
+        return new ManifestWriter([
+            .. wanted
+                .Select(parcel => packed.GetValueOrDefault(parcel.Stamp) ?? Announce(parcel))
+                .OrderBy(bundle => bundle.Name, StringComparer.Ordinal),
+        ]).Write(Path.Combine(packedFolder, "a"));
+    }
+
+    /// <summary>Returns all bundles that are packed now, by their stamps.</summary>
+    ConcurrentDictionary<string, PackedBundle> PackChanged(Parcel[] wanted)
+    {
+        using var alone = shelf.Lock();
+        var known = shelf.Read();
         var changed = wanted.Where(parcel => !IsReady(parcel, known)).ToLookup(parcel => parcel.CanWait);
         later = changed[true].ToDictionary(parcel => parcel.Name);
         Damaged =
@@ -61,15 +75,12 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         var replaced = changed[false].Where(parcel => parcel.IsBuiltIn).Select(parcel => parcel.Name).ToHashSet();
         foreach (var older in known.Values.Where(bundle => replaced.Contains(bundle.Name)).ToArray())
             known.Remove(older.Stamp);
-        foreach (var parcel in wanted.Where(parcel => known.ContainsKey(parcel.Stamp)))
-            Shelf.Touch(FileOf(parcel));
         shelf.RemoveOld();
         // The index forgets changed bundles before their files are written, so that a process that is killed halfway leaves no file that differs from its entry.
         var packed = new ConcurrentDictionary<string, PackedBundle>(
             known.Where(one => File.Exists(shelf.FileOf(one.Value.Name, one.Key)))
         );
-        if (changed.Count > 0)
-            shelf.Write(packed.Values);
+        shelf.Write(packed.Values);
         InParallel(changed[false], parcel =>
         {
             var (bundle, bytes) = Wrap(parcel);
@@ -77,11 +88,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
             packed[parcel.Stamp] = bundle;
         });
         shelf.Write(packed.Values);
-        return new ManifestWriter([
-            .. wanted
-                .Select(parcel => later.ContainsKey(parcel.Name) ? Announce(parcel) : packed[parcel.Stamp])
-                .OrderBy(bundle => bundle.Name, StringComparer.Ordinal),
-        ]).Write(Path.Combine(packedFolder, "a"));
+        return packed;
     }
 
     /// <summary>Makes all bundles that `Pack` has left out.</summary>
@@ -102,9 +109,9 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
 
     string FileOf(Parcel parcel) => shelf.FileOf(parcel.Name, parcel.Stamp);
 
-    bool IsReady(Parcel parcel, Dictionary<string, PackedBundle> known) =>
+    bool IsReady(Parcel parcel, IReadOnlyDictionary<string, PackedBundle> known) =>
         known.TryGetValue(parcel.Stamp, out var bundle)
-        && HasBytes(FileOf(parcel), bundle.Size)
+        && Shelf.Has(FileOf(parcel), bundle.Size)
         && parcel.Files.All(file => !file.IsBuiltIn || HasBytes(BuiltIn(file)));
 
     /// <summary>False for empty files too, which a power cut leaves behind. Without `size` any other length is right.</summary>
@@ -184,12 +191,13 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
     static string[] ReferencesIn(IEnumerable<(string Path, byte[] Content)> files) =>
         [.. files.SelectMany(file => References.In(file.Path, file.Content)).Distinct().Order(StringComparer.Ordinal)];
 
-    /// <summary>Writes the file whole or not at all.</summary>
+    /// <summary>Writes the file whole or not at all, also when others write it at the same time.</summary>
     internal static void Write(string path, byte[] bytes)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllBytes(path + ".new", bytes);
-        File.Move(path + ".new", path, overwrite: true);
+        var folder = Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var fresh = Path.Combine(folder.FullName, $"{Guid.NewGuid():N}.new");
+        File.WriteAllBytes(fresh, bytes);
+        File.Move(fresh, path, overwrite: true);
     }
 
     internal static string Hash(string text) => Hash(Encoding.UTF8.GetBytes(text));

@@ -54,11 +54,15 @@ sealed class Shelf(string folder)
         }
     }
 
-    /// <summary>Notes that somebody still wants this file. Once a day is enough.</summary>
-    public static void Touch(string file)
+    /// <summary>Whether the file is there with all its bytes. Once a day it notes that somebody still wants it.</summary>
+    public static bool Has(string path, int size)
     {
-        if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-1))
-            File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
+        var file = new FileInfo(path);
+        if (!file.Exists || file.Length != size || size == 0)
+            return false;
+        if (file.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-1))
+            file.LastWriteTimeUtc = DateTime.UtcNow;
+        return true;
     }
 
     /// <summary>Removes files that nobody has used for days. Newer ones stay, since another process may still play with older content.</summary>

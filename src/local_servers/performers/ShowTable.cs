@@ -109,18 +109,21 @@ sealed class ShowTable
             where words.Length == 2
             select new Line(TimeOf(row), TimeOf(row + 1), cast[column], words[1].Trim()),
         ];
-        var voices = new TalkVoices(
-            name,
-            length,
-            [.. spoken.Select(line => new TalkVoices.Spoken(line.At, line.PellomaId, read(line.Words)))]
+        // Many acts are read only for their length, and nobody hears them.
+        var voices = new Lazy<TalkVoices>(() =>
+            new(
+                name,
+                length,
+                [.. spoken.Select(line => new TalkVoices.Spoken(line.At, line.PellomaId, read(line.Words)))]
+            )
         );
         return new Act(name, title, length, cast)
         {
-            Prepare = () => voices.Sound(),
-            MakeSound = voices.Sound,
+            Prepare = () => voices.Value.Sound(),
+            MakeSound = () => voices.Value.Sound(),
             MakeActors = () =>
             {
-                var mouths = voices.Mouths();
+                var mouths = voices.Value.Mouths();
                 return Actors(
                     cast,
                     TalkBeats,

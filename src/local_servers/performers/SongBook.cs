@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Engine;
 using LocalServers.Assets;
 using Sounds;
@@ -8,6 +9,9 @@ namespace LocalServers.Performers;
 static class SongBook
 {
     const int Bits = 112_000;
+
+    /// <summary>By the songs' recordings.</summary>
+    static readonly ConcurrentDictionary<string, SongSheet> Sheets = [];
 
     /// <summary>The voices of these performers, in the order of the song's parts.</summary>
     public static Song Get(string name, int[] cast) =>
@@ -20,7 +24,10 @@ static class SongBook
 
     public static Sounds.Performer VoiceOf(int pellomaId) => Cast.Performers[pellomaId - 1];
 
-    public static SongSheet SheetOf(Song song)
+    public static SongSheet SheetOf(Song song) =>
+        Sheets.GetOrAdd(PathOf(song), static (_, song) => WriteSheet(song), song);
+
+    static SongSheet WriteSheet(Song song)
     {
         try
         {

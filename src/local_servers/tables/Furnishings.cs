@@ -49,11 +49,13 @@ public sealed class Furnishings
         QuestWords = furniture
             .Rows.Where(row => row["quest"] != "")
             .ToLookup(row => row.Number("MyRoomObjectId"), row => row["quest"]);
-        Pieces =
-        [
-            .. furniture.Rows.AsParallel().AsOrdered().SelectMany(row => RoomShop.InColours(row, colours)),
-            .. RoomShop.OfShops,
-        ];
+        // An array is made with the help of this thread; a list would wait for others, which many servers at once don't have.
+        var coloured = furniture
+            .Rows.AsParallel()
+            .AsOrdered()
+            .SelectMany(row => RoomShop.InColours(row, colours))
+            .ToArray();
+        Pieces = [.. coloured, .. RoomShop.OfShops];
         Decorations = decorations.Read<MyRoomDecoration>(
             (decoration, row) =>
             {

@@ -18,7 +18,11 @@ static class LandCells
     /// <summary>The same along shores, which may cross a cell's corner.</summary>
     const double ShoreStep = 300;
 
-    public static MasterHex[] Find()
+    static readonly Lazy<MasterHex[]> Cells = new(Find);
+
+    public static MasterHex[] All => Cells.Value;
+
+    static MasterHex[] Find()
     {
         var found = new HashSet<(long, long)>();
         foreach (var ring in new Facts().Coast)

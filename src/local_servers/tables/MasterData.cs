@@ -215,7 +215,13 @@ public sealed class MasterData
             );
         NewsPictures = Table("news").Rows.ToDictionary(row => row.Number("Id"), row => row["picture"]);
         ImportantNews = Table("important_news")
-            .Read<ImportantNews>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
+            .Read<ImportantNews>(
+                (news, _) =>
+                {
+                    news.Contents = [.. Pages[$"news/{news.Id}"]];
+                    news.CreatedAt = news.UpdatedAt;
+                }
+            );
         Help = Table("help").Read<Help>((help, _) => help.Contents = [.. Pages[$"help/{help.Id}"]]);
         Presents =
         [
@@ -416,11 +422,10 @@ public sealed class MasterData
             Table("robot_parts")
         );
         Equipment[] Of(EquipmentType type) => [.. parts.Where(part => part.EquipmentType == type)];
-        var land = LandCells.Find();
         return new FixedDataList
         {
-            MasterHex5List = land,
-            AllowedMasterHex5List = land,
+            MasterHex5List = LandCells.All,
+            AllowedMasterHex5List = LandCells.All,
             // the list must have a cell, and nobody comes to this one
             RestrictedMasterHex6List = [new() { Code = "0_0", EndAt = LandCells.Forever }],
             Fields = Table("fields").Read<Field>(),

@@ -368,7 +368,10 @@ public sealed class GameTests : IDisposable
         player.WaitingFrame = 1f / 20;
         var isMore = player.Sees("2<size=30>コ");
         player.WaitFor(() => LitRow() == (isMore ? "20pt" : "10pt"), "the row of his cheese alight");
-        Assert.Matches(@"スコア\n\d+位", ScreenText.Read(SceneObject.FindAny<GetPointByRangeUI>()!.Object));
+        Assert.Matches(
+            @"スコア\n<size=40>\d+コ</size> \d+位",
+            ScreenText.Read(SceneObject.FindAny<GetPointByRangeUI>()!.Object)
+        );
         player.WaitFor(() => player.Sees("おわり"), "the end of the game");
         AssertEmptyStage();
         player.AssertNoErrors();

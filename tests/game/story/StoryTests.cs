@@ -484,6 +484,37 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_named_the_wrong_one_is_asked_again()
+    {
+        Play(
+            """
+            scene 駅前 day
+              トコ left, ポトン right
+
+            ポトン: いち
+
+            ask ポトン: に
+              ミカン
+                EventCharaConfirmDialog 1 ミカン
+                ポトン: さん
+              ルリ
+                EventCharaConfirmDialog 2 ルリ
+                ポトン: よん
+            """
+        );
+
+        foreach (var (wrong, answer) in new[] { ("ミカン", "いいえ"), ("ルリ", "いいえ"), ("ルリ", "はい") })
+        {
+            player.Tap(wrong);
+            player.Tap(answer);
+        }
+        WaitForLine("よん");
+        player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is null, "the story's end");
+
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void What_is_answered_lies_in_the_events_numbers()
     {
         var manager = EventManager.CreateInstance(null);

@@ -345,7 +345,7 @@ public class KingdomService
                 new SoloResultParam(
                     new GetPointByRangeUI.AnimParam
                     {
-                        ResultScore = $"{response.Rank}位",
+                        ResultScore = $"<size=40>{CurrentCheeseCount}コ</size> {response.Rank}位",
                         ScoreInfos = boards,
                         MyScoreIndex = GetPointByRangeUI.GetMyScoreIndex(response.Point, boards),
                     },

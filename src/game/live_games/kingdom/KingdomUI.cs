@@ -11,10 +11,10 @@ public class KingdomUI : SoloGameScreen
     public const string AssetPath = "UI/Kingdom/UIKingdom";
     const string PointFormat = "{0}<size=30>コ</size>",
         FreeText = "無料";
-    const string StartEffect = "Kingdom/ui_kingdom_start",
-        CaughtEffect = "Kingdom/ui_kingdom_gameOver",
-        OneEffect = "Kingdom/ui_kingdom_addpt",
-        TwoEffect = "Kingdom/ui_kingdom_addpt_2";
+    const string StartEffectPath = "Kingdom/ui_kingdom_start",
+        GameOverEffectPath = "Kingdom/ui_kingdom_gameOver",
+        AddPtEffectPath = "Kingdom/ui_kingdom_addpt",
+        AddPt2EffectPath = "Kingdom/ui_kingdom_addpt_2";
     const float CommentHeight = 80,
         ListBottom = 572,
         IrisSeconds = .5f,
@@ -58,7 +58,7 @@ public class KingdomUI : SoloGameScreen
     public override string LogoIcon => "Icon_Cheese";
     public override MessageId.LiveData Description => MessageId.LiveData.KingdomDescription;
     protected override string ScoreAssetName => "Kingdom/ui_kingdom_score";
-    protected override string[] EffectNames => [StartEffect, CaughtEffect, OneEffect, TwoEffect];
+    protected override string[] EffectNames => [StartEffectPath, GameOverEffectPath, AddPtEffectPath, AddPt2EffectPath];
 
     /// <summary>`seconds` is the time that is left.</summary>
     public void Open(KingdomInGameManager game, AppLiveGameKingdomStartResponse start, float seconds)
@@ -81,8 +81,15 @@ public class KingdomUI : SoloGameScreen
         Unfold();
         m_CountDown.SetTime(MathF.Max(1, seconds));
         CountDown(MathF.Max(1, seconds), SoundId.SE.LiveGameEndWhistle, () => { });
-        UIEffectPlayer.Play(StartEffect, SoundId.SE.KingdomStart);
+        UIEffectPlayer.Play(StartEffectPath, SoundId.SE.KingdomStart);
         GiveWay(true);
+    }
+
+    /// <summary>Leads back to the choice, as long as the thief waits in his hole.</summary>
+    protected override void OnBackKey()
+    {
+        if (m_BackButton.Object.Active)
+            Dispatcher?.Dispatch(Event.ToBackSelect);
     }
 
     protected override IEnumerator OnClose()
@@ -107,7 +114,8 @@ public class KingdomUI : SoloGameScreen
         m_MoneyTexts[chara.ShopSettingId - 1].Value = CostOf(chara) == 0 ? FreeText : $"{CostOf(chara)}";
 
     /// <summary>Shows what so many pieces of cheese bring, when they are home.</summary>
-    public static void ShowWon(int pieces) => UIEffectPlayer.Play(pieces > 1 ? TwoEffect : OneEffect, SoundId.SE.None);
+    public static void ShowWon(int pieces) =>
+        UIEffectPlayer.Play(pieces > 1 ? AddPt2EffectPath : AddPtEffectPath, SoundId.SE.None);
 
     public void SetPoint(int count) => m_UserPointText.Value = string.Format(PointFormat, count);
 
@@ -215,7 +223,7 @@ public class KingdomUI : SoloGameScreen
         if (state != CharaController.UserState.Death)
             return;
         Show();
-        UIEffectPlayer.Play(CaughtEffect, SoundId.SE.KingdomGameOver);
+        UIEffectPlayer.Play(GameOverEffectPath, SoundId.SE.KingdomGameOver);
     }
 
     [EventHandler(CharaController.Event.UserProcessDigging)]

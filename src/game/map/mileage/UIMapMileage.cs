@@ -13,8 +13,8 @@ public class UIMapMileageParam : UIStacker.DefaultParam
 public class UIMapMileage : AppStackableUI<UIMapMileageParam>
 {
     public const string AssetPath = "UI/UIMapMileage";
-    const float CountupWait = 0.5f,
-        CountupTime = 1.2f;
+    const float CountupWait = 1,
+        CountupTime = 0.3f;
 
     Text m_ChallengeStepValue;
     Text m_ChallengeDistanceValue;

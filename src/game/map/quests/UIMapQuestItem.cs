@@ -20,6 +20,7 @@ public class UIMapQuestItem : Component
     SceneObject m_ClearRoot;
     SceneObject m_BadgeRoot;
     SceneObject m_NewRoot;
+    SceneObject m_LocalBadge;
     SceneObject m_DestImg;
 
     /// <summary>Covers the row of a new quest until the lock has opened.</summary>
@@ -57,6 +58,7 @@ public class UIMapQuestItem : Component
         m_ClearRoot.ActiveSelf = quest.Status == QuestStatus.Received;
         m_BadgeRoot.ActiveSelf = quest.Status == QuestStatus.NotReceive;
         m_NewRoot.ActiveSelf = quest.IsNew && !quest.IsCleared;
+        m_LocalBadge.ActiveSelf = quest.IsLocal;
         m_DestImg.ActiveSelf = isDestination;
     }
 

@@ -18,6 +18,9 @@ public class EventContext : IDisposable
     bool m_IsForceEnd;
     int m_CurrentIndex;
     Process? m_CurrentProcess;
+
+    /// <summary>Succeeds with the end of the script.</summary>
+    Future<bool>? m_Frame;
     readonly EventHistry m_Histry = new();
     int m_HistryIndex;
     readonly List<Action<bool>> m_OnHistryBackList = [];
@@ -62,6 +65,8 @@ public class EventContext : IDisposable
     )
     {
         var frame = new Future<bool>();
+        if (!isCommand)
+            m_Frame = frame;
         RunFrom(operations, isCommand, start, frame);
         return frame;
     }
@@ -154,6 +159,18 @@ public class EventContext : IDisposable
         if (isDone)
             process.Impl.Dispose();
         process.Operation.OnFinish();
+    }
+
+    /// <summary>Leaves what is under way, also lists inside of others, and goes on at the mark of this name. False when there is none.</summary>
+    public bool GoTo(string label)
+    {
+        var operations = m_Script?.Operations ?? [];
+        var mark = Array.FindIndex(operations, one => one is Label { LabelName: var name } && name == label);
+        if (mark < 0 || m_Frame is null || !m_Mgr.Exists())
+            return false;
+        m_Mgr.UIStacker?.Get<UIEventTalk>()?.Close();
+        RunFrom(operations, false, mark, m_Frame);
+        return true;
     }
 
     /// <summary>Lets the operation under way end, and begins no other.</summary>

@@ -21,7 +21,8 @@ static class WebPage
     public static IResult Terms(MasterData master, string name) =>
         Names.TryGetValue(name, out var page) ? Show(master.Pages[page]) : Results.NotFound();
 
-    public static IResult Help(MasterData master) => Show(master.Help.SelectMany(help => help.Contents));
+    public static IResult Help(MasterData master) =>
+        Show(master.Help.SelectMany(help => help.Contents).Prepend(Block(NewsContentType.Header, "ヘルプ")));
 
     public static IResult Performers(MasterData master) =>
         Show(
@@ -35,19 +36,28 @@ static class WebPage
     public static IResult News(News[] all) =>
         Show(
             all.SelectMany(news =>
-                (NewsContent[])
-                    [Block(NewsContentType.Header, news.Title), Block(0, $"{news.UpdatedAt:M月d日}"), .. news.Contents]
-            )
+                    (NewsContent[])
+                        [
+                            Block(NewsContentType.SubHeader, news.Title),
+                            Block(0, $"{news.UpdatedAt:M月d日}"),
+                            .. news.Contents,
+                        ]
+                )
+                .Prepend(Block(NewsContentType.Header, "はこにわのお知らせ"))
         );
 
     static NewsContent Block(NewsContentType type, string text) => new() { Type = type, Text = text };
 
+    /// <summary>Shows the blocks in the game's colours. The first one names the page.</summary>
     static IResult Show(IEnumerable<NewsContent> blocks)
     {
         var html = new StringBuilder(
-            """
+            $$"""
             <!doctype html><html lang=ja><meta charset=utf-8><meta name=viewport content='width=device-width'>
-            <style>body { max-width: 36em; margin: 2em auto; padding: 0 1em; font: 16px/1.8 sans-serif }</style>
+            <title>{{WebUtility.HtmlEncode(blocks.FirstOrDefault()?.Text)}}</title>
+            <style>
+            body { max-width: 36em; margin: 2em auto; padding: 0 1em; font: 16px/1.8 sans-serif; color: #28264A; background: #FFF6E4 }
+            </style>
             """
         );
         foreach (var block in blocks)

@@ -29,6 +29,7 @@ static partial class BattleRules
                 // What only the story brings stands first on the card.
                 answer.TotalDropItems = [.. end.Reward.AsEnumerable().Reverse(), .. answer.TotalDropItems];
                 answer.KizunaPointUp = end.Bond;
+                answer.RewardCommonItemsForKizunaPoint = end.BondReward;
                 answer.NextEpisode = end.Next!;
                 answer.NextUserMainEpisode = Story.Progress(call);
             }

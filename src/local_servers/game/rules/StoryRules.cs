@@ -46,13 +46,17 @@ static class StoryRules
                 Prefectures.PutOffLessons(call);
                 answer.TotalDropItems = end.Reward;
                 answer.KizunaPointUp = end.Bond;
+                answer.RewardCommonItemsForKizunaPoint = end.BondReward;
                 answer.NextEpisode = end.Next!;
                 answer.NextUserMainEpisode = Story.Progress(call);
             }
         );
         rules.Add<SideEpisodeEndRequest, SideEpisodeEndResponse>(
             (call, request, answer) =>
-                (answer.TotalDropItems, answer.KizunaPointUp) = SideStories.End(call, request.SideEpisodeId)
+                (answer.TotalDropItems, answer.KizunaPointUp, answer.RewardCommonItemsForKizunaPoint) = SideStories.End(
+                    call,
+                    request.SideEpisodeId
+                )
         );
         rules.Add<EpisodeEndForSignboardRequest, EpisodeEndForSignboardResponse>(
             (call, request, answer) =>
@@ -60,6 +64,7 @@ static class StoryRules
                 var end = Story.End(call, request.MainEpisodeId);
                 answer.TotalDropItems = end.Reward;
                 answer.KizunaPointUp = end.Bond;
+                answer.RewardCommonItemsForKizunaPoint = end.BondReward;
                 // Its quest comes before the next part.
                 answer.NextEpisode = Story.Episode(call, Story.Part(call));
                 answer.NextUserMainEpisode = Story.Progress(call);

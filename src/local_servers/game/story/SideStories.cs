@@ -63,16 +63,17 @@ static class SideStories
     }
 
     /// <summary>The player has listened. Whoever asks again gets nothing more.</summary>
-    public static (CommonItem[] Reward, KizunaPointUp Bond) End(Call call, int id)
+    public static (CommonItem[] Reward, KizunaPointUp Bond, CommonItem[] BondReward) End(Call call, int id)
     {
         var story = Array.Find(call.Master.SideStories, story => story.Episode.SideEpisodeId == id)
             ?? throw new Refusal(ErrorType.Notification, "このお話は、もう終わりました。");
         if (IsTold(call, story) || !Story.IsOver(call, story.Part))
-            return ([], new KizunaPointUp());
+            return ([], new KizunaPointUp(), []);
         call.Save(new Told { At = call.Now }, IdOf(story));
         foreach (var item in story.Reward)
             call.Hand(item, story.Episode.Name);
-        return (story.Reward, Story.Bond(call, BondPoints));
+        var (bond, bondReward) = Story.Bond(call, BondPoints);
+        return (story.Reward, bond, bondReward);
     }
 
     [Serializable]

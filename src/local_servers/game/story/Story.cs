@@ -10,6 +10,9 @@ static class Story
 {
     const int FullBond = 100;
 
+    /// <summary>What each full bond brings.</summary>
+    static readonly CommonItem s_BondGift = CommonItem.Of(CommonItemType.Gold, 0, 50);
+
     const int Bouquet = 3000001;
 
     /// <summary>With it the first chapter ends.</summary>
@@ -258,7 +261,7 @@ static class Story
         if (part is null || id > progress.MainEpisodeId || !IsOver(call, id) && !CanEnd(call, part.Episode))
             throw new Refusal(ErrorType.Notification, "このお話は、まだ終わっていません。");
         if (IsOver(call, id))
-            return new StoryEnd([], new KizunaPointUp(), Next(call));
+            return new StoryEnd([], new KizunaPointUp(), [], Next(call));
 
         progress.Cleared = true;
         call.Change(progress);
@@ -266,11 +269,11 @@ static class Story
             call.Hand(item, part.Episode.Name);
         foreach (var flag in part.Flags)
             call.Raise(flag);
-        var bond = Bond(call, part.Episode.KizunaPoint);
+        var (bond, bondReward) = Bond(call, part.Episode.KizunaPoint);
         if (part.Errand == "" && !IsLast(call, part))
             GoOn(call, part);
         Quests.OpenMore(call);
-        return new StoryEnd(part.Reward, bond, Next(call));
+        return new StoryEnd(part.Reward, bond, bondReward, Next(call));
     }
 
     static void GoOn(Call call, StoryPart from)
@@ -292,19 +295,32 @@ static class Story
 
     static MainEpisode? Next(Call call) => Progress(call).Cleared ? null : Episode(call, Part(call));
 
-    /// <summary>Adds points to the bond, which begins anew once it is full.</summary>
-    public static KizunaPointUp Bond(Call call, int points)
+    /// <summary>Adds points to the bond. Once it is full it brings a present, and begins anew.</summary>
+    public static (KizunaPointUp Bond, CommonItem[] Reward) Bond(Call call, int points)
     {
         var bond = call.Find<UserKizunaPoint>() ?? new UserKizunaPoint();
         var before = bond.Point >= FullBond ? 0 : bond.Point;
-        bond.Point = Math.Min(before + points, FullBond);
+        var isFull = before + points >= FullBond;
+        bond.Point = (before + points) % FullBond;
         call.Change(bond);
-        return new KizunaPointUp
-        {
-            Before = before,
-            After = bond.Point,
-            AddedPoint = bond.Point - before,
-        };
+        if (isFull)
+            Presents.Send(
+                call.Server.Store,
+                call.UserId,
+                call.Now,
+                s_BondGift,
+                "きずなが、いっぱいになったお祝いです。",
+                days: null
+            );
+        return (
+            new KizunaPointUp
+            {
+                Before = before,
+                After = bond.Point,
+                AddedPoint = points,
+            },
+            isFull ? [s_BondGift] : []
+        );
     }
 
     [Serializable]

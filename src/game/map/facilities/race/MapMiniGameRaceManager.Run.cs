@@ -32,6 +32,7 @@ public partial class MapMiniGameRaceManager
     IEnumerator Race()
     {
         NewCourse(driven: false);
+        m_Stage.DriveIn(LightSeconds / 2f);
         for (var left = LightSeconds; left > 0; left--)
         {
             m_Screen.Write(left.ToString(), "よけて、ひろって");

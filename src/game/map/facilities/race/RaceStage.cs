@@ -4,6 +4,7 @@ public class RaceStage : Component
     /// <summary>Length of the light and dark strips beside the road, in course units.</summary>
     const float Strip = 40;
     const float CarLift = 0.4f,
+        StartBehind = 34,
         CoinJump = 8,
         CoinJumpTime = 0.25f;
 
@@ -19,6 +20,9 @@ public class RaceStage : Component
     [NonSerialized]
     readonly Dictionary<RaceCourse.Thing, SceneObject> m_Shown = [];
 
+    /// <summary>How far the car still is behind its place, in course units.</summary>
+    float m_CarBehind;
+
     public RenderTexture Picture => m_Camera.Target!;
 
     protected override void OnCreated()
@@ -26,6 +30,13 @@ public class RaceStage : Component
         Picture.Smooth = false;
         for (var at = -Strip * 2; at < RaceCourse.Horizon + Strip * 2; at += Strip * 2)
             m_StripCell.Copy(m_Strips.Object).Transform.LocalPosition = new Vector3(0, 0, at);
+    }
+
+    /// <summary>Lets the car drive up to the line from behind the camera.</summary>
+    public void DriveIn(float seconds)
+    {
+        m_CarBehind = StartBehind;
+        Tween.To(() => m_CarBehind, behind => m_CarBehind = behind, 0, seconds, this).Ease(Easing.OutCubic);
     }
 
     public void Clear()
@@ -37,7 +48,7 @@ public class RaceStage : Component
 
     public void Show(RaceCourse course)
     {
-        m_Car.LocalPosition = new Vector3(course.X, CarLift, 0);
+        m_Car.LocalPosition = new Vector3(course.X, CarLift, -m_CarBehind);
         m_Car.LocalAngles = new Vector3(0, 0, course.IsShifting ? (course.X - RaceCourse.XOf(course.Lane)) * 2 : 0);
         m_CarModel.ActiveSelf = !course.IsCrashed;
         m_Explosion.ActiveSelf = course.IsCrashed;

@@ -15,6 +15,9 @@ public class MapMiniMapIconMainEpisode : MapMiniMapIconCommon
     SceneObject m_ParcelRoot;
     ImageBundleHelper m_ThumbnailImageHelper;
 
+    /// <summary>There are many parcels, but one place where the story goes on.</summary>
+    public override bool IsNeeded => base.IsNeeded || !m_ParcelRoot.ActiveSelf;
+
     public override void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)
     {
         base.Setup(param, view);

@@ -19,11 +19,12 @@ public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
     const int Full = 100;
     const float WaitToCount = 0.6f,
         PointSeconds = 0.12f,
-        FullSeconds = 0.6f;
+        FullSeconds = 1.6f;
 
     Text m_ValueText;
     Text m_AddText;
     Image m_Gauge;
+    SceneObject m_FullRoot;
     Button m_CloseButton;
     Action? m_OnClose;
 
@@ -43,13 +44,14 @@ public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
         yield return WaitFor.Seconds(WaitToCount);
         for (var i = 0; i < added; i++)
         {
-            if (point == Full)
-            {
-                yield return WaitFor.Seconds(FullSeconds);
-                point = 0;
-            }
             Show(++point);
             yield return WaitFor.Seconds(PointSeconds);
+            if (point < Full)
+                continue;
+            m_FullRoot.ActiveSelf = true;
+            SoundManager.I.PlaySe(SoundId.SE.MileagePointMax);
+            yield return WaitFor.Seconds(FullSeconds);
+            Show(point = 0);
         }
         m_CloseButton.Interactable = true;
     }

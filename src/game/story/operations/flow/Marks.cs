@@ -26,7 +26,7 @@ public class Label : EventScriptOperation<EventContext>
     protected override void Do(IFuture<object?> future, EventContext ctx) => future.Success(null);
 }
 
-/// <summary>A jump that isn't supported: the script goes on with the next operation.</summary>
+/// <summary>Goes on at a `Label`, also an earlier one.</summary>
 [EventScriptOperation("Flow/GoTo")]
 public class GoTo : EventScriptOperation<EventContext>
 {
@@ -34,7 +34,9 @@ public class GoTo : EventScriptOperation<EventContext>
 
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
-        AppLog.Event.Error("{0}: GoTo {1} is passed over", ctx.EventName, m_Label);
+        if (ctx.GoTo(m_Label))
+            return;
+        AppLog.Event.Error("{0}: there is no label {1}", ctx.EventName, m_Label);
         future.Success(null);
     }
 }

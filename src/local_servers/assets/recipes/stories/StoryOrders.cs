@@ -50,6 +50,16 @@ static class StoryOrders
     static Dictionary<string, object> SwitchHome(bool isShown) =>
         StoryScript.Op("FixedDispatch", ("EventId", "HomeUISwitch"), ("Flag", isShown));
 
+    public const string Confirm = "EventCharaConfirmDialog";
+
+    /// <summary>Leads a player who has just said no back to this label.</summary>
+    public static Dictionary<string, object> AskAgain(string label) =>
+        StoryScript.Op(
+            "If",
+            ("m_Condition", StoryScript.Op("ConditionTmpData", ("SaveDataIdx", 0), ("TrueParam", 0))),
+            ("m_Then", new[] { StoryScript.Op("GoTo", ("m_Label", label)) })
+        );
+
     /// <summary>The operation that shows pages, here of what has happened so far, and reads each aloud.</summary>
     public const string Synopsis = "EventSynopsis";
 
@@ -83,9 +93,9 @@ static class StoryOrders
                 ("YellModelId", int.Parse(gift))
             ),
             { Operation: "EntryName", Values: [] } => StoryScript.Op("EntryName"),
-            // Who says yes hears from her first.
-            { Operation: "EventCharaConfirmDialog", Values: [var performer, var name] } => StoryScript.Op(
-                "EventCharaConfirmDialog",
+            // Who says yes hears from her first; who says no is asked again.
+            { Operation: Confirm, Values: [var performer, var name] } => StoryScript.Op(
+                Confirm,
                 ("Title", $"いちばん好きな人は、{name}？\nおたよりが、さきにとどきます。"),
                 ("PellomaId", int.Parse(performer))
             ),

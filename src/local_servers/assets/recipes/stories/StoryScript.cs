@@ -56,6 +56,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     /// <summary>What somebody wears until the scene is over.</summary>
     readonly Dictionary<StoryPerson, string> worn = [];
 
+    /// <summary>The name of the label before the present paragraph; null when a skip stops there instead.</summary>
+    string? mark;
+
     /// <summary>Who sings the present line.</summary>
     StoryPerson? singer;
 
@@ -151,7 +154,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         var setup = Named(scene.Line, () => SetUp(scene, isFirst));
         foreach (var paragraph in scene.Paragraphs)
         {
-            script.Add(Op(setup.Count > 0 && scene.Music == GoesOn ? "SkipStop" : "Label"));
+            mark = setup.Count > 0 && scene.Music == GoesOn ? null : $"{paragraph[0].Line}";
+            script.Add(mark is null ? Op("SkipStop") : Op("Label", ("LabelName", mark)));
             script.Add(Child(Named(paragraph[0].Line, () => [.. setup, .. Paragraph(paragraph)])));
             setup = [];
         }
@@ -289,7 +293,13 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         List<Operation> lines = [];
         foreach (var step in steps)
         {
-            if (step is StoryQuestion or StoryOrder { PointsAtScreen: true } or StoryOrder { IsCutScene: true })
+            if (
+                step
+                is StoryQuestion
+                    or StoryOrder { PointsAtScreen: true }
+                    or StoryOrder { IsCutScene: true }
+                    or StoryOrder { IsConfirmed: true }
+            )
             {
                 if (lines.Count > 0)
                     yield return Op("TalkLoad", ("m_Event", lines));
@@ -317,6 +327,12 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                 // The cut-scene has switched the town's camera off.
                 yield return Op("FixedDispatch", ("EventId", "MapCameraEnable"), ("Flag", true));
                 yield return Op("ControlShow", ("m_IsShow", true));
+            }
+            else if (step is StoryOrder { IsConfirmed: true } choice)
+            {
+                yield return StoryOrders.Write(choice);
+                if (mark is not null)
+                    yield return StoryOrders.AskAgain(mark);
             }
             else if (step is StoryLine line)
                 lines.AddRange(Say(line));

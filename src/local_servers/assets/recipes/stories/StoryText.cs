@@ -22,6 +22,9 @@ sealed record StoryOrder(string Operation, string[] Values) : StoryStep
 
     /// <summary>The order is a cut-scene, which has the whole screen to itself.</summary>
     public bool IsCutScene => Operation == "SequenceStart";
+
+    /// <summary>The order asks whether the player means what he has just answered.</summary>
+    public bool IsConfirmed => Operation == StoryOrders.Confirm;
 }
 
 /// <summary>People in one place. A step back goes to the paragraph before.</summary>
