@@ -26,6 +26,10 @@ public class EveningTests
                 evening.Length is > 480_000 and < 870_000,
                 $"{live.Title} takes {evening.Length / 60000.0:0.0} minutes"
             );
+            Assert.True(
+                evening.Duel is null || evening.Games.All(game => game.Aftermath is null),
+                $"the duel of {live.Title} would be moved when a game before it ends early"
+            );
         }
     }
 
@@ -62,7 +66,7 @@ public class EveningTests
             var question = questions.Single(row => row["PellomaId"] == $"{performer}");
             var info = (VoteQuestionTrackInfo)acts[0].Act.Cues(acts[0].Tick).First().Info();
             for (var i = 0; i < 200; i++)
-                guests.Vote($"viewer {i}", info.QuestionNumber, [new() { Id = 2, Count = 1 }]);
+                guests.Vote(acts[0].Tick, $"viewer {i}", info.QuestionNumber, [new() { Id = 2, Count = 1 }]);
 
             Assert.Contains(acts[1].Act.Lines, line => question["replies"].Split('|')[1].EndsWith(line.Words));
             Assert.All(acts, act => Assert.NotEmpty(act.Act.Actors));
@@ -90,7 +94,7 @@ public class EveningTests
         var info = (VoteQuestionTrackInfo)question.Cues(begin).First().Info();
         Assert.Equal(3, info.Options.Length);
         for (var i = 0; i < 200; i++)
-            guests.Vote($"viewer {i}", info.QuestionNumber, [new() { Id = vote, Count = 1 }]);
+            guests.Vote(begin, $"viewer {i}", info.QuestionNumber, [new() { Id = vote, Count = 1 }]);
 
         evening.Settle(end);
         Assert.Equal(

@@ -24,6 +24,8 @@ static class ScreenText
     /// <summary>The address in links, since the servers of each run have another port.</summary>
     static readonly Regex s_Host = new(@"http://[\d.:]+");
 
+    static readonly Regex s_Tag = new("</(size|color|b|i|alpha)>");
+
     /// <summary>The same picture many times, as on a map of all stations, is written once.</summary>
     static readonly Regex s_Same = new(@"(\[[^\]\n]+\])( \1){4,}");
 
@@ -180,6 +182,9 @@ static class ScreenText
         color = color is "Ink" or "Soft" or "White" ? "" : $" {color}";
         return graphic switch
         {
+            Text { ReadsTags: false } text when s_Tag.IsMatch(text.Value) => throw new InvalidOperationException(
+                $"{text.Object.Name} lacks ReadsTags and shows \"{text.Value}\" with its tags"
+            ),
             Text { Value: not "" } text => s_Host.Replace(text.Value, "").Replace("\n", "/") + color,
             Image { Shape: ImageShape.Filled, FillAmount: 0 } => "",
             Image { Sprite.AssetName: { } name } image when IsPlain(image, name, color) => "",

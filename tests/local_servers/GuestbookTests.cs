@@ -1,3 +1,4 @@
+using Brevant.Live.Service;
 using Brevant.Net;
 using LocalServers.Performers;
 using Quorix.Pelloma.Media;
@@ -17,6 +18,9 @@ public class GuestbookTests
         guests.Gift(2000, new GiftNoticeData { UserID = "viewer", GiftID = "3000001" }, width: 1);
         guests.Earn(2000, new User { Id = "viewer" }, 400);
         guests.Finish(2500, new User { Id = "viewer" }, settingId: 7, round: 1, points: 30);
+        guests.Vote(2700, "viewer", 9, [new(1, 1)]);
+        guests.Vote(2800, "viewer", 9, [new(2, 1)]);
+        guests.Score(2900, "viewer", new KingdomUserData { UserName = "ひなた", Point = 3 });
         File.AppendAllText(file, "\n{\"Tick\": 30");
         Write(Open(file), 8000, "viewer", "またね");
         // He looks on at the recording, without playing.
@@ -30,6 +34,8 @@ public class GuestbookTests
         Assert.Equal("3000001", Assert.Single(guests.Between(0, 9000).Gifts).GiftID);
         Assert.Equal(400, Assert.Single(guests.FansUntil(9000)).Points);
         Assert.Equal(30, Assert.Single(guests.ResultsOf(7)).Points);
+        Assert.Equal(2, Assert.Single(guests.VotesOf(9)).Key);
+        Assert.Equal(3, Assert.Single(guests.Scores).Point);
         Directory.Delete(folder, recursive: true);
     }
 

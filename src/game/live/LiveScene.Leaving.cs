@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Live;
+using Brevant.Live.Service;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
@@ -247,6 +248,7 @@ public partial class LiveScene
                 needTransition: false
             );
         }
+        Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, false);
         m_InErrorPolling = Run(InErrorPolling());
     }
 

@@ -153,8 +153,14 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         || playbill.Acts().Any(one => one.Tick + one.Act.Length > Tick && one.Act.Cast.Contains(performer));
 
     /// <summary>The duel that was played before the servers were started again. One that lies ahead, since the clock went back, is played anew.</summary>
-    public void Restore(long now) =>
-        hasPlayed = Partners?.Remember(this) is { } past && past.End <= now && past.Show(Playbill, Real);
+    public void Restore(long now)
+    {
+        if (Partners?.Remember(this) is not { } past || past.End > now)
+            return;
+        // What viewers had decided by then may have moved the act whose place it took.
+        Settle(past.Begin);
+        hasPlayed = past.Show(Playbill, Real);
+    }
 
     public void Dispose()
     {

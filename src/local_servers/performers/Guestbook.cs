@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Brevant.Live.Service;
 using Brevant.Net;
 using Quorix.Pelloma.Media;
@@ -18,8 +19,6 @@ public sealed class Guestbook
     readonly Lock gate = new();
     readonly List<Entry> entries = [];
     readonly List<Letter> letters = [];
-    readonly Dictionary<string, KingdomUserData> scores = [];
-    readonly Dictionary<(string Viewer, int Question), IReadOnlyList<Dorne.PacketVoteSelection.Result>> votes = [];
 
     sealed record Entry(
         long Tick,
@@ -30,11 +29,24 @@ public sealed class Guestbook
         float Width = 1,
         bool IsCentre = false,
         Favour? Favour = null,
-        GameResult? Result = null
-    );
+        GameResult? Result = null,
+        Answer? Answer = null,
+        Booty? Booty = null
+    )
+    {
+        [JsonIgnore]
+        public string? Viewer =>
+            Favour?.UserId ?? Fan?.UserId ?? Result?.Viewer.UserId ?? Answer?.Viewer ?? Booty?.Viewer;
+    }
 
     /// <summary>What a viewer has reached in a round of a game.</summary>
     sealed record GameResult(int SettingId, int Round, Fan Viewer);
+
+    /// <summary>What a viewer has chosen when all were asked.</summary>
+    sealed record Answer(string Viewer, int Question, IReadOnlyList<Dorne.PacketVoteSelection.Result> Chosen);
+
+    /// <summary>What a viewer has brought home so far as a thief.</summary>
+    sealed record Booty(string Viewer, KingdomUserData Score);
 
     string? file;
     Func<string, bool> isOfTheTown = _ => false;
@@ -125,19 +137,23 @@ public sealed class Guestbook
         }
     }
 
-    /// <summary>What a viewer has reached so far in a game.</summary>
-    public void Score(string viewer, KingdomUserData score)
-    {
-        lock (gate)
-            scores[viewer] = score;
-    }
+    /// <summary>What a viewer has reached so far as a thief.</summary>
+    public void Score(long tick, string viewer, KingdomUserData score) =>
+        Add(new Entry(tick, Booty: new(viewer, score)));
 
     public KingdomUserData[] Scores
     {
         get
         {
             lock (gate)
-                return [.. scores.Values];
+                return
+                [
+                    .. entries
+                        .Select(entry => entry.Booty)
+                        .OfType<Booty>()
+                        .GroupBy(booty => booty.Viewer)
+                        .Select(own => own.Last().Score),
+                ];
         }
     }
 
@@ -168,19 +184,19 @@ public sealed class Guestbook
     }
 
     /// <summary>The last answer of each viewer counts.</summary>
-    public void Vote(string viewer, int question, IReadOnlyList<Dorne.PacketVoteSelection.Result> answer)
-    {
-        lock (gate)
-            votes[(viewer, question)] = answer;
-    }
+    public void Vote(long tick, string viewer, int question, IReadOnlyList<Dorne.PacketVoteSelection.Result> answer) =>
+        Add(new Entry(tick, Answer: new(viewer, question, answer)));
 
     /// <summary>How often each option of a question was chosen.</summary>
     public Dictionary<int, int> VotesOf(int question)
     {
         lock (gate)
-            return votes
-                .Where(vote => vote.Key.Question == question)
-                .SelectMany(vote => vote.Value)
+            return entries
+                .Select(entry => entry.Answer)
+                .OfType<Answer>()
+                .Where(answer => answer.Question == question)
+                .GroupBy(answer => answer.Viewer)
+                .SelectMany(own => own.Last().Chosen)
                 .GroupBy(result => result.Id, result => result.Count)
                 .ToDictionary(option => option.Key, option => option.Sum());
     }
@@ -276,11 +292,7 @@ public sealed class Guestbook
         lock (gate)
         {
             entries.Add(entry);
-            if (
-                file is not null
-                && (entry.Favour?.UserId ?? entry.Fan?.UserId ?? entry.Result?.Viewer.UserId) is { } viewer
-                && !isOfTheTown(viewer)
-            )
+            if (file is not null && entry.Viewer is { } viewer && !isOfTheTown(viewer))
                 // The line break comes first, so that a line that was cut off doesn't spoil this one.
                 File.AppendAllText(file, "\n" + JsonSerializer.Serialize(entry, WithFields));
         }

@@ -199,7 +199,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     internal void Finish(int live, User viewer, int settingId, int round, int points) =>
         Find(live).Guests.Finish(Find(live).Tick, viewer, settingId, round, points);
 
-    internal void Score(int live, string viewer, KingdomUserData score) => Find(live).Guests.Score(viewer, score);
+    internal void Score(int live, string viewer, KingdomUserData score) =>
+        Find(live).Guests.Score(Find(live).Tick, viewer, score);
 
     /// <summary>How long a game has been going on, in milliseconds; less than nothing when the evening goes on without it.</summary>
     internal int TimeIn(int live, GameHost game) =>
@@ -211,6 +212,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     internal void Vote(int live, string viewer, int settingId, int round, int choice) =>
         Find(live)
             .Guests.Vote(
+                Find(live).Tick,
                 viewer,
                 GameHost.QuestionOf(settingId, round),
                 choice > 0 ? [new Dorne.PacketVoteSelection.Result { Id = choice, Count = 1 }] : []
@@ -301,10 +303,10 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             };
             lives.Add(live, found);
             found.PartnerTold += line => PartnerTold?.Invoke(live, line);
-            if (live is > 0 and < FirstLetter)
-                found.Restore(Playbill.FirstTick + (long)(Clock.Now - Game.Programme.StartOf(live)).TotalMilliseconds);
             if (Town is { } town && live is > 0 and < FirstLetter)
                 found.Guests.KeepIn(GuestsOf(live), user => Array.Exists(town.Neighbours, one => one.Id == user));
+            if (live is > 0 and < FirstLetter)
+                found.Restore(Playbill.FirstTick + (long)(Clock.Now - Game.Programme.StartOf(live)).TotalMilliseconds);
             return found;
         }
     }

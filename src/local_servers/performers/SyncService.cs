@@ -114,7 +114,7 @@ public sealed class SyncService : IDisposable
         {
             var vote = PacketVoteSelection.Read(packet.Data);
             if (viewers.TryGetValue((live, vote.ID), out var viewer) && viewer.Place.Equals(from))
-                find(live).Guests.Vote(vote.ID, vote.QuestionNumber, vote.Results);
+                find(live).Guests.Vote(find(live).Tick, vote.ID, vote.QuestionNumber, vote.Results);
         }
     }
 

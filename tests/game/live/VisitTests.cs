@@ -132,14 +132,14 @@ public sealed class VisitTests
         }
     }
 
-    /// <summary>A lesson would lie over the answers.</summary>
+    /// <summary>A lesson would lie over the answers. Who is only to answer its question when a game begins answers after that, and reads nothing twice.</summary>
     [Fact]
     public void A_new_viewer_plays_first_and_is_taught_afterwards()
     {
         using var player = new Player(mode: album.Mode);
         player.EnterRoom();
         Forget(player, DividedTutorialFlag.LiveView);
-        Enter(player, "quiz*1 ToyBox");
+        Enter(player, "quiz*1 ToyBox quiz*1 OddSock");
         player.WaitFor(
             () =>
             {
@@ -154,6 +154,21 @@ public sealed class VisitTests
         );
         Assert.Null(SceneObject.FindAny<QuizUI>());
         player.AssertReads<UILiveTutorialContent>("ライブへ、ようこそ");
+
+        const string question = "うけますか？";
+        player.WaitFor(
+            () =>
+            {
+                player.Touch(new Vector2(.5f, .05f));
+                return player.Sees(question);
+            },
+            "the lesson's question"
+        );
+        player.WaitFor(() => SceneObject.FindAny<UILiveTutorial>() is null, "a game in place of the question");
+        player.WaitFor(() => SceneObject.FindAny<UILiveTutorial>() is not null, "the end of the second quiz");
+        Assert.Null(SceneObject.FindAny<QuizUI>());
+        player.WaitFor(() => player.Sees(question), "the question alone");
+        Assert.Null(SceneObject.FindAny<UILiveTutorialContent>());
         player.AssertNoErrors();
     }
 

@@ -7,7 +7,7 @@ namespace Brevant.Live.Service;
 public partial class UILiveChat
 {
     /// <summary>One line, so that it hides little of what one aims at.</summary>
-    public const float LeastHeight = 62;
+    public const float LeastHeight = 60;
 
     float m_RoomBelow;
 

@@ -56,9 +56,18 @@ public class UIUnauthorizedLiveDialog : AppStackableUI<UIUnauthorizedLiveDialog.
             UILiveMenuSadIcon.Create(m_IconRoot, id);
         m_OkButton.Clicked += OnClickOk;
         if (m_HeaderText.Exists())
-            m_HeaderText.Value = MessageDataManager.I.GetMessage(param.MsgId);
+            m_HeaderText.Value = MessageDataManager.I.GetMessage(param.MsgId, Next);
         yield break;
     }
+
+    /// <summary>When the doors open again.</summary>
+    static string Next =>
+        (MasterDataManager.I.Lives ?? [])
+            .Where(live => live.OnAirScheduleStartAt > TimeManager.I.CurrentTime)
+            .MinBy(live => live.OnAirScheduleStartAt)
+            is { } next
+            ? $"つぎのライブは、{next.GetLiveScheduleStartTime("H:mm")}からです。"
+            : "また、あそびにきてね！";
 
     void OnClickOk()
     {

@@ -44,7 +44,7 @@ public class LiveTutorialController : Component
         m_IsCommicPlay,
         m_IsTransparent;
 
-    /// <summary>True while the first lesson waits for the end of a game or a vote.</summary>
+    /// <summary>True while a lesson waits for the end of a game or a vote.</summary>
     bool m_IsPutOff;
     Type m_Type;
     Status m_Status;
@@ -64,6 +64,9 @@ public class LiveTutorialController : Component
     public bool IsTeaching => m_Status == Status.Display;
 
     bool IsStandard => m_TutorialType is UILiveTutorial.TutorialType.Standard or UILiveTutorial.TutorialType.VR;
+
+    /// <summary>True for lessons that can wait for their moment.</summary>
+    bool IsPatient => IsStandard || m_TutorialType == UILiveTutorial.TutorialType.Call;
 
     public static LiveTutorialController Create(SceneObject root) => root.Add<LiveTutorialController>();
 
@@ -96,7 +99,7 @@ public class LiveTutorialController : Component
         if (m_Status == Status.Display)
             return;
         (m_TutorialType, m_Type) = param;
-        m_IsPutOff = IsImmediateDisplay && IsStandard && IsViewerAsked;
+        m_IsPutOff = IsImmediateDisplay && IsPatient && IsViewerAsked;
         if (!IsImmediateDisplay || m_IsPutOff)
             return;
         m_Status = Status.Display;
@@ -107,7 +110,7 @@ public class LiveTutorialController : Component
     /// <summary>Opens the lesson that waits, if there is one.</summary>
     void OpenWaiting()
     {
-        if (m_Status == Status.None && IsStandard)
+        if (m_Status == Status.None && IsPatient)
             OnOpenTutorial(new OpenTutorialParam(m_TutorialType, Type.ChangeSimple));
     }
 
@@ -135,6 +138,22 @@ public class LiveTutorialController : Component
         m_Dispatcher.Dispatch(UILiveStacker.ReceiveEvent.OpenTutorial, m_TutorialType);
     }
 
+    /// <summary>Who has read all else is only asked, at the latest after the game that begins meanwhile.</summary>
+    [EventHandler(UILiveTutorial.Event.LearnBasics)]
+    void OnLearnBasics(UILiveTutorial.TutorialType type)
+    {
+        if (type != UILiveTutorial.TutorialType.SelectYell)
+            m_TutorialType = UILiveTutorial.TutorialType.Call;
+    }
+
+    void AskLater()
+    {
+        m_Status = Status.None;
+        m_IsPutOff = true;
+        m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.PopTutorial);
+        RaiseFlag(DividedTutorialFlag.LiveView, () => { });
+    }
+
     [EventHandler(ReceiveEvent.Commic)]
     void OnCommic(bool isPlaying) => m_IsCommicPlay = isPlaying;
 
@@ -146,8 +165,13 @@ public class LiveTutorialController : Component
             OpenWaiting();
         if (m_Status != Status.Display)
             return;
-        if (m_Type == Type.ChangeSimple && IsStandard && IsViewerAsked)
-            ChangeToSimple();
+        if (m_Type == Type.ChangeSimple && IsPatient && IsViewerAsked)
+        {
+            if (IsStandard)
+                ChangeToSimple();
+            else
+                AskLater();
+        }
         if (m_Type != Type.Transparent)
             return;
         var isTransparent =
@@ -163,16 +187,22 @@ public class LiveTutorialController : Component
     {
         DividedTutorialFlag? flag = type switch
         {
-            UILiveTutorial.TutorialType.Standard or UILiveTutorial.TutorialType.Simple => DividedTutorialFlag.LiveView,
+            UILiveTutorial.TutorialType.Standard
+            or UILiveTutorial.TutorialType.Simple
+            or UILiveTutorial.TutorialType.Call => DividedTutorialFlag.LiveView,
             UILiveTutorial.TutorialType.SelectYell => DividedTutorialFlag.HowToUseGiftItem,
             _ => null,
         };
-        if (flag is null)
-            return;
-        var api = new TutorialDividedFlagUpApi { Param = { Flag = flag.Value } };
-        api.OnSuccess += response => UserManager.I.ApplyUser(response.User);
         // After a refusal the lesson comes again another time, not now.
-        api.OnComplete += _ => DisplayFinish();
+        if (flag is { } learned)
+            RaiseFlag(learned, DisplayFinish);
+    }
+
+    static void RaiseFlag(DividedTutorialFlag flag, Action onComplete)
+    {
+        var api = new TutorialDividedFlagUpApi { Param = { Flag = flag } };
+        api.OnSuccess += response => UserManager.I.ApplyUser(response.User);
+        api.OnComplete += _ => onComplete();
         NetworkManager.I.Request(api, false);
     }
 

@@ -46,8 +46,16 @@ public class LiveTutorialData : DataAsset
             UILiveTutorial.TutorialType.Simple => m_SimpleContents,
             UILiveTutorial.TutorialType.SelectYell => m_SelectYellContents,
             UILiveTutorial.TutorialType.VR => m_VRContents,
+            UILiveTutorial.TutorialType.Call => Array.FindAll(m_SimpleContents, content =>
+                content.TutorialType == Type.ConfirmCall
+            ),
             _ => [],
         };
+
+    /// <summary>Whether the short lesson says this too. Its question doesn't count.</summary>
+    public bool IsBasic(Content content) =>
+        content.TutorialType != Type.ConfirmCall
+        && m_SimpleContents.Any(basic => basic.TutorialType == content.TutorialType);
 
     /// <summary>The gift with which giving is explained; 0 for none.</summary>
     public int FirstYell =>

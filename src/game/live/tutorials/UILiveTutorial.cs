@@ -18,10 +18,11 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
         CallDelay = 0.5f,
         FadeDuration = 0.2f;
 
-    /// <summary>Payload: the type of the lesson.</summary>
+    /// <summary>Payload: the type of the lesson. `LearnBasics` comes when all that the short lesson says has been read, except for its question.</summary>
     public enum Event
     {
         End = 0,
+        LearnBasics = 1,
     }
 
     public enum TutorialType
@@ -32,6 +33,9 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
         SelectYell = 3,
         AR = 4,
         VR = 5,
+
+        /// <summary>Only the question whether performers may ring the viewer up.</summary>
+        Call = 6,
     }
 
     public class Param : UIStacker.DefaultParam
@@ -49,6 +53,9 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
     AppUIStacker m_Stacker;
 
     readonly Queue<LiveTutorialData.Content> m_ContentsQueue = [];
+
+    [NonSerialized]
+    LiveTutorialData? m_Data;
 
     protected override bool CanEscape() => m_Param.TutorialType != TutorialType.SelectYell;
 
@@ -69,9 +76,9 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
     {
         var loading = ResourceManager.I.Load<LiveTutorialData>(LiveTutorialData.AssetPath).AddOwner(this).ToFuture();
         yield return loading.WaitForCompletion();
-        if (loading.Error is null)
-            foreach (var content in loading.Value.Of(m_Param.TutorialType))
-                m_ContentsQueue.Enqueue(content);
+        m_Data = loading.Error is null ? loading.Value : null;
+        foreach (var content in m_Data?.Of(m_Param.TutorialType) ?? [])
+            m_ContentsQueue.Enqueue(content);
         yield return WaitFor.Seconds(FirstDelay);
         ShowNext();
     }
@@ -95,6 +102,8 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
 
     void Show(LiveTutorialData.Content content)
     {
+        if (!m_ContentsQueue.Prepend(content).Any(m_Data!.IsBasic))
+            m_Param.Dispatcher.Dispatch(Event.LearnBasics, m_Param.TutorialType);
         switch (content.TutorialType)
         {
             case LiveTutorialData.Type.None:

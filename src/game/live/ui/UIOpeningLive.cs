@@ -1,6 +1,8 @@
 using System.Collections;
+using Brevant.Live.Service;
 using Brevant.UI;
 using Quorix;
+using Quorix.Plugins;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
@@ -18,6 +20,10 @@ public class UIOpeningLive : Component
         public AnimEventReceiver Receiver;
     }
 
+    /// <summary>The seconds in which a channel flies into its button, and how large it is then.</summary>
+    const float StillTime = .8f,
+        StillSize = .12f;
+
     /// <summary>`Count` channels are open then; `Action` changes to the new one.</summary>
     public record ChangeParam(int Count, int Index, Action Action);
 
@@ -27,6 +33,9 @@ public class UIOpeningLive : Component
     /// <summary>Its motion covers the change from one channel to another.</summary>
     Animator m_ChangeAnimator;
     AnimEventReceiver m_ChangeReceiver;
+
+    /// <summary>The channel as it was last seen.</summary>
+    Picture m_Still;
     SceneObject m_NoiseEffect;
     AnimEventReceiver m_NoiseAnimEventReceiver;
 
@@ -77,6 +86,8 @@ public class UIOpeningLive : Component
         if (!m_ButtonRootObj.ActiveSelf)
             SoundManager.I.PlaySe(SoundId.SE.OPLive_TrackUpSE);
         m_ButtonRootObj.ActiveSelf = true;
+        // Only the newest comment has room below the channels.
+        m_Dispatcher!.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, UILiveChat.LeastHeight);
     }
 
     [EventHandler(UIOpeningLiveBegin.Event.End)]
@@ -124,7 +135,28 @@ public class UIOpeningLive : Component
         m_Param = param;
         SoundManager.I.PlaySe(SoundId.SE.OPLive_TheScreenDisappears);
         SetAbove(true);
+        ShowStill(m_ButtonInfo[param.Index].Button.Transform);
         m_ChangeAnimator.Play("In");
+    }
+
+    /// <summary>The live that ends here flies into its button, which brings it back.</summary>
+    void ShowStill(Transform button)
+    {
+        var still = ImageUtility.Capture(LiveCameraManager.I.MainCamera);
+        m_Still.Texture = still;
+        m_Still.Object.ActiveSelf = true;
+        m_Still.Transform.LocalPosition = Vector3.Zero;
+        m_Still.Transform.LocalScale = Vector3.One;
+        m_Still.Transform.ScaleTo(new Vector3(StillSize, StillSize, 1), StillTime).Ease(Easing.InOutSine);
+        m_Still
+            .Transform.MoveTo(button.Position, StillTime, inWorld: true)
+            .Ease(Easing.InOutSine)
+            .OnKill(() =>
+            {
+                m_Still.Object.ActiveSelf = false;
+                m_Still.Texture = null;
+                still.Free();
+            });
     }
 
     void OnChangeEffect(string name)

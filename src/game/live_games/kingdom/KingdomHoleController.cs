@@ -11,20 +11,23 @@ public class KingdomHoleController : Component
 
     /// <summary>One piece of cheese for each that a thief can carry.</summary>
     Transform[] m_DunkCheeseObjs;
+
+    /// <summary>Stands over the hole while it is open.</summary>
+    SceneObject m_SignObj;
     bool m_IsOpen;
 
     protected override void OnCreated() => Transform.LocalScale = new Vector3(ClosedScale);
 
     public void SetOpen(bool isOpen)
     {
-        m_IsOpen = isOpen;
+        m_IsOpen = m_SignObj.ActiveSelf = isOpen;
         Transform.ScaleTo(new Vector3(isOpen ? 1 : ClosedScale), Seconds).Ease(Easing.OutBack);
     }
 
     /// <summary>The pieces fall in, one after another. Then it closes.</summary>
     public void StartGetEffect(int count)
     {
-        m_IsOpen = false;
+        m_IsOpen = m_SignObj.ActiveSelf = false;
         for (var i = 0; i < count; i++)
         {
             var piece = m_DunkCheeseObjs[i];

@@ -29,6 +29,7 @@ public class KingdomUI : SoloGameScreen
     /// <summary>Buttons by the characters' numbers, from 1 on.</summary>
     Button[] m_SelectCharas;
     Text[] m_MoneyTexts;
+    Image[] m_Coins;
     Text m_UserPointText,
         m_ToHomeText;
     Image m_DigGaugeImage,
@@ -110,8 +111,12 @@ public class KingdomUI : SoloGameScreen
         ShowCost(chara);
     }
 
-    void ShowCost(LiveGameKingdomShopSetting chara) =>
-        m_MoneyTexts[chara.ShopSettingId - 1].Value = CostOf(chara) == 0 ? FreeText : $"{CostOf(chara)}";
+    void ShowCost(LiveGameKingdomShopSetting chara)
+    {
+        var (i, cost) = (chara.ShopSettingId - 1, CostOf(chara));
+        m_Coins[i].Object.ActiveSelf = cost > 0;
+        m_MoneyTexts[i].Value = cost == 0 ? FreeText : $"{cost}";
+    }
 
     /// <summary>Shows what so many pieces of cheese bring, when they are home.</summary>
     public static void ShowWon(int pieces) =>
@@ -230,7 +235,7 @@ public class KingdomUI : SoloGameScreen
     void UpdateDigProcess(float progress) => m_DigGaugeImage.FillAmount = progress;
 
     [EventHandler(KingdomInGameManager.Event.UpdateHomeDistance)]
-    void UpdateHomeDistance(float metres) => m_ToHomeText.Value = $"おうちまで {metres:f1}m";
+    void UpdateHomeDistance(float metres) => m_ToHomeText.Value = $"穴まで {metres:f1}m";
 
     /// <summary>Returns to the live's own camera while the game is minimised.</summary>
     [EventHandler(UILiveBackButton.ReceiveEvent.Stop)]

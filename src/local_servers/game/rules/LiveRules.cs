@@ -155,7 +155,7 @@ static class LiveRules
     {
         SendHomeFromStopped(live);
         if (IsClosed(call, live))
-            throw new Refusal(ErrorType.Notification, "いまは、ないしょ話の時間です。つぎのライブで、会いましょう。");
+            throw new Refusal(ErrorType.Notification, $"いまは、ないしょ話の時間です。{Next(call, live)}");
         if (
             live.State
             is not (
@@ -170,10 +170,18 @@ static class LiveRules
                 live.State switch
                 {
                     LiveStatusState.Init => "このライブは、まだはじまっていません。",
-                    LiveStatusState.After => "このライブは、おわりました。まもなく、アーカイブで見られます。",
-                    _ => "このライブは、おわりました。アーカイブで見られます。",
+                    _ => $"このライブは、おわりました。アーカイブで、また見られます。{Next(call, live)}",
                 }
             );
+    }
+
+    /// <summary>When the doors open again, for who stands before closed ones.</summary>
+    static string Next(Call call, LiveForUser live)
+    {
+        var next = Math.Max(call.Server.Programme.Current(call.Now).Id, live.Id + 1);
+        return Programme.StartOf(next) is var start && start > call.Now
+            ? $"つぎのライブは、{start:H:mm}からです。"
+            : "つぎのライブが、もうはじまっています。";
     }
 
     static void Join(Call call, LiveJoinRequest request, LiveJoinResponse answer)

@@ -30,6 +30,9 @@ static class CutSceneCamera
                 return new(new(0, .78f, 0), scene.People.Length > 2 ? 6f : 5.8f, 0, .06f);
             case ["high"]:
                 return new(new(-.4f, 1.1f, -1.6f), 7.4f, -8, .2f);
+            // Past the trees before it.
+            case ["near", "office"]:
+                return new(new(-3.3f, 1.2f, -7.4f), 7.5f, 25, .05f);
             case ["near", var who] when scene.People.FirstOrDefault(one => one.Name == who) is { } person:
                 var face = person.IsPerformer ? FaceOfPerformer : FaceOfRobot;
                 return new(placeOf(person) + new Vector3(0, face - Lower, 0), 2.9f, side, .03f);
