@@ -101,7 +101,7 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
     static string UseOf(CommonItemType type) =>
         type switch
         {
-            >= CommonItemType.Body and <= CommonItemType.Color => "ガレージで、ロボットにつけられます",
+            >= CommonItemType.Body and <= CommonItemType.Color => "町の「きせかえ」で、ロボットにつけられます",
             CommonItemType.GiftItem or CommonItemType.OrnamentItem => "ライブで贈れます",
             CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration => "おへやの「しまった家具」にあります",
             _ => "",

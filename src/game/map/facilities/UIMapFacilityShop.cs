@@ -37,7 +37,7 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
     protected override IEnumerator OnOpen(Param? param)
     {
         Dispatcher.Bind(this);
-        m_NameText.Value = m_Param.FacilityName;
+        m_NameText.Value = TitleOf(m_Param);
         m_CommentText.Value = CommentOf(m_Param);
         m_ChipRoot.ActiveSelf = m_Param.FacilityType == FacilityType.Casino;
         foreach (var item in m_Param.MapShopItems)
@@ -48,6 +48,8 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
             yield return null;
         }
     }
+
+    protected virtual string TitleOf(Param param) => param.FacilityName;
 
     protected virtual string CommentOf(Param param) => param.ClerkComment;
 

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 
 /// <summary>Sells chips for coins, on top of the roulette hall's shop.</summary>
 public class UIMapFacilityShopCasinoChip : UIMapFacilityShop
@@ -14,6 +15,9 @@ public class UIMapFacilityShopCasinoChip : UIMapFacilityShop
     {
         public CasinoChipParam() => canHideAnimation = canHideCallback = false;
     }
+
+    protected override string TitleOf(Param param) =>
+        MasterDataManager.I.FindItem(CommonItem.CASINO_SHIP_ITEM_ID)?.Name ?? base.TitleOf(param);
 
     /// <summary>Tells how many chips one may hold.</summary>
     protected override string CommentOf(Param param) =>
