@@ -160,12 +160,18 @@ public sealed class FoldingMapTests : IDisposable
         }
     }
 
-    /// <summary>Over the robot's head, and on the radar's rim, where up is ahead.</summary>
+    /// <summary>The view, and the arrows over the robot's head and on the radar's rim, where up is ahead.</summary>
     void AssertArrowsLeadThere()
     {
         player.WaitForTown();
-        player.Drag(SceneObject.FindAny<UIMapMain>()!.Box, new Vector2(-300, 0), () => player.Step(10));
         var (robot, camera) = (Map.PlayerManager.PlayerPos, Map.MainCamera.Transform);
+        var goal =
+            Map.GoogleMapManager.FromLatLngToVector3(Map.DestinationManager.MapDestination!.LatLng, true) - robot;
+        Assert.True(
+            Vector3.Dot((camera.Forward with { Y = 0 }).Unit(), (goal with { Y = 0 }).Unit()) > .99f,
+            "the camera looks to the goal"
+        );
+        player.Drag(SceneObject.FindAny<UIMapMain>()!.Box, new Vector2(-300, 0), () => player.Step(10));
         var way = (Map.DestinationManager.GetPlayerNearPosition() - robot).Unit();
         var overHead = SceneObject.FindByName("m_DestNaviTriangle")!.Transform.Position - robot;
         Assert.True(

@@ -23,6 +23,10 @@ public sealed class HudTests : IDisposable
     {
         player.GoToTown();
         player.TapNamed("m_HelpButton");
+        player.WaitFor(() => Map.UIManager.Peak is UIMapHelpMenu, "the menu of topics");
+        // Somebody beside the way stops talking: no battle may begin beneath the help.
+        Map.Dispatcher.Dispatch(MapTalkEventManager.Event.EndAllEvent);
+        Assert.False(Map.PlayerManager.Chara!.EventCollider.Enabled);
         player.Tap("あし");
         player.WaitFor(() => Map.UIManager.Peak is UIMapHelpTitle, "the first page");
         player.AssertReads<UIMapHelpTitle>("あし");

@@ -116,7 +116,7 @@ public abstract class ARControllerBase : Component
         var root = ResourcesUtility.Instantiate(ARManagerPath, m_Parent);
         _CreateARBefore(root.Transform);
         var manager = m_ARManager = root.Get<ARManager>()!;
-        manager.SetCameraCullingMask(GetMaskEnable(), 1 << (int)Layer.ARCaribrate | 1 << (int)Layer.Default);
+        manager.SetCameraCullingMask(GetMaskEnable(), 1 << (int)Layer.ARCaribrate);
         manager.OnCalibrate += OnCalibrate;
         manager.OnCreateSuccess += OnCreateSuccess;
         manager.OnCreateFailed += OnCreateFailed;

@@ -143,7 +143,6 @@ public class ARManager : Component
         m_Appearance?.Destroy();
         if (AppearancePath is not null)
             m_Appearance = ResourcesUtility.Instantiate(AppearancePath);
-        SetPlaneLayer(Layer.ARCaribrate);
         OnCalibrate?.Invoke(Origin);
     }
 
@@ -216,7 +215,6 @@ public class ARManager : Component
         SetARCameraOffset(default);
         SetCalibrationScale(1, force: true);
         CalibrationState = ARCalibrationState.Calibrating;
-        SetPlaneLayer(Layer.Default);
     }
 
     public void SetEnable(bool isEnable)
@@ -246,11 +244,4 @@ public class ARManager : Component
 
     /// <summary>Captures what the device's camera sees, without the scene.</summary>
     public IFuture<Texture> CaptureCameraImage() => m_ARCapture.CaptureCameraImage();
-
-    void SetPlaneLayer(Layer layer)
-    {
-        foreach (var plane in m_ARSession.Planes)
-        foreach (var part in plane.GetAllInChildren<Transform>(inactiveToo: true))
-            part.Object.Layer = (int)layer;
-    }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Quorix.FutureEx;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
@@ -28,8 +29,20 @@ public class VoteQuestionTrack : TrackBase<VoteQuestionTrackInfo>, IRequireDispa
 
     protected override void OnInitialize(VoteQuestionTrackInfo info)
     {
-        if (info.Status != VoteStatus.Voting)
-            return;
+        if (info.Status == VoteStatus.Voting)
+            Run(Open(info));
+    }
+
+    /// <summary>Who has just come in doesn't know the live's time yet.</summary>
+    IEnumerator Open(VoteQuestionTrackInfo info)
+    {
+        yield return WaitFor.Until(() => Timeline.Tick >= info.Tick);
+        if (Info.Status == VoteStatus.Voting)
+            Ask(info);
+    }
+
+    void Ask(VoteQuestionTrackInfo info)
+    {
         if (info.StartTick < Timeline.Tick)
         {
             UILiveWait

@@ -180,10 +180,12 @@ public class KingdomService
         End(new AppLiveGameKingdomEndApi());
     }
 
-    /// <summary>Begins once the field, the screen and the server's answer are there, whichever comes last.</summary>
+    /// <summary>Begins once the field, the screen, the server's answer and the live's time are there, whichever comes last. Who comes in late gets the time last.</summary>
     void TryBegin()
     {
         if (!m_IsInGame || m_HasBegun || m_InGameManager is null || m_ServiceUI is null || m_StartResponse is null)
+            return;
+        if (Timeline.Tick < Info.SetupInfo.IngameStartTick)
             return;
         m_HasBegun = true;
         DeathCount = 0;
@@ -226,6 +228,7 @@ public class KingdomService
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        TryBegin();
         if (m_StartResponse is not { ShouldSendTransition: true } || m_InGameManager is not { IsPlayable: true })
             return;
         m_AreaBroadcastTimer += Clock.Delta;

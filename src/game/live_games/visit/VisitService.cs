@@ -35,6 +35,18 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
 
     protected override void AddSteps(GameServiceSteps<VisitService, VisitStatus> steps)
     {
+        // Lives that were recorded long ago show the rules without a logo.
+        steps.Add(
+            VisitStatus.OldPrepared,
+            new GameStep<VisitService>(
+                game => game.Dispatcher.Dispatch(UILiveDescription.ReceiveEvent.SetActive, true),
+                game =>
+                {
+                    game.Dispatcher.Dispatch(UILiveDescription.ReceiveEvent.SetActive, false);
+                    game.Dispatcher.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, false);
+                }
+            )
+        );
         steps.Add(VisitStatus.Prepared, new GameStep<VisitService>());
         steps.Add(
             VisitStatus.Logo,

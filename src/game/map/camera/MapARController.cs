@@ -20,9 +20,6 @@ public class MapARController : ARControllerBase
     const float SHOOTING_FIELD_OF_VIEW = 60,
         SHOOTING_FAR_CLIP = 100;
 
-    /// <summary>Far clip distance while the player looks for a floor: it keeps the town around the robot out of the picture.</summary>
-    const float SearchFarClip = 6;
-
     /// <summary>What the device's camera saw with the last shot.</summary>
     public Texture? CameraImage { get; private set; }
     public Camera? Camera => m_ARManager.Exists() ? m_ARManager.Camera : null;
@@ -52,7 +49,6 @@ public class MapARController : ARControllerBase
         m_ARManager!.PreparePath = PreparePath;
         m_ARManager.AppearancePath = AppearancePath;
         m_ARManager.Camera.FieldOfView = SHOOTING_FIELD_OF_VIEW;
-        m_ARManager.Camera.Far = SearchFarClip;
     }
 
     protected override void _OnCalibrate(Transform origin)

@@ -20,6 +20,8 @@ public partial class MapCameraManager
     /// <summary>A stack, of which the last gradient colours the picture. The first one is the ground's, and is never removed.</summary>
     readonly List<ScreenGradientData?> m_ScreenGradientDataList = [null];
 
+    bool IsIndoors => m_ScreenGradientDataList.Contains(s_Indoors);
+
     [NonSerialized]
     ScreenGradientData? m_CustomZoomScreenGradient;
     Color m_FocusQuadTopColorScale = Color.White,

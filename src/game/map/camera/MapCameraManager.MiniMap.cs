@@ -12,6 +12,9 @@ public partial class MapCameraManager
     public Camera MiniMapCamera => m_MiniMapCamera;
     bool IsMiniMapOpen { get; set; }
 
+    /// <summary>The direction of the destination that the player has chosen on the map. The camera looks there once he has folded it.</summary>
+    float? m_SetDestinationAngleY;
+
     /// <summary>True while the finger that is being lifted has dragged the map, so that it wasn't a tap on an icon.</summary>
     public bool IsMiniMapDragged => m_MiniMap?.IsDragged == true;
 
@@ -33,6 +36,26 @@ public partial class MapCameraManager
         m_MiniMap?.EndMiniMap();
         m_MainCamera.Enabled = m_DistantViewCamera.Enabled = true;
         m_Controller.ChangeMove(m_Input);
+        if (m_SetDestinationAngleY is { } angle && !IsIndoors)
+            LookTo(angle);
+        m_SetDestinationAngleY = null;
+    }
+
+    [EventHandler(MapDestinationManager.Event.SetDestination)]
+    void SetDestination(MapDestinationManager.SetDestinationParam param)
+    {
+        if (!param.IsForMiniMap || param.Destination is not { } destination)
+            return;
+        if (IsMiniMapOpen)
+            m_SetDestinationAngleY = destination.InitDirAngleY;
+        else if (!IsIndoors)
+            LookTo(destination.InitDirAngleY);
+    }
+
+    void LookTo(float angleY)
+    {
+        m_Input.RotateDestination(m_MainCamera, angleY, isForceUpdate: true);
+        m_Input.UpdateCamera(m_MainCamera);
     }
 
     [EventHandler(MiniMapManager.Event.PauseCamera)]

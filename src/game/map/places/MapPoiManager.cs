@@ -82,9 +82,7 @@ public class MapPoiManager : Component
     /// <summary>Called when the robot comes to the entrance of a shop, in a town or beside a road, or leaves it.</summary>
     public void HitFacility(MapFacilityBehavior entrance, bool isEnter) => m_CityManager.HitFacility(entrance, isEnter);
 
-    public void OnUpdate() { }
-
-    public void OnStartTransitionIn(bool isEvent) { }
+    public void OnStartTransitionIn(bool isEvent) => m_CommonObjectManager?.OnStartTransitionIn(isEvent);
 
     void SetActive(bool isActive)
     {

@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-// Named areas, and the battles in them.
+// Named areas, what lies in them, and their battles.
 
 public class MapNetworkDungeonEnterParam : MapReportParam<NamedAreaEnterResponse>
 {
@@ -59,6 +59,33 @@ public class MapNetworkLimitedDungeonEscapeParam : MapRequestParam<TimeLimitedNa
 {
     public int LiveID,
         TimeLimitedNamedAreaLocationId;
+}
+
+public class NamedAreaNetworkOpenTreasureBoxParam : MapRequestParam<NamedAreaOpenTreasureResponse>
+{
+    public string UniqueID;
+    public int NamedAreaId;
+    public string[] RemoveUserConsumableItemIds = [];
+    public long[] AbandonConsumableItemIds = [];
+}
+
+/// <summary>Opens a treasure box in a dungeon.</summary>
+public static class NamedAreaNetworkOpenTreasureBox
+{
+    public static void Request(NamedAreaNetworkOpenTreasureBoxParam param) =>
+        MapRequest.Send(
+            new NamedAreaOpenTreasureApi
+            {
+                Param =
+                {
+                    UniqueId = param.UniqueID,
+                    NamedAreaId = param.NamedAreaId,
+                    RemoveUserConsumableItemIds = param.RemoveUserConsumableItemIds,
+                    AbandonConsumableItemIds = param.AbandonConsumableItemIds,
+                },
+            },
+            param
+        );
 }
 
 public class MapNetworkDungeonBattleStartParam : MapRequestParam<NamedAreaBattleStartResponse>

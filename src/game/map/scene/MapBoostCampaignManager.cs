@@ -33,6 +33,10 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
     [NonSerialized]
     UIMapBoostCampaignBanner? m_BoostCampaignBanner;
 
+    /// <summary>The campaign on the banner, whose news a tap opens.</summary>
+    [NonSerialized]
+    BoostCampaign? m_Shown;
+
     /// <summary>The task that shows one banner after another.</summary>
     RunningTask? m_Announcement;
 
@@ -118,6 +122,7 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
         foreach (var campaign in campaigns)
         {
             var isHidden = !isAutoHide;
+            m_Shown = campaign;
             m_BoostCampaignBanner!.Setup(campaign, () => isHidden = true, null);
             m_BoostCampaignBanner.Show(isAutoHide);
             yield return WaitFor.Until(() => isHidden);
@@ -141,6 +146,7 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
         else if (Campaigns is [var first, ..] && !m_IsShowedShowBoostCampaignBanner && !IsNewcomer)
         {
             m_IsShowedShowBoostCampaignBanner = true;
+            m_Shown = first;
             m_BoostCampaignBanner!.Setup(first, null, OpenNews);
             m_BoostCampaignBanner.Show(false);
         }
@@ -217,9 +223,9 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
 
     void OpenNews()
     {
-        if (Campaigns is not [var first, ..])
+        if (m_Shown is null)
             return;
-        var api = new NewsShowApi { Param = { Id = first.NewsId } };
+        var api = new NewsShowApi { Param = { Id = m_Shown.NewsId } };
         api.OnSuccess += response => ShowNews(response.News);
         NetworkManager.I.Request(api);
     }

@@ -83,7 +83,6 @@ public partial class MapManager : Component
             return;
         PlayerManager.OnUpdate(m_CommandList);
         CameraManager.OnUpdate(m_CommandList);
-        PoiManager.OnUpdate();
         FishingManager.OnUpdate();
         QuestManager.OnUpdate();
     }
@@ -128,7 +127,6 @@ public partial class MapManager : Component
     {
         var isEvent = !m_IsStateStartFinish;
         PlayerManager.Gate.OnStartTransitionIn(isEvent);
-        EpisodeManager.OnStartTransitionIn(isEvent);
         CameraManager.OnStartTransitionIn(isEvent);
         PoiManager.OnStartTransitionIn(isEvent);
     }

@@ -223,7 +223,9 @@ public partial class MapStateMain
     void OnTalkEnd()
     {
         m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
-        m_Dispatcher.Dispatch(Event.EnableDiscover);
+        // A screen or a box may have opened meanwhile, and a battle would begin beneath it. Whoever closes that enables it.
+        if (IsOpenToEnemies)
+            m_Dispatcher.Dispatch(Event.EnableDiscover);
     }
 
     [EventHandler(MapEnemy.Event.EnemyHit)]

@@ -160,6 +160,9 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
 
     public static bool IsDrop(SubTransition sub) => sub == SubTransition.Drop;
 
+    /// <summary>True where enemies, dungeons and shops may notice the robot.</summary>
+    bool IsOpenToEnemies => m_CurrentSub is SubTransition.Default or SubTransition.Facility;
+
     /// <summary>Changes the sub-state. The event is dispatched even if the present sub-state has no transition there.</summary>
     void ChangeSubTransition(SubTransition sub, object? param = null)
     {
@@ -169,9 +172,9 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         if (sub == SubTransition.Default && m_CurrentSub != sub)
             return;
         // The sub-state may start later than this: after a pop-up that closes at once the robot would stay unseen, and no sign or counter would notice it.
-        if (sub is SubTransition.Default or SubTransition.Facility && m_CurrentSub == sub)
+        if (IsOpenToEnemies && m_CurrentSub == sub)
             m_Dispatcher.Dispatch(Event.EnableDiscover);
-        else if (sub == SubTransition.UIPopUp)
+        else if (sub is SubTransition.UIPopUp or SubTransition.Help)
             m_Dispatcher.Dispatch(Event.DisableDiscover);
         m_Dispatcher.Dispatch(Event.ChangeSubTransition, sub);
     }

@@ -112,8 +112,6 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
         UserManager.I.UpdateBadgeCount(BadgeType.MileagePoint, CheckUnlockEpisode(start) ? 1 : 0);
     }
 
-    public void OnStartTransitionIn(bool isEvent) { }
-
     public bool IsShowEvent => m_EventManager.Exists() && m_EventManager.CheckEscapeKey();
 
     public bool IsShowAlbumEvent => m_EpisodeEventManager.Exists() && m_EpisodeEventManager.CheckEscapeKey();

@@ -65,10 +65,18 @@ public partial class UIProgressIndicator : Component
         m_ConnectingGroup.Alpha = m_ConnectingSeconds < SignDelay || IsGateClosed || IsAsked ? 0 : 1;
     }
 
-    /// <summary>True while a gate between two scenes is closed: it has a sign of its own, and tips in this one's place.</summary>
-    static bool IsGateClosed =>
-        TransitionManager.IsValid() && TransitionManager.I.IsTransitioning
-        || SceneObject.FindAny<UISceneTransition>()?.Object.GetInChildren<TipsController>(true) is not null;
+    /// <summary>True while a gate between two scenes is closed: it has a sign of its own, and tips in this one's place. A story that comes before the gate opens hides it.</summary>
+    static bool IsGateClosed
+    {
+        get
+        {
+            var gate = SceneObject.FindAny<UISceneTransition>()?.Object;
+            if (gate?.Layer == (int)Layer.Hide)
+                return false;
+            return TransitionManager.IsValid() && TransitionManager.I.IsTransitioning
+                || gate?.GetInChildren<TipsController>(true) is not null;
+        }
+    }
 
     /// <summary>True while an error dialog is open: the sign would cover its text, since the failed request lasts until then.</summary>
     static bool IsAsked => UIManager.IsValid() && UIManager.I.HasSystemDialog;

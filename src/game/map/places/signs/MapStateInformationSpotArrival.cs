@@ -23,7 +23,7 @@ public class MapStateInformationSpotArrival : MapState, IRequireParameter<MapSta
     protected override void OnStart()
     {
         m_Dispatcher.Dispatch(Event.Start);
-        Look(isReading: true);
+        ShowMap(false);
         // If the news can't be loaded, the robot walks on.
         NetworkManager.I.Request(
             new NewsShowApi { Param = { Id = Parameter.InformationSpot.NewsId } },
@@ -46,13 +46,6 @@ public class MapStateInformationSpotArrival : MapState, IRequireParameter<MapSta
     protected override void OnFinish()
     {
         m_Dispatcher.Dispatch(Event.Finish, Parameter.InformationSpot);
-        Look(isReading: false);
-    }
-
-    void Look(bool isReading)
-    {
-        m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, !isReading);
-        m_Dispatcher.Dispatch(isReading ? UIMapMain.ReceiveEvent.HideMainUI : UIMapMain.ReceiveEvent.ShowMainUI);
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, !isReading);
+        ShowMap(true);
     }
 }

@@ -101,6 +101,11 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
         m_Player.Rest.ShowTent(false);
         m_Player.Rest.RecoverTired();
         Dispatcher.Dispatch(Event.RaiseCustomFocus, character.Transform);
+        // However often the robot changes in here, ポトン says something about it once.
+        Dispatcher.Dispatch(
+            MapGeneralEventManager.ReceiveEvent.RegisterOncePlayType,
+            MapGeneralTalkType.ChangeCustom
+        );
     }
 
     [EventHandler(MapStateMainCustom.Event.CustomUnFocus)]
@@ -116,6 +121,10 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
         ShowFootprints(true);
         m_Player.EffectController!.ActivateSinkEffect(m_Player.IsSink);
         m_Player.Guides.ChangeRadarSize();
+        Dispatcher.Dispatch(
+            MapGeneralEventManager.ReceiveEvent.UnRegisterOncePlayType,
+            MapGeneralTalkType.ChangeCustom
+        );
     }
 
     void ShowFootprints(bool isShow)

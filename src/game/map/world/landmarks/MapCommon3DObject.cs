@@ -8,11 +8,15 @@ public class MapCommon3DObject : Component, IMapClearing
     public const float RESERVE_VACATE_RANGE = 6.2f;
     public const float SQRD_RESERVE_VACATE_RANGE = RESERVE_VACATE_RANGE * RESERVE_VACATE_RANGE;
 
+    /// <summary>World units by which the widest landmark, the Ferris wheel, reaches over its foot.</summary>
+    const float Overhang = 3.5f;
+
     bool m_IsLoading;
     MapCommonObject m_Data;
     IMapTerrainRaycastController? m_RaycastCtrl;
     IDispatcher? m_Dispatcher;
     Collider? m_Collider;
+    MapHitObjectController m_Model;
     Reason m_Reasons;
 
     public enum Event
@@ -70,6 +74,8 @@ public class MapCommon3DObject : Component, IMapClearing
                 model.Transform.LocalAngles = new(0, m_Data.Rotate, 0);
                 m_IsLoading = false;
                 m_Collider = model.GetInChildren<Collider>();
+                m_Model = model.Add<MapHitObjectController>();
+                m_Model.Vanishes = true;
                 CheckHit();
                 m_Dispatcher?.Dispatch(Event.Placed, this);
             });
@@ -95,6 +101,23 @@ public class MapCommon3DObject : Component, IMapClearing
         if (data is not null)
             foreach (var situation in Object.GetAllInChildren<MapSituationData>(inactiveToo: true))
                 situation.Apply(data.Situation);
+    }
+
+    /// <summary>Sinks while it stands between the robot and the camera.</summary>
+    public void MakeRoom(Vector3 robot, Vector3 eye)
+    {
+        if (!m_Collider.Exists())
+            return;
+        var box = m_Collider.Bounds;
+        var (seen, camera) = (FromAbove(robot - box.Center), FromAbove(eye - box.Center));
+        // a landmark beyond the robot doesn't count, however near
+        seen += Vector2.Normalize(camera - seen) * (Overhang + 1);
+        if (DuckingHouse.Crosses(seen, camera - seen, FromAbove(box.Size / 2) + new Vector2(Overhang)))
+            m_Model.Hide();
+        else
+            m_Model.Show();
+
+        static Vector2 FromAbove(Vector3 at) => new(at.X, at.Z);
     }
 
     /// <summary>Adds or takes away a reason to hide the landmark, which shows when there is none. True when that has changed.</summary>

@@ -74,6 +74,13 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
             landmark.SetupMaterial(data);
     }
 
+    protected override void OnFrame()
+    {
+        foreach (var landmark in m_List.Values)
+            if (m_Param.PlayerListener is { IsCreated: true } player)
+                landmark.MakeRoom(player.PlayerPos, m_Param.WorldCamera.Transform.Position);
+    }
+
     public void OnStartTransitionIn(bool isEvent)
     {
         foreach (var landmark in m_List.Values)
