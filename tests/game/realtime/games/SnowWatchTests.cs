@@ -14,6 +14,7 @@ public sealed class SnowWatchTests : IDisposable
     const int Fight = 300,
         Town = 301,
         Performer = 302,
+        Guest = 303,
         Sora = 4;
 
     /// <summary>The steps before the fight begins, and what viewers read in each.</summary>
@@ -47,6 +48,9 @@ public sealed class SnowWatchTests : IDisposable
         Announce(Fighting(FieldBattleInGameStatus.Playing), Fight);
         Place("FieldBattle_Object_02000001", Town);
         Place("FieldBattle_Character_00000000", Performer);
+        // Who joins during a fight hears of its guests before they appear.
+        const int wait = 3000;
+        Place("FieldBattle_Character_01000001", Guest, wait);
         player.WaitFor<FieldBattleService>();
         Tell(hp: 1000);
         player.WaitFor(
@@ -59,6 +63,7 @@ public sealed class SnowWatchTests : IDisposable
         SceneObject.FindAny<FieldBattleService>()!.Dispatcher.Dispatch(CameraTrack.Event.ChangeCut);
         Assert.True(IsFollowed);
         Assert.NotEqual(0, Seen(Find(Town)!));
+        Assert.False(Find(Guest)!.GetInChildren<FieldBattlePlayerController>()!.IsDead());
         Tell(hp: 500);
         player.AssertReads<UIFieldBattle_InGameHeader_PlayerState>("50%");
         Tell(hp: 1350);
@@ -85,7 +90,7 @@ public sealed class SnowWatchTests : IDisposable
             CurrentBattleUserIDList = [],
         };
 
-    /// <summary>Sends the performer's strength. When it grows, somebody has given her something.</summary>
+    /// <summary>Sends the performer's strength, beside an unhurt guest. When it grows, somebody has given her something.</summary>
     void Tell(int hp) =>
         live.Timeline.Dispatch(
             new FieldBattleGameMediaData
@@ -95,20 +100,24 @@ public sealed class SnowWatchTests : IDisposable
                 Revision = ++told,
                 PlayerInfoList =
                 [
-                    new FieldBattleSyncPlayerInfo
-                    {
-                        RevisionNumber = told,
-                        TrackID = Performer,
-                        UserID = "performer",
-                        CharacterType = (int)SyncMain.CharacterType.ActorPlayer,
-                        CharacterModelID = Sora,
-                        Hp = hp,
-                        ActionParams = new int[(int)Brevant.Realtime.FieldBattle.Player.ActionParamsType.Max],
-                        AnimatorParams = new int[(int)Brevant.Realtime.FieldBattle.Player.AnimatorParamsType.Max],
-                    },
+                    Record(Performer, "performer", SyncMain.CharacterType.ActorPlayer, Sora, hp),
+                    Record(Guest, "guest", SyncMain.CharacterType.GuestPlayer, -1, 1000),
                 ],
             }
         );
+
+    FieldBattleSyncPlayerInfo Record(int track, string user, SyncMain.CharacterType type, int model, int hp) =>
+        new()
+        {
+            RevisionNumber = told,
+            TrackID = track,
+            UserID = user,
+            CharacterType = (int)type,
+            CharacterModelID = model,
+            Hp = hp,
+            ActionParams = new int[(int)Brevant.Realtime.FieldBattle.Player.ActionParamsType.Max],
+            AnimatorParams = new int[(int)Brevant.Realtime.FieldBattle.Player.AnimatorParamsType.Max],
+        };
 
     static bool IsFollowed =>
         SceneObject.FindAll<UIFieldBattle_InGameHeader_PlayerState>().Exists(entry => entry.IsCameraSelected);
@@ -122,7 +131,8 @@ public sealed class SnowWatchTests : IDisposable
             .GetAllInChildren<Renderer>()
             .Count(one => one.Enabled && (LiveCameraManager.I.LayerMask & 1 << one.Object.Layer) != 0);
 
-    void Place(string name, int track) =>
+    /// <summary>Announces a thing that appears after so many milliseconds.</summary>
+    void Place(string name, int track, int delay = 0) =>
         Announce(
             new InstrumentTrackInfo
             {
@@ -130,15 +140,16 @@ public sealed class SnowWatchTests : IDisposable
                 Name = name,
                 StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
             },
-            track
+            track,
+            delay
         );
 
-    void Announce(TrackInfo info, int track)
+    void Announce(TrackInfo info, int track, int delay = 0)
     {
         info.TrackID = track;
         info.Seq = ++number;
         info.Revision = number;
-        info.Tick = live.Timeline.Tick;
+        info.Tick = live.Timeline.Tick + delay;
         live.OnMessage(new SyncTrackData { Info = info });
     }
 

@@ -65,8 +65,10 @@ public class FieldBattleGameTrackPlayer : TrackPlayer
             dispatcher.Dispatch(Event.PlayerLost, info);
             return;
         }
+        // The data may name a figure before its time to appear: it gets its fighter then.
         if (
-            thing.GetInChildren<FieldBattlePlayerController>(inactiveToo: true) is not null
+            !thing.Active
+            || thing.GetInChildren<FieldBattlePlayerController>(inactiveToo: true) is not null
             || thing.GetInChildren<Player>(inactiveToo: true) is not { } player
         )
             return;
