@@ -15,7 +15,7 @@ public sealed class HomeTests
     [Fact]
     public void Whoever_changes_from_menu_to_menu_in_haste_comes_home()
     {
-        using var player = new Player();
+        using var player = new Player(part: 9);
         player.EnterRoom();
         for (var haste = 8; haste < 32; haste += 3)
         {
@@ -106,7 +106,7 @@ public sealed class HomeTests
     [Fact]
     public void Who_is_at_home_when_a_day_begins_gets_what_it_brings()
     {
-        using var player = new Player();
+        using var player = new Player(part: 12);
         player.EnterRoom();
         player.Servers.Game.Clock.Now = player.Servers.Game.Clock.Now.Date.AddDays(1).AddMinutes(1);
         TimeManager.I.RequestServerTime();
@@ -438,7 +438,7 @@ public sealed class HomeTests
     [Fact]
     public void Who_comes_back_to_the_window_is_told_of_a_letter()
     {
-        using var player = new Player();
+        using var player = new Player(part: 14);
         player.EnterRoom();
         AppEventManager.I.OnSuspended(true);
         var server = player.Servers.Game;
@@ -452,7 +452,7 @@ public sealed class HomeTests
     [Fact]
     public void Who_tells_others_of_a_live_has_the_words_on_the_clipboard()
     {
-        using var player = new Player();
+        using var player = new Player(part: 16);
         player.EnterRoom();
         player.Follow("ライブ おべんとう発表会");
         player.TapNamed("share");
