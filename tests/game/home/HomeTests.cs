@@ -244,7 +244,7 @@ public sealed class HomeTests
     [Fact]
     public void The_book_pays_each_page_once()
     {
-        using var player = new Player();
+        using var player = new Player(part: 19);
         player.EnterRoom();
         OpenBook();
         player.TapNamed("badge-dot");
@@ -276,7 +276,7 @@ public sealed class HomeTests
     [Fact]
     public void A_letter_to_the_makers_goes_as_it_was_shown_once_more()
     {
-        using var player = new Player();
+        using var player = new Player(part: 22);
         player.EnterRoom();
         player.Tap(Menu!);
         foreach (
@@ -331,7 +331,7 @@ public sealed class HomeTests
     [Fact]
     public void Important_news_has_a_dot_until_it_was_read_and_links_lead_on()
     {
-        using var player = new Player();
+        using var player = new Player(part: 15);
         player.EnterRoom();
         player.Follow("お知らせ 映像 遊ぶ機械をかえる人へ");
         player.AssertScreen<UIImportantNewsMenu>("home-important-unread");
