@@ -398,7 +398,7 @@ public sealed class HomeTests
     [Fact]
     public void Who_has_rung_the_bell_of_a_live_is_called_when_it_begins()
     {
-        using var player = new Player();
+        using var player = new Player(part: 21);
         player.EnterRoom();
         foreach (var live in (string[])["じゃあねのうた", "雨の日だけのライブ"])
         {
