@@ -42,6 +42,27 @@ public sealed class TentTests : PlayedTests
     }
 
     [Fact]
+    public void Who_opens_the_garage_just_as_the_battery_runs_out_dresses_the_robot_first()
+    {
+        player.GoToTown();
+        player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
+        var place = Map.MainCamera.WorldToViewport(Map.PlayerManager.PlayerPos + Vector3.UnitY);
+        player.Touch(new Vector2(place.X, place.Y));
+        player.WaitFor<UIMapCustomMenu>();
+        Map.Dispatcher.Dispatch(
+            MapPlayerStaminaController.ReceiveEvent.SyncStamina,
+            new Stamina { RecoveryStartedAt = TimeManager.I.CurrentTime }
+        );
+        // The last steps are told only now.
+        Map.PlayerManager.Rest.CheckTent();
+        player.Step(90);
+        Assert.False(Map.PlayerManager.Rest.IsResting);
+        player.Press(Key.Escape);
+        player.WaitFor(() => player.Sees("おやつをつかう"), "a way to wake it");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void Who_waits_out_the_rest_has_a_full_battery_on_the_servers_too_and_may_come_back_tomorrow()
     {
         player.GoToTown();

@@ -148,7 +148,8 @@ sealed class Tireless(Player player, Random dice, Diary diary)
     {
         diary.Did($"{time.TotalHours:0.0} hours pass");
         player.Servers.Game.Clock.Now += time;
-        TimeManager.I.RequestServerTime();
+        if (TimeManager.IsValid())
+            TimeManager.I.RequestServerTime();
     }
 
     /// <summary>Changes what he has: makes him rich or poor, tired, or gives him more than he can carry.</summary>

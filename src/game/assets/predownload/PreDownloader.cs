@@ -57,7 +57,8 @@ public sealed class PreDownloader
         size = AppAssetBundleLoader.GetPreDownloadSize(names);
         if (size <= 0)
             return FutureHelper.Success(Result.NotDownload);
-        if (size <= QuietBytes || isForceNotConfirm)
+        // All of it takes minutes also from the player's own machine, where much is made only then.
+        if (size <= QuietBytes && !isAllPreDownload || isForceNotConfirm)
             return FutureHelper.Success(Result.Download);
         return Ask(AppTextManager.FormatBytes(size), cancelable, isFirstPreDownload, isAllPreDownload);
     }

@@ -34,6 +34,9 @@ public partial class MyRoomEntranceState
     {
         if (Owner.CheckInnerTutorialEvent(MyRoomInnerTutorial.LiveArchive) is { } tutorial)
             yield return tutorial.WaitForCompletion();
+        // Meanwhile he may have opened something else.
+        if (!OutGameStacker.IsEmpty)
+            yield break;
         PushCapture(path: UICaptureImage3DScene.AssetPathMyRoomLiveMenu);
         Dispatcher.Dispatch(LiveMenuController.ReceiveEvent.Show, new UILiveMenuParam { OnBack = BackHome });
     }

@@ -102,10 +102,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
         m_Player.Rest.RecoverTired();
         Dispatcher.Dispatch(Event.RaiseCustomFocus, character.Transform);
         // However often the robot changes in here, ポトン says something about it once.
-        Dispatcher.Dispatch(
-            MapGeneralEventManager.ReceiveEvent.RegisterOncePlayType,
-            MapGeneralTalkType.ChangeCustom
-        );
+        Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.RegisterOncePlayType, MapGeneralTalkType.ChangeCustom);
     }
 
     [EventHandler(MapStateMainCustom.Event.CustomUnFocus)]

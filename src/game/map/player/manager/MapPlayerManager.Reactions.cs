@@ -11,12 +11,13 @@ public partial class MapPlayerManager
     {
         IsMainState = true;
         IsCurrentDefault = MapStateMain.IsDefault(sub);
+        CanSleep = sub is Sub.Default or Sub.Tent;
         if (m_Condition != Condition.MAP)
             return;
         if (IsCurrentDefault && m_Map.Fishing?.DuringFishing == true)
             return;
         // Rewards of a battle and other screens over the walk come first.
-        if (sub is Sub.Default or Sub.Tent && PlayerStamina.Amount <= 0)
+        if (CanSleep)
             Rest.CheckTent();
     }
 

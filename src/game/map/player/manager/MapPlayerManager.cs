@@ -83,6 +83,9 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public bool IsMainState { get; private set; }
     public bool IsCurrentDefault { get; private set; }
 
+    /// <summary>False while the garage or another screen is open. The tent waits until it closes.</summary>
+    public bool CanSleep { get; private set; }
+
     public Vector3 PlayerPos => m_MapChara?.Transform.LocalPosition ?? default;
     public LatLng PlayerPosToLatLng => GetPlayerPosToLatLng();
     public float PlayerAltitude => PlayerPos.Y / MapScale.Y;

@@ -13,6 +13,9 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
 
     MapPlayerTent? m_Tent;
     SceneObject? m_ChargingEff;
+
+    /// <summary>True when the servers sent the robot to its tent while a screen was open.</summary>
+    bool m_IsPutOff;
     MapPlayerStamina Stamina => Strength.Stamina;
 
     public bool IsResting => m_Tent?.IsRest == true;
@@ -65,10 +68,10 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_Player.EffectController?.ActivateOutOfCharge(false);
     }
 
-    /// <summary>Called when the battery is empty. Continues a rest that the server knows of, or begins a new one.</summary>
+    /// <summary>With an empty battery, continues a rest that the server knows of, or begins a new one.</summary>
     public void CheckTent()
     {
-        if (IsResting)
+        if (IsResting || Stamina.Amount > 0 && !(m_IsPutOff && IsDue))
             return;
         if (IsDue)
             GoTent();
@@ -80,6 +83,9 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     public void GoTent()
     {
         if (!m_Player.IsMainState || m_Tent is null || IsResting)
+            return;
+        m_IsPutOff = !m_Player.CanSleep;
+        if (m_IsPutOff)
             return;
         var (character, camera) = (Chara, m_Map.Camera.Transform);
         character.SetTired();

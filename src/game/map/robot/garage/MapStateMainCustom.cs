@@ -78,6 +78,9 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
 
     public Param Parameter { get; set; }
 
+    /// <summary>Whoever comes back from a screen over the garage brings nothing along.</summary>
+    void IRequireParameter.SetParameter(object? argument) => Parameter = argument as Param ?? Parameter;
+
     static UserManager User => UserManager.I;
 
     protected override void OnStart()
