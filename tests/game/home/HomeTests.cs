@@ -15,7 +15,7 @@ public sealed class HomeTests
     [Fact]
     public void Whoever_changes_from_menu_to_menu_in_haste_comes_home()
     {
-        using var player = new Player();
+        using var player = new Player(part: 9);
         player.EnterRoom();
         for (var haste = 8; haste < 32; haste += 3)
         {
@@ -106,7 +106,7 @@ public sealed class HomeTests
     [Fact]
     public void Who_is_at_home_when_a_day_begins_gets_what_it_brings()
     {
-        using var player = new Player();
+        using var player = new Player(part: 12);
         player.EnterRoom();
         player.Servers.Game.Clock.Now = player.Servers.Game.Clock.Now.Date.AddDays(1).AddMinutes(1);
         TimeManager.I.RequestServerTime();
@@ -244,7 +244,7 @@ public sealed class HomeTests
     [Fact]
     public void The_book_pays_each_page_once()
     {
-        using var player = new Player();
+        using var player = new Player(part: 19);
         player.EnterRoom();
         OpenBook();
         player.TapNamed("badge-dot");
@@ -276,7 +276,7 @@ public sealed class HomeTests
     [Fact]
     public void A_letter_to_the_makers_goes_as_it_was_shown_once_more()
     {
-        using var player = new Player();
+        using var player = new Player(part: 22);
         player.EnterRoom();
         player.Tap(Menu!);
         foreach (
@@ -331,7 +331,7 @@ public sealed class HomeTests
     [Fact]
     public void Important_news_has_a_dot_until_it_was_read_and_links_lead_on()
     {
-        using var player = new Player();
+        using var player = new Player(part: 15);
         player.EnterRoom();
         player.Follow("お知らせ 映像 遊ぶ機械をかえる人へ");
         player.AssertScreen<UIImportantNewsMenu>("home-important-unread");
@@ -398,7 +398,7 @@ public sealed class HomeTests
     [Fact]
     public void Who_has_rung_the_bell_of_a_live_is_called_when_it_begins()
     {
-        using var player = new Player();
+        using var player = new Player(part: 21);
         player.EnterRoom();
         foreach (var live in (string[])["じゃあねのうた", "雨の日だけのライブ"])
         {
@@ -438,7 +438,7 @@ public sealed class HomeTests
     [Fact]
     public void Who_comes_back_to_the_window_is_told_of_a_letter()
     {
-        using var player = new Player();
+        using var player = new Player(part: 14);
         player.EnterRoom();
         AppEventManager.I.OnSuspended(true);
         var server = player.Servers.Game;
@@ -452,7 +452,7 @@ public sealed class HomeTests
     [Fact]
     public void Who_tells_others_of_a_live_has_the_words_on_the_clipboard()
     {
-        using var player = new Player();
+        using var player = new Player(part: 16);
         player.EnterRoom();
         player.Follow("ライブ おべんとう発表会");
         player.TapNamed("share");

@@ -8,7 +8,7 @@ namespace Tests.Game.Live;
 [Collection("engine")]
 public sealed class EndTests : IDisposable
 {
-    readonly Player player = new();
+    readonly Player player = new(part: 7);
 
     /// <summary>After its last words he sees what comes next, and is led home.</summary>
     [Fact]

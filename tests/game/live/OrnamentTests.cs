@@ -7,7 +7,7 @@ public sealed class OrnamentTests : IDisposable
 {
     const int MarchingHat = 16;
 
-    readonly Player player = new();
+    readonly Player player = new(part: 12);
 
     [Fact]
     public void The_feather_of_the_marching_hat_sways()

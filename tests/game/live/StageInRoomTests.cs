@@ -11,7 +11,7 @@ public sealed class StageInRoomTests : IDisposable
 {
     const int Cupcake = 3000002;
 
-    readonly Player player = new();
+    readonly Player player = new(part: 14);
 
     /// <summary>Where he taps the floor of his room, the performers stand; and then again on their stage.</summary>
     [Fact]
@@ -20,7 +20,7 @@ public sealed class StageInRoomTests : IDisposable
         Recording.Watch(player, "ToyBox ToyBox");
         player.WaitFor(() => player.Sees("おもちゃばこ"), "the first song");
         player.TapNamed("crown");
-        player.AssertReads<UILiveCheerRanking>("応援ランキング", "1 ", "- ひなた 0pt");
+        player.AssertReads<UILiveCheerRanking>("応援ランキング", "1 ", "- みな 0pt");
         player.Press(Key.Escape);
         player.WaitFor(() => !player.Sees("応援ランキング"), "the stage");
 
@@ -39,7 +39,6 @@ public sealed class StageInRoomTests : IDisposable
     {
         player.Give(CommonItem.Of(CommonItemType.GiftItem, Cupcake, 9));
         player.EnterRoom();
-        VisitTests.Forget(player, DividedTutorialFlag.DisplayWorldView);
         VisitTests.Enter(player, "ToyBox ToyBox");
         player.WaitFor(() => SceneObject.FindAny<ActorInfomation>() is not null, "somebody on the stage");
         LookAtRoom();

@@ -8,7 +8,7 @@ public sealed class TicketTests : IDisposable
 {
     const int FrontSeat = 14000001;
 
-    readonly Player player = new();
+    readonly Player player = new(part: 9);
 
     [Fact]
     public void A_ticket_is_asked_for_and_leads_in()

@@ -21,7 +21,7 @@ public sealed class VisitTests
     [Fact]
     public void A_new_viewer_is_taught_once()
     {
-        using var player = new Player(mode: album.Mode);
+        using var player = new Player(mode: album.Mode, part: 10);
         player.EnterRoom();
         Forget(player, DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
         Enter(player, "TwelveRoles ToyBox");
@@ -86,7 +86,7 @@ public sealed class VisitTests
     [Fact]
     public void A_letter_brings_a_present()
     {
-        using var player = new Player(mode: album.Mode);
+        using var player = new Player(mode: album.Mode, part: 13);
         player.EnterRoom();
         var (server, user) = (player.Servers.Game, UserManager.I.UserData.Id);
         Letters.Write(server.Store, server.Master, user, 1, Letters.FirstTen, server.Clock.Now);
@@ -136,7 +136,7 @@ public sealed class VisitTests
     [Fact]
     public void A_new_viewer_plays_first_and_is_taught_afterwards()
     {
-        using var player = new Player(mode: album.Mode);
+        using var player = new Player(mode: album.Mode, part: 8);
         player.EnterRoom();
         Forget(player, DividedTutorialFlag.LiveView);
         Enter(player, "quiz*1 ToyBox quiz*1 OddSock");
@@ -418,7 +418,7 @@ public sealed class VisitTests
     public void A_viewer_answers_a_question_writes_a_comment_and_plays_along()
     {
         const string words = "いい夜ですね、みなさん";
-        using var player = new Player(mode: album.Mode);
+        using var player = new Player(mode: album.Mode, part: 17);
         player.EnterRoom();
         // With a welcome first, so that nobody comes too late for the question.
         Enter(player, "WelcomeMikan ask answer hal*2", seconds: 25);
@@ -509,7 +509,7 @@ public sealed class VisitTests
     [Fact]
     public void Who_rings_a_bell_is_told_when_the_live_begins()
     {
-        using var player = new Player(mode: album.Mode);
+        using var player = new Player(mode: album.Mode, part: 11);
         player.EnterRoom();
         player.Servers.Game.Lives.Acts = "ToyBox";
         player.Tap("ライブ");

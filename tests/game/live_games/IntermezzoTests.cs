@@ -9,7 +9,7 @@ namespace Tests.Game.LiveGames;
 [Collection("engine")]
 public sealed class IntermezzoTests : IDisposable
 {
-    readonly Player player = new() { WaitingFrame = 1f / 20 };
+    readonly Player player = new(part: 8) { WaitingFrame = 1f / 20 };
 
     /// <summary>The film must be as far as the live is. He hasn't joined in enough to hear the secrets.</summary>
     [Fact]

@@ -16,7 +16,7 @@ public sealed class RoomVisitTests
     [Fact]
     public void Nothing_of_the_stage_stands_in_a_room()
     {
-        using var player = new Player(mode: album.Mode) { WaitingFrame = 1f / 20 };
+        using var player = new Player(mode: album.Mode, part: 18) { WaitingFrame = 1f / 20 };
         Recording.Watch(player, "move*3 visit*1 move*1 visit*1 move*2 visit*1 move*4 visit*1");
         HashSet<string> stages = [];
         while (stages.Count < 4)

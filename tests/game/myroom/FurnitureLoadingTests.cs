@@ -5,7 +5,7 @@ namespace Tests.Game.MyRoom;
 [Collection("engine")]
 public sealed class FurnitureLoadingTests : IDisposable
 {
-    readonly Player player = new();
+    readonly Player player = new(part: 15);
 
     public void Dispose() => player.Dispose();
 
