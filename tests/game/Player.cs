@@ -151,15 +151,14 @@ public sealed class Player : IDisposable
         UserManager.I.ApplyUserDataSet(call.News);
     }
 
-    /// <summary>Calls the servers' rules in the player's name. Before the game has signed in, that is the player of the journey, or ひなた.</summary>
-    Call Call()
-    {
-        var user =
-            UserManager.IsValid() && UserManager.I.UserData is { } known
-                ? known.Id
-                : himself ?? Newcomer.First(Servers.Game.Store, Servers.Game.Master, Servers.Game.Clock.Now);
-        return new Call(Servers.Game, user, new ResponseBase());
-    }
+    /// <summary>His id at the servers. Before the game has signed in, that is the player of the journey, or ひなた.</summary>
+    public string Id =>
+        UserManager.IsValid() && UserManager.I.UserData is { } known
+            ? known.Id
+            : himself ?? Newcomer.First(Servers.Game.Store, Servers.Game.Master, Servers.Game.Clock.Now);
+
+    /// <summary>Calls the servers' rules in the player's name.</summary>
+    Call Call() => new(Servers.Game, Id, new ResponseBase());
 
     /// <summary>Lets requests fail from now on, by a list as in the servers' file `troubles.json`. A new list replaces the old one.</summary>
     public void MakeTrouble(string requests) =>

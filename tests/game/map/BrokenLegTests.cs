@@ -4,7 +4,7 @@ using Brevant.Net;
 namespace Tests.Game.Maps;
 
 /// <summary>Legs wear down and break on the way.</summary>
-public sealed class BrokenLegTests : PlayedTests
+public sealed class BrokenLegTests() : PlayedTests(part: 14)
 {
     const int Springs = 2;
 
@@ -20,11 +20,7 @@ public sealed class BrokenLegTests : PlayedTests
     [Fact]
     public void Worn_legs_smoke_until_the_next_pair_takes_over_and_after_the_last_one_the_player_chooses_others()
     {
-        player.EnterRoom();
-        var (store, user) = (player.Servers.Game.Store, UserManager.I.UserData.Id);
-        var springs = store.All<UserEquipmentSet>(user).Single(IsSprings);
-        springs.Amount = 2;
-        store.Save(user, springs, springs.UserEquipmentId);
+        KeepSprings(2);
         player.GoToTown();
         PutOnSprings();
         Assert.False(Smokes, "new legs smoke");
@@ -61,6 +57,7 @@ public sealed class BrokenLegTests : PlayedTests
         SoundId.SE sound
     )
     {
+        KeepSprings(1);
         player.GoToTown();
         if (latitude > 0)
         {
@@ -126,6 +123,15 @@ public sealed class BrokenLegTests : PlayedTests
             .Object.GetAllInChildren<Image>()
             .Where(image => image.Shape == ImageShape.Filled)
             .Max(image => image.FillAmount);
+
+    /// <summary>Sets how many pairs of springs he has when he comes to the town.</summary>
+    void KeepSprings(int pairs)
+    {
+        var store = player.Servers.Game.Store;
+        var springs = store.All<UserEquipmentSet>(player.Id).Single(IsSprings);
+        springs.Amount = pairs;
+        store.Save(player.Id, springs, springs.UserEquipmentId);
+    }
 
     void PutOnSprings()
     {

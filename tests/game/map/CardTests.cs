@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 namespace Tests.Game.Maps;
 
 /// <summary>Cards that come up in the town: what stands on them is what they were given, also where luck or hours of play would lead there.</summary>
-public sealed class CardTests : PlayedTests
+public sealed class CardTests() : PlayedTests(part: 6)
 {
     [Fact]
     public void Each_tells_what_it_is_about()

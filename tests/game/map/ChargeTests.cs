@@ -1,9 +1,10 @@
 using Brevant;
+using Brevant.Net;
 
 namespace Tests.Game.Maps;
 
 /// <summary>New strength on the way.</summary>
-public sealed class ChargeTests : PlayedTests
+public sealed class ChargeTests() : PlayedTests(part: 8)
 {
     static float Strength => Map.PlayerManager.PlayerStamina.Amount;
 
@@ -17,6 +18,8 @@ public sealed class ChargeTests : PlayedTests
     [Fact]
     public void A_tired_robot_is_charged_out_of_the_bag_and_filled_for_gold()
     {
+        const int gummy = 4000003;
+        player.Give(CommonItem.Of(CommonItemType.ConsumableItem, gummy, 1));
         player.GoToTown();
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
         Tire();

@@ -10,7 +10,7 @@ using ServerQuests = global::LocalServers.Game.Quests;
 namespace Tests.Game.Maps;
 
 /// <summary>What lies and stands along the way.</summary>
-public sealed class FindsTests : PlayedTests
+public sealed class FindsTests() : PlayedTests(part: 12)
 {
     [Fact]
     public void A_treasure_box_opens_before_the_robot_and_is_gone_for_good()
@@ -56,6 +56,8 @@ public sealed class FindsTests : PlayedTests
                 .Order()
         );
         player.Tap("うけとる");
+        // The first box makes somebody tell him of a quest.
+        player.Tap("まかせて");
         player.WaitFor(() => !Map.EntityManager.TreasureBoxListener.AllTreasures.ContainsKey(box.ID), "its end");
         player.Step(60);
         album.Shoot(player, "after");

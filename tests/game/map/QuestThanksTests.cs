@@ -1,13 +1,12 @@
 using Brevant;
 using Brevant.Net;
 using Desktop;
-using Newcomer = global::LocalServers.Game.Newcomer;
 using ServerCall = global::LocalServers.Game.Call;
 
 namespace Tests.Game.Maps;
 
 /// <summary>Whoever does a quest is thanked for it, wherever he did it.</summary>
-public sealed class QuestThanksTests : PlayedTests
+public sealed class QuestThanksTests() : PlayedTests(part: 13)
 {
     const int Sofa = 27,
         Boxes = 7,
@@ -21,9 +20,7 @@ public sealed class QuestThanksTests : PlayedTests
 
     internal static void Set(Player player, int quest, int amount, QuestStatus status)
     {
-        var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
-        new ServerCall(servers, user, new ResponseBase()).Change(
+        new ServerCall(player.Servers.Game, player.Id, new ResponseBase()).Change(
             new UserQuest
             {
                 QuestId = quest,

@@ -7,7 +7,7 @@ using Surroundings = LocalServers.Game.Surroundings;
 namespace Tests.Game.Maps;
 
 /// <summary>Signs tell of quests.</summary>
-public sealed class SignboardTests : PlayedTests
+public sealed class SignboardTests() : PlayedTests(part: 10)
 {
     [Fact]
     public void A_sign_opens_its_quest()

@@ -45,10 +45,12 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
         ColliderEventReceiver.Attach(box.Object, OnTouch, OnTouch);
     }
 
-    /// <summary>True when the robot walks straight at the box; one that only brushes it goes on.</summary>
+    /// <summary>True when the robot walks straight at the box; one that only brushes it goes on, and one that begins the walk before it stays there.</summary>
     bool IsBumpedInto(MapPostBox box, Post data)
     {
-        if (!Map.PlayerManager.IsCurrentDefault || data == m_LastPost && Clock.Time - m_LeftAt < LetsPassSeconds)
+        if (!Map.PlayerManager.IsCurrentDefault || Map.PlayerManager.MoveInput is not { IsSteered: true })
+            return false;
+        if (data == m_LastPost && Clock.Time - m_LeftAt < LetsPassSeconds)
             return false;
         var way = (box.Transform.Position - Map.PlayerManager.PlayerPos) with { Y = 0 };
         var ahead = (Map.PlayerManager.Chara!.RotateRoot!.Forward with { Y = 0 }).Unit();
