@@ -238,11 +238,13 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         if (
             (
                 buttons.Find(button => Buttons.NameOf(button).EndsWith("はい"))
-                ?? buttons.Find(button => button.Object.Name is "m_ExitButton" or "m_DecideButton")
+                ?? buttons.Find(button => button.Object.Name == "m_ExitButton")
             ) is
             { } wayOut
         )
             pressing.Press(wayOut);
+        else if (dice.Next(8) == 0)
+            pressing.PressAny();
         else
             Do("leaves the live", () => player.Press(Key.Escape));
         Pass(2);
