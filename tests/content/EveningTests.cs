@@ -144,6 +144,22 @@ public class EveningTests
         }
     }
 
+    [Fact]
+    public void What_is_said_in_a_duel_after_a_night_of_sleep_is_only_read()
+    {
+        const int night = 43_200_000;
+        var repertoire = new Repertoire(Content);
+        var evening = new MasterData(Content)
+            .Lives.Select(live => repertoire.Get(live.Id, live.Id, live.PellomaIds))
+            .First(evening =>
+                evening.Duel is { } duel && evening.FindPlace(Playbill.FirstTick, duel.Least) is not null
+            );
+        var begin = evening.FindPlace(Playbill.FirstTick, evening.Duel!.Least)!.Value;
+        var interlude = new Interlude(evening, evening.Duel, begin);
+
+        Assert.InRange(interlude.Say("おはよう。", night).At, night, night + 10_000);
+    }
+
     /// <summary>If a song was announced anew, viewers who are choosing a gift would have to begin again.</summary>
     [Fact]
     public void What_is_sung_again_goes_on()

@@ -129,9 +129,10 @@ sealed class Improvisation
         var until = at + Math.Max(LeastReading, Math.Max(words.Length * Line.SignTime, packets.Count * PacketLength));
         for (var i = 0; i < packets.Count && at / PacketLength + i < sound.Length; i++)
             sound[at / PacketLength + i] = packets[i];
-        var rows = mouths[pellomaId];
-        for (var i = 0; i < mouth.Weights.Length && at * MouthRate / 1000 + i < rows.Length; i++)
-            rows[at * MouthRate / 1000 + i] = mouth.Weights[i];
+        // After a night in which the machine slept, this is far behind the end.
+        var (rows, first) = (mouths[pellomaId], (long)at * MouthRate / 1000);
+        for (var i = 0; i < mouth.Weights.Length && first + i < rows.Length; i++)
+            rows[first + i] = mouth.Weights[i];
         var line = new Line(at, until, pellomaId, ShowTable.Shown(words));
         lines = [.. lines, line];
         return line;
