@@ -155,4 +155,16 @@ public sealed class TownTests : IDisposable
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     static WeakReference Remember() => new(Map);
+
+    [Fact]
+    public void Who_goes_home_as_a_cut_scene_covers_the_town_finds_his_home_uncovered()
+    {
+        player.GoToTown();
+        Fade.Out(0, Color.Black);
+        Map.Dispatcher.Dispatch(OutGameUIManager.ReceiveEvent.GoToMain);
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
+        player.EndGreetings();
+        Assert.False(Fade.IsOut());
+        player.TapNamed("Live");
+    }
 }

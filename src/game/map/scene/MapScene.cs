@@ -179,6 +179,9 @@ public partial class MapScene : AppGameScene<MapSceneParam>
 
     protected override IEnumerator OnDestroySceneImpl()
     {
+        // A cut-scene that began as the player went home has covered the screen, and nobody uncovers it any more.
+        while (AppGameSceneManager.Instance?.GetCurrentScene() is MyRoomScene && Fade.IsOut())
+            Fade.In(0, Fade.GetColor());
         if (m_Mgr is { } map)
         {
             map.OnDestroyScene();
