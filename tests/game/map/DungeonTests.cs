@@ -44,32 +44,27 @@ public sealed class DungeonTests : PlayedTests
         var thing = SceneObject.FindAll<global::MapItem>().First();
         var kind = (int)thing.Data.Items[0].ItemId;
         var held = UserManager.I.GetItemAmount(kind);
-        var enemies = Map.EntityManager.EnemyManager.AllEnemies.Values.ToArray();
-        PutAll(enemies, 30 * Vector3.UnitY);
-        var entry = Inside!.EntryPoint.Position;
+        Map.EntityManager.EnemyManager.DestroyAll();
         Map.PlayerManager.SetPlayerPosition(thing.Transform.Position, false, true);
         player.WaitFor(() => UserManager.I.GetItemAmount(kind) > held, "what lay there in the bag");
-        // Town and dungeon lie in the same space: the robot comes out where these stand.
-        PutAll(enemies, entrance.Transform.Position);
+        var entry = Inside!.EntryPoint.Position;
         Leave();
         album.Shoot(player, "outside");
         Assert.InRange((Map.PlayerManager.PlayerPos - entrance.Transform.Position).Length(), 2, 8);
 
+        // Town and dungeon lie in the same space. Neither reaches into the other.
         player.WaitFor(() => SceneObject.FindAny<MapFacilityBehavior>() is not null, "a shop");
         SceneObject.FindAny<MapFacilityBehavior>()!.Transform.Position = entry;
         Dungeoneer.Enter(player, entrance);
         Assert.False(player.Sees("中にはいる"), "a shop of the town is open in the dungeon");
-        Leave();
-        player.AssertNoErrors();
-    }
-
-    static void PutAll(MapEnemy[] enemies, Vector3 place)
-    {
-        foreach (var enemy in enemies)
+        foreach (var enemy in Map.EntityManager.EnemyManager.AllEnemies.Values)
         {
-            enemy.Transform.Position = place;
+            enemy.Transform.Position = entrance.Transform.Position;
             enemy.Transform.LocalScale = new Vector3(6);
         }
+        Leave();
+        Assert.True(Player.IsWalking, "an enemy of the dungeon stops the robot in the town");
+        player.AssertNoErrors();
     }
 
     void Leave()
@@ -77,7 +72,6 @@ public sealed class DungeonTests : PlayedTests
         player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
         player.WaitFor(() => Inside is null, "the way out");
         player.Step(120);
-        Assert.True(Player.IsWalking, "somebody out of the dungeon stops the robot");
     }
 
     MapEnemy GoToBoss(Func<Call, QuestRule> choose)
