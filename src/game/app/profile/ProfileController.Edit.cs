@@ -65,15 +65,19 @@ public sealed partial class ProfileController
                     OnClickDeside = () => DecideImageCost(param),
                 }
             )
-            .ObserveSuccess(dialog => m_ImageCostDialog = dialog);
+            .ObserveSuccess(dialog =>
+            {
+                m_ImageCostDialog = dialog;
+                ShowGold(param);
+            });
+
+    void ShowGold(UIProfileEditDialog.CheckUserIconChangeParam param) =>
+        m_ImageCostDialog?.UpdateGoldAmount(UserManager.I.GetCurrentTotalGoldCount(), param.RequiredGoldAmount);
 
     void DecideImageCost(UIProfileEditDialog.CheckUserIconChangeParam param)
     {
-        var gold = UserManager.I.GetCurrentTotalGoldCount();
-        if (gold >= param.RequiredGoldAmount)
+        if (CommonItem.Gold(param.RequiredGoldAmount).IsEnoughItemWithNotice(() => ShowGold(param)))
             CloseImageCostDialog(param.OnDecide);
-        else
-            m_ImageCostDialog?.UpdateGoldAmount(gold, param.RequiredGoldAmount);
     }
 
     void CloseImageCostDialog(Action? then)
