@@ -57,19 +57,19 @@ public sealed class DungeonTests : PlayedTests
         SceneObject.FindAny<MapFacilityBehavior>()!.Transform.Position = entry;
         Dungeoneer.Enter(player, entrance);
         Assert.False(player.Sees("中にはいる"), "a shop of the town is open in the dungeon");
-        foreach (var enemy in Map.EntityManager.EnemyManager.AllEnemies.Values)
-        {
-            enemy.Transform.Position = entrance.Transform.Position;
-            enemy.Transform.LocalScale = new Vector3(6);
-        }
+        Assert.NotEmpty(Map.EntityManager.EnemyManager.AllEnemies);
         Leave();
-        Assert.True(Player.IsWalking, "an enemy of the dungeon stops the robot in the town");
         player.AssertNoErrors();
     }
 
     void Leave()
     {
         player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
+        player.WaitFor(
+            () => Map.PlayerManager.GetCondition() == MapPlayerManager.Condition.MAP,
+            "the robot before the entrance"
+        );
+        Assert.Empty(Map.EntityManager.EnemyManager.AllEnemies);
         player.WaitFor(() => Inside is null, "the way out");
         player.Step(120);
     }
