@@ -39,6 +39,12 @@ public class TutorialTests
         player.Step(180);
         Assert.True(OutGameUIManager.I.UIStacker.Peek() is UIMenu, "the menu was closed");
         player.GoBack(() => OutGameUIManager.I.UIStacker.IsEmpty, "the home without them");
+        // Those words are no obstacle on the way to the lives.
+        player.Tap("おへや");
+        player.WaitFor<UIHomeMyRoomLockedToast>();
+        player.Tap("ライブ");
+        player.WaitFor<UILiveMenu>();
+        player.GoBack(() => OutGameUIManager.I.UIStacker.IsEmpty, "the home without the lives");
 
         // Whoever hasn't come far in the story is told where it goes on: a whole bouquet is given in a live.
         foreach (

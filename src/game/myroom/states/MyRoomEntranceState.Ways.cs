@@ -34,8 +34,8 @@ public partial class MyRoomEntranceState
     {
         if (Owner.CheckInnerTutorialEvent(MyRoomInnerTutorial.LiveArchive) is { } tutorial)
             yield return tutorial.WaitForCompletion();
-        // Meanwhile he may have opened something else.
-        if (!OutGameStacker.IsEmpty)
+        // Meanwhile he may have gone into his room, or another way, behind which there is such a picture already.
+        if (!Owner.IsHomeState() || UICaptureImage3DScene.IsCreated())
             yield break;
         PushCapture(path: UICaptureImage3DScene.AssetPathMyRoomLiveMenu);
         Dispatcher.Dispatch(LiveMenuController.ReceiveEvent.Show, new UILiveMenuParam { OnBack = BackHome });
