@@ -58,16 +58,12 @@ public sealed class LoginTests : IDisposable
 
         Ask(new ProfileChangeProfileApi { Param = { Name = "ひなたぼ", Nickname = "ひな" } });
         Assert.Equal("ひなたぼ", UserManager.I.UserName);
-        Ask(
-            new ProfileUploadApi
-            {
-                Param =
-                {
-                    ImageBase64 = Convert.ToBase64String([0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10]),
-                },
-            }
-        );
+        Ask(new ProfileUploadApi { Param = { ImageBase64 = Convert.ToBase64String(Texture.Create(4, 4).ToPng()) } });
         Assert.StartsWith(host.Url, UserManager.I.UserData.ProfileImageUrl);
+        // The picture reaches the player's record also when an answer replaces that meanwhile.
+        UserManager.I.DownloadIcon(UserManager.I.UserData, null, true);
+        UserManager.I.ApplyUser(new User { Id = UserManager.I.UserData.Id, Name = "ひなたぼ" });
+        engine.StepUntil(() => UserManager.I.UserData.IconTexture is not null);
         Assert.InRange((TimeManager.I.CurrentTime - DateTime.Now).Duration(), TimeSpan.Zero, TimeSpan.FromMinutes(1));
 
         var ear = new Ear();

@@ -3,10 +3,9 @@ instance color _Color = #FFFFFF
 // lights up or dims what it wears
 instance color _MulColor = #FFFFFF
 instance float _Transparency = 1
-keyword TRANSPARENCY
 keyword BREVANT_TRANSPARENCY
 ---
-#if defined(TRANSPARENCY) || defined(BREVANT_TRANSPARENCY)
+#ifdef BREVANT_TRANSPARENCY
 void cut() { thin(_Transparency); }
 #else
 void cut() { }

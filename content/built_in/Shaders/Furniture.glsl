@@ -1,10 +1,9 @@
 // Furniture: as a figure, but one can see through it while another piece is moved, or while a camera is too close.
 instance color _Color = #FFFFFF
 instance float _Transparency = 1
-keyword TRANSPARENCY
 keyword BREVANT_TRANSPARENCY
 ---
-#if defined(TRANSPARENCY) || defined(BREVANT_TRANSPARENCY)
+#ifdef BREVANT_TRANSPARENCY
 void cut() { thin(_Transparency); }
 #else
 void cut() { }

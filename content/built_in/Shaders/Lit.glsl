@@ -4,10 +4,9 @@ instance float _Transparency = 1
 texture _MainTex = white
 float _Gloss = 0
 float _Glow = 0
-keyword TRANSPARENCY
 keyword BREVANT_TRANSPARENCY
 ---
-#if defined(TRANSPARENCY) || defined(BREVANT_TRANSPARENCY)
+#ifdef BREVANT_TRANSPARENCY
 void cut() { thin(_Transparency); }
 #else
 void cut() { }

@@ -11,7 +11,6 @@ instance float _MatCapPower = 0.1
 texture _ColorMaskTex = black
 float _Transparency = 1
 keyword PATTERNED
-keyword TRANSPARENCY
 keyword BREVANT_TRANSPARENCY
 --- vertex
 out vec3 rest;
@@ -19,7 +18,7 @@ void bend(inout vec3 point, inout vec3 normal) { rest = point; }
 ---
 in vec3 rest;
 
-#if defined(TRANSPARENCY) || defined(BREVANT_TRANSPARENCY)
+#ifdef BREVANT_TRANSPARENCY
 void cut() { thin(_Transparency); }
 #else
 void cut() { }

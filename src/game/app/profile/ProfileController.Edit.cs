@@ -69,11 +69,10 @@ public sealed partial class ProfileController
 
     void DecideImageCost(UIProfileEditDialog.CheckUserIconChangeParam param)
     {
-        var gold = UserManager.I.GetCurrentTotalGoldCount();
-        if (gold >= param.RequiredGoldAmount)
+        void ShowGold() =>
+            m_ImageCostDialog?.UpdateGoldAmount(UserManager.I.GetCurrentTotalGoldCount(), param.RequiredGoldAmount);
+        if (CommonItem.Gold(param.RequiredGoldAmount).IsEnoughItemWithNotice(ShowGold))
             CloseImageCostDialog(param.OnDecide);
-        else
-            m_ImageCostDialog?.UpdateGoldAmount(gold, param.RequiredGoldAmount);
     }
 
     void CloseImageCostDialog(Action? then)

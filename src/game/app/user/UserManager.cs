@@ -185,7 +185,7 @@ public partial class UserManager : Singleton<UserManager>
         DownloadIcon(user, () => ApplyUser(user), true);
     }
 
-    /// <summary>Downloads the picture into the present user's record and replaces a running download. `onComplete` is called in any case.</summary>
+    /// <summary>Downloads the present user's picture, notifies the listeners, and replaces a running download. `onComplete` is called in any case.</summary>
     public void DownloadIcon(User user, Action? onComplete, bool resetRetryCount)
     {
         if (resetRetryCount)
@@ -211,7 +211,9 @@ public partial class UserManager : Singleton<UserManager>
             yield return call;
             if (call.Error is not null && RetryDownLoadIcon(user, onComplete))
                 yield break;
-            user.IconTexture = call.Error is null ? call.Picture() : null;
+            // An answer may have brought a new record meanwhile, and screens show the old picture.
+            UserData.IconTexture = call.Error is null ? call.Picture() : null;
+            Notify(UserData);
         }
         onComplete?.Invoke();
     }

@@ -3,7 +3,7 @@ namespace Quorix.Pelloma;
 /// <summary>Makes what a renderer shows transparent. Where a material can't be, the renderer is hidden or shown as a whole.</summary>
 public static class AlphaApplyer
 {
-    const string Keyword = "TRANSPARENCY";
+    const string Keyword = "BREVANT_TRANSPARENCY";
     static readonly NameId Transparency = "_Transparency",
         IgnoreTransparency = "_IgnoreTransparency";
 

@@ -31,7 +31,7 @@ public class ProfileARTests
         Assert.True(movedX > x && movedY > y, "she goes to the right and away");
         manager.Turn(90);
         Assert.Equal((movedX, movedY, distance), Seen());
-        var seen = ColorsOf(Screen.Capture());
+        var seen = Screen.Capture();
         player.Tap(SceneObject.FindAny<UIARShareCamera>()!.Object.GetInChildren<Button>()!);
         player.WaitFor(() => SceneObject.FindAny<UIARShareDialog>() is { IsActive: true }, "the photo");
         player.Step(5);
@@ -45,7 +45,9 @@ public class ProfileARTests
         player.WaitFor(() => player.Sees(Folder), "word of where it lies");
         var folder = ScreenText.Read().Split(Folder)[1].Split('\n')[0];
         var photo = new DirectoryInfo(folder).GetFiles("*.png").MaxBy(file => file.LastWriteTimeUtc)!;
-        Assert.Equal(seen, ColorsOf(Texture.Decode(File.ReadAllBytes(photo.FullName))!));
+        var kept = Texture.Decode(File.ReadAllBytes(photo.FullName))!;
+        Assert.Equal(ColorsOf(seen), ColorsOf(kept));
+        Assert.True(seen.PixelAt(.78f, .04f) != kept.PixelAt(.78f, .04f), "the logo is in the photo");
         photo.Delete();
         player.WaitFor(() => SceneObject.FindAny<UIARShareDialog>() is not { IsActive: true }, "the end of saving");
         player.Press(Key.Escape);

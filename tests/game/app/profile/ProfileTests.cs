@@ -106,6 +106,17 @@ public sealed class ProfileTests : IDisposable
             Assert.Equal(isNew, seen.Add(UserManager.I.UserData.ProfileImageUrl));
             player.Tap("編集");
         }
+
+        player.SetGold(99);
+        foreach (var step in (string[])["写真をえらぶ", "はい", "これにする", "保存する", "変える"])
+        {
+            player.Step(30);
+            player.WaitFor(() => !OutGameUIManager.I.UIStacker.IsBusy, step);
+            player.Tap(step);
+        }
+        player.WaitFor(() => player.Sees("ゴールドが足りません"), "why the picture stays");
+        player.Tap("OK");
+        player.Tap("やめる");
         player.AssertStays(() => $"{UserManager.I.UserName} {UserManager.I.UserData.ProfileImageUrl}");
         Assert.Equal("みな", UserManager.I.UserName);
         player.AssertNoErrors();

@@ -48,7 +48,7 @@ sealed class TrackObjectInstance : IDisposable
 
     public void SetVisible(bool isVisible) => m_Object.ActiveSelf = isVisible;
 
-    public void SetTrackId(int trackId) { }
+    public void SetTrackId(int trackId) => m_Object.Get<InstrumentInfomation>()?.SetTrackId(trackId);
 
     public void SetHandler(ICustomDataHandler handler)
     {
