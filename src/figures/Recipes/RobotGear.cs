@@ -289,8 +289,16 @@ static class RobotGear
                 new(Bar(-.13f, .865f, .236f, -.175f, .800f, .236f, .012f), Wood, .5f),
             ]
         ),
-        (.040f, .056f, 0, []),
+        (.040f, .056f, 0, [.. Stars]),
     ];
+
+    static IEnumerable<Part> Stars =>
+        new[] { -1, 1 }.Select(side =>
+            Patch.Star(new(Visor, Dark), Trim.Colour, new(side * .089f, .910f, .240f), .026f) with
+            {
+                Lift = .010f,
+            }
+        );
 
     public static readonly (Outline Line, Part[] Around)[] Mouths =
     [
