@@ -253,7 +253,7 @@ static class RobotGear
                     .Join(Shape.Ellipsoid(.225f, .045f, .215f).At(0, 1.140f, 0), .02f),
                 Boot
             ),
-            new(Shape.Ellipsoid(.150f, .014f, .090f).Turn(x: 12).At(0, 1.065f, .195f), Dark, .7f),
+            new(Shape.Ellipsoid(.150f, .016f, .090f).Turn(x: 10).At(0, 1.078f, .198f), Dark, .7f),
             new(Shape.Ball(.026f).At(0, 1.105f, .200f), Trim, .6f),
         ],
         [
