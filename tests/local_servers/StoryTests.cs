@@ -97,18 +97,23 @@ public sealed class StoryTests : OneUserTests
         var goal = game.Send(
             new EpisodeStartApi { Param = { MainEpisodeId = after.MainEpisodeId } }
         )!.UserDataSet!.UserMainEpisode!;
-        Assert.Contains(
-            game.Send(
-                new MapEntitiesApi
-                {
-                    Param = { Latitude = goal.DestinationLatitude, Longitude = goal.DestinationLongitude },
-                }
-            )!.SpawnLocations,
-            one => Math.Abs(one.Latitude - goal.DestinationLatitude) < .00001
-        );
+        // Whoever loses to him may try again.
+        var waiting = Waiting()!.UniqueId;
+        game.Send(new BattleStartApi { Param = { UniqueId = waiting } });
+        game.Send(new BattleExpireApi { Param = { UniqueId = waiting } });
+        Assert.Equal(waiting, Waiting()?.UniqueId);
         Assert.Null(End(after.MainEpisodeId));
         // it was full once, and has begun anew
         Assert.Equal(4, Call().Find<UserKizunaPoint>()!.Point);
+
+        SpawnLocation? Waiting() =>
+            game.Send(
+                    new MapEntitiesApi
+                    {
+                        Param = { Latitude = goal.DestinationLatitude, Longitude = goal.DestinationLongitude },
+                    }
+                )!
+                .SpawnLocations.FirstOrDefault(one => one.IsAwaited);
     }
 
     void AssertLineEndsAt(LatLng goal)

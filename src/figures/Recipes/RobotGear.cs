@@ -253,7 +253,7 @@ static class RobotGear
                     .Join(Shape.Ellipsoid(.225f, .045f, .215f).At(0, 1.140f, 0), .02f),
                 Boot
             ),
-            new(Shape.Ellipsoid(.150f, .014f, .090f).Turn(x: 12).At(0, 1.065f, .195f), Dark, .7f),
+            new(Shape.Ellipsoid(.150f, .016f, .090f).Turn(x: 10).At(0, 1.078f, .198f), Dark, .7f),
             new(Shape.Ball(.026f).At(0, 1.105f, .200f), Trim, .6f),
         ],
         [
@@ -289,8 +289,16 @@ static class RobotGear
                 new(Bar(-.13f, .865f, .236f, -.175f, .800f, .236f, .012f), Wood, .5f),
             ]
         ),
-        (.040f, .056f, 0, []),
+        (.040f, .056f, 0, [.. Stars]),
     ];
+
+    static IEnumerable<Part> Stars =>
+        new[] { -1, 1 }.Select(side =>
+            Patch.Star(new(Visor, Dark), Trim.Colour, new(side * .089f, .910f, .240f), .026f) with
+            {
+                Lift = .010f,
+            }
+        );
 
     public static readonly (Outline Line, Part[] Around)[] Mouths =
     [

@@ -329,10 +329,10 @@ static class Wear
                 Cone(Orange, .45f, .6f, .12f, 0, .58f),
             ]),
             3000005 => Head([
-                Can(Ink, .55f, .15f, 0, .62f),
-                Egg(Ink, .6f, .12f, .6f, 0, .8f),
+                Can(Blue, .55f, .15f, 0, .62f),
+                Egg(Blue, .6f, .12f, .6f, 0, .8f),
                 Egg(Ink, .5f, .05f, .3f, 0, .5f, .45f),
-                Box(Red, .12f, .09f, .03f, 0, .65f, .55f),
+                Ball(Yellow, .1f, 0, .65f, .55f),
             ]),
             3000006 => Head([
                 Cone(Red, .35f, .72f, .24f, 0, .78f),
@@ -349,13 +349,10 @@ static class Wear
                 ),
                 Disc(White, .16f, .05f).Turn(x: -70).At(.2f, 1.1f, .2f),
             ]),
-            4000001 => Eyes(_ => [Ball(White, .38f), Ball(Ink, .2f, 0, 0, .26f), Ball(White, .07f, .06f, .08f, .44f)]),
-            4000002 => Eyes(_ =>
-                [
-                    Ball(White, .38f),
-                    Ball(Ink, .2f, 0, -.08f, .26f),
-                    Form(Violet, Shape.Ball(.41f).Cut(Shape.Box(1, .5f, 1, .01f).At(0, -.45f, 0))),
-                ]
+            4000001 => OnVisor(Egg(Sky, .17f, .27f, .03f).Glowing()),
+            4000002 => OnVisor(
+                Line(Sky, .05f, (-.2f, .06f, 0), (-.1f, -.03f, 0), (0, -.06f, 0), (.1f, -.03f, 0), (.2f, .06f, 0))
+                    .Glowing()
             ),
             4000003 => Eyes(_ =>
                 [
@@ -374,9 +371,7 @@ static class Wear
                 Ball(Ink, .2f, .48f, .1f, .02f),
                 Rod(Wood, .07f, .75f, -.25f, 0, 1, -.7f, 0),
             ],
-            4000005 => Eyes(_ =>
-                [Ball(Ink, .4f), Star(Yellow, .27f, .05f, 0, 0, .38f).Glowing(), Ball(White, .06f, -.2f, .22f, .28f)]
-            ),
+            4000005 => OnVisor(Egg(Sky, .24f, .33f, .03f).Glowing(), Star(Yellow, .16f, .03f, 0, .02f, .06f)),
             5000001 =>
             [
                 Line(
@@ -562,6 +557,10 @@ static class Wear
             .. Row(2, i => Can(White, .17f, .35f, i * .9f - .45f, .3f)),
             .. Row(2, i => Box(White, .33f, .06f, .46f, i * .9f - .45f, -.55f, .08f)),
         ];
+
+    /// <summary>Eyes as they light up on the robot's face.</summary>
+    static Part[] OnVisor(params Part[] eye) =>
+        [Box(Ink, .95f, .5f, .05f, 0, 0, -.08f, .15f), .. Many(2, i => eye.At(i * .8f - .4f, 0))];
 
     static Part[] Eyes(Func<int, Part[]> eye) => Many(2, i => eye(i).At(i * .96f - .48f, 0));
 

@@ -69,6 +69,9 @@ public class EventChara : Component
         if (!isVisible)
             TurnHead(Vector2.Zero);
         IsVisible = isVisible;
+        // He stands as he should already when the camera comes on.
+        if (m_Animator is not null)
+            m_Animator.AnimatesUnseen = isVisible;
         ApplyLayer();
     }
 

@@ -37,7 +37,7 @@ static partial class BattleRules
             {
                 if (RunningBattle.Close(call, request.UniqueId) is not { } battle)
                     return;
-                var hasGone = HasGone(battle);
+                var hasGone = HasGone(battle) && !DayAfter.Is(request.UniqueId);
                 Talks.Tell(call, hasGone ? MapGeneralTalkType.BattleExpire : MapGeneralTalkType.BossBattleExpire);
                 if (hasGone)
                     Enemies.Remove(call, request.UniqueId);
@@ -51,7 +51,7 @@ static partial class BattleRules
         AddStoryTo(rules);
     }
 
-    /// <summary>True when the enemy leaves after a battle that the player has lost. Large parcels stay where they were.</summary>
+    /// <summary>True when the enemy leaves after a battle that the player has lost. Large parcels stay where they were; whoever waits after the story comes back.</summary>
     static bool HasGone(RunningBattle battle) => battle.Enemies is [{ BehaviorType: not EnemyBehaviorType.Boss }];
 
     static float PlayTime(Call call, Enemy[] enemies) =>

@@ -40,7 +40,15 @@ static class DayAfter
 
     public static void Remove(Call call)
     {
-        if (Today(call) is { } lying)
-            Taken.Add(call, lying);
+        if (Today(call) is not { } lying)
+            return;
+        Taken.Add(call, lying);
+        call.Tell(
+            new InAppNotification
+            {
+                Title = Story.Part(call).Episode.Name,
+                Message = "明日もだれかが、駅前で待っています",
+            }
+        );
     }
 }

@@ -88,7 +88,8 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
     {
         if (saved.IsEpisode)
             return state.Episode?.MainEpisodeId != saved.EpisodeId
-                || state.Episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum;
+                || state.Episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
+                || state.Episode is { IsAfterStory: true, ClearConditionText: "" };
         if (saved.IsSideStory)
             return !(state.SideEpisodes ?? [])
                 .Zip(state.UserSideEpisodes ?? [])

@@ -93,7 +93,9 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
             ClearConditionType.CompleteGiftItem => "町でマチボウケをほぐすと、かけらが出ます。",
             ClearConditionType.CompleteGiftItemByFishing => "水べの魚のかげを、つりざおでつります。",
             ClearConditionType.BattleSpecifiedTimes => "町で会ったマチボウケに、さわりましょう。",
-            ClearConditionType.WorldAfterClear => "",
+            ClearConditionType.WorldAfterClear => string.IsNullOrEmpty(episode.ClearConditionText)
+                ? "明日もだれかが、駅前で待っています。"
+                : "おりたたみ地図に、しるしがあります。",
             _ => "黄色い矢じるしの先へ、歩きましょう。",
         };
 
