@@ -47,12 +47,31 @@ public sealed class DungeonTests : PlayedTests
         Map.EntityManager.EnemyManager.DestroyAll();
         Map.PlayerManager.SetPlayerPosition(thing.Transform.Position, false, true);
         player.WaitFor(() => UserManager.I.GetItemAmount(kind) > held, "what lay there in the bag");
-        player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
-        player.WaitFor(() => Inside is null, "the way out");
-        player.Step(120);
+        var entry = Inside!.EntryPoint.Position;
+        Leave();
         album.Shoot(player, "outside");
         Assert.InRange((Map.PlayerManager.PlayerPos - entrance.Transform.Position).Length(), 2, 8);
+
+        // Town and dungeon lie in the same space. Neither reaches into the other.
+        player.WaitFor(() => SceneObject.FindAny<MapFacilityBehavior>() is not null, "a shop");
+        SceneObject.FindAny<MapFacilityBehavior>()!.Transform.Position = entry;
+        Dungeoneer.Enter(player, entrance);
+        Assert.False(player.Sees("中にはいる"), "a shop of the town is open in the dungeon");
+        Assert.NotEmpty(Map.EntityManager.EnemyManager.AllEnemies);
+        Leave();
         player.AssertNoErrors();
+    }
+
+    void Leave()
+    {
+        player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
+        player.WaitFor(
+            () => Map.PlayerManager.GetCondition() == MapPlayerManager.Condition.MAP,
+            "the robot before the entrance"
+        );
+        Assert.Empty(Map.EntityManager.EnemyManager.AllEnemies);
+        player.WaitFor(() => Inside is null, "the way out");
+        player.Step(120);
     }
 
     MapEnemy GoToBoss(Func<Call, QuestRule> choose)

@@ -91,6 +91,13 @@ public sealed class FlightTests : IDisposable
             0,
             9
         );
+        player.Step(60);
+        album.Shoot(player, "landed");
+        // Behind the pad a hut would stand before the camera.
+        Assert.True(
+            Vector3.Dot(map.MainCamera.Transform.Forward, SceneObject.FindAny<MapHeliport>()!.Transform.Forward) < 0,
+            "the hut hides the robot"
+        );
         player.AssertNoErrors();
     }
 }

@@ -22,6 +22,8 @@ public sealed class PrefectureTests : PlayedTests
                 Params = "3000001",
             }
         );
+        player.WaitFor(Fade.IsOut, "the scene's beginning");
+        player.Press(Key.Escape);
         player.WaitFor(() => SceneObject.FindAny<UIMapArrivalPrefecture>()?.Object.Parent?.Name == "Words", "its name");
         player.WaitFor(() => player.Sees("かみなりだいこ"), "the gift that waits there");
         for (var i = 0; i < 5; i++)

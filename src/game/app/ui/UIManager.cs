@@ -121,12 +121,16 @@ public partial class UIManager : Singleton<UIManager>
             order >= 0 ? order : (int)canvas.SortingOrder + canvas.Offset;
     }
 
-    /// <summary>The back key goes to the dialog over everything, else to the top screen, else to the scene. It does nothing while scenes change or input is blocked.</summary>
+    /// <summary>The back key goes to the dialog over everything, else to the top screen, else to the scene. It does nothing while scenes change, input is blocked or the screen is covered.</summary>
     public void Escape()
     {
         if (m_UISystemQueueing.Escape())
             return;
-        if (AppGameSceneManager.Instance is not { IsBusy: false } scenes || InputManager.I.UIBlocker.IsLocked)
+        if (
+            AppGameSceneManager.Instance is not { IsBusy: false } scenes
+            || InputManager.I.UIBlocker.IsLocked
+            || Fade.IsOut()
+        )
             return;
         if (UIGameStacker.IsEmpty)
             scenes.Escape();

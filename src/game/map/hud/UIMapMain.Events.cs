@@ -187,6 +187,7 @@ public partial class UIMapMain
     {
         HideUI();
         m_UIMoveAlert.HideAll();
+        m_UIOverhead.CloseAll();
     }
 
     /// <summary>`refusing` is the dungeon that doesn't let the robot in; null when the way is open.</summary>

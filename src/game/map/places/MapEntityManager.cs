@@ -180,7 +180,8 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     [EventHandler(MapFacilityManager.Event.Finish)]
     void Show() => SetRootActive(true);
 
-    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    /// <summary>Clears the dungeon before the robot is moved to the town, where it could touch what stands at the same place in the dungeon.</summary>
+    [EventHandler(MapDungeonManager.Event.PreEscapeDungeon)]
     void DestroyAll()
     {
         foreach (var entities in m_All)

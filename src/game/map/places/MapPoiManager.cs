@@ -207,7 +207,8 @@ public class MapPoiManager : Component
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
     void Show() => ShowOutdoors();
 
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    /// <summary>Hides the town as soon as the robot is moved to the dungeon: it would touch the doors that stand at the same place in the town.</summary>
+    [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
     void GoDungeon()
     {
         m_IsDungeon = true;

@@ -62,7 +62,7 @@ public class MapPellomaManager : Component
     }
 
     /// <summary>Whoever waits in a street isn't seen in the dungeon below it.</summary>
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
     void HideSideStories() => ShowSideStories(false);
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]

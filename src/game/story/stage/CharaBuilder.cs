@@ -37,7 +37,9 @@ sealed class CharaBuilder(EventContext ctx, EventStage stage, string chara, bool
         }
         catch (Exception error)
         {
-            AppLog.Event.Error("{0} can't come onto the stage: {1}", chara, error);
+            // When the player leaves meanwhile, the stage goes, and what was half built with it.
+            if (stage.Exists())
+                AppLog.Event.Error("{0} can't come onto the stage: {1}", chara, error);
             return null;
         }
     }

@@ -202,6 +202,8 @@ public partial class MapDungeonManager
 
     IEnumerator ShowTown(MapDungeonInside? inside)
     {
+        // The robot stands in the town already, and mustn't touch the walls.
+        inside?.Object.ActiveSelf = false;
         var isLoaded = false;
         Map.GoogleMapManager.StartMapLoad(() => isLoaded = true);
         yield return WaitFor.Until(() => isLoaded);

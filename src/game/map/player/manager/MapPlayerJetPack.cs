@@ -20,6 +20,9 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
     int m_PrevBackPackModelId;
     IDisposable? m_LockHandle;
 
+    /// <summary>Where the robot lands.</summary>
+    Transform? m_Pad;
+
     /// <summary>True from the first step until the robot has landed.</summary>
     public bool IsFlying { get; private set; }
 
@@ -39,13 +42,23 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
     void StartHeliportJump(MapStateDestination.HeliportJumpStartParam param)
     {
         if (param.PlayerLocater is { } pad)
+            StandOn(pad);
+        m_Player.Run(PutOnJetPack(false, param.OnComplete));
+    }
+
+    [EventHandler(MapHeliportManager.Event.CreateLandHeliport)]
+    void OnPadPlaced(MapHeliport heliport) => m_Pad = heliport.PlayerLocater;
+
+    /// <summary>Turns the robot on its pad so that the camera looks from the open side.</summary>
+    void StandOn(Transform? pad)
+    {
+        if (pad.Exists())
         {
             Chara.SetPosition(pad.Position);
             Chara.ModelRotateY(pad.Angles.Y + 180);
             m_Player.TellRotation();
-            LookDown();
         }
-        m_Player.Run(PutOnJetPack(false, param.OnComplete));
+        LookDown();
     }
 
     void LookDown()
@@ -126,7 +139,7 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
             m_Player.LookTo(m_Player.Coord.FromLatLngToVector3(new LatLng(latitude, longitude), true));
         Chara.SetShow(true);
         if (isOnPad)
-            LookDown();
+            StandOn(m_Pad);
         Chara.PlayJetPackOffAnim();
         m_Player.EffectController!.PlayLanding();
         SoundManager.I.PlaySe(SoundId.SE.MapAfterJumpItem);

@@ -104,9 +104,11 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
             .Observe(
                 (_, error) =>
                 {
+                    if (!this.Exists())
+                        return;
                     if (error is not null)
                         AppLog.Live.Error("{0}", error);
-                    else if (this.Exists())
+                    else
                         Complete();
                 }
             );
