@@ -41,6 +41,13 @@ public class UserMyRoomObject
         set => Direction = (MyRoomObjectDirection)value;
     }
 
+    /// <summary>The three positions as one.</summary>
+    public (int X, int Y, int Z) Cell
+    {
+        get => (PositionX, PositionY, PositionZ);
+        set => (PositionX, PositionY, PositionZ) = value;
+    }
+
     bool IsTurnedSideways => Direction is MyRoomObjectDirection.Right or MyRoomObjectDirection.Left;
 
     public static UserMyRoomObject CreateEmpty() => new();
@@ -80,7 +87,7 @@ public class UserMyRoomObject
         pos = (PositionX - (size.X + x) / 2, PositionZ - (size.Y + y) / 2);
     }
 
-    /// <summary>Copies everything but what the piece stands on.</summary>
+    /// <summary>Copies everything but `ParentId`, which the server sets.</summary>
     public void Copy(UserMyRoomObject source)
     {
         ManageId = source.ManageId;
@@ -88,9 +95,7 @@ public class UserMyRoomObject
         RoomNumber = source.RoomNumber;
         UserMyRoomObjectId = source.UserMyRoomObjectId;
         MyRoomObjectId = source.MyRoomObjectId;
-        PositionX = source.PositionX;
-        PositionY = source.PositionY;
-        PositionZ = source.PositionZ;
+        Cell = source.Cell;
         Direction = source.Direction;
         ResetObject();
     }
