@@ -158,7 +158,7 @@ public sealed class Player : IDisposable
             : himself ?? Newcomer.First(Servers.Game.Store, Servers.Game.Master, Servers.Game.Clock.Now);
 
     /// <summary>Calls the servers' rules in the player's name.</summary>
-    Call Call() => new(Servers.Game, Id, new ResponseBase());
+    internal Call Call() => new(Servers.Game, Id, new ResponseBase());
 
     /// <summary>Lets requests fail from now on, by a list as in the servers' file `troubles.json`. A new list replaces the old one.</summary>
     public void MakeTrouble(string requests) =>

@@ -34,13 +34,14 @@ sealed class LiveStream : IDisposable
         packer.OnFlush += send;
     }
 
-    /// <summary>Sends what has happened since the last call.</summary>
+    /// <summary>Sends what has happened since the last call. Once the live is over nothing more happens, however far the clock has moved since then, as on a machine that slept.</summary>
     public void Play()
     {
         live.Play();
         var now = live.Tick;
-        performance.AdvanceTo(now);
-        if (now > live.Playbill.EndTick + Goodbye + goodbyes * GoodbyeInterval && goodbyes < Goodbyes)
+        var end = live.Playbill.EndTick + Goodbye;
+        performance.AdvanceTo(Math.Min(now, end + Goodbyes * GoodbyeInterval));
+        if (now > end + goodbyes * GoodbyeInterval && goodbyes < Goodbyes)
         {
             goodbyes++;
             Pack(new FinishLiveRequest { Succeeded = true });

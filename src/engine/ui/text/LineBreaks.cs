@@ -23,7 +23,7 @@ internal static class LineBreaks
             + "でで でこ とし とす とき とこ とて とも とは との とり とび とけ とま とな とお とち とう とっ "
             + "とか とど とつ とで とに とが とを とわ とん とく とじ とる とね とれ とめ とそ とぶ とば とづ "
             + "とだ もの もう もっ もし もら もど もち もん もも もり もく もた もと もよ もな もね もつ もれ "
-            + "もみ もは へん へや へり へる へは てい ては ても てが てき てる てた てん てく てみ てあ てお "
+            + "もみ もは へそ へん へや へり へる へは てい ては ても てが てき てる てた てん てく てみ てあ てお "
             + "てね てか てて てら てで てな のど のに ので のは のが のを のこ のり のせ のぞ のぼ のむ のん "
             + "のび のみ のと のも のね のだ のよ のば のの"
         ).Split(' '),
@@ -46,9 +46,13 @@ internal static class LineBreaks
 
     static bool IsClosing(int sign) => IsOneOf("」』）", sign);
 
-    /// <summary>Something new begins there: hiragana end what came before. お and ご belong to what they honour.</summary>
+    /// <summary>Something new begins there: hiragana end what came before. お and ご belong to what they honour, まっ白 and まん中 are one word.</summary>
     public static bool IsPhrase(int before, int after) =>
-        IsPause(before, after) || IsHiragana(before) && before is not ('お' or 'ご') && !IsHiragana(after);
+        IsPause(before, after)
+        || IsHiragana(before)
+            && before is not ('お' or 'ご' or 'っ')
+            && (before, after) is not ('ん', '中')
+            && !IsHiragana(after);
 
     static bool IsHiragana(int sign) => sign is >= 'ぁ' and <= 'ゟ';
 

@@ -10,7 +10,7 @@ public abstract class UILiveChatContentBase : Component
     protected Text m_NameText;
     Graphic m_TouchArea;
     protected LongPressButton? m_LongPressButton;
-    UIRankingPlate m_UIRankingPlate;
+    protected UIRankingPlate m_UIRankingPlate;
 
     [NonSerialized]
     ObjectPool<UILiveChatContentBase> m_pool;

@@ -13,8 +13,8 @@ public class UILiveChatMessage : UILiveChatContentBase
     Text m_MessageText;
     Row m_Layout;
 
-    /// <summary>Longer messages have the name above them.</summary>
-    float m_LongestLine = 530;
+    /// <summary>Longer messages have the name above them, since buttons may lie beside the comments.</summary>
+    float m_LongestLine = 520;
 
     public void SetMessage(ChatData chat, ChatFormat format)
     {
@@ -32,8 +32,10 @@ public class UILiveChatMessage : UILiveChatContentBase
 
     public override void Resize()
     {
-        m_Layout.Downwards =
-            m_NameText.SizeOf(m_NameText.Value).X + m_MessageText.SizeOf(m_MessageText.Value).X > m_LongestLine;
+        var length = m_NameText.SizeOf(m_NameText.Value).X + m_MessageText.SizeOf(m_MessageText.Value).X;
+        if (m_UIRankingPlate.Object.ActiveSelf)
+            length += ((Box)m_UIRankingPlate.Transform).Size.X + Gap;
+        m_Layout.Downwards = length > m_LongestLine;
         m_Layout.Spacing = m_Layout.Downwards ? 0 : Gap;
     }
 

@@ -11,10 +11,11 @@ static class Sweets
         {
             48 =>
             [
-                Box(c, .6f, 1, .5f, 0, 0, 0, .15f).Shiny(),
-                Box(White, .62f, .02f, .51f, 0, .35f),
-                Rod(Grey, .04f, -.42f, .5f, .56f, -.42f, .75f, .56f),
-                Rod(Grey, .04f, -.42f, -.25f, .56f, -.42f, .2f, .56f),
+                Box(c, .6f, .66f, .5f, 0, -.34f, 0, .1f).Shiny(),
+                Box(c, .6f, .32f, .5f, 0, .68f, 0, .1f).Shiny(),
+                Box(White, .56f, .1f, .46f, 0, .34f),
+                Rod(Grey, .04f, -.42f, .5f, .52f, -.42f, .75f, .52f),
+                Rod(Grey, .04f, -.42f, -.25f, .52f, -.42f, .2f, .52f),
                 Star(Red, .12f, .03f, .25f, .1f, .52f),
                 Heart(Yellow, .1f, .03f, .1f, -.2f, .52f),
             ],

@@ -76,6 +76,10 @@ public class OnAirTests : IDisposable
         hall.WaitFor(() => Lives.VotesOf(LiveId, 3).ContainsKey(1), "the vote", inRealTime: true);
         Assert.Equal(1, Lives.VotesOf(LiveId, 3).Values.Sum());
         AssertOnce();
+
+        // The machine sleeps for a month.
+        servers.Game.Clock.Now += TimeSpan.FromDays(30);
+        hall.WaitFor(() => !hall.Comm.Initialized, "the end", inRealTime: true);
     }
 
     /// <summary>Asserts that the viewer catches up to so many milliseconds behind the stage, however busy the machine is.</summary>

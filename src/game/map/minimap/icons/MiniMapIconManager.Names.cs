@@ -201,11 +201,12 @@ public partial class MiniMapIconManager
     static bool IsShownTown(MapMiniMapIconCommon icon, bool isNear) =>
         icon.IconType == IconType.City && (isNear || icon.Weight > 0);
 
-    /// <summary>Moves the icon to a free side of the one that is at its place. Returns false if there is none.</summary>
+    /// <summary>Moves the icon to a free side of the one that covers its place, the side on which it lies first. Returns false if there is none.</summary>
     bool TakeBeside(MapMiniMapIconCommon icon)
     {
         var taken = m_Taken.Find(icon.Room.Overlaps);
-        foreach (var side in s_Sides)
+        var way = icon.Room.Center - taken.Center;
+        foreach (var side in s_Sides.OrderByDescending(side => Vector2.Dot(side, way)))
         {
             icon.StandBeside(taken, side);
             if (Take(icon.Room))
