@@ -274,11 +274,7 @@ public partial class MyRoomObjectManager
 
     void PutInstance(MyRoomObjectEditInstance instance, UserMyRoomObject info)
     {
-        if (info.MyRoomObject.IsWall)
-            instance.MoveWall(info.PositionX, info.PositionY, info.PositionZ, info.DirectionNum);
-        else
-            instance.MoveFloor(info.PositionX, info.PositionY, info.PositionZ);
-        instance.Rotate(info.DirectionNum, isImmediate: true);
+        instance.Place(info);
         instance.SetHeight(m_objectGenerator!.GetUnderObjectHeight(info));
     }
 

@@ -28,12 +28,11 @@ public class UserMyRoomObject
 
     public bool IsExistParent => ParentManageId != 0;
 
-    /// <summary>Layers on walls and on floors; lower ones are drawn below.</summary>
-    public int WallLayer => MyRoomObject.IsWallRug ? 0 : 1;
+    public int WallLayer => MyRoomObject.IsWallRug ? CellLayer.Rugs : CellLayer.Furniture;
     public int FloorLayer =>
-        MyRoomObject.IsRug ? 0
-        : IsExistParent ? 2
-        : 1;
+        MyRoomObject.IsRug ? CellLayer.Rugs
+        : IsExistParent ? CellLayer.OnFurniture
+        : CellLayer.Furniture;
 
     public int DirectionNum
     {
