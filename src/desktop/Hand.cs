@@ -173,6 +173,9 @@ sealed class Hand
             case "quit":
                 Device.Quit();
                 return [];
+            case "help":
+                Console.WriteLine(Help);
+                return [];
             case null:
                 return [];
             default:

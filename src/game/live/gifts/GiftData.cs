@@ -54,7 +54,10 @@ public class GiftData
             : UserGiftItem?.IsNew ?? (IsRegistered && !UserGiftItemBook!.HasTransmitEvenOnce);
 
     /// <summary>How many points the gift brings on the stage: a page of the book brings more with each of its levels.</summary>
-    public int? StagePoint => (IsBookGift ? UserGiftItemBook?.LivePoint : null) ?? GiftItem?.LivePoint;
+    public int? StagePoint => UserGiftItemBook?.LivePoint ?? GiftItem?.LivePoint;
+
+    /// <summary>The price of an article, or of a page that is paid with gold.</summary>
+    public int GoldPrice => ShopItem?.Price ?? GiftItemBook?.TransmitGoldAmount ?? 0;
 
     /// <summary>Takes over a mark that the player has set or removed. False when this isn't the page.</summary>
     public bool TakeFavorite(int bookId)

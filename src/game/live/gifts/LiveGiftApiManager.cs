@@ -95,13 +95,11 @@ public sealed class LiveGiftApiManager : IDisposable
             || gift.IsBookGift && param.TransmitType == GiftItemTransmitType.Gold;
         context.OnSuccess += response =>
         {
-            var points = param.TransmitType switch
-            {
-                GiftItemTransmitType.Gold => gift.GiftItem?.LivePointForTransmitTypeGold,
-                GiftItemTransmitType.MemorialPiece => gift.UserGiftItemBook?.LivePoint ?? gift.GiftItem?.LivePoint,
-                _ => gift.GiftItem?.LivePoint,
-            };
-            Complete(param, giftId, param.TransmitType, isLocal, points ?? 0, response.TotalLivePoint);
+            var points =
+                param.TransmitType == GiftItemTransmitType.Gold
+                    ? gift.GiftItem?.LivePointForTransmitTypeGold
+                    : gift.StagePoint;
+            Complete(param, giftId, isLocal, points ?? 0, response.TotalLivePoint);
         };
         Send(context, param, giftId, isLocal);
     }
@@ -123,14 +121,7 @@ public sealed class LiveGiftApiManager : IDisposable
             },
         }.ToApiContext();
         context.OnSuccess += response =>
-            Complete(
-                param,
-                giftId,
-                GiftItemTransmitType.Gold,
-                true,
-                param.GiftData.GiftItem?.LivePoint ?? 0,
-                response.TotalLivePoint
-            );
+            Complete(param, giftId, true, param.GiftData.StagePoint ?? 0, response.TotalLivePoint);
         Send(context, param, giftId, isLocal: true);
     }
 
@@ -149,27 +140,20 @@ public sealed class LiveGiftApiManager : IDisposable
         context.Send();
     }
 
-    void Complete(
-        SendGiftParam param,
-        int giftId,
-        GiftItemTransmitType transmitType,
-        bool isLocal,
-        int points,
-        int total
-    )
+    void Complete(SendGiftParam param, int giftId, bool isLocal, int points, int total)
     {
         if (isLocal)
-            ApplyLocalGiftNotice(giftId, transmitType, param);
+            ApplyLocalGiftNotice(giftId, param);
         var pointUp = new LivePointUpEvent(points, total, UILivePointUp.PointType.Yell);
         m_Dispatcher.Dispatch(LivePointEffectController.RecieveEvent.ScheduleLivePointUp, pointUp);
         param.OnComplete?.Invoke(pointUp);
     }
 
-    void ApplyLocalGiftNotice(int giftId, GiftItemTransmitType transmitType, SendGiftParam param)
+    void ApplyLocalGiftNotice(int giftId, SendGiftParam param)
     {
         var gift = param.GiftData;
         var type =
-            gift.IsBookGift && transmitType == GiftItemTransmitType.Gold
+            gift.IsBookGift && param.TransmitType == GiftItemTransmitType.Gold
                 ? UserNoticeType.CutInAndMessage
                 : gift.GiftItem?.UserNoticeType ?? UserNoticeType.None;
         if (type == UserNoticeType.CutInAndMessage && param.SendMessage == "")

@@ -81,12 +81,9 @@ public sealed class ThrowGiftController : IDisposable
         }
         else if (result == UILiveGiftConfirm.ResultType.SendToStage)
             OnConfirmSuccess(GiftItemTransmitType.MemorialPiece, gift);
-        else if (Price(gift).IsEnoughItemWithNotice(null))
+        else if (CommonItem.Gold(m_IsOpeningLive ? 0 : gift.GoldPrice).IsEnoughItemWithNotice(null))
             OnConfirmSuccess(GiftItemTransmitType.Gold, gift);
     }
-
-    CommonItem Price(GiftData gift) =>
-        CommonItem.Gold(m_IsOpeningLive ? 0 : gift.GiftItemBook?.TransmitGoldAmount ?? gift.ShopItem!.Price);
 
     void OnConfirmSuccess(GiftItemTransmitType type, GiftData gift)
     {

@@ -178,7 +178,7 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
         var isOpening = m_Param.IsOpening;
         if (m_PriceObject.Exists())
             m_PriceObject.ActiveSelf = !isOpening;
-        var gold = isOpening ? 0 : Data.ShopItem?.Price ?? Data.GiftItemBook?.TransmitGoldAmount ?? 0;
+        var gold = isOpening ? 0 : Data.GoldPrice;
         var pieces = isOpening ? 0 : MemoryPiecePrice;
         var heldGold = isOpening ? 0 : UserManager.I.GetCurrentTotalGoldCount();
         var heldPieces = isOpening || Data.IsShopGift ? 0 : UserManager.I.GetItemAmount(CommonItem.MEMORY_PIECE_ID);

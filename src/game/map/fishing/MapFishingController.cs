@@ -98,6 +98,8 @@ public class MapFishingController : Component
         Cursor = m_CursorRef!.Copy(Object).Get<MapFishingCursor>()!;
         m_CursorCenterPos = m_Map.PlayerManager.PlayerPos;
         Cursor.Init(StartPlace(), m_Map.Resource.Fishing.FishingFloatAlpha, Dispatcher, m_Setting);
+        // The fish may have swum away while the player chose his rod.
+        SetCursorOnRaderLine();
         SetPlayerAngle();
         m_IsTurning = true;
     }

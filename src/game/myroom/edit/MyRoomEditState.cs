@@ -86,7 +86,7 @@ public partial class MyRoomEditState : MyRoomState
         {
             var info = Objects.EditInfo;
             TouchStartGrid = TouchCurrentGrid = Objects.IsTouchObjectCategoryWall
-                ? (info.PositionX, info.PositionY, info.PositionZ)
+                ? info.Cell
                 : Room.ScreenPointToFloorGrid(position, Objects.EditHeight);
             TouchDirection = info.DirectionNum;
         }

@@ -5,7 +5,6 @@ namespace Brevant;
 /// <summary>Shows on a table, cell by cell, where the piece that is being moved can stand.</summary>
 public class MyRoomObjectUnderMarkerEffect : Component
 {
-    const int TopLayer = 2;
     const float Height = 0.012f;
 
     /// <summary>Holds null where nothing can stand.</summary>
@@ -67,7 +66,7 @@ public class MyRoomObjectUnderMarkerEffect : Component
             var (u, v) = MyRoomUtility.LocalToObjectMapPosition(Info, (x, y), size);
             if (InstanceMap[u, v] is { } cell)
                 cell.ActiveSelf = floor.IsCheckPlacementFloor(
-                    TopLayer,
+                    CellLayer.OnFurniture,
                     manageId,
                     position.X + half + x,
                     position.Y + half + y

@@ -1,13 +1,11 @@
+using static Brevant.CellLayer;
+
 namespace Brevant;
 
-// What stands where. In a floor's layers a cell holds 0 when it is free, -1 when nothing can stand there, else the number of the thing on it.
+// What stands where. In a floor's layers a cell holds `Free`, `Blocked` when nothing can stand there, or the number of the thing on it.
 // Things on two walls may share a corner, so a wall's cell holds the sum of their numbers.
 public partial class MyRoomFloorGenerator<T>
 {
-    const int Free = 0,
-        Blocked = -1;
-
-    /// <summary>Rugs and posters lie below all else; what stands on furniture lies above.</summary>
     readonly int[][,,] m_WallPlaceInfo = new int[2][,,];
     readonly int[][,] m_FloorPlaceInfo = new int[3][,];
 
@@ -80,7 +78,7 @@ public partial class MyRoomFloorGenerator<T>
     {
         for (var x = position.X; x < position.X + size.X; x++)
         for (var y = position.Y; y < position.Y + size.Y; y++)
-            if (IsInGrid(x, y) && m_FloorPlaceInfo[1][x, y] is not (Free or Blocked) and var id)
+            if (IsInGrid(x, y) && m_FloorPlaceInfo[Furniture][x, y] is not (Free or Blocked) and var id)
                 return id;
         return 0;
     }

@@ -1,12 +1,11 @@
 using Brevant.Net;
+using static Brevant.CellLayer;
 
 namespace Brevant;
 
 // Where things can stand. Cells are counted from the grid's corner. Blocks that are about to close or to open come as lists of their indices.
 public partial class MyRoomFloorManager
 {
-    const int Blocked = -1;
-
     /// <summary>Returns whether the area is free in that layer, apart from the thing itself.</summary>
     public bool IsCheckPlacementFloor(
         int layer,
@@ -27,7 +26,7 @@ public partial class MyRoomFloorManager
     public bool IsCheckPlacementFloor(int layer, int value, int x, int y) =>
         FloorGenerator.IsInGrid(x, y)
         && FloorGenerator.FloorPlaceInfo[layer][x, y] is var occupant
-        && (occupant == 0 || occupant == value);
+        && (occupant == Free || occupant == value);
 
     /// <summary>The one piece on the floor that lies below the whole area, else 0.</summary>
     public int GetAreaCoverPlacementFloor(FloorCell position, FloorCell size)
@@ -36,8 +35,8 @@ public partial class MyRoomFloorManager
         for (var x = position.X; x < position.X + size.X; x++)
         for (var y = position.Y; y < position.Y + size.Y; y++)
         {
-            var id = FloorGenerator.IsInGrid(x, y) ? FloorGenerator.FloorPlaceInfo[1][x, y] : 0;
-            if (id is 0 or Blocked || (cover != 0 && id != cover))
+            var id = FloorGenerator.IsInGrid(x, y) ? FloorGenerator.FloorPlaceInfo[Furniture][x, y] : Free;
+            if (id is Free or Blocked || (cover != 0 && id != cover))
                 return 0;
             cover = id;
         }
@@ -51,7 +50,7 @@ public partial class MyRoomFloorManager
         for (var y = position.Y; y < position.Y + size.Y; y++)
             if (
                 FloorGenerator.IsInGrid(x, y)
-                && FloorGenerator.FloorPlaceInfo[layer][x, y] is not (0 or Blocked) and var id
+                && FloorGenerator.FloorPlaceInfo[layer][x, y] is not (Free or Blocked) and var id
                 && !list.Contains(id)
             )
                 list.Add(id);
@@ -126,7 +125,7 @@ public partial class MyRoomFloorManager
             var occupant = FloorGenerator.WallPlaceInfo[layer][x, y, z];
             if (occupant != 0 && occupant != value && !IsCorner(x, z, isAlongX, isFirst, isLast))
                 return false;
-            if (FloorGenerator.FloorPlaceInfo[0][x, z] == Blocked || closing?.Contains(GetBlockIndex(x, z)) == true)
+            if (FloorGenerator.FloorPlaceInfo[Rugs][x, z] == Blocked || closing?.Contains(GetBlockIndex(x, z)) == true)
                 return false;
         }
         return true;
@@ -162,7 +161,7 @@ public partial class MyRoomFloorManager
 
     bool IsClosedFloor(int x, int z, IReadOnlyCollection<int>? opening) =>
         !FloorGenerator.IsInGrid(x, z)
-        || FloorGenerator.FloorPlaceInfo[0][x, z] == Blocked && opening?.Contains(GetBlockIndex(x, z)) != true;
+        || FloorGenerator.FloorPlaceInfo[Rugs][x, z] == Blocked && opening?.Contains(GetBlockIndex(x, z)) != true;
 
     int GetBlockIndex(int x, int y) => x / m_setting.BlockPerGrid + y / m_setting.BlockPerGrid * m_setting.BlockSize;
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Net;
+using static Brevant.CellLayer;
 
 namespace Brevant;
 
@@ -7,11 +8,6 @@ namespace Brevant;
 public class MyRoomObjectGenerator<T>
     where T : MyRoomObjectInstance
 {
-    /// <summary>Where things stand on tables.</summary>
-    const int TopLayer = 2;
-    const int Free = 0,
-        Blocked = -1;
-
     ObjectParam m_Param;
     SceneObject m_RootObject;
     readonly Dictionary<int, UserMyRoomObject> m_roomInfoList = [];
@@ -124,7 +120,7 @@ public class MyRoomObjectGenerator<T>
         }
         GetFloorObjectRectIntoOffset(info, out var position, out var size);
         if (info.MyRoomObject.IsUnder)
-            m_Param.OnWritePlacementFloorData(TopLayer, Free, position, size);
+            m_Param.OnWritePlacementFloorData(OnFurniture, Free, position, size);
         m_Param.OnWritePlacementFloorData(info.FloorLayer, Free, position, size);
     }
 
@@ -137,7 +133,7 @@ public class MyRoomObjectGenerator<T>
         {
             var (u, v) = MyRoomUtility.LocalToObjectMapPosition(info, (x, y), size);
             if (!info.MyRoomObject.TopDeploymentFlags[u + v * info.MyRoomObject.Width])
-                m_Param.OnWriteIndividualPlacementFloorData(TopLayer, Blocked, position.X + x, position.Y + y);
+                m_Param.OnWriteIndividualPlacementFloorData(OnFurniture, Blocked, position.X + x, position.Y + y);
         }
     }
 

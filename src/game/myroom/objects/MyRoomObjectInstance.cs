@@ -47,11 +47,7 @@ public class MyRoomObjectInstance : Component
         m_InstanceParam = param;
         Transform.SetParent(param.Parent, keepWorldPlace: false);
         CreateRoot(param.Info);
-        if (Info.MyRoomObject.IsWall)
-            MoveWall(Info.PositionX, Info.PositionY, Info.PositionZ, Info.DirectionNum);
-        else
-            MoveFloor(Info.PositionX, Info.PositionY, Info.PositionZ);
-        Rotate(Info.DirectionNum, isImmediate: true);
+        Place(Info);
         LoadObject(Info);
     }
 
@@ -72,6 +68,16 @@ public class MyRoomObjectInstance : Component
         var half = Setting.GridHalfVolume;
         var offset = new Vector3(thing.IsWidthOdd ? half : 0, 0, thing.IsDepthOdd && !thing.IsWall ? half : 0);
         (thing.IsAreaEven ? ModelRoot : PivotRoot).LocalPosition = offset;
+    }
+
+    /// <summary>Puts the piece where a record says, and turns it so, at once.</summary>
+    internal void Place(UserMyRoomObject info)
+    {
+        if (info.MyRoomObject.IsWall)
+            MoveWall(info.PositionX, info.PositionY, info.PositionZ, info.DirectionNum);
+        else
+            MoveFloor(info.PositionX, info.PositionY, info.PositionZ);
+        Rotate(info.DirectionNum, isImmediate: true);
     }
 
     public void MoveFloor(int x, int y, int z) => Transform.LocalPosition = new Vector3(x, y, z) * Setting.GridVolume;

@@ -109,9 +109,9 @@ public partial class MyRoomObjectManager
     public bool MoveTouchFloorObject(RoomCell target)
     {
         target = ConvertSafePosition(EditInfo, target);
-        if (target == (EditInfo.PositionX, EditInfo.PositionY, EditInfo.PositionZ))
+        if (target == EditInfo.Cell)
             return false;
-        (EditInfo.PositionX, EditInfo.PositionY, EditInfo.PositionZ) = target;
+        EditInfo.Cell = target;
         PutOnUnderObject();
         EditInstance!.MoveFloor(target.X, target.Y, target.Z);
         ApplyPlacementObject(EditInfo);
@@ -120,7 +120,7 @@ public partial class MyRoomObjectManager
 
     public bool MoveTouchWallObject(RoomCell cell, int direction)
     {
-        (EditInfo.PositionX, EditInfo.PositionY, EditInfo.PositionZ) = cell;
+        EditInfo.Cell = cell;
         EditInfo.DirectionNum = direction;
         EditInstance!.MoveWall(cell.X, cell.Y, cell.Z, direction);
         EditInstance.Rotate(direction, isImmediate: true);
@@ -143,17 +143,15 @@ public partial class MyRoomObjectManager
         EditInstance!.SetHeight(m_objectGenerator!.GetUnderObjectHeight(EditInfo));
     }
 
+    /// <summary>Moves a wanted place so far that the whole piece lies within the open part of the floor.</summary>
     public RoomCell ConvertSafePosition(UserMyRoomObject info, RoomCell target)
     {
         var (lowBlock, blocks) = MyRoomFloorManager.I.GetFloorRect();
-        var (x, z) = (info.PositionX, info.PositionZ);
-        (info.PositionX, info.PositionZ) = (target.X, target.Z);
-        info.GetRect(out var position, out var size);
-        (info.PositionX, info.PositionZ) = (x, z);
+        info.GetRect(out var corner, out var size);
         return (
-            target.X + Shift(position.X, size.X, lowBlock.X, blocks.X),
+            target.X + Shift(corner.X + target.X - info.PositionX, size.X, lowBlock.X, blocks.X),
             target.Y,
-            target.Z + Shift(position.Y, size.Y, lowBlock.Y, blocks.Y)
+            target.Z + Shift(corner.Y + target.Z - info.PositionZ, size.Y, lowBlock.Y, blocks.Y)
         );
 
         int Shift(int from, int length, int firstBlock, int moreBlocks)
@@ -232,8 +230,7 @@ public partial class MyRoomObjectManager
         return isChanged;
     }
 
-    static bool IsDirtyObject(UserMyRoomObject a, UserMyRoomObject b) =>
-        (a.PositionX, a.PositionY, a.PositionZ, a.Direction) != (b.PositionX, b.PositionY, b.PositionZ, b.Direction);
+    static bool IsDirtyObject(UserMyRoomObject a, UserMyRoomObject b) => (a.Cell, a.Direction) != (b.Cell, b.Direction);
 
     /// <summary>Puts what stands on the piece where it belongs after a move and quarter turns: as far from its middle as before.</summary>
     void UpdateChildObject(UserMyRoomObject origin, UserMyRoomObject edit)
@@ -277,11 +274,7 @@ public partial class MyRoomObjectManager
 
     void PutInstance(MyRoomObjectEditInstance instance, UserMyRoomObject info)
     {
-        if (info.MyRoomObject.IsWall)
-            instance.MoveWall(info.PositionX, info.PositionY, info.PositionZ, info.DirectionNum);
-        else
-            instance.MoveFloor(info.PositionX, info.PositionY, info.PositionZ);
-        instance.Rotate(info.DirectionNum, isImmediate: true);
+        instance.Place(info);
         instance.SetHeight(m_objectGenerator!.GetUnderObjectHeight(info));
     }
 
@@ -354,7 +347,7 @@ public partial class MyRoomObjectManager
 
     public void SaveEditData()
     {
-        EditPosition = (EditInfo.PositionX, EditInfo.PositionY, EditInfo.PositionZ);
+        EditPosition = EditInfo.Cell;
         EditDirection = EditInfo.DirectionNum;
         EditHeight = m_objectGenerator!.GetUnderObjectHeight(EditInfo) * MyRoomUtility.ObjectHeightVolume;
         CalculateObjectPosition(EditInfo);

@@ -155,8 +155,8 @@ public partial class MyRoomObjectManager
         FloorCell position = (Math.Min(l.X, r.X) + half - 1, Math.Min(l.Z, r.Z) + half - 1);
         FloorCell size = (Math.Max(1, Math.Abs(l.X - r.X)) + 1, Math.Max(1, Math.Abs(l.Z - r.Z)) + 1);
         var ids = new List<int>();
-        floor.GetAreaPlacementFloorList(1, position, size, ids);
-        floor.GetAreaPlacementFloorList(2, position, size, ids);
+        floor.GetAreaPlacementFloorList(CellLayer.Furniture, position, size, ids);
+        floor.GetAreaPlacementFloorList(CellLayer.OnFurniture, position, size, ids);
         // What he stands on stays, and nothing hovers over a hidden table.
         ids.Remove(GetActorInstance()?.Info.ParentManageId ?? 0);
         m_hideInstanceList.AddRange(

@@ -43,9 +43,7 @@ public partial class MyRoomObjectManager
         if (depth <= rows / 2)
             position.Y = m_setting.GridVolume * (rows / 2 - depth / 2);
         room.PositionToWallPoint(position, wall.Forward, out var wanted, out var direction);
-        info.PositionX = wanted.X;
-        info.PositionY = wanted.Y;
-        info.PositionZ = wanted.Z;
+        info.Cell = wanted;
         info.DirectionNum = direction;
         var places =
             from side in Enumerable.Range(0, 4)
@@ -95,7 +93,7 @@ public partial class MyRoomObjectManager
     /// <summary>Moves the piece to the nearest free place. Without one it stays, and the player has to find a place.</summary>
     void PutNearest(UserMyRoomObject info, RoomCell wanted, IEnumerable<(RoomCell Cell, int Direction)> places)
     {
-        var best = ((info.PositionX, info.PositionY, info.PositionZ), info.DirectionNum);
+        var best = (info.Cell, info.DirectionNum);
         var nearest = int.MaxValue;
         foreach (var place in places)
         {
@@ -121,7 +119,7 @@ public partial class MyRoomObjectManager
 
         void Put((RoomCell Cell, int Direction) place)
         {
-            (info.PositionX, info.PositionY, info.PositionZ) = place.Cell;
+            info.Cell = place.Cell;
             info.DirectionNum = place.Direction;
         }
     }

@@ -42,6 +42,7 @@ public partial class MyRoomObjectManager : Singleton<MyRoomObjectManager>
 
     public int GetObjectCount() => m_objectGenerator!.GetObjectCount();
 
+    /// <summary>True while there are no more pieces than the room can hold.</summary>
     public bool IsObjectLimit() => m_objectGenerator!.IsObjectLimit();
 
     public void RemoveRoomObject(UserMyRoomObject info) => m_objectGenerator!.Remove(info.ManageId);

@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 using LocalServers.Tables;
 
@@ -6,8 +7,6 @@ namespace LocalServers.Game;
 /// <summary>What the player changes in his rooms, and the shop and storage for them.</summary>
 static class FurnishingRules
 {
-    const int SellPrice = 10;
-
     public static void AddTo(Rules rules)
     {
         rules.Add<MyRoomDeployObjectRequest, MyRoomDeployObjectResponse>(Deploy);
@@ -193,7 +192,9 @@ static class FurnishingRules
         foreach (var sale in request.SellItems ?? [])
         {
             TakeFromStorage(call, sale.Type, sale.Id, sale.Amount);
-            call.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, SellPrice * sale.Amount));
+            call.Give(
+                CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, MyRoomConstants.SellPrice * sale.Amount)
+            );
         }
     }
 

@@ -141,7 +141,7 @@ static class ViewerRules
         var live = LiveRules.OnAir(call, request.LiveId);
         var gift = Gift(call, request.ItemId);
         var page = YellBook.PageOf(call, gift.Id);
-        var points = page?.LivePoint ?? gift.LivePoint;
+        int points;
         if (request.TransmitType == GiftItemTransmitType.UserItem)
         {
             TakeGift(call, live, gift.Id);
@@ -155,7 +155,10 @@ static class ViewerRules
             points = gift.LivePointForTransmitTypeGold;
         }
         else
+        {
             call.PayItem(CommonItem.MEMORY_PIECE_ID, page.TransmitMemorialPieceAmount, "エール切手が足りません。");
+            points = page.LivePoint;
+        }
         Deeds.Report(call, Deed.GiveGift, $"{gift.Id}");
         answer.GiftItemLevelUp = YellBook.CountSent(call, gift)!;
         answer.TotalLivePoint = Show(
@@ -184,20 +187,20 @@ static class ViewerRules
         answer.Id = request.GiftId.ToString();
     }
 
-    /// <summary>Shows a gift to everybody in the live, and counts its points. Performers only write to users whose name they know.</summary>
+    /// <summary>Shows a gift to everybody in the live, and counts its points. One from the book that was paid in gold stands in the centre. Performers only write to users whose name they know.</summary>
     static int Show(
         Call call,
         LiveForUser live,
         GiftItem gift,
         int id,
         string? message,
-        bool isLoud,
+        bool isCentre,
         int points,
         ResponseBase answer
     )
     {
         var user = call.User;
-        var type = isLoud ? UserNoticeType.CutInAndMessage : gift.UserNoticeType;
+        var type = isCentre ? UserNoticeType.CutInAndMessage : gift.UserNoticeType;
         var notice = new GiftNoticeData
         {
             ID = id,
@@ -212,7 +215,7 @@ static class ViewerRules
             ),
         };
         notice.SetRankingPlate(Fans.Plate(call, live));
-        call.Server.Lives.Gift(live.Id, notice, GiftRecipe.WidthOf(gift.ObjectSize), isLoud);
+        call.Server.Lives.Gift(live.Id, notice, GiftRecipe.WidthOf(gift.ObjectSize), isCentre);
         Medals.Count(call, live, Medals.Deed.Gift, 1, answer);
         if (!Story.IsNewcomer(call))
             foreach (var performer in live.PellomaIds)

@@ -109,7 +109,7 @@ static class Walk
                 call,
                 "stamina",
                 stamina.Amount,
-                stamina.ConsumptionCoef * movements.Sum(step => step.DistanceMoved * StaminaCost(field, step.FieldType))
+                stamina.ConsumptionCoef * movements.Sum(step => step.DistanceMoved * field.StaminaCost(step.FieldType))
             );
         call.Change(stamina);
         if (before >= stamina.Limit * TiredShare && stamina.Amount < stamina.Limit * TiredShare)
@@ -124,7 +124,7 @@ static class Walk
             call,
             leg.UserEquipmentId,
             leg.Durability,
-            movements.Sum(step => step.DistanceMoved * WearCost(field, step.FieldType))
+            movements.Sum(step => step.DistanceMoved * field.DurabilityCost(step.FieldType))
         );
         call.Change(leg);
     }
@@ -143,28 +143,6 @@ static class Walk
         call.Save(rest, what);
         return (int)left;
     }
-
-    static float StaminaCost(Field field, FieldType ground) =>
-        ground switch
-        {
-            FieldType.Road => field.StaminaConsumptionCoefForRoad,
-            FieldType.Path => field.StaminaConsumptionCoefForPath,
-            FieldType.Grass => field.StaminaConsumptionCoefForGrass,
-            FieldType.Railroad => field.StaminaConsumptionCoefForRailroad,
-            FieldType.Water => field.StaminaConsumptionCoefForWater,
-            _ => 0,
-        };
-
-    static float WearCost(Field field, FieldType ground) =>
-        ground switch
-        {
-            FieldType.Road => field.DurabilityConsumptionCoefForRoad,
-            FieldType.Path => field.DurabilityConsumptionCoefForPath,
-            FieldType.Grass => field.DurabilityConsumptionCoefForGrass,
-            FieldType.Railroad => field.DurabilityConsumptionCoefForRailroad,
-            FieldType.Water => field.DurabilityConsumptionCoefForWater,
-            _ => 0,
-        };
 
     [Serializable]
     class Fraction

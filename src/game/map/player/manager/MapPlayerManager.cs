@@ -232,6 +232,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
             m_Controller!.Update(commands);
         if (m_Condition == Condition.DUNGEON)
             Encounters.PlayerPositionLogUpdate();
+        Strength.OnUpdate();
         Way.MapSave(false, null);
         Guides.OnUpdate();
         Rest.CheckQuickChargeUI();

@@ -132,14 +132,13 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         SoundManager.I.PlaySe(SoundId.SE.MapPortalReward);
     }
 
-    public void RecoverTentLimit() => Stamina.Amount = Stamina.Limit;
-
-    public void OnRecoverByJem() => Stamina.OnRecoverByJem();
+    /// <summary>Fills the battery, after a rest or for gold.</summary>
+    public void Fill() => Stamina.OnRecoverByJem();
 
     [EventHandler(MapUIQuickChargeController.Event.RecoverByJem)]
     void OnQuickRecoverByJem()
     {
-        OnRecoverByJem();
+        Fill();
         m_Map.Status?.UpdateStamina();
         RecoverTired();
         ShowRecovery();
@@ -150,10 +149,11 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     {
         Strength.StaminaController.IsLockQuickCharge = false;
         Stamina.AddStaminaAmount(MasterDataManager.I.FindConsumableItem(item.ConsumableItemId)?.Value ?? 0);
-        UseStaminaRecoverItem();
+        ShowItemUsed();
     }
 
-    void UseStaminaRecoverItem()
+    /// <summary>Ends the rest, if the robot is resting.</summary>
+    void ShowItemUsed()
     {
         if (IsResting)
             m_Tent!.End();
@@ -163,17 +163,13 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     }
 
     /// <summary>Shows the strength that the robot got from items when they were thrown away.</summary>
+    [EventHandler(MapTreasureBoxManager.Event.TrashRecoverItem)]
+    [EventHandler(MapFacilityManager.Event.TrashRecoverItem)]
     void OnTrashRecoverItem(int stamina)
     {
         Stamina.Amount = stamina;
-        UseStaminaRecoverItem();
+        ShowItemUsed();
     }
-
-    [EventHandler(MapTreasureBoxManager.Event.TrashRecoverItem)]
-    void OnTrashRecoverItemOfTreasure(int stamina) => OnTrashRecoverItem(stamina);
-
-    [EventHandler(MapFacilityManager.Event.TrashRecoverItem)]
-    void OnTrashRecoverItemOnFacility(int stamina) => OnTrashRecoverItem(stamina);
 
     [EventHandler(ReceiveEvent.RequestUseItem)]
     void RequestUseItem(ItemUseConsumableParam param)

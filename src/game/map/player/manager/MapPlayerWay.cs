@@ -105,7 +105,6 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     /// <summary>Called in each frame, and with `isForce` when somebody waits for the save; `onComplete` is then called even if nothing is saved.</summary>
     public void MapSave(bool isForce, Action? onComplete)
     {
-        Strength.OnUpdate();
         var isRefused =
             m_Player.GetCondition() == Condition.FACILITY
             || m_Player.Rest.IsResting
@@ -128,10 +127,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     {
         if (m_Player.GetCondition() == Condition.FACILITY)
             Strength.Clear();
-        if (
-            m_Player.GetCondition() != Condition.FACILITY
-            && UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg) is not null
-        )
+        else if (UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg) is not null)
         {
             Strength.RequestMapSave(isBlockUI, items, onComplete, isForce);
             return;

@@ -80,32 +80,14 @@ public class MapPlayerMovementController
         }
     }
 
-    /// <summary>Sets the costs of the grounds of a region. Sand and the water's edge cost nothing.</summary>
+    /// <summary>Sets the costs of the grounds of a region.</summary>
     public void ChangeField(Field field)
     {
-        SetCosts(
-            StaminaConsumptionCoefficients,
-            field.StaminaConsumptionCoefForRoad,
-            field.StaminaConsumptionCoefForPath,
-            field.StaminaConsumptionCoefForGrass,
-            field.StaminaConsumptionCoefForRailroad,
-            field.StaminaConsumptionCoefForWater
-        );
-        SetCosts(
-            DurabilityConsumptionCoefficients,
-            field.DurabilityConsumptionCoefForRoad,
-            field.DurabilityConsumptionCoefForPath,
-            field.DurabilityConsumptionCoefForGrass,
-            field.DurabilityConsumptionCoefForRailroad,
-            field.DurabilityConsumptionCoefForWater
-        );
-    }
-
-    static void SetCosts(Dictionary<FieldType, float> costs, params ReadOnlySpan<float> fromRoadOn)
-    {
-        costs.Clear();
-        for (var at = 0; at < fromRoadOn.Length; at++)
-            costs[FieldType.Road + at] = fromRoadOn[at];
+        for (var ground = FieldType.Road; ground <= FieldType.Water; ground++)
+        {
+            StaminaConsumptionCoefficients[ground] = field.StaminaCost(ground);
+            DurabilityConsumptionCoefficients[ground] = field.DurabilityCost(ground);
+        }
     }
 
     public List<UserMovement> GetUserMovements() =>

@@ -97,7 +97,7 @@ public class MapPlayerTent : Component
             },
             m_Map.UICreator
         );
-        UpdateText(Setting.StaminaDowntimeMinutes * 60);
+        UpdateText(WholeRest);
     }
 
     protected override void OnFrame()
@@ -111,7 +111,7 @@ public class MapPlayerTent : Component
         var param = m_Mgr.Way.GetMapSaveParam(true);
         param.LatLng = m_LatLng;
         MapNetworkSave.Request(param);
-        m_Mgr.Rest.RecoverTentLimit();
+        m_Mgr.Rest.Fill();
         End();
     }
 
@@ -139,7 +139,7 @@ public class MapPlayerTent : Component
                 OnSuccess = _ =>
                 {
                     Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
-                    m_Mgr.Rest.OnRecoverByJem();
+                    m_Mgr.Rest.Fill();
                     End();
                 },
             }

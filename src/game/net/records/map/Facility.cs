@@ -66,6 +66,30 @@ public class Field
     public float StaminaConsumptionCoefForWater;
     public DateTime StartAt;
     public DateTime EndAt;
+
+    /// <summary>What a metre takes from the battery. Sand and the water's edge cost nothing.</summary>
+    public float StaminaCost(FieldType ground) =>
+        ground switch
+        {
+            FieldType.Road => StaminaConsumptionCoefForRoad,
+            FieldType.Path => StaminaConsumptionCoefForPath,
+            FieldType.Grass => StaminaConsumptionCoefForGrass,
+            FieldType.Railroad => StaminaConsumptionCoefForRailroad,
+            FieldType.Water => StaminaConsumptionCoefForWater,
+            _ => 0,
+        };
+
+    /// <summary>What a metre takes from the legs.</summary>
+    public float DurabilityCost(FieldType ground) =>
+        ground switch
+        {
+            FieldType.Road => DurabilityConsumptionCoefForRoad,
+            FieldType.Path => DurabilityConsumptionCoefForPath,
+            FieldType.Grass => DurabilityConsumptionCoefForGrass,
+            FieldType.Railroad => DurabilityConsumptionCoefForRailroad,
+            FieldType.Water => DurabilityConsumptionCoefForWater,
+            _ => 0,
+        };
 }
 
 [Serializable]

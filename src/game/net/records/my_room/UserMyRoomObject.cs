@@ -28,17 +28,23 @@ public class UserMyRoomObject
 
     public bool IsExistParent => ParentManageId != 0;
 
-    /// <summary>Layers on walls and on floors; lower ones are drawn below.</summary>
-    public int WallLayer => MyRoomObject.IsWallRug ? 0 : 1;
+    public int WallLayer => MyRoomObject.IsWallRug ? CellLayer.Rugs : CellLayer.Furniture;
     public int FloorLayer =>
-        MyRoomObject.IsRug ? 0
-        : IsExistParent ? 2
-        : 1;
+        MyRoomObject.IsRug ? CellLayer.Rugs
+        : IsExistParent ? CellLayer.OnFurniture
+        : CellLayer.Furniture;
 
     public int DirectionNum
     {
         get => (int)Direction;
         set => Direction = (MyRoomObjectDirection)value;
+    }
+
+    /// <summary>The three positions as one.</summary>
+    public (int X, int Y, int Z) Cell
+    {
+        get => (PositionX, PositionY, PositionZ);
+        set => (PositionX, PositionY, PositionZ) = value;
     }
 
     bool IsTurnedSideways => Direction is MyRoomObjectDirection.Right or MyRoomObjectDirection.Left;
@@ -80,7 +86,7 @@ public class UserMyRoomObject
         pos = (PositionX - (size.X + x) / 2, PositionZ - (size.Y + y) / 2);
     }
 
-    /// <summary>Copies everything but what the piece stands on.</summary>
+    /// <summary>Copies everything but `ParentId`, which the server sets.</summary>
     public void Copy(UserMyRoomObject source)
     {
         ManageId = source.ManageId;
@@ -88,9 +94,7 @@ public class UserMyRoomObject
         RoomNumber = source.RoomNumber;
         UserMyRoomObjectId = source.UserMyRoomObjectId;
         MyRoomObjectId = source.MyRoomObjectId;
-        PositionX = source.PositionX;
-        PositionY = source.PositionY;
-        PositionZ = source.PositionZ;
+        Cell = source.Cell;
         Direction = source.Direction;
         ResetObject();
     }

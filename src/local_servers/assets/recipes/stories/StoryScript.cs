@@ -168,7 +168,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         var picture = StoryPlaces.Find(scene.Place, scene.Hour);
         hasShade = scene.Place == ScreenPlace;
         if (picture is null && !hasShade && scene.Place != HerePlace)
-            throw new FormatException($"there is no place {scene.Place}");
+            throw new FormatException($"there is no place {scene.Place}: StoryPlaces.cs has all");
         var places = scene.People.Select(one => (Who: Person(one.Who), one.Spot)).ToList();
         var coming = scene
             .Paragraphs.SelectMany(steps => steps)
