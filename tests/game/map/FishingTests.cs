@@ -1,11 +1,10 @@
 using Brevant;
 using Brevant.Net;
-using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
 
 /// <summary>A rod, a pond, and patience.</summary>
-public sealed class FishingTests : PlayedTests
+public sealed class FishingTests() : PlayedTests(part: 11)
 {
     const int Rod = 4000118;
 
@@ -18,7 +17,7 @@ public sealed class FishingTests : PlayedTests
     {
         player.GoToTown();
         player.Step(60);
-        MapJumpController.Execute(Map.Dispatcher, Pond);
+        player.JumpTo(Pond);
         player.WaitFor(() => Map.EntityManager.FishManager.FishList.Count > 0, "fish");
     }
 
@@ -182,10 +181,9 @@ public sealed class FishingTests : PlayedTests
         const int fiveFish = 20;
         QuestThanksTests.Set(player, fiveFish, 4, QuestStatus.NotClear);
         var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
-        var rod = servers.Store.All<UserConsumableItem>(user).Single(item => item.ConsumableItemId == Rod);
+        var rod = servers.Store.All<UserConsumableItem>(player.Id).Single(item => item.ConsumableItemId == Rod);
         rod.UsageNum = uses;
-        servers.Store.Save(user, rod, rod.UserConsumableItemId);
+        servers.Store.Save(player.Id, rod, rod.UserConsumableItemId);
         Begin();
         // The story looks for a gift in the water: somebody who fights has swallowed it.
         var master = servers.Master;
@@ -219,13 +217,7 @@ public sealed class FishingTests : PlayedTests
     public void Who_sees_his_first_fish_gets_a_rod_and_a_lesson()
     {
         player.EnterRoom();
-        var user = UserManager.I.UserData;
-        foreach (
-            var lesson in (DividedTutorialFlag[])
-                [DividedTutorialFlag.StartFishingEpisode, DividedTutorialFlag.FirstFishing]
-        )
-            user.DividedTutorialFlag &= ~(1L << (int)lesson - 1);
-        player.Servers.Game.Store.Save(user.Id, user);
+        player.Forget(DividedTutorialFlag.StartFishingEpisode, DividedTutorialFlag.FirstFishing);
         var rods = UserManager.I.GetConsumableItemAmount(ItemEffectType.Fishing);
         GoToPond();
         player.WaitFor<UIImageDialog>();

@@ -5,12 +5,13 @@ using Map.Controller;
 namespace Tests.Game.Maps;
 
 /// <summary>From town to town.</summary>
-public sealed class TripTests : PlayedTests
+public sealed class TripTests() : PlayedTests(part: 16)
 {
     [Fact]
     public void A_station_is_opened_and_a_train_takes_the_robot_to_another_town()
     {
-        const int chiba = 12;
+        const int chiba = 12,
+            fare = 70;
         player.GoToTown();
         player.WaitFor(() => SceneObject.FindAny<MapStation>() is not null, "the station");
         player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
@@ -22,8 +23,15 @@ public sealed class TripTests : PlayedTests
         album.Shoot(player, "released");
         player.AssertScreen<UIMapStationRelease>("town-station");
         player.Tap("やった");
-        // what a first station is good for
-        player.WaitFor<UIScrollDialog>();
+        // Somebody thanks him for the way here, and he reads what a first station is good for.
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("うけとる");
+                return SceneObject.FindAny<UIScrollDialog>() is not null;
+            },
+            "what stations are good for"
+        );
         player.Step(30);
         player.Tap("OK");
         player.WaitFor(() => SceneObject.FindAny<UIScrollDialog>() is null, "the town again");
@@ -31,7 +39,7 @@ public sealed class TripTests : PlayedTests
 
         GoTo(SceneObject.FindAny<MapStation>()!, 20);
         GoTo(SceneObject.FindAny<MapStation>()!, 5);
-        player.SetCoins(66);
+        player.SetCoins(fare);
         player.Tap("駅にはいる");
         player.WaitFor(() => player.Sees("札幌"), "where the trains go");
         player.WaitFor(() => !player.Sees("km/h"), "the board alone");
@@ -50,7 +58,7 @@ public sealed class TripTests : PlayedTests
         player.TapNamed("next");
         player.AssertScreen<UIMapStation>("town-trains-dear");
         player.TapNamed("prev");
-        player.AssertReads<UIMapStation>("千葉", "66");
+        player.AssertReads<UIMapStation>("千葉", $"{fare}");
         player.Step(40);
         player.Tap("乗る");
         player.WaitFor(
