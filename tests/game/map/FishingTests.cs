@@ -41,6 +41,15 @@ public sealed class FishingTests() : PlayedTests(part: 11)
         player.AssertHolds("town-rest-fishing", AtRest.Facts);
     }
 
+    /// <summary>Sets how many fish his rod still holds. Call it before he has entered the game.</summary>
+    void SetRod(int uses)
+    {
+        var store = player.Servers.Game.Store;
+        var rod = store.All<UserConsumableItem>(player.Id).Single(item => item.ConsumableItemId == Rod);
+        rod.UsageNum = uses;
+        store.Save(player.Id, rod, rod.UserConsumableItemId);
+    }
+
     /// <summary>Throws the line, and waits until a fish bites.</summary>
     void Throw()
     {
@@ -56,6 +65,7 @@ public sealed class FishingTests() : PlayedTests(part: 11)
     [Trait("Run", "quick")]
     public void A_fish_that_bites_is_caught_by_who_pulls_in_time()
     {
+        SetRod(uses: 5);
         Begin();
         AssertAims();
         Throw();
@@ -180,13 +190,10 @@ public sealed class FishingTests() : PlayedTests(part: 11)
         // This is the last fish that somebody has asked for. He thanks when the robot walks again.
         const int fiveFish = 20;
         QuestThanksTests.Set(player, fiveFish, 4, QuestStatus.NotClear);
-        var servers = player.Servers.Game;
-        var rod = servers.Store.All<UserConsumableItem>(player.Id).Single(item => item.ConsumableItemId == Rod);
-        rod.UsageNum = uses;
-        servers.Store.Save(player.Id, rod, rod.UserConsumableItemId);
+        SetRod(uses);
         Begin();
         // The story looks for a gift in the water: somebody who fights has swallowed it.
-        var master = servers.Master;
+        var master = player.Servers.Game.Master;
         var part = UserManager.I.MainEpisode!.MainEpisodeId;
         var episode = master.Story.First(known => known.Episode.MainEpisodeId == part).Episode;
         episode.ClearConditionType = ClearConditionType.CompleteGiftItemByFishing;

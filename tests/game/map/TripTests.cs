@@ -5,13 +5,12 @@ using Map.Controller;
 namespace Tests.Game.Maps;
 
 /// <summary>From town to town.</summary>
-public sealed class TripTests() : PlayedTests(part: 16)
+public sealed class TripTests : PlayedTests
 {
     [Fact]
     public void A_station_is_opened_and_a_train_takes_the_robot_to_another_town()
     {
-        const int chiba = 12,
-            fare = 70;
+        const int chiba = 12;
         player.GoToTown();
         player.WaitFor(() => SceneObject.FindAny<MapStation>() is not null, "the station");
         player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
@@ -23,15 +22,8 @@ public sealed class TripTests() : PlayedTests(part: 16)
         album.Shoot(player, "released");
         player.AssertScreen<UIMapStationRelease>("town-station");
         player.Tap("やった");
-        // Somebody thanks him for the way here, and he reads what a first station is good for.
-        player.WaitFor(
-            () =>
-            {
-                player.TryTap("うけとる");
-                return SceneObject.FindAny<UIScrollDialog>() is not null;
-            },
-            "what stations are good for"
-        );
+        // what a first station is good for
+        player.WaitFor<UIScrollDialog>();
         player.Step(30);
         player.Tap("OK");
         player.WaitFor(() => SceneObject.FindAny<UIScrollDialog>() is null, "the town again");
@@ -39,7 +31,7 @@ public sealed class TripTests() : PlayedTests(part: 16)
 
         GoTo(SceneObject.FindAny<MapStation>()!, 20);
         GoTo(SceneObject.FindAny<MapStation>()!, 5);
-        player.SetCoins(fare);
+        player.SetCoins(66);
         player.Tap("駅にはいる");
         player.WaitFor(() => player.Sees("札幌"), "where the trains go");
         player.WaitFor(() => !player.Sees("km/h"), "the board alone");
@@ -58,7 +50,7 @@ public sealed class TripTests() : PlayedTests(part: 16)
         player.TapNamed("next");
         player.AssertScreen<UIMapStation>("town-trains-dear");
         player.TapNamed("prev");
-        player.AssertReads<UIMapStation>("千葉", $"{fare}");
+        player.AssertReads<UIMapStation>("千葉", "66");
         player.Step(40);
         player.Tap("乗る");
         player.WaitFor(
