@@ -81,7 +81,7 @@ public sealed partial class Player : IDisposable
             : himself ?? Newcomer.First(Servers.Game.Store, Servers.Game.Master, Servers.Game.Clock.Now);
 
     /// <summary>Calls the servers' rules in the player's name.</summary>
-    Call Call() => new(Servers.Game, Id, new ResponseBase());
+    internal Call Call() => new(Servers.Game, Id, new ResponseBase());
 
     /// <summary>Fails when the log has errors, or when something isn't as it always is on the walk or at home (`Missing`).</summary>
     public void AssertNoErrors([CallerFilePath] string file = "", [CallerMemberName] string test = "")

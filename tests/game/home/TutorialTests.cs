@@ -92,6 +92,22 @@ public class TutorialTests
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void The_lesson_about_the_lives_is_given_among_them_however_impatient_the_player_is()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        var user = UserManager.I.UserData;
+        user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.FirstShowLiveList - 1);
+        player.Servers.Game.Store.Save(user.Id, user);
+
+        player.Tap("ライブ");
+        player.TryTap("おへや");
+        player.WaitFor(() => player.Sees("アーカイブに"), "the lesson");
+        player.WaitFor<UILiveMenu>();
+        player.AssertNoErrors();
+    }
+
     /// <summary>The lives have just opened for him.</summary>
     static void OpenLives(Player player)
     {

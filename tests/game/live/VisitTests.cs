@@ -138,7 +138,7 @@ public sealed class VisitTests
     {
         using var player = new Player(mode: album.Mode, part: 8);
         player.EnterRoom();
-        player.Forget(DividedTutorialFlag.LiveView);
+        player.Forget(DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
         Enter(player, "quiz*1 ToyBox quiz*1 OddSock");
         player.WaitFor(
             () =>
@@ -165,8 +165,18 @@ public sealed class VisitTests
             "the lesson's question"
         );
         player.WaitFor(() => SceneObject.FindAny<UILiveTutorial>() is null, "a game in place of the question");
-        player.WaitFor(() => SceneObject.FindAny<UILiveTutorial>() is not null, "the end of the second quiz");
-        Assert.Null(SceneObject.FindAny<QuizUI>());
+        // Meanwhile he learns how to give.
+        player.TapNamed("m_GiftButton");
+        player.WaitFor(
+            () =>
+            {
+                player.Touch(new Vector2(.5f, .05f));
+                return UserManager.I.IsEndLiveTutorial();
+            },
+            "the end of the lesson about gifts"
+        );
+        Assert.NotNull(SceneObject.FindAny<QuizUI>());
+        player.WaitFor(() => SceneObject.FindAny<QuizUI>() is null, "the end of the second quiz");
         player.WaitFor(() => player.Sees(question), "the question alone");
         Assert.Null(SceneObject.FindAny<UILiveTutorialContent>());
         player.AssertNoErrors();

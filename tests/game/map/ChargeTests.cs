@@ -35,7 +35,8 @@ public sealed class ChargeTests() : PlayedTests(part: 8)
         player.WaitFor(() => player.Sees("ゴールドが足りません"), "what is missing");
         player.Tap("OK");
         player.Tap("やめる");
-        player.SetGold(price);
+        // The one that he lacked comes without the game's doing.
+        player.Call().Give(CommonItem.Gold(1));
         player.Tap("ゴールドでいっぱいに");
         player.AssertScreen<UIMapQuickChargeJemDialog>("town-charge-gold");
         album.Shoot(player, "gold");

@@ -132,7 +132,7 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
         var to = ReaderOf<UIMapPostOfficeItem>();
         player.Tap(SceneObject.FindAny<UIMapPostOfficeItem>()!.Object.GetInChildren<Button>()!);
         player.WaitFor<UIMapPostOfficeEdit>();
-        Assert.Equal(to, ReaderOf<UIMapPostOfficeEdit>());
+        player.WaitFor(() => ReaderOf<UIMapPostOfficeEdit>() == to, "a postcard to the one who was tapped");
         player.Step(30);
         player.Type(SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!, words);
         player.AssertScreen<UIMapPostOfficeEdit>("town-postcard");

@@ -76,6 +76,7 @@ public sealed class FurnishingTests : IDisposable
         Look("room-article-dear");
         player.GoBack(() => SceneObject.FindAny<UIMyRoomConfirm>() is null, "the shop");
         player.Step(60);
+        Assert.False(MyRoomCameraManager.I.MainCamera.Enabled, "the room is drawn behind the shop");
         player.SetCoins(price);
         Look("room-article");
         player.Tap("おへやに置く");
@@ -91,6 +92,7 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => bought.UserMyRoomObjectId != "", "the piece's number at the server");
         player.WaitFor(() => player.Sees("家具のお店"), "the editor again");
         player.Step(120);
+        Assert.True(MyRoomCameraManager.I.MainCamera.Enabled, "the room isn't drawn any more");
 
         var (id, direction) = (bought.UserMyRoomObjectId, bought.Direction);
         Choose(piece => piece.UserMyRoomObjectId == id);

@@ -65,13 +65,18 @@ public sealed partial class ProfileController
                     OnClickDeside = () => DecideImageCost(param),
                 }
             )
-            .ObserveSuccess(dialog => m_ImageCostDialog = dialog);
+            .ObserveSuccess(dialog =>
+            {
+                m_ImageCostDialog = dialog;
+                ShowGold(param);
+            });
+
+    void ShowGold(UIProfileEditDialog.CheckUserIconChangeParam param) =>
+        m_ImageCostDialog?.UpdateGoldAmount(UserManager.I.GetCurrentTotalGoldCount(), param.RequiredGoldAmount);
 
     void DecideImageCost(UIProfileEditDialog.CheckUserIconChangeParam param)
     {
-        void ShowGold() =>
-            m_ImageCostDialog?.UpdateGoldAmount(UserManager.I.GetCurrentTotalGoldCount(), param.RequiredGoldAmount);
-        if (CommonItem.Gold(param.RequiredGoldAmount).IsEnoughItemWithNotice(ShowGold))
+        if (CommonItem.Gold(param.RequiredGoldAmount).IsEnoughItemWithNotice(() => ShowGold(param)))
             CloseImageCostDialog(param.OnDecide);
     }
 

@@ -8,28 +8,45 @@ public class FanPointBook
     /// <summary>A smaller gain waits for more, unless it brings a rank.</summary>
     const int SmallestGain = 100;
 
+    /// <summary>Nobody wants to close more windows than this.</summary>
+    const int MostAtOnce = 2;
+
     readonly Dictionary<int, int> m_Told = [];
 
     /// <summary>The ranks as the last live named them.</summary>
     public UserCommentLevelSetting[] Ranks { get; set; } = [];
 
-    /// <summary>Returns null on the first look, when nothing can be compared yet. Reports one performer at a time.</summary>
-    public UIFanPointUpImpl.Param? TakeNews(UserCommentLevel[] levels)
+    /// <summary>
+    /// Tells what was won with each performer; nothing on the first look, when nothing can be compared yet.
+    /// After a live with all of them, only the best is told, with the number of the others.
+    /// </summary>
+    public UIFanPointUpImpl.Param[] TakeNews(UserCommentLevel[] levels)
     {
-        foreach (var level in levels)
+        UIFanPointUpImpl.Param[] news = [.. levels.Select(TakeNews).OfType<UIFanPointUpImpl.Param>()];
+        return news.Length <= MostAtOnce
+            ? news
+            :
+            [
+                news.MaxBy(one => (one.LevelDataList.Length, one.TargetPoint - one.CurrentPoint))! with
+                {
+                    Others = news.Length - 1,
+                },
+            ];
+    }
+
+    UIFanPointUpImpl.Param? TakeNews(UserCommentLevel level)
+    {
+        var isKnown = m_Told.TryGetValue(level.PellomaId, out var told);
+        // A new month begins with nothing.
+        if (!isKnown || level.Point < told)
         {
-            // A new month begins with nothing.
-            if (!m_Told.TryGetValue(level.PellomaId, out var told) || level.Point < told)
-                m_Told[level.PellomaId] = level.Point;
-            else if (
-                UIFanPointUpImpl.Param.Of(level.PellomaId, Ranks, told, level.Point) is { } news
-                && (level.Point - told >= SmallestGain || news.LevelDataList.Length > 1)
-            )
-            {
-                m_Told[level.PellomaId] = level.Point;
-                return news;
-            }
+            m_Told[level.PellomaId] = level.Point;
+            return null;
         }
-        return null;
+        var news = UIFanPointUpImpl.Param.Of(level.PellomaId, Ranks, told, level.Point);
+        if (news is null || level.Point - told < SmallestGain && news.LevelDataList.Length < 2)
+            return null;
+        m_Told[level.PellomaId] = level.Point;
+        return news;
     }
 }

@@ -23,6 +23,9 @@ public class UIFanPointUpImpl : Component
     /// <summary>The ranks from the present one to the one that is reached.</summary>
     public record Param(int ActorId, LevelData[] LevelDataList, int CurrentPoint, int TargetPoint)
     {
+        /// <summary>Performers with whom he has won something too, and who get no screen of their own.</summary>
+        public int Others { get; init; }
+
         /// <summary>Returns null when nothing was won.</summary>
         public static Param? Of(int performer, UserCommentLevelSetting[] ranks, int before, int now)
         {
@@ -51,6 +54,7 @@ public class UIFanPointUpImpl : Component
     SceneObject m_NextRank;
     Box m_upMeter;
     Text m_fanLevel;
+    Text m_others;
     Button m_nextButton;
 
     [NonSerialized]
@@ -69,6 +73,7 @@ public class UIFanPointUpImpl : Component
         var first = param.LevelDataList[0];
         m_actorName.Value = MasterDataManager.I.FindPelloma(param.ActorId)?.ShortName ?? "";
         m_additionalPoint.Value = $"+{Number(param.TargetPoint - param.CurrentPoint)}";
+        m_others.Value = param.Others > 0 ? $"ほかの{param.Others}人とも、なかよしに" : "";
         ShowRank(first.Level);
         Show(first, RateOf(first, param.CurrentPoint));
         var icon = PellomaUtil.GetIcon(param.ActorId, PellomaUtil.IconType.Live);

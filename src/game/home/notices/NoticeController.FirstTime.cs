@@ -30,11 +30,11 @@ public partial class NoticeController
                 : null
         );
         CheckLiveReward(rewards[null]);
-        while (
-            IsHome
-            && UserManager.I.FanPoints.TakeNews(UserManager.I.UserDataSet?.UserCommentLevelList ?? []) is { } points
-        )
-            Add(Type.LiveReward, new UIFanPointUp.Param { InnerParam = points });
+        if (IsHome)
+            foreach (
+                var points in UserManager.I.FanPoints.TakeNews(UserManager.I.UserDataSet?.UserCommentLevelList ?? [])
+            )
+                Add(Type.LiveReward, new UIFanPointUp.Param { InnerParam = points });
         CheckGiftMessage(isFirstPriority: true);
         Add(Type.LoginBonus);
         if (IsAtRest && Home.UnreadNewsList is { Length: > 0 } news)

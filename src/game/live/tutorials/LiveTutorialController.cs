@@ -49,8 +49,9 @@ public class LiveTutorialController : Component
     Type m_Type;
     Status m_Status;
 
-    /// <summary>The current lesson, which is shown or waits for its moment.</summary>
-    UILiveTutorial.TutorialType m_TutorialType;
+    /// <summary>`m_Waiting` waits for its moment, also while another lesson is shown.</summary>
+    UILiveTutorial.TutorialType m_TutorialType,
+        m_Waiting;
 
     /// <summary>True while a game or a vote waits for the viewer's input. Songs don't count.</summary>
     internal static bool IsViewerAsked =>
@@ -63,10 +64,12 @@ public class LiveTutorialController : Component
     /// <summary>True while a lesson covers the stage.</summary>
     public bool IsTeaching => m_Status == Status.Display;
 
-    bool IsStandard => m_TutorialType is UILiveTutorial.TutorialType.Standard or UILiveTutorial.TutorialType.VR;
+    static bool IsStandard(UILiveTutorial.TutorialType lesson) =>
+        lesson is UILiveTutorial.TutorialType.Standard or UILiveTutorial.TutorialType.VR;
 
     /// <summary>True for lessons that can wait for their moment.</summary>
-    bool IsPatient => IsStandard || m_TutorialType == UILiveTutorial.TutorialType.Call;
+    static bool IsPatient(UILiveTutorial.TutorialType lesson) =>
+        IsStandard(lesson) || lesson == UILiveTutorial.TutorialType.Call;
 
     public static LiveTutorialController Create(SceneObject root) => root.Add<LiveTutorialController>();
 
@@ -79,6 +82,7 @@ public class LiveTutorialController : Component
         m_LiveStatus = infos.OfType<LiveTrackInfo>().FirstOrDefault()?.Status ?? LiveStatus.None;
         m_IsMoviePlaying = infos.OfType<MovieTrackInfo>().Any(movie => movie.Status == MovieState.Playing);
         DisplayFinish();
+        m_Waiting = UILiveTutorial.TutorialType.None;
     }
 
     public void Dispose()
@@ -98,10 +102,14 @@ public class LiveTutorialController : Component
     {
         if (m_Status == Status.Display)
             return;
-        (m_TutorialType, m_Type) = param;
-        m_IsPutOff = IsImmediateDisplay && IsPatient && IsViewerAsked;
-        if (!IsImmediateDisplay || m_IsPutOff)
+        if (IsPatient(param.TutorialType))
+        {
+            m_IsPutOff = IsImmediateDisplay && IsViewerAsked;
+            m_Waiting = IsImmediateDisplay && !m_IsPutOff ? UILiveTutorial.TutorialType.None : param.TutorialType;
+        }
+        if (!IsImmediateDisplay || m_Waiting == param.TutorialType)
             return;
+        (m_TutorialType, m_Type) = param;
         m_Status = Status.Display;
         m_IsTransparent = false;
         m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.OpenTutorial, m_TutorialType);
@@ -110,8 +118,8 @@ public class LiveTutorialController : Component
     /// <summary>Opens the lesson that waits, if there is one.</summary>
     void OpenWaiting()
     {
-        if (m_Status == Status.None && IsPatient)
-            OnOpenTutorial(new OpenTutorialParam(m_TutorialType, Type.ChangeSimple));
+        if (m_Status == Status.None && m_Waiting != UILiveTutorial.TutorialType.None)
+            OnOpenTutorial(new OpenTutorialParam(m_Waiting, Type.ChangeSimple));
     }
 
     [EventHandler(LiveTrack.Event.ChangeState)]
@@ -148,7 +156,8 @@ public class LiveTutorialController : Component
 
     void AskLater()
     {
-        m_Status = Status.None;
+        DisplayFinish();
+        m_Waiting = UILiveTutorial.TutorialType.Call;
         m_IsPutOff = true;
         m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.PopTutorial);
         RaiseFlag(DividedTutorialFlag.LiveView, () => { });
@@ -165,9 +174,9 @@ public class LiveTutorialController : Component
             OpenWaiting();
         if (m_Status != Status.Display)
             return;
-        if (m_Type == Type.ChangeSimple && IsPatient && IsViewerAsked)
+        if (m_Type == Type.ChangeSimple && IsPatient(m_TutorialType) && IsViewerAsked)
         {
-            if (IsStandard)
+            if (IsStandard(m_TutorialType))
                 ChangeToSimple();
             else
                 AskLater();

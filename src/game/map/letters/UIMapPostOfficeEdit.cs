@@ -38,6 +38,8 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
 
     protected override IEnumerator OnOpen(UIMapPostOfficeEditParam? param)
     {
+        if (DeviceSyncManager.IsValid())
+            yield return DeviceSyncManager.I.RequestSync();
         m_IconHelper.Load(PellomaUtil.GetTexturePath(Letter.PellomaId, "CastIcon"));
         m_ToText.Value = $"{MasterDataManager.I.FindPelloma(Letter.PellomaId)?.Name}へ";
         m_TitleText.Value = Letter.Title;
@@ -54,7 +56,6 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         m_LetterInputField.Value = SaveData.I.Map.LetterDraftOf(Letter);
         m_LetterInputField.Changed += ShowCount;
         ShowCount(m_LetterInputField.Value);
-        yield break;
     }
 
     void ShowCount(string text) => m_WordCountText.Value = $"{TextSigns.Count(text)}/{Longest}";

@@ -91,7 +91,11 @@ public class MapUIQuickChargeController : Component
                 OnClickDeside = OnDecideQuickCharge,
                 OnClickClose = () => m_Map.UIManager.Pop(),
             },
-            dialog => m_JemDialog = dialog
+            dialog =>
+            {
+                m_JemDialog = dialog;
+                ShowGold();
+            }
         );
     }
 

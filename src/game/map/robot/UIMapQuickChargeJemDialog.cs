@@ -21,10 +21,11 @@ public class UIMapQuickChargeJemDialog : AppStackableUI<UIMapQuickChargeJemDialo
 
     protected override IEnumerator OnOpen(Param? param)
     {
+        if (DeviceSyncManager.IsValid())
+            yield return DeviceSyncManager.I.RequestSync();
         m_DecideButton.Clicked += m_Param.OnClickDeside;
         m_CloseButton.Clicked += m_Param.OnClickClose;
         UpdateGoldAmount(m_Param.AmountGold, m_Param.RequiredGold);
-        yield break;
     }
 
     public void UpdateGoldAmount(int held, int needed) => m_Gold.Show(held, needed);

@@ -32,11 +32,10 @@ public partial class MyRoomEntranceState
     /// <summary>Opens the list of lives, the first time with the story that explains it.</summary>
     IEnumerator OpenLives()
     {
+        // The story is told among the lives: no other way may be taken while it loads.
+        using var block = Owner.BlockUI();
         if (Owner.CheckInnerTutorialEvent(MyRoomInnerTutorial.LiveArchive) is { } tutorial)
             yield return tutorial.WaitForCompletion();
-        // Meanwhile he may have gone into his room, or another way, behind which there is such a picture already.
-        if (!Owner.IsHomeState() || UICaptureImage3DScene.IsCreated())
-            yield break;
         PushCapture(path: UICaptureImage3DScene.AssetPathMyRoomLiveMenu);
         Dispatcher.Dispatch(LiveMenuController.ReceiveEvent.Show, new UILiveMenuParam { OnBack = BackHome });
     }

@@ -20,6 +20,9 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     static bool s_IsCreated,
         s_IsEnable;
 
+    /// <summary>Cameras that are off while pictures cover what they draw, with the number of these pictures.</summary>
+    static readonly Dictionary<Camera, int> s_Resting = [];
+
     Profile? m_Profile;
     Picture m_CaptureImage;
 
@@ -35,7 +38,8 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     RunningTask? m_Capture,
         m_Fade;
 
-    /// <summary>Cameras that are off while the picture covers what they draw.</summary>
+    /// <summary>The camera that the picture is from, and those that rest because of this picture.</summary>
+    Camera? m_Source;
     Camera[] m_Resting = [];
 
     /// <summary>Called when the picture has gone, whoever took it from the stack.</summary>
@@ -122,6 +126,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     {
         m_Capture?.Stop();
         WakeCameras();
+        m_Source = camera;
         if (!m_IsGoing)
             m_Capture = Run(Capture(camera));
     }
@@ -159,18 +164,26 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
 
     void RestCameras()
     {
-        if (m_Param.SourceCamera?.Target is not { } covered)
+        WakeCameras();
+        if (m_Source?.Target is not { } covered)
             return;
-        m_Resting = [.. Camera.All.Where(camera => camera.Target == covered)];
+        m_Resting = [.. Camera.All.Union(s_Resting.Keys).Where(camera => camera.Target == covered)];
         foreach (var camera in m_Resting)
+        {
+            s_Resting[camera] = s_Resting.GetValueOrDefault(camera) + 1;
             camera.Enabled = false;
+        }
     }
 
     void WakeCameras()
     {
         foreach (var camera in m_Resting)
-            if (camera.Exists())
-                camera.Enabled = true;
+            if (--s_Resting[camera] == 0)
+            {
+                s_Resting.Remove(camera);
+                if (camera.Exists())
+                    camera.Enabled = true;
+            }
         m_Resting = [];
     }
 
