@@ -11,7 +11,7 @@ namespace Tests.Game;
 
 /// <summary>
 /// Players who have come to a part of the story by playing. `tests/game/journeys/PART.txt` keeps one: what the servers know of him, and then what his game remembers. What is 0 or empty isn't written.
-/// `KeepJourney` writes such a file in the middle of a played test, with SCREENS=write before its command: `RoadTests` the first, after the opening, and `StoryWalkTests` with STORY=1-26 all others.
+/// `StoryWalkTests` plays the whole story and writes them all, with STORY=0-26 JOURNEYS=write before the command.
 /// </summary>
 static class Journey
 {

@@ -31,7 +31,7 @@ public class RebootTests
         // It is a Wednesday and he hasn't been in the town since, so there is news to show: on this day something counts more.
         var server = player.Servers.Game;
         server.Clock.Now += TimeSpan.FromDays(5);
-        var user = Newcomer.First(server.Store, server.Master, server.Clock.Now);
+        var user = player.Id;
         TownNews.LookAround(new Call(server, user, new ResponseBase()));
         server.Clock.Now += TimeSpan.FromDays(1);
         player.EnterRoom();

@@ -3,7 +3,6 @@ using Brevant.Live;
 using Brevant.Net;
 using Tests.Game.Maps;
 using GraphicsSettings = global::Rendering.GraphicsSettings;
-using Newcomer = global::LocalServers.Game.Newcomer;
 using PresentRules = global::LocalServers.Game.PresentRules;
 using QualitySettings = global::Rendering.Settings;
 
@@ -19,7 +18,7 @@ public class RoadTests
         using var player = new Player();
 
         var (server, coins) = (player.Servers.Game, $"{CommonItem.COIN_ITEM_ID}");
-        var user = Newcomer.First(server.Store, server.Master, server.Clock.Now);
+        var user = player.Id;
         var before = server.Store.Find<UserItem>(user, coins)?.Amount ?? 0;
         player.PassTitle();
         player.WaitFor<UILoginBonusReference>();
@@ -91,8 +90,16 @@ public class RoadTests
     [Fact]
     public void A_new_player_reads_the_terms_chooses_a_name_and_is_in()
     {
-        using var player = new Player(isNew: true) { WaitingFrame = 1f / 20 };
+        using var player = new Player(isNew: true);
+        PlayOpening(player);
+        Assert.Equal("みなとまちのみな", UserManager.I.UserName);
+        player.AssertNoErrors();
+    }
 
+    /// <summary>From the first start to the first steps in the town.</summary>
+    internal static void PlayOpening(Player player)
+    {
+        player.WaitingFrame = 1f / 20;
         player.Tap("はじめる");
         // He can't agree before he has read the terms.
         player.AssertScreen<UIRegisterTerm>("home-agree");
@@ -138,11 +145,6 @@ public class RoadTests
         player.Tap("決める");
         player.WaitingFrame = 1f / 60;
         player.WaitForTown();
-        if (Player.IsWriting)
-            player.KeepJourney(part: 1);
-
-        Assert.Equal("みなとまちのみな", UserManager.I.UserName);
-        player.AssertNoErrors();
     }
 
     static void WriteToMakers(Player player)

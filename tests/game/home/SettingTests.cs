@@ -9,7 +9,7 @@ namespace Tests.Game.Home;
 [Collection("engine")]
 public sealed class SettingTests : IDisposable
 {
-    readonly Player player = new();
+    readonly Player player = new(part: 26);
 
     /// <summary>What `Seen` should return.</summary>
     readonly List<string> wanted = [];

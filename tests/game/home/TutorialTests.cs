@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using LocalServers.Game;
 
 namespace Tests.Game.Home;
 
@@ -12,19 +11,19 @@ public class TutorialTests
     {
         using var player = new Player();
         var store = player.Servers.Game.Store;
-        var user = OpenLives(player);
+        OpenLives(player);
 
         player.PassTitle();
         player.WaitFor(() => player.Sees("おうちは、駅の"), "ポトン's welcome");
         // Who closes the game now gets it again.
-        Assert.False(store.Find<User>(user.Id)!.IsEndDividedTutorial(DividedTutorialFlag.OpenLive));
+        Assert.False(store.Find<User>(player.Id)!.IsEndDividedTutorial(DividedTutorialFlag.OpenLive));
         player.Touch(new Vector2(0.5f, 0.9f));
         player.Tap("スキップ");
         player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is null, "the end of it");
         player.EndGreetings();
 
         player.WaitFor(
-            () => store.Find<User>(user.Id)!.IsEndDividedTutorial(DividedTutorialFlag.OpenLive),
+            () => store.Find<User>(player.Id)!.IsEndDividedTutorial(DividedTutorialFlag.OpenLive),
             "the lesson's end on the server"
         );
         // His room opens later in the story. No live ends meanwhile.
@@ -55,10 +54,8 @@ public class TutorialTests
                 ]
         )
         {
-            user = store.Find<User>(user.Id)!;
-            user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.ClearEpisodeChapter1 - 1);
-            store.Save(user.Id, user);
-            store.Save(user.Id, episode);
+            player.Forget(DividedTutorialFlag.ClearEpisodeChapter1);
+            store.Save(player.Id, episode);
             AppGameScene.ReturnTitle();
             player.WaitFor(() => player.Sees("はじめる"), "the title");
             player.EnterRoom();
@@ -112,13 +109,9 @@ public class TutorialTests
     }
 
     /// <summary>The lives have just opened for him.</summary>
-    static User OpenLives(Player player)
+    static void OpenLives(Player player)
     {
-        var store = player.Servers.Game.Store;
-        var user = store.Find<User>(Newcomer.First(store, null!, default))!;
-        user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.OpenLive - 1);
-        store.Save(user.Id, user);
-        store.Save(user.Id, new UserMainEpisode { MainEpisodeId = 2 });
-        return user;
+        player.Forget(DividedTutorialFlag.OpenLive);
+        player.Servers.Game.Store.Save(player.Id, new UserMainEpisode { MainEpisodeId = 2 });
     }
 }

@@ -23,7 +23,7 @@ public sealed class VisitTests
     {
         using var player = new Player(mode: album.Mode, part: 10);
         player.EnterRoom();
-        Forget(player, DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
+        player.Forget(DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
         Enter(player, "TwelveRoles ToyBox");
         Follow("ライブへ、ようこそ", "クラッカー", "エールを贈る", "ポイント");
         player.Tap("はい");
@@ -138,7 +138,7 @@ public sealed class VisitTests
     {
         using var player = new Player(mode: album.Mode, part: 8);
         player.EnterRoom();
-        Forget(player, DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
+        player.Forget(DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
         Enter(player, "quiz*1 ToyBox quiz*1 OddSock");
         player.WaitFor(
             () =>
@@ -593,14 +593,4 @@ public sealed class VisitTests
             $"WelcomeMikan {game} FarewellIlve FarewellMomoka FarewellTamiro ReadySteady ToyBox HurryDance FarewellMikan",
             seconds: 30
         );
-
-    internal static void Forget(Player player, params DividedTutorialFlag[] flags)
-    {
-        var server = player.Servers.Game;
-        var user = server.Store.Find<User>(UserManager.I.UserData.Id)!;
-        foreach (var flag in flags)
-            user.DividedTutorialFlag &= ~(1L << (int)flag - 1);
-        server.Store.Save(user.Id, user);
-        UserManager.I.ApplyUser(user);
-    }
 }

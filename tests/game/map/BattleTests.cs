@@ -350,9 +350,7 @@ public sealed class BattleTests : IDisposable
     public void A_hit_on_the_eye_stops_a_boss_who_gathers_strength_and_whoever_has_had_enough_leaves_him()
     {
         player.EnterRoom();
-        var user = UserManager.I.UserData;
-        user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.FirstDamage - 1);
-        player.Servers.Game.Store.Save(user.Id, user);
+        player.Forget(DividedTutorialFlag.FirstDamage);
         MeetEnemy(() => Fight.Parcel(Call(), isOfSeveral: false));
         var enemy = SceneObject.FindAny<MapEnemyMoveTarget>()!;
         var points = SceneObject.FindAny<MapEnemyWeakPoint>()!.Model.Object;

@@ -61,7 +61,7 @@ public sealed class BrokenLegTests() : PlayedTests(part: 14)
         player.GoToTown();
         if (latitude > 0)
         {
-            MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude, longitude));
+            player.JumpTo(new LatLng(latitude, longitude));
             player.WaitForTown();
             player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(20));
             Assert.True(Map.PlayerManager.MoveInput!.IsOnWater);

@@ -77,10 +77,10 @@ public sealed class DungeonTests : PlayedTests
     MapEnemy GoToBoss(Func<Call, QuestRule> choose)
     {
         player.EnterRoom();
-        var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+        var call = new Call(player.Servers.Game, player.Id, new ResponseBase());
         var quest = Quests.Open(call, choose(call));
         player.WaitForTown();
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(quest.Latitude + 0.0003, quest.Longitude));
+        player.JumpTo(new LatLng(quest.Latitude + 0.0003, quest.Longitude));
         Enter(LocationSourceType.QuestNamedArea);
         return Map.EntityManager.EnemyManager.AllEnemies.Values.First(enemy =>
             enemy.SpawnLocation.QuestId == quest.QuestId
@@ -97,7 +97,7 @@ public sealed class DungeonTests : PlayedTests
         Assert.True(sign is not null, "no sign hangs over the BOSS");
         Assert.InRange(Reach.PlaceOf(sign.Box).X, .3f, .7f);
         // A ticket leads out as well.
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.681, 139.767));
+        player.JumpTo(new LatLng(35.681, 139.767));
         player.WaitForTown();
         album.Shoot(player, "ticket");
         player.AssertNoErrors();
@@ -171,12 +171,9 @@ public sealed class DungeonTests : PlayedTests
         var servers = player.Servers.Game;
         // Other months have other dungeons.
         servers.Clock.Now = new DateTime(2026, 12, 26, 12, 0, 0);
-        var id = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
-        var call = new Call(servers, id, new ResponseBase());
+        var call = new Call(servers, player.Id, new ResponseBase());
         // He has never stood before one.
-        var user = call.User;
-        user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.OrbQuestTouchAltar - 1);
-        call.Change(user);
+        player.Forget(DividedTutorialFlag.OrbQuestTouchAltar);
         player.EnterRoom();
         Quests.Open(call, call.Master.Quests.First(rule => rule.Deed == Deed.DeliverStone));
         player.WaitForTown();
@@ -214,7 +211,7 @@ public sealed class DungeonTests : PlayedTests
                     .FindAll<MapDungeon>()
                     .FirstOrDefault(found => found.Data.NamedArea?.Id == area.NamedArea.Id);
 
-            MapJumpController.Execute(Map.Dispatcher, new LatLng(area.Latitude + 0.0003, area.Longitude));
+            player.JumpTo(new LatLng(area.Latitude + 0.0003, area.Longitude));
             player.WaitFor(() => Entrance() != null, "the entrance");
             player.WaitForTown();
             Dungeoneer.Enter(player, Entrance()!);

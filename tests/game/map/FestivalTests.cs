@@ -8,13 +8,13 @@ using Surroundings = LocalServers.Game.Surroundings;
 namespace Tests.Game.Maps;
 
 /// <summary>BOSSES who stand for three days.</summary>
-public sealed class FestivalTests : PlayedTests
+public sealed class FestivalTests() : PlayedTests(part: 20)
 {
     [Fact]
     public void The_folding_map_tells_of_them_and_leads_there()
     {
         player.GoToTown();
-        var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+        var call = new Call(player.Servers.Game, player.Id, new ResponseBase());
         // He was there before.
         foreach (var door in Surroundings.Festivals.Around(Globe.ToSpot(35.681, 139.767), call.Now, 30_000))
         {
@@ -41,7 +41,7 @@ public sealed class FestivalTests : PlayedTests
         player.Tap(place!.Object.GetInChildren<Button>()!);
         player.WaitFor(() => player.Sees("とくべつなBOSS"), "who stands there");
         album.Shoot(player, "bosses", 60);
-        player.AssertReads<UIMapMiniMapLimitedNamedAreaDialog>("地下通路", "残り", "40", "120", "残り", "4", "12");
+        player.AssertReads<UIMapMiniMapLimitedNamedAreaDialog>("緑の迷路", "残り", "40", "120", "残り", "4", "12");
         player.AssertCountsDown<UIMapMiniMapLimitedNamedAreaDialog>();
         player.Tap("順位");
         player.WaitFor(() => player.Sees("はやさの順位"), "the ranking");
@@ -51,7 +51,7 @@ public sealed class FestivalTests : PlayedTests
         var lit = SceneObject
             .FindAll<UIMapMiniMapLimitedNamedAreaRankingItem>()
             .Where(row => row.Object.Find("m_RankFrameImage/m_HighLightRoot")!.ActiveSelf);
-        Assert.Contains("ひなた", ScreenText.Read(Assert.Single(lit).Object));
+        Assert.Contains(UserManager.I.UserName, ScreenText.Read(Assert.Single(lit).Object));
         player.Press(Key.Escape);
         player.WaitFor(() => !player.Sees("はやさの順位"), "the dialog again");
         player.Step(30);
@@ -70,7 +70,7 @@ public sealed class FestivalTests : PlayedTests
     public void Before_the_story_has_told_of_them_the_door_stays_closed_and_the_walk_goes_on()
     {
         player.EnterRoom();
-        GoToDoor(new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase()));
+        GoToDoor(new Call(player.Servers.Game, player.Id, new ResponseBase()));
         Map.EpisodeManager.LatestMainEpisode!.EpisodeNum = 4;
         Dungeoneer.WalkTo(player, Nearest()!.Transform.Position, () => player.Sees("OK"), "the refusal");
         player.Tap("OK");
@@ -87,7 +87,7 @@ public sealed class FestivalTests : PlayedTests
     public void Its_BOSS_can_be_beaten_once()
     {
         player.EnterRoom();
-        var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+        var call = new Call(player.Servers.Game, player.Id, new ResponseBase());
         var setting = call.Find<UserSetting>()!;
         setting.DifficultyLevel = DifficultyLevel.Easy;
         call.Save(setting);
@@ -121,7 +121,7 @@ public sealed class FestivalTests : PlayedTests
     public void When_its_days_are_over_the_robot_stops_and_is_led_out()
     {
         player.EnterRoom();
-        Enter(new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase()));
+        Enter(new Call(player.Servers.Game, player.Id, new ResponseBase()));
         var inside = Dungeoneer.Inside!;
         // so that it runs on by itself
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 60), () => player.Step(30));
@@ -160,7 +160,7 @@ public sealed class FestivalTests : PlayedTests
         player.WaitForTown();
         var door = Surroundings.Festivals.Around(Globe.ToSpot(35.681, 139.767), call.Now, 30_000).First();
         var (latitude, longitude) = Globe.ToDegrees(door.At);
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude + 0.0003, longitude));
+        player.JumpTo(new LatLng(latitude + 0.0003, longitude));
         player.WaitForTown();
         player.WaitFor(() => Nearest() is not null, "its door");
         album.Shoot(player, "door");

@@ -17,7 +17,7 @@ public sealed class FindsTests() : PlayedTests(part: 12)
     {
         player.GoToTown();
         // In towns there may be none for half a day.
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
+        player.JumpTo(new LatLng(35.78, 139.4));
         player.WaitFor(() => Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0, "a treasure box");
         player.WaitForTown();
         album.Shoot(player, "town");
@@ -75,7 +75,7 @@ public sealed class FindsTests() : PlayedTests(part: 12)
     public void What_hides_in_a_tree_falls_out_when_the_robot_brushes_it()
     {
         player.GoToTown();
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
+        player.JumpTo(new LatLng(35.78, 139.4));
         player.WaitForTown();
         MapItemTree? item = null;
         player.WaitFor(
@@ -112,7 +112,7 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         var call = new ServerCall(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
         var quest = ServerQuests.Open(call, ServerQuests.Rule(call, breakfast));
         player.GoToTown();
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(quest.Latitude, quest.Longitude));
+        player.JumpTo(new LatLng(quest.Latitude, quest.Longitude));
         for (var opened = 0; opened < quest.RequiredAmount; opened++)
         {
             MapTreasureBox? box = null;
@@ -185,7 +185,7 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         // The next answer knows of it too.
         Map.EntityManager.TreasureBoxListener.AllTreasures["full"].Object.Destroy();
         SceneObject.FindAny<MapTreasureBoxManager>()!.DestroyAll();
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude, longitude));
+        player.JumpTo(new LatLng(latitude, longitude));
         player.WaitForTown();
         player.Tap("あける");
         player.Tap("うけとる");
@@ -207,7 +207,7 @@ public sealed class FindsTests() : PlayedTests(part: 12)
             (item.Type, item.Id, item.Amount) = (CommonItemType.ConsumableItem, snack, 1);
         ServerQuests.Open(call, ServerQuests.Rule(call, treasures));
         player.GoToTown();
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
+        player.JumpTo(new LatLng(35.78, 139.4));
         player.WaitFor(() => Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0, "a treasure box");
         player.WaitForTown();
         var stamina = call.Find<Stamina>()!;
@@ -236,7 +236,7 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         const int snack = 4000003;
         player.Give(CommonItem.Of(CommonItemType.ConsumableItem, snack, 20));
         player.GoToTown();
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
+        player.JumpTo(new LatLng(35.78, 139.4));
         player.WaitFor(() => Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0, "a treasure box");
         var (id, box) = Map.EntityManager.TreasureBoxListener.AllTreasures.First();
         var place = box.Transform.Position;

@@ -1,11 +1,10 @@
 using Brevant;
 using Brevant.Net;
-using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
 
 /// <summary>A rod, a pond, and patience.</summary>
-public sealed class FishingTests : PlayedTests
+public sealed class FishingTests() : PlayedTests(part: 11)
 {
     const int Rod = 4000118;
 
@@ -18,7 +17,7 @@ public sealed class FishingTests : PlayedTests
     {
         player.GoToTown();
         player.Step(60);
-        MapJumpController.Execute(Map.Dispatcher, Pond);
+        player.JumpTo(Pond);
         player.WaitFor(() => Map.EntityManager.FishManager.FishList.Count > 0, "fish");
     }
 
@@ -42,6 +41,15 @@ public sealed class FishingTests : PlayedTests
         player.AssertHolds("town-rest-fishing", AtRest.Facts);
     }
 
+    /// <summary>Sets how many fish his rod still holds. Call it before he has entered the game.</summary>
+    void SetRod(int uses)
+    {
+        var store = player.Servers.Game.Store;
+        var rod = store.All<UserConsumableItem>(player.Id).Single(item => item.ConsumableItemId == Rod);
+        rod.UsageNum = uses;
+        store.Save(player.Id, rod, rod.UserConsumableItemId);
+    }
+
     /// <summary>Throws the line, and waits until a fish bites.</summary>
     void Throw()
     {
@@ -57,6 +65,7 @@ public sealed class FishingTests : PlayedTests
     [Trait("Run", "quick")]
     public void A_fish_that_bites_is_caught_by_who_pulls_in_time()
     {
+        SetRod(uses: 5);
         Begin();
         AssertAims();
         Throw();
@@ -181,14 +190,10 @@ public sealed class FishingTests : PlayedTests
         // This is the last fish that somebody has asked for. He thanks when the robot walks again.
         const int fiveFish = 20;
         QuestThanksTests.Set(player, fiveFish, 4, QuestStatus.NotClear);
-        var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
-        var rod = servers.Store.All<UserConsumableItem>(user).Single(item => item.ConsumableItemId == Rod);
-        rod.UsageNum = uses;
-        servers.Store.Save(user, rod, rod.UserConsumableItemId);
+        SetRod(uses);
         Begin();
         // The story looks for a gift in the water: somebody who fights has swallowed it.
-        var master = servers.Master;
+        var master = player.Servers.Game.Master;
         var part = UserManager.I.MainEpisode!.MainEpisodeId;
         var episode = master.Story.First(known => known.Episode.MainEpisodeId == part).Episode;
         episode.ClearConditionType = ClearConditionType.CompleteGiftItemByFishing;
@@ -219,13 +224,7 @@ public sealed class FishingTests : PlayedTests
     public void Who_sees_his_first_fish_gets_a_rod_and_a_lesson()
     {
         player.EnterRoom();
-        var user = UserManager.I.UserData;
-        foreach (
-            var lesson in (DividedTutorialFlag[])
-                [DividedTutorialFlag.StartFishingEpisode, DividedTutorialFlag.FirstFishing]
-        )
-            user.DividedTutorialFlag &= ~(1L << (int)lesson - 1);
-        player.Servers.Game.Store.Save(user.Id, user);
+        player.Forget(DividedTutorialFlag.StartFishingEpisode, DividedTutorialFlag.FirstFishing);
         var rods = UserManager.I.GetConsumableItemAmount(ItemEffectType.Fishing);
         GoToPond();
         player.WaitFor<UIImageDialog>();

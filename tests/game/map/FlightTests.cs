@@ -20,7 +20,7 @@ public sealed class FlightTests : IDisposable
         const int ticket = 4000109,
             part = 20;
         var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var user = player.Id;
         global::LocalServers.Game.Story.BeginAt(servers.Store, user, part);
         player.Give(CommonItem.Of(CommonItemType.ConsumableItem, ticket));
         player.GoToTown();
@@ -61,7 +61,7 @@ public sealed class FlightTests : IDisposable
     {
         player.GoToTown();
         player.SetCoins(1213);
-        MapJumpController.Execute(SceneObject.FindAny<MapManager>()!.Dispatcher, new LatLng(26.2157, 127.6829));
+        player.JumpTo(new LatLng(26.2157, 127.6829));
         player.WaitFor(() => SceneObject.FindAny<MapHeliport>()?.Data.Id == 47, "the heliport of 那覇");
         player.WaitForTown();
         var map = SceneObject.FindAny<MapManager>()!;

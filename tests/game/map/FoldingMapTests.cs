@@ -2,7 +2,6 @@ using Brevant;
 using Brevant.DesktopPhone;
 using Brevant.Net;
 using Desktop;
-using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
 
@@ -193,7 +192,7 @@ public sealed class FoldingMapTests : IDisposable
             NetworkManager.I.Request(
                 new MapMovePresentLocationApi { Param = { UserLatitude = 35.6, UserLongitude = 139.6 } }
             );
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
+        player.JumpTo(new LatLng(35.78, 139.4));
         player.WaitForTown();
         OpenMap();
         player.TapNamed("m_RealButton");
@@ -220,7 +219,7 @@ public sealed class FoldingMapTests : IDisposable
             bouquet = 3000001;
         player.Give(CommonItem.Of(CommonItemType.GiftItem, bouquet));
         var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var user = player.Id;
         global::LocalServers.Game.Story.BeginAt(servers.Store, user, part);
         var episode = servers.Master.Story.First(known => known.Episode.MainEpisodeId == part).Episode;
         episode.CollectGiftItemSetList = [new() { ItemId = bouquet, Amount = 1 }];
@@ -271,7 +270,9 @@ public sealed class FoldingMapTests : IDisposable
         player.WaitFor(() => SceneObject.FindAny<UIMapQuestDetail>() is null, "the map without a card");
         player.GoBack(() => player.Sees("km/h"), "the walk");
         player.WaitForTown();
-        Map.PlayerManager.LookTo(Map.DestinationManager.GetPlayerNearPosition());
+        // The way may lead round a corner; the flag hangs over its end.
+        var end = Map.DestinationManager.MapDestination!.LatLng;
+        Map.PlayerManager.LookTo(Map.PlayerManager.Coord.FromLatLngToVector3(end, true));
         player.Step(60);
         var flag = SceneObject.FindAny<UI3DMapDestinationBalloon>()!.Object.GetInChildren<Image>();
         Assert.True(flag is not null, "no flag hangs over the place ahead");

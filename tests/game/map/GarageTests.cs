@@ -1,7 +1,6 @@
 using Brevant;
 using Brevant.Net;
 using Desktop;
-using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
@@ -18,7 +17,7 @@ public sealed class GarageTests : PlayedTests
     public void A_tap_on_the_robot_opens_the_garage_where_it_gets_other_legs_and_colours_and_keeps_them()
     {
         var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var user = player.Id;
         servers.Store.Remove<UserEquipmentSet>(user, "Leg-6");
         player.Give(CommonItem.Of(CommonItemType.Leg, 6, 2));
         player.GoToTown();

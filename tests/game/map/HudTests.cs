@@ -47,12 +47,8 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void In_the_first_chapter_the_help_begins_with_what_the_story_asks_for()
     {
-        var servers = player.Servers.Game;
-        var id = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
-        var user = servers.Store.Find<User>(id)!;
-        user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.ClearEpisodeChapter1 - 1);
-        servers.Store.Save(id, user);
-        global::LocalServers.Game.Story.BeginAt(servers.Store, id, part: 4);
+        player.Forget(DividedTutorialFlag.ClearEpisodeChapter1);
+        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 4);
         player.GoToTown();
         player.Follow("#m_HelpButton おでかけ");
         player.AssertScreen<UIMapMainHelp>("town-rules");
@@ -112,7 +108,7 @@ public sealed class HudTests : IDisposable
         // Finds lie elsewhere each hour, and towns are swept clean.
         player.Servers.Game.Clock.Now = new DateTime(2026, 12, 25, 12, 0, 0);
         player.GoToTown();
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
+        player.JumpTo(new LatLng(35.78, 139.4));
         (Func<Component?> Find, string Icon)[] things =
         [
             (Shown<MapItem>, "star"),

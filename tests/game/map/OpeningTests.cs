@@ -54,6 +54,8 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
         var battle = SceneObject.FindAny<MapShootingManager>()!;
         for (var shots = 0; battle.CurrentStatus.IsPlaying && shots < 150; shots++)
         {
+            // Who hits the eyes again and again is told what to aim at.
+            player.TryTap("OK");
             Fight.Shoot(player);
             player.Step(40);
             album.Shoot(player, "battle");

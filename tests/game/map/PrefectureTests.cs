@@ -62,7 +62,7 @@ public sealed class PrefectureTests : PlayedTests
 
         // ポトン speaks only now and then.
         player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(5);
-        MapJumpController.Execute(Map.Dispatcher, MasterDataManager.I.FindCity(Setagaya)!.LatLng);
+        player.JumpTo(MasterDataManager.I.FindCity(Setagaya)!.LatLng);
         player.WaitFor(() => ShowsBanner("世田谷区"), "its banner");
         player.WaitFor(() => player.Sees("駅と、お店と、ベンチ。"), "what ポトン says of it");
         player.WaitForTown();

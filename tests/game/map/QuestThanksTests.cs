@@ -120,7 +120,7 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
         );
         TakeThanks(Posts);
 
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
+        player.JumpTo(new LatLng(35.78, 139.4));
         player.WaitFor(() => Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0, "a treasure box");
         player.Step(30);
         var box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.First();

@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
 
@@ -52,7 +51,7 @@ public sealed class ScreenTests
         using var player = new Player();
         player.Give(CommonItem.Of(CommonItemType.ConsumableItem, Flag), CommonItem.Of(CommonItemType.Item, Board));
         var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var user = player.Id;
         var rod = servers.Store.All<UserConsumableItem>(user).First(item => item.ConsumableItemId == Rod);
         rod.UsageNum -= 2;
         servers.Store.Save(user, rod, rod.UserConsumableItemId);

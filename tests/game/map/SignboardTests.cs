@@ -98,7 +98,7 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
             .News.Around(Globe.ToSpot(here.Lat, here.Lng), player.Servers.Game.Clock.Now, far)
             .First();
         var (latitude, longitude) = Globe.ToDegrees(sign.At);
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude + .0003, longitude));
+        player.JumpTo(new LatLng(latitude + .0003, longitude));
         MapInformationSpot? spot = null;
         player.WaitFor(
             () =>

@@ -23,7 +23,7 @@ public sealed class StoryBattleTests : PlayedTests
         player.WaitForTown();
         var waiting = FindWaiting();
         var place = Map.GoogleMapManager.FromVector3ToLatLng(waiting.Transform.Position, true);
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(place.Lat + 0.0003, place.Lng));
+        player.JumpTo(new LatLng(place.Lat + 0.0003, place.Lng));
         player.WaitForTown();
         waiting = FindWaiting();
         Map.PlayerManager.SetPlayerPosition(waiting.Transform.Position + new Vector3(9, 0, 0), false, true);

@@ -13,12 +13,8 @@ public sealed class StoryErrandTests : PlayedTests
     [Fact]
     public void Who_left_his_first_walk_starts_in_the_town_and_the_map_tells_him_what_he_looks_for()
     {
-        var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
-        global::LocalServers.Game.Story.BeginAt(servers.Store, user, part: 1);
-        var hinata = servers.Store.Find<User>(user)!;
-        hinata.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.StartQuest - 1);
-        servers.Store.Save(user, hinata);
+        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 1);
+        player.Forget(DividedTutorialFlag.StartQuest);
         player.WaitFor(
             () =>
             {
@@ -53,7 +49,7 @@ public sealed class StoryErrandTests : PlayedTests
     public void Who_fights_on_and_then_gives_his_bouquet_hears_at_the_next_visit_how_the_story_goes_on()
     {
         var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var user = player.Id;
         servers.Store.Save(user, new UserMainEpisode { MainEpisodeId = 1, Cleared = true });
         player.GoToTown();
         Assert.True(player.Sees("ライブで、花束を贈ろう"));
@@ -100,7 +96,7 @@ public sealed class StoryErrandTests : PlayedTests
     public void A_goal_that_the_player_has_chosen_stays_until_another_part_begins()
     {
         var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var user = player.Id;
         global::LocalServers.Game.Story.BeginAt(servers.Store, user, part: 4);
         player.GoToTown();
         Assert.True(Map.DestinationManager.MapDestination is { IsEpisode: true });
@@ -153,14 +149,11 @@ public sealed class StoryErrandTests : PlayedTests
     void GoToEndOf(int part)
     {
         var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var user = player.Id;
         global::LocalServers.Game.Story.BeginAt(servers.Store, user, part);
         player.GoToTown();
         var way = Map.EpisodeManager.UserMainEpisode!;
-        MapJumpController.Execute(
-            Map.Dispatcher,
-            new LatLng(way.DestinationLatitude + 0.0003, way.DestinationLongitude)
-        );
+        player.JumpTo(new LatLng(way.DestinationLatitude + 0.0003, way.DestinationLongitude));
         Component? goal = null;
         player.WaitFor(
             () =>
@@ -182,7 +175,7 @@ public sealed class StoryErrandTests : PlayedTests
     {
         const int part = 18;
         var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var user = player.Id;
         servers.Store.Save(user, new UserMainEpisode { MainEpisodeId = part });
         var call = new Call(servers, user, new ResponseBase());
         global::LocalServers.Game.Story.Start(call, part);

@@ -8,10 +8,10 @@ using ServerStory = global::LocalServers.Game.Story;
 namespace Tests.Game.Maps;
 
 /// <summary>
-/// The whole main story beside the walk, with the scripts that the players get, by somebody who has what his play brought him. It takes many minutes: STORY=1-26 plays these parts, else only some are played.
-/// With SCREENS=write besides, he is kept at the beginning of each part, for `new Player(part: 14)`.
+/// The whole main story beside the walk, with the scripts that the players get, by somebody who has what his play brought him. It takes many minutes: STORY=0-26 plays the opening and these parts, else only some are played.
+/// With JOURNEYS=write besides, he is kept at the beginning of each part, for `new Player(part: 14)`.
 /// </summary>
-public sealed class StoryWalkTests() : PlayedTests(part: First)
+public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, part: First)
 {
     const int MostFights = 30,
         CalmFrames = 90;
@@ -21,11 +21,11 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
         .. (System.Environment.GetEnvironmentVariable("STORY") ?? "3-5").Split('-').Select(int.Parse),
     ];
     static readonly bool s_IsUsual = System.Environment.GetEnvironmentVariable("STORY") is null,
-        s_IsKept = Player.IsWriting && !s_IsUsual;
+        s_IsKept = System.Environment.GetEnvironmentVariable("JOURNEYS") == "write";
     static int First => s_Parts[0];
     static int Last => s_Parts[^1];
 
-    /// <summary>Buttons that lead on, and answers to the story's questions.</summary>
+    /// <summary>Buttons that lead on.</summary>
     static readonly string[] s_Answers =
     [
         "つぎへ",
@@ -35,11 +35,8 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
         "とじる",
         "おでかけ",
         "この町で",
-        "またね",
-        "それでも行く",
         // What can be worn waits in the garage.
         "あとで",
-        "ゆるす",
     ];
 
     static string User => UserManager.I.UserData.Id;
@@ -63,31 +60,28 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
     [Fact]
     public void The_story_leads_on_from_part_to_part()
     {
-        player.GoToTown();
-        Begin();
-        for (var part = First; part <= Last; part++)
+        if (First == 0)
+            App.RoadTests.PlayOpening(player);
+        else
+            player.GoToTown();
+        for (var part = Math.Max(First, 1); part <= Last; part++)
         {
-            Assert.Equal(part, Map.EpisodeManager.MainEpisode?.MainEpisodeId);
+            Begin(part);
             if (s_IsKept)
                 player.KeepJourney(part);
             Play(Map.EpisodeManager.MainEpisode!);
             player.WaitFor(() => Pass() && ServerStory.IsOver(Call(), part), $"the end of part {part}");
             if (ServerStory.LeadsToLive(Call()))
                 GiveGift();
-            // What comes after the last one waits for another visit.
-            if (part < player.Servers.Game.Master.Story.Length - 1)
-                player.WaitFor(
-                    () => Pass() && IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId == part + 1,
-                    $"the walk of part {part + 1}"
-                );
         }
+        // What comes after the last one waits for another visit.
         if (s_IsKept && Last == player.Servers.Game.Master.Story.Length - 1)
         {
             AppGameScene.ReturnTitle();
             player.WaitFor(() => player.Sees("はじめる"), "the title");
             player.PassTitle();
             ComeHome();
-            Begin();
+            Begin(Last + 1);
             player.KeepJourney(Last + 1);
         }
         // The lesson about the radio, which comes last, doesn't point at a button each time.
@@ -98,8 +92,8 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
         player.AssertNoErrors();
     }
 
-    /// <summary>Waits until nobody has anything to say any more. A lesson that was skipped leaves the folding map open.</summary>
-    void Begin()
+    /// <summary>Waits for the walk of this part, until nobody has anything to say any more. A lesson that was skipped leaves the folding map open.</summary>
+    void Begin(int part)
     {
         var calm = 0;
         player.WaitFor(
@@ -110,10 +104,11 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
                 var isTold = SceneObject.FindAny<UIEventControl>() is not null;
                 if (!isTold && player.Sees("歩いた国"))
                     player.Press(Key.Escape);
-                calm = IsWalking && !isTold ? calm + 1 : 0;
+                var isThere = IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId == part;
+                calm = isThere && !isTold ? calm + 1 : 0;
                 return calm > CalmFrames;
             },
-            "the walk"
+            $"the walk of part {part}"
         );
     }
 
@@ -144,6 +139,9 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
         }
         foreach (var word in s_Answers)
             player.TryTap(word);
+        // A question of the story. He takes the first answer.
+        if (SceneObject.FindAny<UIEventDialog>()?.Object.GetAllInChildren<Button>().Find(Reach.CanPress) is { } answer)
+            player.Tap(answer);
         // The story has something to send.
         if (player.Sees("上にはじいて"))
             player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
@@ -339,7 +337,7 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
     void Fish(int part)
     {
         var way = Map.EpisodeManager.UserMainEpisode!;
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
+        player.JumpTo(new LatLng(way.DestinationLatitude, way.DestinationLongitude));
         for (var fish = 0; !ServerStory.IsOver(Call(), part); fish++)
         {
             Assert.InRange(fish, 0, MostFights);
@@ -486,8 +484,7 @@ public sealed class StoryWalkTests() : PlayedTests(part: First)
     static bool IsNear(Component thing, float away) =>
         Vector3.Distance(thing.Transform.Position, Map.PlayerManager.PlayerPos) < away;
 
-    static void GoNear(double latitude, double longitude) =>
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude + 0.0003, longitude));
+    void GoNear(double latitude, double longitude) => player.JumpTo(new LatLng(latitude + 0.0003, longitude));
 
     void WalkTo(Vector3 place)
     {

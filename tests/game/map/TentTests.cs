@@ -4,13 +4,12 @@ using Brevant.Net;
 using Country;
 using Desktop;
 using LocalServers.Game;
-using Newcomer = global::LocalServers.Game.Newcomer;
 using Surroundings = global::LocalServers.Game.Surroundings;
 
 namespace Tests.Game.Maps;
 
 /// <summary>The robot gets tired on the way.</summary>
-public sealed class TentTests : PlayedTests
+public sealed class TentTests() : PlayedTests(part: 13)
 {
     [Fact]
     public void With_an_empty_battery_it_rests_in_its_tent_until_something_out_of_the_bag_wakes_it()
@@ -30,12 +29,18 @@ public sealed class TentTests : PlayedTests
         album.Shoot(player, "tent");
         EatSomething();
         player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount >= 40, "the strength of what it ate");
-        // He still gets up.
-        BackToWalk();
         var start = Map.PlayerManager.PlayerPos;
-        player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(60));
-        Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");
-        MapJumpController.Execute(Map.Dispatcher, FishingTests.Pond);
+        player.WaitFor(
+            () =>
+            {
+                // He still gets up, and may hear about a battery that is half empty.
+                BackToWalk();
+                player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(60));
+                return (Map.PlayerManager.PlayerPos - start).Length() > 1;
+            },
+            "the robot on its way"
+        );
+        player.JumpTo(FishingTests.Pond);
         player.WaitFor(() => player.Sees("つり"), "a chance to fish");
         player.AssertHeard(SoundId.SE.MapPopTent, SoundId.SE.MapPopEnergyChargeUI, SoundId.SE.MapPortalReward);
         player.AssertNoErrors();
@@ -65,6 +70,8 @@ public sealed class TentTests : PlayedTests
     [Fact]
     public void Who_waits_out_the_rest_has_a_full_battery_on_the_servers_too_and_may_come_back_tomorrow()
     {
+        // He has been tired before.
+        new Call(player.Servers.Game, player.Id, new ResponseBase()).Raise(DividedTutorialFlag.OutOfStamina);
         player.GoToTown();
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
         Walk(stamina: 0);
@@ -99,20 +106,6 @@ public sealed class TentTests : PlayedTests
     [Fact]
     public void The_first_time_somebody_explains_it_and_helps_out()
     {
-        var servers = player.Servers.Game;
-        var id = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
-        var user = servers.Store.Find<User>(id)!;
-        foreach (
-            var flag in (DividedTutorialFlag[])
-                [
-                    DividedTutorialFlag.ConsumeHalfStamina,
-                    DividedTutorialFlag.Consume70PercentOfStamina,
-                    DividedTutorialFlag.UseTutorialRecoveryItem,
-                    DividedTutorialFlag.OutOfStamina,
-                ]
-        )
-            user.DividedTutorialFlag &= ~(1L << (int)flag - 1);
-        servers.Store.Save(id, user);
         player.GoToTown();
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
 
@@ -200,11 +193,11 @@ public sealed class TentTests : PlayedTests
     void GoToCharger()
     {
         const double far = 20000;
-        var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+        var call = new Call(player.Servers.Game, player.Id, new ResponseBase());
         var (latitude, longitude) = WalkedPlace.Of(call);
         var spot = Surroundings.Chargers.Around(Globe.ToSpot(latitude, longitude), call.Now, far).First().At;
         (latitude, longitude) = Globe.ToDegrees(spot);
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude, longitude));
+        player.JumpTo(new LatLng(latitude, longitude));
         player.WaitForTown();
     }
 
@@ -215,11 +208,7 @@ public sealed class TentTests : PlayedTests
         GoToCharger();
         player.WaitFor<MapRecoverySpot>();
         var spot = SceneObject.FindAll<MapRecoverySpot>().First(found => !found.IsUsed);
-        var (server, user) = (player.Servers.Game, UserManager.I.UserData.Id);
-        var stamina = server.Store.Find<Stamina>(user)!;
-        stamina.Amount = 50;
-        server.Store.Save(user, stamina);
-        Map.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
+        player.SetStrength(60);
 
         Map.PlayerManager.SetPlayerPosition(spot.Transform.Position - Vector3.UnitZ, false, true);
         player.Step(30);
@@ -227,7 +216,7 @@ public sealed class TentTests : PlayedTests
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(10));
 
         Assert.True(spot.IsUsed);
-        Assert.InRange(Map.PlayerManager.PlayerStamina.Amount, 78, 82);
+        Assert.InRange(Map.PlayerManager.PlayerStamina.Amount, 88, 92);
         player.Step(60);
         player.AssertNoErrors();
     }

@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.MyRoom;
 
@@ -318,7 +317,7 @@ public sealed class FurnishingTests : IDisposable
     void Raise(int rank)
     {
         var server = player.Servers.Game;
-        var id = Newcomer.First(server.Store, server.Master, server.Clock.Now);
+        var id = player.Id;
         var user = server.Store.Find<User>(id)!;
         user.RankGauge.Level = rank;
         server.Store.Save(id, user);

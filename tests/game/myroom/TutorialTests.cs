@@ -10,9 +10,7 @@ public sealed class TutorialTests : PlayedTests
     public void A_story_leads_to_the_first_piece_of_furniture()
     {
         player.EnterRoom();
-        var user = UserManager.I.UserData;
-        user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.EnterMyRoom - 1);
-        player.Servers.Game.Store.Save(user.Id, user);
+        player.Forget(DividedTutorialFlag.EnterMyRoom);
 
         var coins = UserManager.I.GetCoinAmount();
 

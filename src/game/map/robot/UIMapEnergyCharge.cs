@@ -83,6 +83,10 @@ public class UIMapEnergyCharge : Component
         OnEndCloseConsumeUI();
     }
 
+    /// <summary>A lesson that points at the bag needs it closed: until then the buttons wait.</summary>
+    [EventHandler(MapPlayerStaminaController.Event.ExplainTent)]
+    void OnExplain(bool isOn) => m_MainRoot.BlocksPointers = !isOn;
+
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusPushEvent(int button)
     {

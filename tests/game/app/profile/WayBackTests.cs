@@ -1,6 +1,5 @@
 using Brevant;
 using Fans = global::LocalServers.Game.Fans;
-using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.App.Profiles;
 
@@ -14,7 +13,7 @@ public sealed class WayBackTests : IDisposable
     {
         // He was among the first ten of the last month, since that medal has two rewards.
         var server = player.Servers.Game;
-        var user = Newcomer.First(server.Store, server.Master, server.Clock.Now);
+        var user = player.Id;
         Fans.AddPoints(server.Store, user, 1, server.Clock.Now.AddMonths(-1), 4000);
         player.EnterRoom();
         player.Tap("ひなた");

@@ -11,6 +11,9 @@ public class MapPlayerStaminaController : IDisposable
     {
         ToTutorialState = 0,
         BackState = 1,
+
+        /// <summary>A lesson about the tent's panel begins or ends. With whether it goes on.</summary>
+        ExplainTent = 2,
     }
 
     public enum ReceiveEvent
@@ -206,8 +209,11 @@ public class MapPlayerStaminaController : IDisposable
         PlayEvent(EmptyEventPathFirst, () =>
         {
             onPopUI();
-            PlayEvent(EmptyEventPathSecond, static () => { });
+            ExplainTent(true);
+            PlayEvent(EmptyEventPathSecond, () => ExplainTent(false));
         });
+
+        void ExplainTent(bool isOn) => Dispatcher.Dispatch(Event.ExplainTent, isOn);
     }
 
     public void OnStartEventEndComplete()

@@ -1,0 +1,122 @@
+using Brevant;
+using Brevant.Net;
+using Desktop;
+using LocalServers.Game;
+
+namespace Tests.Game;
+
+// What he has, and what his servers do to him.
+public sealed partial class Player
+{
+    /// <summary>A consumable item with which tests fill the bag.</summary>
+    const int Snack = 4000003;
+
+    /// <summary>Gives him these items. Call it before he has entered the game.</summary>
+    public void Give(params CommonItem[] items)
+    {
+        var call = Call();
+        foreach (var item in items)
+            call.Give(item);
+    }
+
+    /// <summary>Takes away all but so many stamps and so much gold. Call it once he has entered the game.</summary>
+    public void KeepOnly(int stamps, int gold)
+    {
+        var call = Call();
+        var held = (
+            Stamps: call.Find<UserItem>($"{CommonItem.MEMORY_PIECE_ID}")!.Amount,
+            Gold: call.Find<UserCurrentGold>()!.Gold
+        );
+        call.PayItem(CommonItem.MEMORY_PIECE_ID, held.Stamps - stamps);
+        call.PayGold(held.Gold - gold, held.Gold);
+        UserManager.I.ApplyUserDataSet(call.News);
+    }
+
+    /// <summary>Sets how much he has of an item. Call it once he has entered the game.</summary>
+    public void SetAmount(int item, int amount)
+    {
+        var call = Call();
+        var more = amount - (call.Find<UserItem>($"{item}")?.Amount ?? 0);
+        if (more < 0)
+            call.PayItem(item, -more);
+        else
+            call.Give(CommonItem.Of(CommonItemType.Item, item, more));
+        UserManager.I.ApplyUserDataSet(call.News);
+    }
+
+    /// <summary>Sets how many coins he has.</summary>
+    public void SetCoins(int amount) => SetAmount(CommonItem.COIN_ITEM_ID, amount);
+
+    public void SetGold(int amount)
+    {
+        var call = Call();
+        var held = call.Find<UserCurrentGold>()!.Gold;
+        if (amount < held)
+            call.PayGold(held - amount, held);
+        else
+            call.Give(CommonItem.Gold(amount - held));
+        UserManager.I.ApplyUserDataSet(call.News);
+    }
+
+    /// <summary>Sets what is left in the robot's battery.</summary>
+    public void SetStrength(int amount)
+    {
+        var call = Call();
+        var stamina = call.Find<Stamina>()!;
+        stamina.Amount = amount;
+        call.Change(stamina);
+        UserManager.I.ApplyUserDataSet(call.News);
+        SceneObject
+            .FindAny<MapManager>()
+            ?.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
+    }
+
+    /// <summary>Fills the robot's bag, so that nothing more finds room.</summary>
+    public void FillBag()
+    {
+        var call = Call();
+        while (call.Give(CommonItem.Of(CommonItemType.ConsumableItem, Snack, 1)) > 0) { }
+        UserManager.I.ApplyUserDataSet(call.News);
+    }
+
+    /// <summary>Takes back that these lessons were heard, so that they come again.</summary>
+    public void Forget(params DividedTutorialFlag[] lessons)
+    {
+        var user = Servers.Game.Store.Find<User>(Id)!;
+        foreach (var lesson in lessons)
+            user.DividedTutorialFlag &= ~(1L << (int)lesson - 1);
+        Servers.Game.Store.Save(user.Id, user);
+        if (UserManager.IsValid() && UserManager.I.UserData is not null)
+            UserManager.I.ApplyUser(user);
+    }
+
+    /// <summary>Lets requests fail from now on, by a list as in the servers' file `troubles.json`. A new list replaces the old one.</summary>
+    public void MakeTrouble(string requests) =>
+        File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"requests\": [{requests}]}}");
+
+    /// <summary>Sends one line of notice to all games; null takes it away.</summary>
+    public void MakeNotice(string? notice) =>
+        File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"notice\": \"{notice}\"}}");
+
+    /// <summary>Sets the state of the whole service: `notStarted`, `registrationStopped` or `recommendUpdate`; null when all is well.</summary>
+    public void MakeServiceState(string? state) =>
+        File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), state is null ? "{}" : $"{{\"{state}\": true}}");
+
+    /// <summary>Interrupts the live that is on air, with this state; null lets it go on.</summary>
+    public void BreakLive(LiveStatusState? state) =>
+        File.WriteAllText(
+            Path.Combine(ServerFolder, "troubles.json"),
+            state is null ? "{}" : $"{{\"live\": \"{state}\"}}"
+        );
+
+    /// <summary>Stops the servers until `ReturnServers`: no request is answered.</summary>
+    public void StopServers() => Servers.Dispose();
+
+    public void ReturnServers()
+    {
+        var time = Servers.Game.Clock.Now;
+        Servers = StartServers(new Uri(Servers.Url).Port);
+        Servers.Game.Clock.Now = time;
+        GameProgram.UseServer(Servers.Url);
+    }
+}
