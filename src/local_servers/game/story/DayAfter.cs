@@ -44,11 +44,7 @@ static class DayAfter
             return;
         Taken.Add(call, lying);
         call.Tell(
-            new InAppNotification
-            {
-                Title = Story.Part(call).Episode.Name,
-                Message = "明日もだれかが、駅前で待っています",
-            }
+            new InAppNotification { Title = Story.Part(call).Episode.Name, Message = "明日も、だれかが待っています" }
         );
     }
 }

@@ -43,9 +43,10 @@ public class MapEnemyDiscover : Component
             });
     }
 
+    /// <summary>Goes away from a robot that comes near, unless it waits for the player.</summary>
     public void StartDiscover()
     {
-        if (m_Running is null && m_IdleAnimator is not null)
+        if (m_Running is null && m_IdleAnimator is not null && !m_Enemy.SpawnLocation.IsAwaited)
             m_Running = Run(Vanish(m_IdleAnimator));
     }
 

@@ -315,7 +315,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
 
     public void ForceCheckExpire() => CheckExpire(isForced: true);
 
-    /// <summary>Removes enemies whose time is over. One that the player can see stays until he has gone on, or until it couldn't be fought any more.</summary>
+    /// <summary>Once a second removes enemies whose time is over. One that the player can see stays until he has gone on, or until it couldn't be fought any more.</summary>
     void CheckExpire(bool isForced)
     {
         m_ExpireTimer += Clock.Delta;
@@ -328,6 +328,17 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
             Dispatcher.Dispatch(Event.RemoveEnemy, enemy);
             enemy.Leave();
         }
+        if (!IsDungeon && !IsShooting)
+            CreateAwaited();
+    }
+
+    /// <summary>Who waits for the player comes as soon as the robot has made room.</summary>
+    void CreateAwaited()
+    {
+        if (Array.Find(m_ResponseLocations, one => one is { IsAwaited: true, IgnoreCreate: true }) is not { } awaited)
+            return;
+        Mark(awaited);
+        Run(CreateEnemies([awaited]));
     }
 
     bool IsOver(MapEnemy enemy) =>
@@ -345,12 +356,6 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         // The story may have put it there while the map still opened.
         if (EpisodeEnemy.Exists() && !EpisodeEnemy.IsShootingEnemy)
             EpisodeEnemy.LoadEntity(playerPos);
-        // Who waits for the player comes as soon as the robot has made room.
-        if (Array.Find(m_ResponseLocations, one => one is { IsAwaited: true, IgnoreCreate: true }) is { } awaited)
-        {
-            Mark(awaited);
-            Run(CreateEnemies([awaited]));
-        }
     }
 
     public void MoveFloatOrigin()
