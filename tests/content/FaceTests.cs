@@ -18,7 +18,7 @@ public sealed class FaceTests
             .Copy()
             .GetAllInChildren<SkinnedRenderer>(inactiveToo: true)
             .Find(skin => skin.Object.Name == "mdl_face")!;
-        ActorInfomation.KeepMouthRound(face);
+        ActorInfomation.KeepFaceWhole(face);
         var mesh = face.Mesh!;
         var rest = Bake();
         Set("LipSync_O", 100);

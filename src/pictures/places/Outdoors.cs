@@ -351,9 +351,9 @@ static class Outdoors
         // From a hill one sees the lights of the town.
         Heaven(place)
             .Ground(0x7FB98F, y: -70)
-            .Ball(0x9CD08F, new(170, 46, 60), new(-14, -47, -66))
+            .Ball(0x9CD08F, new(170, 46, 60), new(-14, -43, -66))
             .Tree(-25, -88, 2.2f, 0x58BF8A)
-            .Town("Bench1", 14, -62, -20, 1.6f);
+            .Town("Bench1", 14, -62, -20, 1.6f, y: 2.2f);
         for (var k = 0; k < 70; k++)
         {
             float away = 420 + k * 9;

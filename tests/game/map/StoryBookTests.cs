@@ -12,7 +12,7 @@ public sealed class StoryBookTests : PlayedTests
     {
         player.GoToTown();
         player.Follow("#m_PauseButton お話 本編");
-        player.Tap("少しゆれます");
+        player.Tap("オオマチボウケ");
         player.AssertScreen<UIMapEpisodeDetail>("town-episode");
         // Without the button the story begins by itself after a while.
         player.WaitFor(
@@ -33,7 +33,7 @@ public sealed class StoryBookTests : PlayedTests
             },
             "the end of the story"
         );
-        player.AssertReads<UIMapEpisodeDetail>("少しゆれます", "もう一度見る");
+        player.AssertReads<UIMapEpisodeDetail>("オオマチボウケ", "もう一度見る");
         player.GoBack(() => Map.UIManager.Peak is UIMissionStoryMenu, "the book");
         AssertLocked("さいごのお話のあとで、読めます。");
         player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");

@@ -80,14 +80,18 @@ public class ActorInfomation : Component
         public int[] ToIndexList() => [LipSync_A, LipSync_E, LipSync_Ih, LipSync_Oh, LipSync_O];
     }
 
-    /// <summary>A surprised or sad mouth is narrow already: with a vowel on top it would become a slit.</summary>
-    internal static void KeepMouthRound(SkinnedRenderer face)
+    /// <summary>
+    /// A surprised or sad mouth is narrow already: with a vowel on top it would become a slit.
+    /// Laughing eyes are shut already: with a blink on top they would sink into the head.
+    /// </summary>
+    internal static void KeepFaceWhole(SkinnedRenderer face)
     {
         const float beside = 0.25f;
         var mesh = face.Mesh!;
         foreach (var vowel in BlendshapInfo.Of(mesh).ToIndexList())
             face.Yield(vowel, mesh.BlendShape("Surprise"), beside);
         face.Yield(mesh.BlendShape("LipSync_O"), mesh.BlendShape("Sad"), beside);
+        face.Yield(mesh.BlendShape("Blink"), mesh.BlendShape("Joy"), 0);
     }
 
     /// <summary>Blink settings for each state of `Motions/Face`; the joyful one doesn't blink, since its eyes are shut.</summary>

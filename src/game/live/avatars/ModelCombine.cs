@@ -212,7 +212,7 @@ public sealed partial class ModelCombine : Component
                 actorInfo.FacialAnimator.Controller ??= BuiltIn.Load<AnimatorController>(FaceStates);
                 actorInfo.NormalBlendShapeInfo = ActorInfomation.BlendshapInfo.Of(skin.Mesh!);
                 actorInfo.BlinkSetting = ActorInfomation.BlinkOf(skin.Mesh!);
-                ActorInfomation.KeepMouthRound(skin);
+                ActorInfomation.KeepFaceWhole(skin);
                 break;
             case "mdl_hair":
                 actorInfo.HeadRenderer = skin;

@@ -285,6 +285,8 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
     void Keep(List<string> looked, Action onKept, Action onRefused)
     {
         var character = User.UserCharacter!;
+        // The player may have chosen another one when the answer comes.
+        var texture = character.TextureType;
         m_Dispatcher.Dispatch(
             MapPlayerManager.ReceiveEvent.RequestCustomEquip,
             new MapNetworkCustomEquipParam
@@ -293,7 +295,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
                 UserEquipmentIds = [.. looked],
                 OnSuccess = _ =>
                 {
-                    m_KeptTexture = character.TextureType;
+                    m_KeptTexture = texture;
                     onKept();
                 },
                 OnNotification = onRefused,

@@ -129,6 +129,8 @@ public partial class MapEnemyManager
             return;
         if (target.IsCleared || !target.CanBattleUntilDefeating)
             DestroyEnemy(target.UniqueID);
+        // Who waits for the player comes back for the next try.
+        target.SpawnLocation.IgnoreCreate = !target.IsCleared;
         ActivateOtherEnemy(target, true);
         m_TargetEnemy = null;
         m_UsedItem = null;

@@ -345,6 +345,12 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         // The story may have put it there while the map still opened.
         if (EpisodeEnemy.Exists() && !EpisodeEnemy.IsShootingEnemy)
             EpisodeEnemy.LoadEntity(playerPos);
+        // Who waits for the player comes as soon as the robot has made room.
+        if (Array.Find(m_ResponseLocations, one => one is { IsAwaited: true, IgnoreCreate: true }) is { } awaited)
+        {
+            Mark(awaited);
+            Run(CreateEnemies([awaited]));
+        }
     }
 
     public void MoveFloatOrigin()

@@ -147,7 +147,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
         if (!isShow || !m_IsPlaying)
             return;
         m_IsPlaying = false;
-        m_CountDownCircle.FillAmount = 1;
+        m_CountDownCircle.FillAmount = 0;
         m_Param.Dispatcher.Dispatch(Event.EndEpisodee);
     }
 

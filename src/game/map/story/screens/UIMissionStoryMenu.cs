@@ -59,8 +59,10 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
             Add(other);
         (m_ProgressClearText.Value, m_ProgressMaxText.Value) = Progress(set);
         yield return null;
-        if (current is not null)
-            m_Rows.Anchored = new Vector2(0, Math.Max(0, -current.Box.Anchored.Y - ScrollFirstPositionOffset));
+        if (current is null)
+            yield break;
+        var fromTop = m_Rows.Rect.Top - current.Transform.LocalPosition.Y;
+        m_Rows.Anchored = new Vector2(0, Math.Max(0, fromTop - ScrollFirstPositionOffset));
     }
 
     /// <summary>How many pages of the book can be read, and how many there are.</summary>
