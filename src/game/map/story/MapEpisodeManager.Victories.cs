@@ -16,7 +16,7 @@ public partial class MapEpisodeManager
             Run(HearOfVictories());
     }
 
-    /// <summary>Clears the text of the goal once the enemy that waited for the player today is freed.</summary>
+    /// <summary>Clears the goal and its text once the enemy that waited for the player today is freed.</summary>
     [EventHandler(MapStateShootingBase.Event.End)]
     void OnBattleEnd(ShootingGyroEndParam battle)
     {
@@ -28,6 +28,7 @@ public partial class MapEpisodeManager
             return;
         episode.ClearConditionText = "";
         SetMainEpisode(episode, UserMainEpisode);
+        ResetDestination();
     }
 
     /// <summary>The number of victories, when the script knows of fewer or should have ended with them; else 0.</summary>

@@ -44,18 +44,6 @@ public partial class MapDestinationManager
 
     bool IsQuest(int id) => m_CurrentDestination is { IsQuest: true, Quest: { } wanted } && wanted.QuestId == id;
 
-    /// <summary>In the days after the story nobody waits any more once he is freed, until tomorrow.</summary>
-    [EventHandler(MapStateShootingBase.Event.End)]
-    void OnBattleEnd(ShootingGyroEndParam battle)
-    {
-        if (
-            battle.Enemy is { SpawnLocation.IsAwaited: true }
-            && MapShootingManager.IsClear(battle.ResultPattern)
-            && m_CurrentDestination is { IsEpisode: true }
-        )
-            Forget();
-    }
-
     [EventHandler(MapStateStoryArrival.Event.SideStoryClear)]
     void OnSideStoryTold(int id)
     {
