@@ -146,6 +146,82 @@ public sealed class TentTests() : PlayedTests(part: 13)
         player.AssertNoErrors();
     }
 
+    /// <summary>The picture of the town that lay behind the help still goes while the bag opens.</summary>
+    [Fact]
+    public void Who_opens_the_bag_right_after_the_help_comes_back_to_the_town_however_quick_he_is()
+    {
+        const int snack = 4000003,
+            framesUntilGone = 12;
+        player.Give(CommonItem.Of(CommonItemType.ConsumableItem, snack, 1));
+        FallAsleep();
+        player.WaitingFrame = 1f / 30;
+        for (var pause = 0; pause < framesUntilGone; pause++)
+        {
+            player.Follow("#m_HelpButton");
+            player.Press(Key.Escape);
+            player.WaitFor(
+                () => Map.UIManager.Peak is not UIMapHelpMenu && !InputManager.I.UIBlocker.IsLocked,
+                "the town behind the help"
+            );
+            player.Rest(pause * player.WaitingFrame);
+            player.WaitFor(
+                () =>
+                {
+                    player.TryTap("おやつをつかう");
+                    return Map.UIManager.Peak is UIMapItemList;
+                },
+                $"the bag {pause} frames after the help"
+            );
+            player.Rest(1);
+            player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the tent");
+            player.Rest(1);
+            Assert.IsType<UIMapMain>(Map.UIManager.Peak);
+        }
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_reads_the_help_while_it_wakes_up_is_left_in_peace()
+    {
+        FallAsleep();
+        player.Follow("#m_HelpButton");
+        player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(11);
+        TimeManager.I.RequestServerTime();
+        player.WaitFor(() => !Map.PlayerManager.Rest.IsResting, "the robot awake");
+        player.Step(30);
+        // A battle would begin beneath it.
+        Assert.False(Player.IsWalking);
+        player.GoBack(() => Player.IsWalking, "the walk");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_dresses_it_as_it_falls_asleep_for_the_first_time_hears_the_lesson_afterwards()
+    {
+        player.GoToTown();
+        player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
+        Walk(stamina: 0);
+        player.WaitFor(() => Map.PlayerManager.Rest.IsResting, "the tent");
+        player.TapNamed("m_CustomButton");
+        player.WaitFor<UIMapCustomMenu>();
+        player.Step(300);
+        Assert.Null(SceneObject.FindAny<UIEventControl>());
+        player.Press(Key.Escape);
+        player.WaitFor(() => player.Sees("ねています"), "somebody beside the tent");
+        EatSomething();
+        BackToWalk();
+        player.AssertNoErrors();
+    }
+
+    void FallAsleep()
+    {
+        new Call(player.Servers.Game, player.Id, new ResponseBase()).Raise(DividedTutorialFlag.OutOfStamina);
+        player.GoToTown();
+        player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
+        Walk(stamina: 0);
+        player.WaitFor(() => player.Sees("おやつをつかう"), "the tent");
+    }
+
     void Walk(int stamina)
     {
         Map.Dispatcher.Dispatch(

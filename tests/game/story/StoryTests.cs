@@ -174,6 +174,58 @@ public sealed class StoryTests : IDisposable
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void A_story_that_is_stopped_while_people_load_stands_at_the_next_line()
+    {
+        var load = new SlowLoad();
+        var steps = Read(
+            $"""
+            scene 駅前 day
+              トコ left
+
+            トコ: いち{s_Rest}
+
+            scene 駅前 night stop
+              トコ left
+
+            トコ: に{s_Rest}
+            """
+        ).Operations;
+        var next = Array.FindIndex(steps, step => step is SkipStop) + 1;
+        var story = Play(EventScript.Create([.. steps[..next], load, .. steps[next..]]));
+
+        WaitForLine("いち");
+        Press("スキップ");
+        player.WaitFor(() => load.Future is not null, "the load");
+        story.OnEscape();
+        player.Step(60);
+        load.Future!.Success(null);
+        WaitForLine("に");
+        player.Step(5);
+        Assert.Equal(0, Clock.Scale);
+        Press("再開");
+        player.Step(30);
+        Assert.Equal(1, Clock.Scale);
+        // The back key is heard also while the bar goes.
+        SceneObject.FindAny<UIEventControl>()!.OnToggleBottomOpen(false);
+        player.Step(2);
+        story.OnEscape();
+        player.WaitFor(() => Clock.Scale == 0, "the pause");
+        Press("スキップ");
+        player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is null, "the story's end");
+        Assert.Equal(1, Clock.Scale);
+
+        player.AssertNoErrors();
+    }
+
+    /// <summary>Takes as long as the test wants.</summary>
+    sealed class SlowLoad : EventScriptOperation<EventContext>
+    {
+        public IFuture<object?>? Future { get; private set; }
+
+        protected override void Do(IFuture<object?> future, EventContext ctx) => Future = future;
+    }
+
     /// <summary>The bar goes by itself after a while, and takes no press while it fades.</summary>
     void Press(string button)
     {
@@ -591,10 +643,12 @@ public sealed class StoryTests : IDisposable
         player.AssertNoErrors();
     }
 
-    static EventManager Play(string text)
+    static EventManager Play(string text) => Play(Read(text));
+
+    static EventManager Play(EventScript script)
     {
         var manager = EventManager.CreateInstance(null);
-        manager.Load(EventScript.Create([new Trial(Read(text))])).ObserveSuccess(context => manager.Run(context));
+        manager.Load(EventScript.Create([new Trial(script)])).ObserveSuccess(context => manager.Run(context));
         return manager;
     }
 

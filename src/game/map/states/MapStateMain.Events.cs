@@ -38,11 +38,7 @@ public partial class MapStateMain
     [EventHandler(MapPlayerEventCheck.Event.CloseDirtyTips)]
     [EventHandler(Map.Controller.CharacterMoveInput.Event.CloseTips)]
     [EventHandler(MapControllerSlipController.Event.CloseTips)]
-    void ClosePopUpUI()
-    {
-        BackSubState();
-        m_IsUIPopUp = BackSubTransition == SubTransition.UIPopUp;
-    }
+    void ClosePopUpUI() => BackSubState();
 
     [EventHandler(ReceiveEvent.OpenReOpenUI)]
     void OpenReOpenUI()
@@ -179,11 +175,15 @@ public partial class MapStateMain
         PushSubTransition(SubTransition.Tent);
     }
 
+    /// <summary>A screen that lies over the tent stays, and leads to the walk when it closes.</summary>
     [EventHandler(MapPlayerTent.Event.End)]
     void OnTentEnd()
     {
-        m_SubStateStacker.TryPop(out _);
-        if (!m_IsUIPopUp)
+        var open = m_SubStateStacker.Where(sub => sub != SubTransition.Tent).Reverse().ToArray();
+        m_SubStateStacker.Clear();
+        foreach (var sub in open)
+            m_SubStateStacker.Push(sub);
+        if (m_CurrentSub == SubTransition.Tent)
             ChangeSubTransition(SubTransition.Default);
         IsTentTutorial = false;
     }

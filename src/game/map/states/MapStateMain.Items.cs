@@ -42,7 +42,6 @@ public partial class MapStateMain
     /// <summary>Closes the bag. Returns true if the pause menu lies below it.</summary>
     bool LeaveItemList()
     {
-        m_IsUIPopUp = false;
         BackSubState();
         var isPause = BackSubTransition == SubTransition.Pause;
         m_Dispatcher.Dispatch(Event.CloseItemList, isPause);

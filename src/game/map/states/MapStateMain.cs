@@ -124,7 +124,6 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     readonly Stack<SubTransition> m_SubStateStacker = [];
     MapJumpController? m_MapJumpController;
     SubTransition m_CurrentSub;
-    bool m_IsUIPopUp;
     bool m_IsRankUp;
 
     /// <summary>The rewards of a battle after which an episode began. They are shown later.</summary>
@@ -193,11 +192,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         Return();
     }
 
-    void PushPopUp()
-    {
-        m_IsUIPopUp = true;
-        PushSubTransition(SubTransition.UIPopUp);
-    }
+    void PushPopUp() => PushSubTransition(SubTransition.UIPopUp);
 
     protected override void OnStart()
     {

@@ -276,16 +276,23 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 
     void RunWithBottom(Action action)
     {
-        if (!m_Bottom.IsActive)
-            OnToggleBottomOpen(true);
         m_IsPushButton = true;
         Run(AfterBottom(action));
     }
 
     IEnumerator AfterBottom(Action action)
     {
-        yield return WaitFor.While(() => IsBottomFading);
-        action();
+        // It may just be going, and a hidden button never ends its animation.
+        while (IsAtHand && (IsBottomFading || !m_Bottom.IsActive))
+        {
+            m_Bottom.Show();
+            yield return null;
+        }
+        ResetBottomHideTimer();
+        if (IsAtHand)
+            action();
+        else
+            m_IsPushButton = false;
     }
 
     /// <summary>Detects taps anywhere but on buttons, also on overlays that block the screens below.</summary>

@@ -214,9 +214,10 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
         CaptureImageOFF(param.Time);
     }
 
+    /// <summary>Waits for all that comes or goes: the request would otherwise take another screen, one that just comes over the picture, or the one below when the picture was sent away twice.</summary>
     IEnumerator Go(Action? onComplete)
     {
-        yield return WaitFor.While(() => Stacker.Peek() != (IStackableUI)this);
+        yield return WaitFor.While(() => Stacker.IsBusy || Stacker.Peek() != (IStackableUI)this);
         Stacker.Pop();
         onComplete?.Invoke();
     }

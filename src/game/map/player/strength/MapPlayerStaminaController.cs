@@ -198,7 +198,8 @@ public class MapPlayerStaminaController : IDisposable
 
     IEnumerator ShowPanelAfterStory(Action onPopUI)
     {
-        while (m_WaitOutOfStaminaFlagUp)
+        // The story points at the panel, which other screens hide.
+        while (m_WaitOutOfStaminaFlagUp || !m_Mgr.CanSleep)
             yield return null;
         if (!m_ShowOutOfStaminaEvent)
         {

@@ -129,6 +129,9 @@ public class MapPlayerTent : Component
 
     void MaxChargeAction()
     {
+        // The robot may have woken up while the player thought about it.
+        if (!IsRest)
+            return;
         var price = GetUseGoldAmound((int)(RemainTime / 60));
         if (!CommonItem.Gold(price).IsEnoughItemWithNotice(null))
             return;
@@ -138,7 +141,6 @@ public class MapPlayerTent : Component
                 UseGoldAmount = price,
                 OnSuccess = _ =>
                 {
-                    Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
                     m_Mgr.Rest.Fill();
                     End();
                 },

@@ -61,6 +61,7 @@ public partial class MapEnemy
             && (
                 distance >= Owner.NearDistance * Owner.NearDistance
                 || UniqueID == Owner.NearLyEnemyUniqueID
+                || SpawnLocation.IsAwaited
                 || Created
                 || m_Shadow is not null
             );

@@ -129,8 +129,9 @@ public partial class MapEnemyManager
             return;
         if (target.IsCleared || !target.CanBattleUntilDefeating)
             DestroyEnemy(target.UniqueID);
-        // Who waits for the player comes back for the next try.
-        target.SpawnLocation.IgnoreCreate = !target.IsCleared;
+        // Who waits for the player comes back for the next try. The server may have told of him again since he was made.
+        foreach (var place in m_ResponseLocations.Where(place => place.UniqueId == target.UniqueID))
+            place.IgnoreCreate = !target.IsCleared;
         ActivateOtherEnemy(target, true);
         m_TargetEnemy = null;
         m_UsedItem = null;

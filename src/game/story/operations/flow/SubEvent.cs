@@ -44,6 +44,9 @@ public class SubEvent : EventScriptOperation<EventContext>
     /// <summary>True when the player sees the script now, or will in a moment.</summary>
     bool IsPlaying => m_IsControl && !IsEnd && m_Mgr.Exists();
 
+    /// <summary>True while a line stands there: the script doesn't go on from it without time.</summary>
+    bool IsAtLine => !Cover.IsOut() && m_SubEventCtx?.Current is Talk or TalkList;
+
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
         Begin(future, ctx);
@@ -163,7 +166,11 @@ public class SubEvent : EventScriptOperation<EventContext>
     void OnSkip()
     {
         if (m_IsProcessing)
+        {
+            // The bar has forgotten it with the press.
+            BarOf(m_Mgr!)?.LetSkip(OnSkip);
             return;
+        }
         m_IsSkipped = true;
         m_Stopping?.Stop();
         EndPause(m_Mgr!);
@@ -230,9 +237,7 @@ public class SubEvent : EventScriptOperation<EventContext>
     /// <summary>Pauses at the next line. If the player has to do something else before that, the story stays running.</summary>
     IEnumerator StopAtLine(EventManager manager, UIEventControl bar)
     {
-        yield return WaitFor.While(() =>
-            bar.IsAtHand && (Cover.IsOut() || m_SubEventCtx?.Current is not (Talk or TalkList))
-        );
+        yield return WaitFor.While(() => bar.IsAtHand && !IsAtLine);
         if (bar.IsAtHand)
             Stop();
         else
@@ -264,8 +269,13 @@ public class SubEvent : EventScriptOperation<EventContext>
 
     void OnPause()
     {
-        if (!m_IsProcessing)
+        if (m_IsProcessing)
+            return;
+        // While people load, the script goes on by itself, and the fade that follows would never end.
+        if (IsAtLine)
             Stop();
+        else
+            StopAgain();
     }
 
     void Stop()
@@ -292,7 +302,8 @@ public class SubEvent : EventScriptOperation<EventContext>
 
     static void EndPause(EventManager mgr)
     {
-        if (BarOf(mgr) is not { IsStopped: true } bar)
+        // The restart button stops time too, while it moves.
+        if (BarOf(mgr) is not { } bar || !bar.IsStopped && Clock.Scale > 0)
             return;
         GoOn(mgr);
         bar.SetResumeLook();
