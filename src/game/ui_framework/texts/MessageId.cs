@@ -39,6 +39,8 @@ public static class MessageId
         AccountLogin_NumberNotWhole,
         FileDialogMissing,
         PictureUnreadable,
+        SharedFolderOpened,
+        SharedFolder,
         SharedPicture,
         SharedPictureAndText,
         AccountLogin_Aborted,
