@@ -51,8 +51,12 @@ static partial class Quests
     static UserQuest? Own(Call call, QuestRule rule) => call.Find<UserQuest>(rule.Quest.QuestId.ToString());
 
     public static QuestRule Rule(Call call, int id) =>
-        Array.Find(call.Master.Quests, rule => rule.Quest.QuestId == id)
+        FindRule(call, id)
         ?? throw new Refusal(ErrorType.Notification, "そのクエストは、もうありません。");
+
+    /// <summary>Null for a quest that the table no longer has.</summary>
+    static QuestRule? FindRule(Call call, int id) =>
+        Array.Find(call.Master.Quests, rule => rule.Quest.QuestId == id);
 
     /// <summary>The quests that the user knows of: open, done, or offered by a signboard.</summary>
     public static IEnumerable<QuestRule> Known(Call call) =>
@@ -234,11 +238,9 @@ static partial class Quests
     /// <summary>Shows the quest that follows a finished one on the map, if it can be done now.</summary>
     static bool LeadOn(Call call, QuestRule rule)
     {
-        if (rule.Next == 0)
-            return false;
-        var next = Rule(call, rule.Next);
         if (
-            !Story.IsOver(call, next.Part)
+            FindRule(call, rule.Next) is not { } next
+            || !Story.IsOver(call, next.Part)
             || !IsPossible(call, next)
             || Own(call, next) is { Status: not QuestStatus.NotClear }
             || Open(call, next).IsCleared
@@ -271,9 +273,12 @@ static partial class Quests
         var looked = call.Find<QuestRules.Opened>()?.At ?? default;
         return call.All<UserQuest>()
             .Exists(own =>
-                own.Status == QuestStatus.NotReceive
-                || own.Status == QuestStatus.NotClear
-                    && call.Find<QuestPlace>(own.QuestId.ToString())?.OpenedAt > looked
+                FindRule(call, own.QuestId) is not null
+                && (
+                    own.Status == QuestStatus.NotReceive
+                    || own.Status == QuestStatus.NotClear
+                        && call.Find<QuestPlace>(own.QuestId.ToString())?.OpenedAt > looked
+                )
             );
     }
 
