@@ -78,13 +78,17 @@ static partial class Quests
         return For(call, rule);
     }
 
-    /// <summary>Counts a quest for a gift that was complete before, since that can't be completed again. A giant still has to be beaten.</summary>
+    /// <summary>Counts a quest for a gift that was complete before, since that can't be completed again, and one for any gift when all are complete. A giant still has to be beaten.</summary>
     static void CountWholeGift(Call call, QuestRule rule)
     {
         if (
-            rule is { Deed: Deed.CompleteGift, GiantGift: null, Of: not "" }
+            rule is { Deed: Deed.CompleteGift, GiantGift: null }
             && IsHere(call, rule)
-            && YellBook.PageOf(call, int.Parse(rule.Of)) is { IsRegistered: true }
+            && (
+                rule.Of == ""
+                    ? Opponents.AreAllWhole(call)
+                    : YellBook.PageOf(call, int.Parse(rule.Of)) is { IsRegistered: true }
+            )
         )
             Tell(call, Count(call, rule, 1));
     }

@@ -75,10 +75,15 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
         foreach (var gone in m_DungeonList.Keys.Except(listed).ToArray())
             Destroy(gone!);
         foreach (var area in areas)
+        {
+            // The story's own dungeon stands where the story leads.
+            if (area.NamedAreaCommonId == m_StoryDungeon && Map.EpisodeManager.DestinationNamedArea is { } goal)
+                (area.Latitude, area.Longitude) = (goal.Latitude, goal.Longitude);
             if (m_DungeonList.TryGetValue(area.NamedAreaCommonId, out var known))
                 Renew(known, area);
             else
                 Load(area, info);
+        }
     }
 
     void Renew(MapDungeon known, NamedAreaCommon area)
