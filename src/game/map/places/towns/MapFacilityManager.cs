@@ -123,7 +123,7 @@ public partial class MapFacilityManager : Component
         // A letter or something else has come in between. After it the robot still stands before the door.
         robot.ReturnStick();
         yield return WaitFor.Until(() => robot.IsCurrentDefault);
-        m_Map.MainScreen.MoveButton.ShowUI();
+        Dispatcher.Dispatch(UIMapMoveButton.Event.RequestCameraEnable);
     }
 
     [EventHandler(MapStateMainFacility.Event.Start)]
