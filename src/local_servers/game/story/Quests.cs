@@ -11,6 +11,9 @@ static partial class Quests
     const int AlwaysOpen = 3,
         MostSigns = 2;
 
+    /// <summary>After the map has opened by itself for a quest, those that follow sooner than this only get a notice.</summary>
+    static readonly TimeSpan s_MapRests = TimeSpan.FromMinutes(3);
+
     /// <summary>Units from a station's doors.</summary>
     const double BeforeStation = 30;
 
@@ -250,9 +253,20 @@ static partial class Quests
             || Open(call, next).IsCleared
         )
             return false;
-        call.News.OpenChildQuestLocation = Location(call, next);
+        if (call.Now - (call.Find<Led>()?.At ?? default) > s_MapRests)
+        {
+            call.Save(new Led { At = call.Now });
+            call.News.OpenChildQuestLocation = Location(call, next);
+        }
         call.Tell(new InAppNotification { Type = InAppNotificationType.ProgressQuest, Quest = For(call, next) });
         return true;
+    }
+
+    /// <summary>When the map last opened by itself for the next quest.</summary>
+    [Serializable]
+    class Led
+    {
+        public DateTime At;
     }
 
     /// <summary>The first time it is how the story goes on.</summary>
