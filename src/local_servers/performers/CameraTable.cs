@@ -66,7 +66,8 @@ sealed class CameraTable : ICameraWork
     }
 
     public static bool Knows(string words) =>
-        words is "wide" or "screen" or "beside" || words.Split(' ') is ["near", var who] && int.TryParse(who, out var place) && place > 0;
+        words is "wide" or "screen" or "beside"
+        || words.Split(' ') is ["near", var who] && int.TryParse(who, out var place) && place > 0;
 
     Take Plan(int at, string words, int number)
     {

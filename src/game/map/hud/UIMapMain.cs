@@ -204,8 +204,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     void OnStoryWentOn()
     {
         m_IsBackButtonEnable = IsUnlocked(m_HomeStartEpisodeNum);
-        m_BackButton.Object.ActiveSelf =
-            m_IsBackButtonEnable && !m_EnableEscapeButton && !m_EnableFacilityExitButton;
+        m_BackButton.Object.ActiveSelf = m_IsBackButtonEnable && !m_EnableEscapeButton && !m_EnableFacilityExitButton;
         ShowUnlocked();
     }
 

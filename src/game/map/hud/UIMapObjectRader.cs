@@ -51,7 +51,9 @@ public class UIMapObjectRader : Component
         var type = (int)icon.Type;
         if (m_Shown[type] == m_Icons[type].Count)
             m_Icons[type].Add(m_IconOriginals[type].Copy(m_IconRoot));
-        m_Icons[type][m_Shown[type]++].Setup(way / info.UseRaderAreaRadius * RadiusOf(m_IconRoot), icon.Color, -info.CameraAngle);
+        m_Icons[type]
+            [m_Shown[type]++]
+            .Setup(way / info.UseRaderAreaRadius * RadiusOf(m_IconRoot), icon.Color, -info.CameraAngle);
     }
 
     /// <summary>Shows an arrow on the rim when the destination lies outside of the disc.</summary>

@@ -54,12 +54,10 @@ static partial class Quests
     static UserQuest? Own(Call call, QuestRule rule) => call.Find<UserQuest>(rule.Quest.QuestId.ToString());
 
     public static QuestRule Rule(Call call, int id) =>
-        FindRule(call, id)
-        ?? throw new Refusal(ErrorType.Notification, "そのクエストは、もうありません。");
+        FindRule(call, id) ?? throw new Refusal(ErrorType.Notification, "そのクエストは、もうありません。");
 
     /// <summary>Null for a quest that the table no longer has.</summary>
-    static QuestRule? FindRule(Call call, int id) =>
-        Array.Find(call.Master.Quests, rule => rule.Quest.QuestId == id);
+    static QuestRule? FindRule(Call call, int id) => Array.Find(call.Master.Quests, rule => rule.Quest.QuestId == id);
 
     /// <summary>The quests that the user knows of: open, done, or offered by a signboard.</summary>
     public static IEnumerable<QuestRule> Known(Call call) =>
