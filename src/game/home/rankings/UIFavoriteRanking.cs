@@ -117,9 +117,9 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     /// <summary>The next fans join the list, if it still shows the same ranking.</summary>
     public IFuture OnScrollTerminal()
     {
-        if (m_Tab != TabType.Ranking)
-            return FutureHelper.Successed;
         var shown = m_CachedRankingShowResponse;
+        if (m_Tab != TabType.Ranking || shown.Pagination is null)
+            return FutureHelper.Successed;
         return LiveRankingRequest
             .Send(RankingType.Pelloma, shown.RankingId, CurrentPage + 1, IsLatest)
             .ObserveSuccess(response =>

@@ -122,13 +122,11 @@ public sealed class ShareHelper
             var texts = MessageDataManager.I;
             var place = Device.OpenFolder(Folder)
                 ? texts.GetMessage(MessageId.CommonData.SharedFolderOpened)
-                : string.Format(texts.GetMessage(MessageId.CommonData.SharedFolder), Folder);
+                : texts.GetMessage(MessageId.CommonData.SharedFolder, Folder);
             UIManager.I.OpenSystemDialog(
                 "",
-                string.Format(
-                    texts.GetMessage(
-                        text == "" ? MessageId.CommonData.SharedPicture : MessageId.CommonData.SharedPictureAndText
-                    ),
+                texts.GetMessage(
+                    text == "" ? MessageId.CommonData.SharedPicture : MessageId.CommonData.SharedPictureAndText,
                     place
                 )
             );
