@@ -104,15 +104,15 @@ sealed class Plan(Ground ground, Network network)
             _ => (i - 1, j),
         };
 
-    /// <summary>Whether no railway goes on behind that side of a quarter.</summary>
+    /// <summary>True when the railway that leaves a quarter through this side doesn't go on in the next quarter.</summary>
     public bool Ends(int i, int j, int side) =>
         network
             .Tracks.GetValueOrDefault(Beside(i, j, side))
             ?.Exists(track => (track.From + 2) % 4 == side || (track.To + 2) % 4 == side) != true;
 
     /// <summary>
-    /// The soft turn of a railway from a side of a quarter to the straight line behind it. Both quarters find the same first place.
-    /// A line that has no other one to go on ends before the street.
+    /// The soft turn of a railway from a side of a quarter to the straight line inside. The next quarter's turn begins at the same place, so that the two meet.
+    /// A railway that doesn't go on in the next quarter ends before the street between them.
     /// </summary>
     public Spot[] Turn(int i, int j, int side, Spot next)
     {

@@ -12,7 +12,7 @@ sealed class Session(EngineHost host, StartOptions options)
     const float HandSeconds = 1f / 30;
     const float RestSeconds = 1f / 8;
 
-    /// <summary>Without a window one frame of so many is drawn, and those of which the hand takes a picture.</summary>
+    /// <summary>Without a window only each eighth frame is drawn, and those of which the hand takes a picture.</summary>
     const int DrawnFrames = 8;
 
     public int Run()
@@ -34,7 +34,7 @@ sealed class Session(EngineHost host, StartOptions options)
         return host.ExitCode;
     }
 
-    /// <summary>In real time, also on a busy machine: then there are fewer pictures. There are few as well while the hand thinks.</summary>
+    /// <summary>The game keeps to real time. A busy machine therefore draws fewer frames, and few are enough while the hand has no orders.</summary>
     int FollowOrders()
     {
         var hand = new Hand(host);
@@ -62,7 +62,7 @@ sealed class Session(EngineHost host, StartOptions options)
                 );
     }
 
-    /// <summary>Frames are no faster than time itself, so that answers of the servers come at the same ones on every machine that keeps up.</summary>
+    /// <summary>Frames are no faster than time itself, so that an answer of the servers comes in the same frame on every machine that keeps up.</summary>
     static void Sleep(double seconds)
     {
         if (seconds > 0)

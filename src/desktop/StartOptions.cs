@@ -54,10 +54,10 @@ sealed record StartOptions
     /// <summary>The name under which the data folder saves the account on its own servers; empty for its usual player.</summary>
     public string Account => NewUser ? "" : Friend ?? (LooksAround ? "ひなた" : "");
 
-    /// <summary>The same on other servers, by the name of their town.</summary>
+    /// <summary>The name under which the data folder saves the account on another game's servers, made from the name of their town.</summary>
     public string AccountIn(string town) => Friend is null ? town : $"{town} {Friend}";
 
-    /// <summary>Where accounts on other servers were kept before those had a name, and still are where they have none.</summary>
+    /// <summary>The name under which accounts on other servers were saved before towns had names. Towns without one still use it.</summary>
     public string FormerAccount => Pin is null ? Server! : Convert.ToHexString(Pin);
 
     public int Days { get; private init; }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Work in steps yields none until its result is there.</summary>
+/// <summary>Work in steps yields null until its result is there.</summary>
 internal static class Steps
 {
     /// <summary>Work that takes a single step.</summary>

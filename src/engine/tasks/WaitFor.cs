@@ -33,7 +33,7 @@ sealed class ConditionWait(Func<bool> condition, bool whileIt) : IWait
     public bool KeepWaiting => condition() == whileIt;
 }
 
-/// <summary>Tasks read the length and measure the time by themselves, so that several can share one wait. For any other caller the time begins with its first question.</summary>
+/// <summary>A `RunningTask` reads `End` and measures the time by itself, so that several can share one wait. Whoever only asks `KeepWaiting` starts the time with the first question.</summary>
 sealed class TimeWait(float seconds, bool inRealTime) : IWait
 {
     double? end;
@@ -58,7 +58,7 @@ sealed class TimeWait(float seconds, bool inRealTime) : IWait
     }
 }
 
-/// <summary>Tasks wait for the moment itself. For any other caller it is over in the next frame.</summary>
+/// <summary>A `RunningTask` goes on at the moment itself. For whoever only asks `KeepWaiting` the wait is over in the next frame.</summary>
 sealed class MomentWait(FrameMoment moment) : IWait
 {
     int frame = -1;

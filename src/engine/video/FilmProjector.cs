@@ -17,7 +17,7 @@ internal sealed class FilmProjector(Film film) : IThreadPoolWorkItem
             KeepsPixels = true,
         };
 
-    /// <summary>False while it is still being read: then the one before stays a little longer. An engine that is stepped waits for it.</summary>
+    /// <summary>Returns false while the wanted picture is still being read: the last one then stays a little longer. An engine that is stepped waits for the picture.</summary>
     public bool Show(int wanted)
     {
         if (Background.IsThreaded && !isRead.IsSet)

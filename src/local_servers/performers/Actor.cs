@@ -18,7 +18,7 @@ sealed class Actor(int pellomaId, Evening evening, Vector3 place, Func<int, floa
 
     public int PellomaId => pellomaId;
 
-    /// <summary>The files of her figure; of the costumes she wears her own.</summary>
+    /// <summary>The files of her figure, with those costumes of the list that were made for her.</summary>
     public static string ModelOf(int pellomaId, int[] costumes) =>
         ModelCombine.ConvertCostumeFiles(
             $"{pellomaId}0001:{pellomaId}1001:{pellomaId}2001:{pellomaId}3001",

@@ -1,8 +1,8 @@
 namespace LocalServers.Performers;
 
 /// <summary>
-/// The camera's words, each from its moment on: "wide", or "near 2" for the second performer's mark. Where a game is shown on a screen: "screen", and "beside" with who plays.
-/// Words that stay the same go on with their shot for a while. Each time they come back they are seen from another side.
+/// Turns a show's list of shots into the camera's movements. "wide" shows everybody, and "near 2" the performer on the second mark. Where a game is shown on a screen, "screen" shows that, and "beside" the screen with who plays.
+/// The same words twice in a row are one shot, unless that gets too long. Each time words come back, the camera takes another side.
 /// </summary>
 sealed class CameraTable : ICameraWork
 {
@@ -15,7 +15,7 @@ sealed class CameraTable : ICameraWork
     /// <summary>Further out than this, a performer is looked at from outside, with the others behind her.</summary>
     const float Outside = .2f;
 
-    /// <summary>The camera's way from what it shows, which stands at 0, to the right and forward as the audience sees it.</summary>
+    /// <summary>How the camera moves during a shot. All places are in metres from the feet of who is shown: to the right, up, and towards the audience, as the audience sees it.</summary>
     /// <param name="Angle">The height of the picture in degrees.</param>
     readonly record struct View(Vector3 From, Vector3 To, Vector3 Target, float Angle);
 
@@ -55,7 +55,7 @@ sealed class CameraTable : ICameraWork
     /// <summary>True for an act that is still being played: the length of the last shot isn't known, so the camera moves as in a long one.</summary>
     public bool IsImprovised { private get; init; }
 
-    /// <param name="first">Another number begins with other sides.</param>
+    /// <param name="first">Chooses the sides from which the first shots are taken, so that acts with different numbers look different.</param>
     public CameraTable((int At, string Words)[] cuts, Vector3[] marks, int first)
     {
         // Seen from the audience, a performer's left is on the right.

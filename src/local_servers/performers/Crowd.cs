@@ -5,7 +5,7 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// <summary>The people of the town in the audience, so that no live is empty: they write what fits the moment (`audience.csv`), clap and give. The same live always has the same.</summary>
+/// <summary>The people of the town in the audience, so that no live is empty: they write what fits the moment (`audience.csv`), clap and give. A live that is seen again has the same crowd with the same comments.</summary>
 sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
 {
     /// <summary>User levels for each colour of a comment, so that only few comments stand out.</summary>
@@ -173,8 +173,8 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     }
 
     /// <summary>
-    /// Whoever watches several lives reads other lines in each: a live that needs two turns leaves the next one its own.
-    /// A song comes back sooner than its lines, and what fits anywhere waits until those are through.
+    /// Whoever watches several lives reads other lines in each: even a live that uses up the lines of two turns leaves new ones for the next live.
+    /// The same song is sung again soon, so its own lines have only two turns. Lines for any moment (`Meanwhile`) wait until those that fit have been said.
     /// </summary>
     int TurnOf(int line, string on, Act act) =>
         on == act.Name ? (line + live.LiveId) % 2 : (line + 2 * live.LiveId) % Turns + (on == Meanwhile ? 1 : 0);

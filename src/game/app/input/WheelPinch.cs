@@ -14,7 +14,7 @@ class WheelPinch
     float m_Distance,
         m_Way;
 
-    /// <summary>True when the wheel was last turned over a screen's widget. A button has no use for it; what lies behind it may have.</summary>
+    /// <summary>True when the wheel was last turned over a widget that isn't a button. Buttons have no use for the wheel, so it goes to what lies behind them.</summary>
     public bool IsOnUi { get; private set; }
 
     /// <summary>Sets the positions of the two fingers in this frame. Returns false while the wheel rests.</summary>

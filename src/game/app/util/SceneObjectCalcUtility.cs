@@ -22,7 +22,7 @@ public static class SceneObjectCalcUtility
     public static Vector3 CalcColliderGroundedPos(SceneObject obj, float targetHight) =>
         obj.Transform.Position + new Vector3(0, targetHight - GetColliderGroundPos(obj).Y, 0);
 
-    /// <summary>Around its meshes as if nothing were turned; without `useScale` as if the object itself weren't scaled either. Things tagged "IgnoreBounds" don't count.</summary>
+    /// <summary>The box around the object's meshes. Rotations are ignored, and without `useScale` the object's own scale too. Meshes tagged "IgnoreBounds" don't count.</summary>
     public static Bounds? GetMeshBounds(SceneObject? obj, int? layerMask, bool useScale)
     {
         if (obj is null)

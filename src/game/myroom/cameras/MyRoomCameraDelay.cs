@@ -7,7 +7,7 @@ public class MyRoomCameraDelay : Component
     {
         ShiftMove = 0,
 
-        /// <summary>Moves on a sphere around the world's origin, and looks at what it turns around.</summary>
+        /// <summary>Moves on a sphere around the world's origin, and looks at the aim target.</summary>
         RotateAround = 1,
     }
 

@@ -10,11 +10,11 @@ namespace LocalServers.Partner.Snow;
 /// <summary>What the town itself does in a fight: two コマリン spin through its middle and bump into both sides, and roofs shed their snow on whoever stands below.</summary>
 sealed class SnowPerils(Transform field)
 {
-    /// <summary>The kind of thing that throws fighters back.</summary>
-    const int Bump = 1000004,
-        RoofSnow = 1000004,
-        Spinner = 4000001,
-        Spinners = 2,
+    /// <summary>Kinds of things (`FieldBattleDefine.ObjectName`). Whatever hurts here acts as snow from a roof does, which throws fighters back.</summary>
+    const int RoofSnow = 1000004,
+        Spinner = 4000001;
+
+    const int Spinners = 2,
         SpinnerDamage = 60,
         SnowDamage = 220;
 
@@ -125,7 +125,7 @@ sealed class SnowPerils(Transform field)
     {
         var said = element.CreateSyncData();
         said.ElementName = name;
-        said.ElementModelID = Bump;
+        said.ElementModelID = RoofSnow;
         said.ElementType = (int)Element.ElementType.Projectile;
         said.ActionParams = [damage];
     }

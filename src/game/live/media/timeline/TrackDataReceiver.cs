@@ -8,7 +8,7 @@ public interface ITrackDataReceiver
     void OnForceSync(long tick);
 }
 
-/// <summary>A receiver of another kind, which the timeline sets up itself.</summary>
+/// <summary>A receiver that isn't a `TrackDataReceiver`, such as that of the sound. `MediaTimeline.AddCustomReceiver` initialises it.</summary>
 public interface ICustomTrackDataReceiver : ITrackDataReceiver
 {
     void Initialize(int id, MediaTimeline timeline);

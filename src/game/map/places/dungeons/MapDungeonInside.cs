@@ -147,7 +147,7 @@ public class MapDungeonInside : Component
                 });
     }
 
-    /// <summary>Sets up what only this kind of dungeon has. Most have no altar, so this hides it.</summary>
+    /// <summary>Sets up what only this kind of dungeon has. Most kinds have no altar, so the base method hides the altar.</summary>
     protected virtual void OnSetup()
     {
         if (Placement.Find(AltarRoot) is { } altar)

@@ -30,7 +30,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
     const string MODEL_PATH_FORMAT_PATTERN = "Map/Player/ScriptableObject/Patterns/{0:D7}";
     const int LEG_COLOR_NUM = 6;
 
-    /// <summary>The number of the colour that the camera sees best from behind.</summary>
+    /// <summary>The entry for the colour of the robot's key, which the camera sees best from behind.</summary>
     public const int SHARP_COLOR_NUM = 5;
 
     SceneObject m_PatternView;

@@ -56,7 +56,7 @@ public class MessagePresentInfo
     public UserGiftMessagePresentStatus PresentStatus;
     public GiftMessagePresent[] Presents;
 
-    /// <summary>-1 when the server gave none, as with `SkipTick`.</summary>
+    /// <summary>-1 when the server gave no moment to start from. `SkipTick` has the same rule.</summary>
     public long StartTick;
     public long SkipTick;
 

@@ -7,7 +7,7 @@ namespace Brevant.Realtime.Fruits;
 
 public class InGameStatePrepared : TurnStatePrepared<FruitsMain>;
 
-/// <summary>Settles the round's fruits.</summary>
+/// <summary>The host asks which fruits the round has.</summary>
 public class InGameStateStart : TurnState<FruitsMain>
 {
     const float DelayTime = 2;
@@ -53,7 +53,7 @@ public class InGameStateStandBy : TurnState<FruitsMain>
     }
 }
 
-/// <summary>The fruit flies and settles.</summary>
+/// <summary>The fruit flies, and the turn ends once all fruits lie still.</summary>
 public class InGameStateStability : TurnState<FruitsMain>
 {
     const float CheckTime = 3;
