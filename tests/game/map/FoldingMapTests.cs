@@ -306,7 +306,7 @@ public sealed class FoldingMapTests : IDisposable
         Map.PlayerManager.LookTo(Map.PlayerManager.Coord.FromLatLngToVector3(end, true));
         player.Step(60);
         var flag = SceneObject.FindAny<UI3DMapDestinationBalloon>()!.Object.GetInChildren<Image>();
-        Assert.True(flag is not null, "no flag hangs over the place ahead");
+        Assert.True(flag is { Transform.LocalScale.X: > 0 }, "no flag hangs over the place ahead");
         Assert.InRange(Reach.PlaceOf(flag.Box).X, .3f, .7f);
         player.AssertNoErrors();
     }

@@ -27,6 +27,9 @@ public partial class MapFacilityManager : Component
         OnCloseFacilityShop = 16,
         StartEnterWait = 17,
         OpenUIItemOverflow = 18,
+
+        /// <summary>With an action that is called once the shop is seen again.</summary>
+        CloseUIItemOverflow = 19,
         TrashRecoverItem = 20,
     }
 
