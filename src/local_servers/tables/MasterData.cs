@@ -283,7 +283,7 @@ public sealed class MasterData
             );
         Quests =
         [
-            .. Table("quests").Rows.Select(row => new QuestRule(row)),
+            .. Table("quests").Rows.Select(row => new QuestRule(row, this)),
             .. Table("prefecture_quests").Rows.Select(row => new QuestRule(row, Tables.GiftItemList)),
         ];
         if (!Array.Exists(Quests, rule => rule.Quest.QuestId == Numbers.QuestIdForTutorial))

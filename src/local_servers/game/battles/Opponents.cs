@@ -81,6 +81,16 @@ static class Opponents
             .Open(call)
             .Any(rule => rule.Deed == Deed.CompleteGift && MeantBy(call, rule, Known(call)).Contains(gift));
 
+    /// <summary>Whether all gifts that can be found anywhere in the streets are whole.</summary>
+    public static bool AreAllWhole(Call call) => !Unfinished(call, Known(call)).Any();
+
+    /// <summary>First the gift of which least is missing. Those of a prefecture don't count.</summary>
+    static IEnumerable<GiftItem> Unfinished(Call call, GiftItem[] gifts) =>
+        gifts
+            .Where(gift => gift.AreaNameJapanese == "")
+            .Where(gift => YellBook.PageOf(call, gift.Id) is not { IsRegistered: true })
+            .OrderByDescending(gift => YellBook.PageOf(call, gift.Id)?.ProgressRate ?? 0);
+
     /// <summary>What an open quest asks for. Where any gift will do, it is the one of which least is missing.</summary>
     static GiftItem[] MeantBy(Call call, QuestRule rule, GiftItem[] gifts) =>
         rule switch
@@ -90,25 +100,28 @@ static class Opponents
             ),
             { Deed: Deed.CompleteGift, GiantGift: null, Of: "" } when Quests.IsHere(call, rule) =>
             [
-                .. gifts
-                    .Where(gift => gift.AreaNameJapanese == "")
-                    .Where(gift => YellBook.PageOf(call, gift.Id) is not { IsRegistered: true })
-                    .OrderByDescending(gift => YellBook.PageOf(call, gift.Id)?.ProgressRate ?? 0)
-                    .Take(1),
+                .. Unfinished(call, gifts).Take(1),
             ],
             { Deed: Deed.CompleteGift, GiantGift: null } => Array.FindAll(gifts, gift => $"{gift.Id}" == rule.Of),
             _ => [],
         };
 
-    /// <summary>The gifts that the story has met, and doesn't look for in the water.</summary>
+    /// <summary>The gifts that the story has met or asks for now, and doesn't look for in the water.</summary>
     static GiftItem[] Known(Call call)
     {
         string[] unknown = [.. Story.StillUnknown(call)];
+        int[] asked = Story.Part(call).Episode is { IsClearCompleteGiftItem: true } part
+            ? part.GiftItemIdsForSpawnEnemies
+            : [];
         var sunken = Sunken(call);
         return
         [
             .. call.Master.Tables.GiftItemList.Where(gift =>
-                gift != sunken && !IsOnlyBoss(call, gift) && !unknown.Contains(call.Master.KindOf(gift.Id).Name)
+                gift != sunken
+                && (
+                    asked.Contains(gift.Id)
+                    || !IsOnlyBoss(call, gift) && !unknown.Contains(call.Master.KindOf(gift.Id).Name)
+                )
             ),
         ];
     }
