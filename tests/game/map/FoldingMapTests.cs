@@ -143,6 +143,7 @@ public sealed class FoldingMapTests : IDisposable
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
         // The note about the goal makes way for the next card, and the map's cross closes that too.
+        player.Step(60);
         MapMiniMapIconCity? next = null;
         player.WaitFor(
             () =>
