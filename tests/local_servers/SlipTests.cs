@@ -150,6 +150,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("constants", "value", "二")]
     [InlineData("enemies", "AnimSpeed", "はやい")]
     [InlineData("episodes", "place", "Sea")]
+    [InlineData("episodes", "enemy", "コマッタ")]
     [InlineData("gifts", "Rarity", "★")]
     [InlineData("items", "Capacity", "多い")]
     [InlineData("map_setting", "value", "")]
