@@ -269,7 +269,10 @@ public sealed class GameServerTests : IDisposable
         {
             Param = { Code = long.Parse(letter[1].Replace(" ", "")), Password = letter[3] },
         };
-        Assert.Equal(user.Id, other.Send(migration)!.User.Id);
+        // A game that closes before it has kept the first answer asks again.
+        for (var tries = 0; tries < 2; tries++)
+            Assert.Equal(user.Id, other.Send(migration)!.User.Id);
+        host.Game.Clock.Now += TimeSpan.FromHours(1);
         Assert.Null(other.Send(migration));
         Assert.Equal((int)ErrorType.Notification, other.Error!.Type);
         game.Send(new SnsUnregisterLineAccountApi());

@@ -114,7 +114,6 @@ public sealed class LetterTests : OneUserTests
     {
         var call = Call();
         Medals.Add(host.Game.Store, call.UserId, 1, Medals.Deed.Watch, 5);
-        Medals.Add(host.Game.Store, call.UserId, 2, Medals.Deed.Watch, 1);
         // The story sets the name alone, without a nickname.
         game.Send(
             new ProfileChangeProfileApi
@@ -129,6 +128,26 @@ public sealed class LetterTests : OneUserTests
         );
         Letters.WelcomeBack(Call(), Call().Now.AddDays(-1));
         Assert.Equal(2, Letters.All(Call())[0].PellomaId);
+    }
+
+    /// <summary>One comment in a live with all eight is enough for that.</summary>
+    [Fact]
+    public void Who_has_a_place_with_everybody_is_told_the_best_two_and_finds_the_rest_among_his_presents()
+    {
+        var clock = host.Game.Clock;
+        clock.Now = new DateTime(2026, 12, 30, 9, 0, 0);
+        Visit();
+        foreach (var performer in host.Game.Master.Performers)
+            Fans.AddPoints(host.Game.Store, Call().UserId, performer.PellomaId, clock.Now, 5);
+        clock.Now = new DateTime(2027, 1, 1, 9, 0, 0);
+
+        var told = Visit().PellomaRankingResults;
+        var rest = host
+            .Game.Master.Performers.ExceptBy(told.Select(place => place.PellomaId), one => one.PellomaId)
+            .Select(one => one.Name);
+        var presents = Presents.Waiting(Call());
+        Assert.Equal(2, told.Length);
+        Assert.All(rest, name => Assert.Contains(presents, present => present.Message.Contains(name)));
     }
 
     /// <summary>It holds also after a start with a wrong clock, which closes months too early.</summary>

@@ -482,18 +482,41 @@ public sealed class LiveTests : IDisposable
         }
     }
 
+    /// <summary>He has left the first in the middle, which is a defeat, and was called again.</summary>
     [Fact]
     public void Who_wins_a_duel_finds_its_prize_in_his_post_and_its_points_in_the_live_once()
     {
         var live = Begin(_ => true);
         Join(live.Id);
+        DuelResults.Report(host.Game, live.Id, $"result {game.User!.Id} Actor 0 0 0");
+        Assert.Equal((100, 100), Points());
         var result = $"result {game.User!.Id} Player {(int)CommonItemType.GiftItem} 3000031 1";
         DuelResults.Report(host.Game, live.Id, result);
         DuelResults.Report(host.Game, live.Id, result);
-        var points = () =>
-            game.Send(new AppLiveGameBirdCompleteApi { Param = { LiveId = live.Id, LiveGameSettingId = 50 } });
-        Assert.Equal((300, 300), (points().Point, points().TotalPoint));
+        Assert.Equal((300, 300), Points());
+        Assert.Equal((300, 300), Points());
         Assert.Single(game.Send(new PresentListApi())!.PresentList, present => present.Item?.Id == 3000031);
+
+        (int, int) Points()
+        {
+            var api = new AppLiveGameBirdCompleteApi { Param = { LiveId = live.Id, LiveGameSettingId = 50 } };
+            var answer = game.Send(api)!;
+            return (answer.Point, answer.TotalPoint);
+        }
+    }
+
+    /// <summary>They come one after the other.</summary>
+    [Fact]
+    public void Who_leaves_before_all_cards_have_come_reads_the_rest_at_home()
+    {
+        var live = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: > 1 });
+        Join(live.Id);
+        LiveReward[] Told() => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.LiveRewards;
+        Told();
+        game.Send(new LiveSendMessageApi { Param = { LiveId = live.Id, Message = "おーい" } });
+        host.Game.Clock.Now += TimeSpan.FromSeconds(13);
+        game.Send(new LiveEndViewingApi { Param = { LiveId = live.Id } });
+        Assert.Equal(live.PellomaIds.Length - 1, Told().Length);
     }
 
     [Fact]

@@ -103,6 +103,23 @@ public sealed class QuestTests : OneUserTests
         Assert.Equal(3, books[1].OtherEpisodes.Count(tale => tale.Status == MainEpisodeStatus.Cleared));
     }
 
+    /// <summary>He can't complete another one.</summary>
+    [Fact]
+    public void Who_has_all_gifts_whole_has_done_a_quest_for_any_of_them()
+    {
+        var any = Array.Find(host.Game.Master.Quests, rule => rule is { Deed: Deed.CompleteGift, Of: "" })!;
+        var gifts = host.Game.Master.Tables.GiftItemList;
+        foreach (var gift in gifts[1..])
+            YellBook.Complete(Call(), gift);
+        Assert.False(Begin(any).IsCleared);
+        YellBook.Complete(Call(), gifts[0]);
+        Call().Change(new UserQuest { QuestId = any.Quest.QuestId });
+        Call().Raise(DividedTutorialFlag.IsClearedQuest);
+        Assert.True(
+            Array.Find(game.Send(new QuestListApi())!.Quests, quest => quest.QuestId == any.Quest.QuestId)!.IsCleared
+        );
+    }
+
     void Receive(QuestRule rule)
     {
         var receive = new QuestReceiveApi { Param = { QuestId = rule.Quest.QuestId } };

@@ -59,7 +59,7 @@ public sealed class StoryTests : OneUserTests
             );
             if (part.Place == PlaceKind.FarStation)
                 AssertLineEndsAt(new(way.DestinationLatitude, way.DestinationLongitude));
-            else
+            else if (part.Place != PlaceKind.HomeStation)
                 Assert.True(length is > 10 and < 80000, $"part {id} leads {length:0} m far");
 
             WalkedPlace.Keep(Call(), new LatLng(way.DestinationLatitude, way.DestinationLongitude));
@@ -102,6 +102,10 @@ public sealed class StoryTests : OneUserTests
         game.Send(new BattleStartApi { Param = { UniqueId = waiting } });
         game.Send(new BattleExpireApi { Param = { UniqueId = waiting } });
         Assert.Equal(waiting, Waiting()?.UniqueId);
+        // A battle that lasts until after midnight doesn't take tomorrow's away.
+        host.Game.Clock.Now = host.Game.Clock.Now.Date.AddDays(1);
+        Enemies.Remove(Call(), waiting);
+        Assert.NotNull(Waiting());
         Assert.Null(End(after.MainEpisodeId));
         // it was full once, and has begun anew
         Assert.Equal(4, Call().Find<UserKizunaPoint>()!.Point);
@@ -124,39 +128,49 @@ public sealed class StoryTests : OneUserTests
         Assert.Single(tables.StationRoutes, rail => rail.IntermediateNamedAreaIds.Contains(city.Id));
     }
 
-    /// <summary>To the far station he has a ticket. Who is at home again while the story goes on there pays for the way back.</summary>
+    /// <summary>From the far station on the story goes on there, also for a player who goes home between its parts; at last it brings him home.</summary>
     [Fact]
-    public void Trains_go_to_where_the_story_goes_on_when_that_is_too_far_to_walk()
+    public void Nobody_pays_for_the_train_to_where_the_story_goes_on()
     {
         var far = Array.Find(host.Game.Master.Story, part => part.Place == PlaceKind.FarStation)!.Episode.MainEpisodeId;
-        var home = WalkedPlace.Of(Call());
-        var here = Towns.Nearest(Call(), home);
-        foreach (var id in new[] { far, far + 1 })
+        var home = new LatLng(36.2381, 137.972);
+        LatLng goal = default;
+        WalkedPlace.Keep(Call(), home);
+        Story.BeginAt(host.Game.Store, Call().UserId, far);
+        for (var (id, isOver) = (far, false); !isOver; id++)
         {
-            Story.BeginAt(host.Game.Store, Call().UserId, id);
+            isOver = Story.Part(Call()).Place == PlaceKind.HomeStation;
             var way = game.Send(new EpisodeStartApi { Param = { MainEpisodeId = id } })!.UserDataSet!.UserMainEpisode!;
-            var goal = new LatLng(way.DestinationLatitude, way.DestinationLongitude);
-            WalkedPlace.Keep(Call(), home);
+            goal = new LatLng(way.DestinationLatitude, way.DestinationLongitude);
+            if (id == far)
+                Assert.InRange(Away(home), 100_000, 1_000_000);
 
-            var trains = game.Send(new MapTransportationApi { Param = { TransportationId = here.Id } })!.Destinations;
-            var train = trains.MinBy(to =>
-                MapMathUtil.CalculateDistanceSqr(goal, new LatLng(to.Latitude, to.Longitude))
-            )!;
-            Assert.Equal(id == far, train.Fare == 0);
-            Call().Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, train.Fare));
+            if (!isOver)
+                WalkedPlace.Keep(Call(), home);
+            var station = Towns.Nearest(Call(), WalkedPlace.Of(Call())).Id;
+            var trains = game.Send(new MapTransportationApi { Param = { TransportationId = station } })!.Destinations;
+            var train = trains.MinBy(to => Away(new LatLng(to.Latitude, to.Longitude)))!;
+            Assert.Equal(0, train.Fare);
             var trip = new MapMoveApi
             {
-                Param = { DepartureTransportationId = here.Id, DestinationTransportationId = train.TransportationId },
+                Param = { DepartureTransportationId = station, DestinationTransportationId = train.TransportationId },
             };
             Assert.True(game.Send(trip) is not null, game.Error?.Message);
-            Assert.InRange(MapMathUtil.CalculateDistanceSqr(goal, WalkedPlace.Of(Call())), 0, 5000 * 5000);
+            Assert.InRange(Away(WalkedPlace.Of(Call())), 0, 5000);
+            End(id);
         }
+        Assert.InRange(Away(home), 0, 5000);
+
+        double Away(LatLng place) => MapMathUtil.CalculateDistance(goal, place, out _, out _);
     }
 
-    [Fact]
-    public void Who_waits_for_the_last_live_comes_along()
+    /// <summary>The eight before the last live, and who stands before the station after the story's end.</summary>
+    [Theory]
+    [InlineData(2, 500)]
+    [InlineData(1, 2000)]
+    public void Who_waits_wherever_the_player_is_comes_along(int fromEnd, int farthest)
     {
-        var id = host.Game.Master.Story[^2].Episode.MainEpisodeId;
+        var id = host.Game.Master.Story[^fromEnd].Episode.MainEpisodeId;
         Story.BeginAt(host.Game.Store, Call().UserId, id);
         game.Send(new EpisodeStartApi { Param = { MainEpisodeId = id } });
         var yokohama = new LatLng(35.4437, 139.638);
@@ -164,7 +178,7 @@ public sealed class StoryTests : OneUserTests
 
         var way = game.Send(new MapInitApi())!.UserMainEpisode;
         var there = new LatLng(way.DestinationLatitude, way.DestinationLongitude);
-        Assert.InRange(MapMathUtil.CalculateDistanceSqr(yokohama, there), 0, 500 * 500);
+        Assert.InRange(MapMathUtil.CalculateDistanceSqr(yokohama, there), 0, farthest * farthest);
     }
 
     /// <summary>Places are what they are called: in the large town, in a small one, and far from both.</summary>

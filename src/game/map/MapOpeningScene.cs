@@ -13,6 +13,12 @@ using OpeningTutorialStep = Brevant.TutorialSaveData.OpeningTutorialStep;
 /// <summary>A new user's beginning: the last song, the first battle, and フミ of the post office, who asks for the player's name. A player who leaves in between resumes at the step that he had reached.</summary>
 public class MapOpeningScene : AppGameScene
 {
+    public enum Event
+    {
+        /// <summary>Sent by a story's script that leaves time to fetch what follows.</summary>
+        Download = 0,
+    }
+
     const string Before = "Tutorial/Scripts/OPStory_BeforeShooting",
         After = "Tutorial/Scripts/OPStory_AfterShooting",
         BackgroundPath = "Tutorial/Objects/Tutorial_Shooting_Bg";
@@ -127,6 +133,13 @@ public class MapOpeningScene : AppGameScene
             onEnd();
         }
         load(manager).ObserveSuccess(story => manager.Run(story).ObserveComplete(Finish)).ObserveFail(_ => Finish());
+    }
+
+    [SceneEventHandler(Event.Download)]
+    public bool Download()
+    {
+        Push<MapOpeningDownloadScene>();
+        return true;
     }
 
     protected override bool Escape()

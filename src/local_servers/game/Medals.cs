@@ -46,7 +46,10 @@ static class Medals
             var step in after.AchievementDetails.Where((step, i) => step.Status > before.AchievementDetails[i].Status)
         )
         {
-            call.Save(new UntoldMedal { Id = step.Id, At = answer is null ? null : call.Now }, $"{step.Id}");
+            call.Save(
+                new UntoldMedal { Id = step.Id, At = answer is null ? null : LiveRewards.NextCard(call) },
+                $"{step.Id}"
+            );
             if (answer is not null)
                 LiveRewards.Tell(
                     answer,
@@ -61,6 +64,10 @@ static class Medals
                 );
         }
     }
+
+    /// <summary>When the cards come that tell of medals.</summary>
+    public static IEnumerable<DateTime> Cards(Call call) =>
+        call.All<UntoldMedal>().Select(told => told.At).OfType<DateTime>();
 
     public static void ForgetSeen(Call call)
     {
@@ -193,7 +200,7 @@ static class Medals
     {
         public int Id;
 
-        /// <summary>When an answer told it; null when nothing has.</summary>
+        /// <summary>When its card comes; null when no answer has told it.</summary>
         public DateTime? At;
     }
 

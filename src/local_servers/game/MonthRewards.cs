@@ -18,6 +18,9 @@ static class MonthRewards
     /// <summary>The first ones get something for her to wear too.</summary>
     const int LastWithOutfit = 3;
 
+    /// <summary>Places that are told at once, each in a window of its own.</summary>
+    const int MostTold = 2;
+
     /// <summary>A month that was kept by the clock of another time zone began so much earlier at most.</summary>
     static readonly TimeSpan BetweenTimeZones = TimeSpan.FromHours(26);
 
@@ -51,7 +54,7 @@ static class MonthRewards
             CommonItem = item,
         };
 
-    /// <summary>The user's places in all months that have ended since he was told last, each told and paid once.</summary>
+    /// <summary>The user's best places in all months that have ended since he was told last. Each place is paid once: what those that aren't told bring waits among his presents.</summary>
     public static PellomaRankingResult[] Settle(Call call)
     {
         var last = MonthOf(call.Now).AddMonths(-1);
@@ -61,7 +64,29 @@ static class MonthRewards
             call.Save(new Settled { Month = month }, $"{month:yyyy-MM}");
             results.AddRange(Settle(call, month));
         }
-        return [.. results];
+        var told = results.OrderBy(result => result.Rank).Take(MostTold).ToArray();
+        foreach (var result in results)
+            Pay(call, result, isTold: told.Contains(result));
+        return told;
+    }
+
+    static void Pay(Call call, PellomaRankingResult result, bool isTold)
+    {
+        var things = result
+            .RewardItems.Where(reward => reward.Type == RankingRewardItemType.CommonItem)
+            .Select(reward => reward.CommonItem);
+        foreach (var thing in things)
+            if (isTold)
+                call.Hand(thing, $"{result.StartAt.Month}月のランキングの、ごほうびです。");
+            else
+                Presents.Send(
+                    call.Server.Store,
+                    call.UserId,
+                    call.Now,
+                    thing,
+                    $"{result.StartAt.Month}月の{result.Title}で、{result.Rank}位でした。",
+                    days: null
+                );
     }
 
     /// <summary>What was settled while the clock was wrong, before the month had ended, doesn't count.</summary>
@@ -86,9 +111,6 @@ static class MonthRewards
             )
                 continue;
             Medals.Count(call, performer.PellomaId, Medals.Deed.Place, rank);
-            foreach (var reward in step.RankingReward)
-                if (reward.Type == RankingRewardItemType.CommonItem)
-                    call.Hand(reward.CommonItem, $"{month.Month}月のランキングの、ごほうびです。");
             yield return new PellomaRankingResult
             {
                 PellomaId = performer.PellomaId,

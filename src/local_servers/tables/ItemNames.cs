@@ -30,7 +30,7 @@ static class ItemNames
         var tables = master.Tables;
         return item.Type switch
         {
-            CommonItemType.Gold => (GoldName, "ライブや部屋で使える、とくべつなお金。"),
+            CommonItemType.Gold => (GoldName, "ライブや町で使える、とくべつなお金。"),
             CommonItemType.KizunaPoint => ("きずな", "いっしょにすごした時間のしるし。"),
             CommonItemType.Item => Row(master.Items, row => row.Id == id, row => (row.Name, row.Description)),
             CommonItemType.ConsumableItem => Row(

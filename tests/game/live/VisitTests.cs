@@ -177,6 +177,11 @@ public sealed class VisitTests
         );
         Assert.NotNull(SceneObject.FindAny<QuizUI>());
         player.WaitFor(() => SceneObject.FindAny<QuizUI>() is null, "the end of the second quiz");
+        // A gift's card is still open, and behind it lie all the others.
+        player.Step(300);
+        Assert.False(player.Sees(question));
+        foreach (var way in (string[])["m_CloseButton", "m_CloseButton"])
+            player.TapNamed(way);
         player.WaitFor(() => player.Sees(question), "the question alone");
         Assert.Null(SceneObject.FindAny<UILiveTutorialContent>());
         player.AssertNoErrors();

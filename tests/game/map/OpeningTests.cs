@@ -17,6 +17,11 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
         player.WaitFor(() => SceneObject.FindAny<MapShootingManager>()?.CurrentStatus.IsPlaying == true, "the battle");
         Win(player, album);
         player.WaitFor(() => player.Sees("スキップ"), "what follows");
+        // A script may use the time to fetch more.
+        AppGameSceneManager.Dispatch(MapOpeningScene.Event.Download);
+        player.WaitFor(Player.IsIn<MapOpeningDownloadScene>, "the download");
+        player.WaitFor(Player.IsIn<MapOpeningScene>, "its end");
+        player.WaitFor(() => player.Sees("スキップ"), "what follows");
         // Once is enough.
         AppGameScene.ReturnTitle();
         player.Tap("はじめる");

@@ -11,6 +11,9 @@ public sealed class StoryBattleTests : PlayedTests
     [Fact]
     public void A_boss_can_be_met_in_ones_own_room_and_brings_a_new_rank()
     {
+        // Other servers name a model that stands there.
+        var part = player.Servers.Game.Master.Story[BossInStreet - 1].Episode;
+        (part.DestinationGuideObjectType, part.DestinationGuideObjectId) = (GuideObjectType.Boss, 1);
         player.EnterRoom();
         var store = player.Servers.Game.Store;
         var user = store.Find<User>(UserManager.I.UserData.Id)!;
@@ -26,6 +29,8 @@ public sealed class StoryBattleTests : PlayedTests
         player.JumpTo(new LatLng(place.Lat + 0.0003, place.Lng));
         player.WaitForTown();
         waiting = FindWaiting();
+        player.WaitFor(() => waiting.Object.GetInChildren<MeshRenderer>() is not null, "the BOSS at its place");
+        album.Shoot(player, "waiting");
         Map.PlayerManager.SetPlayerPosition(waiting.Transform.Position + new Vector3(9, 0, 0), false, true);
         player.Step(30);
         Map.PlayerManager.SetPlayerPosition(waiting.Transform.Position + new Vector3(0.5f, 0, 0), false, true);

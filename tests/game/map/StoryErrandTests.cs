@@ -69,7 +69,45 @@ public sealed class StoryErrandTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    /// <summary>The bouquet's last piece leads home, where nobody would tell of it.</summary>
+    [Fact]
+    public void A_new_rank_is_told_before_the_story_leads_home()
+    {
+        var call = player.Call();
+        var user = call.User;
+        user.RankGauge = BattleRewards.GaugeAt(1);
+        user.RankGauge.Exp = user.RankGauge.Next - 1;
+        call.Change(user);
+        call.Change(YellBook.Page(call.Master.Tables.GiftItemList[0], percent: 95, sent: 0, call.Now));
+        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, user.Id, part: 1);
+        player.GoToTown();
+        BeginBattle();
+        Fight.Beat(player, album);
+        GoOnUntil(() => SceneObject.FindAny<UIUserRankUp>() is not null, "the new rank");
+        Fight.PassRank(player);
+        GoOnUntil(Player.IsIn<MyRoomScene>, "the home");
+        player.AssertNoErrors();
+
+        void GoOnUntil(Func<bool> holds, string what) =>
+            player.WaitFor(
+                () =>
+                {
+                    player.SkipStory();
+                    foreach (var answer in (string[])["やったね", "うけとる", "とじる"])
+                        player.TryTap(answer);
+                    return holds();
+                },
+                what
+            );
+    }
+
     void WinSomewhere()
+    {
+        BeginBattle();
+        Fight.Win(player, album);
+    }
+
+    void BeginBattle()
     {
         var enemies = Map.EntityManager.EnemyManager;
         player.WaitFor(
@@ -89,7 +127,6 @@ public sealed class StoryErrandTests : PlayedTests
             },
             "a battle"
         );
-        Fight.Win(player, album);
     }
 
     [Fact]

@@ -140,6 +140,13 @@ public sealed class TripTests : PlayedTests
         album.Shoot(player, "outside");
         Assert.True((Map.PlayerManager.PlayerPos - outside).Length() < 1);
         player.WaitFor(() => player.Sees("中にはいる"), "the way in again");
+        // A letter comes in the moment in which he enters.
+        player.Tap("中にはいる");
+        Map.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
+        player.Step(60);
+        Map.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
+        player.WaitForTown();
+        Assert.Equal(MapPlayerManager.Condition.MAP, Map.PlayerManager.GetCondition());
         BuyLegs();
         player.AssertHeard(
             SoundId.SE.MapFacilityEnterConvenience,
@@ -211,6 +218,7 @@ public sealed class TripTests : PlayedTests
         player.WaitFor(() => SceneObject.FindAny<UIMapRescueDialog>() is null, "the town");
         player.WaitFor<UIImageDialog>();
         player.Step(30);
+        Assert.False(Player.IsWalking, "an enemy could meet the robot");
         album.Shoot(player, "rescued");
         player.Tap("OK");
         player.WaitFor<UIMapNextRescueRequireDialog>();

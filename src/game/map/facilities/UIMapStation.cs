@@ -59,6 +59,8 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
     UIMapShopPrice m_PriceCell;
     Button m_DecideButton;
 
+    CanvasGroup m_CanvasGroup;
+
     [NonSerialized]
     Transportation? m_ToStation;
 
@@ -128,6 +130,8 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         m_Map.Select(all[index].TransportationId);
     }
 
+    public void SetEnableInput(bool isEnabled) => m_CanvasGroup.Interactable = isEnabled;
+
     void ShowDialog(bool isShown)
     {
         m_Dialog.ActiveSelf = isShown;
@@ -147,6 +151,8 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
 
     protected override void OnBackKey()
     {
+        if (!m_CanvasGroup.Interactable)
+            return;
         if (m_Dialog.ActiveSelf)
             OnClickCancel();
         else

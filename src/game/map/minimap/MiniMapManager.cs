@@ -264,7 +264,12 @@ public partial class MiniMapManager : Component
     // Closing the map.
 
     [EventHandler(UIMapMiniMap.Event.OnClose)]
-    void OnCloseMiniMap() => OnCheckHexQuestUpdate(CloseUI);
+    void OnCloseMiniMap()
+    {
+        // A second press would close the town's own screen, too.
+        HoldInput();
+        OnCheckHexQuestUpdate(CloseUI);
+    }
 
     /// <summary>Asks the server whether the player has done a quest by exploring, if he has explored more than last time.</summary>
     void OnCheckHexQuestUpdate(Action<Quest[]?> onChecked)

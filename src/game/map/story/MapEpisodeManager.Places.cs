@@ -181,9 +181,10 @@ public partial class MapEpisodeManager
         : UserMainEpisode is { } way ? new LatLng(way.DestinationLatitude, way.DestinationLongitude)
         : null;
 
-    /// <summary>The place where the story goes on, if it is too far to walk and a train leads nearer; null otherwise, and before the part has a place.</summary>
+    /// <summary>The place where the story goes on, if it is too far to walk and a train leads nearer; null otherwise, before the part has a place, and after the story's end.</summary>
     public LatLng? FarGoal =>
-        UserMainEpisode is { Cleared: false, DestinationLatitude: > 0 } way
+        MainEpisode is { IsAfterStory: false }
+        && UserMainEpisode is { Cleared: false, DestinationLatitude: > 0 } way
         && new LatLng(way.DestinationLatitude, way.DestinationLongitude) is var goal
         && m_Map.PlayerManager.PlayerPosToLatLng is var here
         && Distance(here, goal) >= FarthestWalk

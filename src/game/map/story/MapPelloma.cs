@@ -23,6 +23,10 @@ public class MapPelloma : Component
     /// <summary>World units in which somebody is met.</summary>
     const float MeetingDistance = 3;
 
+    /// <summary>The looks of a BOSS, and a model that was made for a single part.</summary>
+    const string BossFormat = MapResourceEnemy.ShootingPrefabsPath + "GyroEnemyRarity_Pell_Boss_{0:D3}",
+        UniqueFormat = "Map/Episode/Unique/{0}";
+
     /// <summary>What each of them says before the last live, by his number.</summary>
     const string FarewellFormat = "Tutorial/Scripts/Way/Farewell{0}";
 
@@ -72,9 +76,23 @@ public class MapPelloma : Component
         m_Ground.Reset();
     }
 
-    /// <summary>Puts people on their places. Bosses bring their own looks.</summary>
+    /// <summary>Puts people on their places, or a model. A part without a model of its own has all its performers there.</summary>
     void Fill(SceneObject holder, GuideObjectType type, int id)
     {
+        if (type == GuideObjectType.Boss)
+        {
+            LoadModel(holder, string.Format(BossFormat, id));
+            return;
+        }
+        if (
+            type == GuideObjectType.EpisodeOnly
+            && string.Format(UniqueFormat, id) is var unique
+            && ResourceManager.I.IsListed(unique)
+        )
+        {
+            LoadModel(holder, unique);
+            return;
+        }
         var performers = type switch
         {
             GuideObjectType.Pelloma => [id],
@@ -107,6 +125,31 @@ public class MapPelloma : Component
         // There is nobody to touch in the middle: the last live begins when all have been met.
         if (m_ToMeet.Count > 0)
             m_Map.EntityManager.EnemyManager.ApplyUniqueModelRadius(0);
+    }
+
+    void LoadModel(SceneObject holder, string path) =>
+        ResourceManager
+            .I.Load<SceneObject>(path)
+            .AddOwner(this)
+            .ObserveSuccess(template =>
+            {
+                if (IsDestroyed)
+                    return;
+                var model = template.Copy(holder);
+                if (m_Ground is not null)
+                    LookAtCamera(model);
+                // The robot meets the enemy that stands there, which is as large as the last model.
+                if (model.Get<SphereCollider>() is not { } body)
+                    return;
+                body.Enabled = false;
+                if (holder == m_After || m_Episode.DestinationGuideObjectType2 == GuideObjectType.None)
+                    m_Map.EntityManager.EnemyManager.ApplyUniqueModelRadius(body.Radius);
+            });
+
+    void LookAtCamera(SceneObject model)
+    {
+        var way = m_Map.MainCamera.Transform.Position - model.Transform.Position;
+        model.Transform.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
     }
 
     protected override void OnFrame()
@@ -164,6 +207,8 @@ public class MapPelloma : Component
     {
         m_Before.ActiveSelf = !isAfter;
         m_After.ActiveSelf = isAfter;
+        if (isAfter && m_After.Children.FirstOrDefault() is { } model)
+            LookAtCamera(model);
     }
 
     /// <summary>The robot has come to those who wait.</summary>

@@ -81,6 +81,16 @@ static class Opponents
             .Open(call)
             .Any(rule => rule.Deed == Deed.CompleteGift && MeantBy(call, rule, Known(call)).Contains(gift));
 
+    /// <summary>Whether all gifts that can be found anywhere in the streets are whole.</summary>
+    public static bool AreAllWhole(Call call) => !Unfinished(call, Known(call)).Any();
+
+    /// <summary>First the gift of which least is missing. Those of a prefecture don't count.</summary>
+    static IEnumerable<GiftItem> Unfinished(Call call, GiftItem[] gifts) =>
+        gifts
+            .Where(gift => gift.AreaNameJapanese == "")
+            .Where(gift => YellBook.PageOf(call, gift.Id) is not { IsRegistered: true })
+            .OrderByDescending(gift => YellBook.PageOf(call, gift.Id)?.ProgressRate ?? 0);
+
     /// <summary>What an open quest asks for. Where any gift will do, it is the one of which least is missing.</summary>
     static GiftItem[] MeantBy(Call call, QuestRule rule, GiftItem[] gifts) =>
         rule switch
@@ -90,11 +100,7 @@ static class Opponents
             ),
             { Deed: Deed.CompleteGift, GiantGift: null, Of: "" } when Quests.IsHere(call, rule) =>
             [
-                .. gifts
-                    .Where(gift => gift.AreaNameJapanese == "")
-                    .Where(gift => YellBook.PageOf(call, gift.Id) is not { IsRegistered: true })
-                    .OrderByDescending(gift => YellBook.PageOf(call, gift.Id)?.ProgressRate ?? 0)
-                    .Take(1),
+                .. Unfinished(call, gifts).Take(1),
             ],
             { Deed: Deed.CompleteGift, GiantGift: null } => Array.FindAll(gifts, gift => $"{gift.Id}" == rule.Of),
             _ => [],

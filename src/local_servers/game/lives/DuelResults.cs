@@ -19,15 +19,17 @@ static class DuelResults
             return;
         server.Store.Together(() =>
         {
-            if (server.Store.Find<Played>(user, $"{liveId}") is not null)
-                return false;
             var hasWon = winner == "Player";
+            var points = hasWon ? WinnerPoints : LoserPoints;
+            // Whoever left in the middle has lost, but may be called again.
+            if (server.Store.Find<Played>(user, $"{liveId}")?.Points >= points)
+                return false;
             server.Store.Save(
                 user,
                 new Played
                 {
                     LiveId = liveId,
-                    Points = hasWon ? WinnerPoints : LoserPoints,
+                    Points = points,
                     At = server.Clock.Now,
                 },
                 $"{liveId}"

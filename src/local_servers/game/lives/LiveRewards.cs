@@ -47,6 +47,9 @@ static class LiveRewards
     /// <summary>Time after which the card that tells of a reward has surely been seen; the performer's thanks come before it.</summary>
     public static readonly TimeSpan UntilSeen = TimeSpan.FromSeconds(12);
 
+    /// <summary>Time for which a card stays.</summary>
+    static readonly TimeSpan CardTime = TimeSpan.FromSeconds(4);
+
     /// <summary>The rewards of a live by points. A secret talk and better bingo cards are among them if its acts have these.</summary>
     public static LiveGaugeReward[] Of(Call call, int live)
     {
@@ -128,7 +131,7 @@ static class LiveRewards
                         LiveId = live.Id,
                         PellomaId = live.PellomaId,
                         Reward = reward,
-                        At = call.Now,
+                        At = NextCard(call),
                     },
                     $"{live.Id}/{reward.Id}"
                 );
@@ -220,6 +223,15 @@ static class LiveRewards
             };
         }
     }
+
+    /// <summary>When a card that is sent now comes: after those that still wait.</summary>
+    public static DateTime NextCard(Call call) =>
+        call.All<UntoldReward>()
+            .Select(told => told.At)
+            .Concat(Medals.Cards(call))
+            .Select(at => at + CardTime)
+            .Append(call.Now)
+            .Max();
 
     /// <summary>He still watches, or leaves just now: what was told in time isn't news at home.</summary>
     public static void ForgetSeen(Call call)

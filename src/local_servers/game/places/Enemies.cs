@@ -54,7 +54,7 @@ static class Enemies
     public static void Remove(Call call, string id)
     {
         if (DayAfter.Is(id))
-            DayAfter.Remove(call);
+            DayAfter.Remove(call, id);
         else if (!Giants.IsGiant(id) && Locate(id, call.Now) is { } lying)
             Taken.Add(call, lying);
     }

@@ -54,7 +54,7 @@ static class Towns
             .. call
                 .Master.Tables.Cities.Where(city => city.Id != here.Id && IsOpen(call, city, next))
                 .OrderBy(city => (PlaceOf(city) - PlaceOf(here)).Length)
-                .Select(city => Trip(call, here, city)),
+                .Select(city => Trip(here, city, next)),
         ];
     }
 
@@ -112,15 +112,14 @@ static class Towns
         )[house];
 
     /// <summary>The station for which nobody sets out on foot: the nearest by the sea at which a line ends.</summary>
-    public static LatLng Terminal(Call call, UserLocation from)
+    public static City Terminal(Call call, UserLocation from)
     {
         var here = Globe.ToSpot(from.Latitude, from.Longitude);
         double Away(City city) => (PlaceOf(city) - here).Length;
         var far = call
             .Master.Tables.Cities.Where(city => city.IsCity && Away(city) > TerminalAway * KilometreUnits)
             .ToArray();
-        var end = far.Where(city => IsLastStop(call, city)).MinBy(Away) ?? far.MinBy(Away)!;
-        return new(end.Latitude, end.Longitude);
+        return far.Where(city => IsLastStop(call, city)).MinBy(Away) ?? far.MinBy(Away)!;
     }
 
     static bool IsLastStop(Call call, City city) =>
@@ -135,21 +134,21 @@ static class Towns
     public static bool IsAtStation(Call call, Spot place, double reach) =>
         Array.Exists(call.Master.Tables.Cities, city => city.IsCity && (PlaceOf(city) - place).Length < reach);
 
-    /// <summary>The station nearest to the story's goal, if that is too far to walk or the player has a ticket; else null.</summary>
+    /// <summary>The station nearest to the story's goal, if that is too far to walk or at the end of a line; else null. Nobody pays for the way there.</summary>
     static City? StoryStation(Call call)
     {
-        if (Story.Progress(call) is not { Cleared: false, DestinationLatitude: > 0 } way)
+        var part = Story.Part(call);
+        if (part.Episode.IsAfterStory || Story.Progress(call) is not { Cleared: false, DestinationLatitude: > 0 } way)
             return null;
         var goal = Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude);
         var (latitude, longitude) = WalkedPlace.Of(call);
         var isFar = (goal - Globe.ToSpot(latitude, longitude)).Length >= MostWalk * KilometreUnits;
-        return isFar || HasTicket(call) ? WithStation(call, goal) : null;
+        return isFar || part.Place == PlaceKind.FarStation ? WithStation(call, goal) : null;
     }
 
-    /// <summary>Whoever travels to the far station of the story needn't pay for it.</summary>
-    static bool HasTicket(Call call) => Story.Part(call).Place == PlaceKind.FarStation;
+    public static Transportation Trip(Call call, City from, City to) => Trip(from, to, StoryStation(call));
 
-    public static Transportation Trip(Call call, City from, City to)
+    static Transportation Trip(City from, City to, City? free)
     {
         var kilometres = (PlaceOf(to) - PlaceOf(from)).Length / KilometreUnits;
         var distance = Enum.GetValues<DistanceType>().LastOrDefault(step => (int)step <= kilometres, DistanceType.Km1);
@@ -166,10 +165,7 @@ static class Towns
             Longitude = to.LandingLongitude,
             DistanceTypeFrom = distance,
             DistanceTypeTo = distance,
-            Fare =
-                from.Id == to.Id || HasTicket(call) && to == StoryStation(call)
-                    ? 0
-                    : TrainFare + (int)(Math.Sqrt(kilometres) * 8),
+            Fare = to == from || to == free ? 0 : TrainFare + (int)(Math.Sqrt(kilometres) * 8),
         };
     }
 }

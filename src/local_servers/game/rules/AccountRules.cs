@@ -35,7 +35,7 @@ static class AccountRules
         rules.Add<SnsLoginMigrationNumberRequest, SnsLoginMigrationNumberResponse>(
             (call, request, answer) =>
             {
-                var user = call.Server.Accounts.UseMigration(request.Code, request.Password ?? "")
+                var user = call.Server.Accounts.UseMigration(request.Code, request.Password ?? "", call.Now)
                     ?? throw new Refusal(
                         ErrorType.Notification,
                         "番号か合い言葉がちがいます。使った番号は、もう一度使えません。"

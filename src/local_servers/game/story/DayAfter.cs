@@ -38,9 +38,10 @@ static class DayAfter
 
     public static bool Is(string id) => id.StartsWith(Sign, StringComparison.Ordinal);
 
-    public static void Remove(Call call)
+    /// <summary>Who was loosened after midnight may have been yesterday's.</summary>
+    public static void Remove(Call call, string id)
     {
-        if (Today(call) is not { } lying)
+        if (Today(call) is not { } lying || lying.Id != id)
             return;
         Taken.Add(call, lying);
         call.Tell(

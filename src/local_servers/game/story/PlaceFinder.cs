@@ -24,6 +24,9 @@ enum PlaceKind
     /// <summary>The nearest in which trains stop, however far it is.</summary>
     Station,
     FarStation,
+
+    /// <summary>The one near which the player set out for the far station.</summary>
+    HomeStation,
     PostOffice,
     ConvenienceStore,
 

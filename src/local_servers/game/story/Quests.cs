@@ -11,6 +11,9 @@ static partial class Quests
     const int AlwaysOpen = 3,
         MostSigns = 2;
 
+    /// <summary>After the map has opened by itself for a quest, those that follow sooner than this only get a notice.</summary>
+    static readonly TimeSpan s_MapRests = TimeSpan.FromMinutes(3);
+
     /// <summary>Units from a station's doors.</summary>
     const double BeforeStation = 30;
 
@@ -76,13 +79,17 @@ static partial class Quests
         return For(call, rule);
     }
 
-    /// <summary>Counts a quest for a gift that was complete before, since that can't be completed again. A giant still has to be beaten.</summary>
+    /// <summary>Counts a quest for a gift that was complete before, since that can't be completed again, and one for any gift when all are complete. A giant still has to be beaten.</summary>
     static void CountWholeGift(Call call, QuestRule rule)
     {
         if (
-            rule is { Deed: Deed.CompleteGift, GiantGift: null, Of: not "" }
+            rule is { Deed: Deed.CompleteGift, GiantGift: null }
             && IsHere(call, rule)
-            && YellBook.PageOf(call, int.Parse(rule.Of)) is { IsRegistered: true }
+            && (
+                rule.Of == ""
+                    ? Opponents.AreAllWhole(call)
+                    : YellBook.PageOf(call, int.Parse(rule.Of)) is { IsRegistered: true }
+            )
         )
             Tell(call, Count(call, rule, 1));
     }
@@ -244,9 +251,20 @@ static partial class Quests
             || Open(call, next).IsCleared
         )
             return false;
-        call.News.OpenChildQuestLocation = Location(call, next);
+        if (call.Now - (call.Find<Led>()?.At ?? default) > s_MapRests)
+        {
+            call.Save(new Led { At = call.Now });
+            call.News.OpenChildQuestLocation = Location(call, next);
+        }
         call.Tell(new InAppNotification { Type = InAppNotificationType.ProgressQuest, Quest = For(call, next) });
         return true;
+    }
+
+    /// <summary>When the map last opened by itself for the next quest.</summary>
+    [Serializable]
+    class Led
+    {
+        public DateTime At;
     }
 
     /// <summary>The first time it is how the story goes on.</summary>

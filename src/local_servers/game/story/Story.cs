@@ -75,20 +75,20 @@ static class Story
             Talks.Tell(call, MapGeneralTalkType.RemindDestination, "Board");
     }
 
-    /// <summary>Called when the player is back in the town. Begins a part that has waited for that: one after the story's end, or one that didn't exist yet when the part before it ended.</summary>
+    /// <summary>Called when the player is back in the town. Begins a part that has waited for that: one after the story's end, or one that didn't exist yet when the part before it ended. Whoever waits wherever he is has come along.</summary>
     public static void ComeBack(Call call)
     {
         var (part, progress, here) = (Part(call), Progress(call), WalkedPlace.Of(call));
         if (progress.Cleared && (part.Errand == "" || IsLast(call, part)))
             GoOn(call, part);
         else if (
-            part.Place == PlaceKind.Beside
+            (part.Place == PlaceKind.Beside || part.Episode.IsAfterStory)
             && IsStarted(call)
             && MapMathUtil.CalculateDistanceSqr(here, new(progress.DestinationLatitude, progress.DestinationLongitude))
                 > StaysBeside * StaysBeside
         )
         {
-            var corner = PlaceFinder.Find(call, here, PlaceKind.Beside, part.Episode.MainEpisodeId);
+            var corner = PlaceFinder.Find(call, here, part.Place, part.Episode.MainEpisodeId);
             (progress.DestinationLatitude, progress.DestinationLongitude) = (corner.Lat, corner.Lng);
             call.Change(progress);
         }
@@ -143,7 +143,8 @@ static class Story
         && Progress(call) is { Cleared: false, DestinationLatitude: > 0 } way
         && (
             (Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude) - place).Length < Surroundings
-            || Part(call).Place == PlaceKind.FarStation && Towns.IsAtStation(call, place, Surroundings)
+            || Part(call).Place is PlaceKind.FarStation or PlaceKind.HomeStation
+                && Towns.IsAtStation(call, place, Surroundings)
         );
 
     /// <summary>The part wants the player to arrive somewhere, not to fight.</summary>
@@ -164,16 +165,18 @@ static class Story
         {
             var here = call.Find<UserLocation>()!;
             UserLocation[] setOut = [.. call.Find<Begun>()?.SetOut ?? [], here];
-            var goal =
-                Part(call).Place == PlaceKind.FarStation
-                    ? PlaceFinder.Find(call, Towns.Terminal(call, here), PlaceKind.Near, id)
-                    : PlaceFinder.Find(
-                        call,
-                        WalkedPlace.Of(call),
-                        Part(call).Place,
-                        id,
-                        known: Array.ConvertAll(setOut, at => new LatLng(at.Latitude, at.Longitude))
-                    );
+            var goal = Part(call).Place switch
+            {
+                PlaceKind.FarStation => BeforeStation(Towns.Terminal(call, here)),
+                PlaceKind.HomeStation => BeforeStation(Towns.WithStation(call, Home(call, setOut))),
+                var kind => PlaceFinder.Find(
+                    call,
+                    WalkedPlace.Of(call),
+                    kind,
+                    id,
+                    known: Array.ConvertAll(setOut, at => new LatLng(at.Latitude, at.Longitude))
+                ),
+            };
             if (Part(call).Dungeon is not null)
                 goal = PlaceFinder.Beside(goal);
             (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
@@ -184,6 +187,18 @@ static class Story
             call.Save(new Begun { MainEpisodeId = id, SetOut = setOut });
         }
         call.Change(progress);
+
+        LatLng BeforeStation(City city) =>
+            PlaceFinder.Find(call, new(city.Latitude, city.Longitude), PlaceKind.Near, id);
+    }
+
+    /// <summary>Where the player was when the story sent him to the far station; where he is now if he hasn't played that part.</summary>
+    static Spot Home(Call call, UserLocation[] setOut)
+    {
+        var away = Array.FindLastIndex(call.Master.Story, part => part.Place == PlaceKind.FarStation);
+        var partsSince = Array.IndexOf(call.Master.Story, Part(call)) - away;
+        var home = setOut[^(partsSince < setOut.Length ? partsSince + 1 : 1)];
+        return Globe.ToSpot(home.Latitude, home.Longitude);
     }
 
     /// <summary>Tells on the walk, once for each part, which station has opened. When the part begins, the town doesn't show news yet.</summary>

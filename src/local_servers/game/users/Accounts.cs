@@ -9,6 +9,8 @@ sealed class Accounts(UserStore store)
     const string Nobody = "";
     const int Rounds = 100_000;
 
+    static readonly TimeSpan AfterFirstUse = TimeSpan.FromHours(1);
+
     /// <summary>Letters of a town's name.</summary>
     public const int TownLength = 16;
 
@@ -66,7 +68,7 @@ sealed class Accounts(UserStore store)
 
     public string? OwnerOfLink(string service, string account) => Owner(service, account);
 
-    /// <summary>A number and a password with which another device takes the user over, once.</summary>
+    /// <summary>A number and a password with which another device takes the user over. They work for a while after their first use, since the device may lose the answer.</summary>
     public (long Number, string Password) NewMigration(string user)
     {
         var number =
@@ -76,15 +78,19 @@ sealed class Accounts(UserStore store)
         return (number, password);
     }
 
-    public string? UseMigration(long number, string password)
+    public string? UseMigration(long number, string password, DateTime now)
     {
         if (
             store.Find<Migration>(Nobody, number.ToString()) is not { } migration
             || !IsRight(password, migration.Password)
         )
             return null;
-        store.Remove<Migration>(Nobody, number.ToString());
-        return migration.User;
+        if (migration.EndsAt == default)
+        {
+            migration.EndsAt = now + AfterFirstUse;
+            store.Save(Nobody, migration, number.ToString());
+        }
+        return now < migration.EndsAt ? migration.User : null;
     }
 
     /// <summary>A salted digest of a password.</summary>
@@ -146,5 +152,8 @@ sealed class Accounts(UserStore store)
     {
         public string User = null!;
         public string Password = null!;
+
+        /// <summary>Set with the first use.</summary>
+        public DateTime EndsAt;
     }
 }

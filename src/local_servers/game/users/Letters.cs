@@ -63,7 +63,7 @@ static class Letters
     public static void WelcomeBack(Call call, DateTime lastVisit)
     {
         var greetings = All(call)
-            .Where(letter => OccasionOf(call, letter) is NextDay or Away)
+            .Where(letter => letter.ReceivedAt <= call.Now && OccasionOf(call, letter) is NextDay or Away)
             .ToLookup(letter => letter.PellomaId);
         if (greetings.Any(hers => hers.Any(letter => letter.ReceivedAt.Date == call.Now.Date)))
             return;
@@ -113,7 +113,14 @@ static class Letters
         Write(call, writer.PellomaId, ToAll);
     }
 
-    static IEnumerable<Pelloma> Known(Call call) => call.Master.Performers.Where(one => TimesSeen(call, one) > 0);
+    /// <summary>Whom he has seen, and whom he likes best once he has seen anybody.</summary>
+    static IEnumerable<Pelloma> Known(Call call)
+    {
+        var seen = call.Master.Performers.Where(one => TimesSeen(call, one) > 0).ToArray();
+        return seen.Length == 0
+            ? seen
+            : seen.Union(call.Master.Performers.Where(one => one.PellomaId == call.User.BelongPellomaId));
+    }
 
     static int TimesSeen(Call call, Pelloma performer) => Medals.TimesOf(call, performer.PellomaId, Medals.Deed.Watch);
 

@@ -162,10 +162,11 @@ public class MapDungeonInside : Component
 
     protected virtual void OnEscape() { }
 
-    /// <summary>From here on the dungeon doesn't lead the robot out, since it is on its way out already.</summary>
+    /// <summary>From here on the dungeon doesn't lead the robot out, and the story doesn't begin, since it is on its way out already.</summary>
     public void IgnoreEscape()
     {
         m_IsIgnoreEscape = true;
+        EpisodePoint?.Object.ActiveSelf = false;
         OnEscape();
     }
 

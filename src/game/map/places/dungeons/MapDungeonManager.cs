@@ -49,6 +49,9 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     string? m_StoryDungeon;
     bool m_IsMapLoaded;
 
+    /// <summary>True once the server has told what stands here. Dungeons of quests that come later grow out of the ground.</summary>
+    bool m_IsListed;
+
     [field: NonSerialized]
     public MapManager Map { get; private set; }
     public MapDungeonInside? InsideDungeon { get; private set; }
@@ -75,10 +78,16 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
         foreach (var gone in m_DungeonList.Keys.Except(listed).ToArray())
             Destroy(gone!);
         foreach (var area in areas)
+        {
+            // The story's own dungeon stands where the story leads.
+            if (area.NamedAreaCommonId == m_StoryDungeon && Map.EpisodeManager.DestinationNamedArea is { } goal)
+                (area.Latitude, area.Longitude) = (goal.Latitude, goal.Longitude);
             if (m_DungeonList.TryGetValue(area.NamedAreaCommonId, out var known))
                 Renew(known, area);
             else
                 Load(area, info);
+        }
+        m_IsListed = true;
     }
 
     void Renew(MapDungeon known, NamedAreaCommon area)
@@ -124,6 +133,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
 
     void Load(NamedAreaCommon area, TimeLimitedNamedAreaEventInfo? info = null)
     {
+        var isNew = m_IsListed && area.LocationSourceType == LocationSourceType.QuestNamedArea;
         var load = ResourceManager.I.Load<SceneObject>(
             string.Format(EntrancePath, (int)area.DungeonType, area.DungeonViewId)
         );
@@ -134,7 +144,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
                 return;
             var entrance = template.Copy(m_Entrances).Add<MapDungeon>();
             m_DungeonList[area.NamedAreaCommonId] = entrance;
-            entrance.Initialize(area, this);
+            entrance.Initialize(area, this, isNew);
             entrance.SetGlowEffect(IsWanted(area, Map.DestinationManager.MapDestination));
             if (LightOf(area) is { } light)
                 ResourceManager.I.Load<SceneObject>(light).AddOwner(entrance).ObserveSuccess(entrance.SetLight);
@@ -181,6 +191,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     {
         foreach (var id in m_DungeonList.Keys.ToArray())
             Destroy(id);
+        m_IsListed = false;
     }
 
     public void MoveFloatOrigin()

@@ -27,6 +27,9 @@ public partial class MapFacilityManager : Component
         OnCloseFacilityShop = 16,
         StartEnterWait = 17,
         OpenUIItemOverflow = 18,
+
+        /// <summary>With an action that is called once the shop is seen again.</summary>
+        CloseUIItemOverflow = 19,
         TrashRecoverItem = 20,
     }
 
@@ -114,7 +117,16 @@ public partial class MapFacilityManager : Component
         Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
         yield return m_Map.EntryWait.Wait();
         m_IsEntering = false;
-        Dispatcher.Dispatch(Event.GoToFacility, facility);
+        var robot = m_Map.PlayerManager;
+        if (robot.IsCurrentDefault)
+        {
+            Dispatcher.Dispatch(Event.GoToFacility, facility);
+            yield break;
+        }
+        // A letter or something else has come in between. After it the robot still stands before the door.
+        robot.ReturnStick();
+        yield return WaitFor.Until(() => robot.IsCurrentDefault);
+        Dispatcher.Dispatch(UIMapMoveButton.Event.RequestCameraEnable);
     }
 
     [EventHandler(MapStateMainFacility.Event.Start)]

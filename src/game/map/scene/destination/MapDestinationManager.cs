@@ -80,6 +80,9 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         }
         if (saved.EpisodeId > 0)
             saved.Param = state.Episode;
+        // Who waits for him after the story's end has come along from where he played last.
+        if (saved.MainEpisodeParam is { IsAfterStory: true } && state.UserMainEpisode is { } way)
+            saved.LatLng = new LatLng(way.DestinationLatitude, way.DestinationLongitude);
         Set(saved, isForMiniMap: false, isRequest: false);
     }
 

@@ -189,7 +189,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
                 select (article.Name, PictureOf(article))
             ).DistinctBy(unlock => unlock.Name),
             .. from room in master.MyRoomList ?? []
-            where IsNew(room.RequiredRank)
+            where IsNew(room.RequiredRank) && TimeManager.I.IsPeriod(room.StartAt, room.EndAt)
             select ($"{room.Number}番めのおへや", Sign("home")),
         ];
     }

@@ -20,14 +20,26 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
     protected override void OnStart()
     {
         HideUI();
-        if (Parameter.Enemy?.IsBoss != true)
-            GoToNext();
-        else if (Parameter is { IsPlayStory: true, MainParam.Drop: { IsRankUp: true } drop })
+        if (
+            Parameter is { IsPlayStory: true, MainParam: { Drop: { IsRankUp: true } drop, MainEpisode: var next } }
+            && (IsBoss || next is null)
+        )
             ShowRankUp(drop);
         else
-            ShowClear();
+            GoOn();
     }
 
+    bool IsBoss => Parameter.Enemy?.IsBoss == true;
+
+    void GoOn()
+    {
+        if (IsBoss)
+            ShowClear();
+        else
+            GoToNext();
+    }
+
+    /// <summary>After other enemies than a BOSS the walk shows the new rank, unless the story leads home from here.</summary>
     void ShowRankUp(MapPlayerDropController.DropParam drop)
     {
         m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
@@ -53,7 +65,8 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
         {
             m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
             m_Dispatcher.Dispatch(Event.FinishRankUp);
-            ShowClear();
+            Parameter.MainParam.Drop!.Level = null;
+            GoOn();
         });
 
     void ShowClear()

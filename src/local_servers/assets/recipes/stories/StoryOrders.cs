@@ -19,6 +19,7 @@ static class StoryOrders
         ["1004"] = ("DecideButton", "108 118"),
         ["2101"] = ("MiniMapButton", "196 206"),
         ["2102"] = ("MiniMapCloseButton", "118 124"),
+        ["Board"] = ("Tutorial_Board", "196 154"),
         ["2003"] = ("MiniMapButton", "196 206"),
         ["2004"] = ("Tutorial_Quest_MiniMapIcon", "196 154"),
         ["2005"] = ("Tutorial_Quest_SetDestination", "420 120"),

@@ -1,0 +1,56 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.Maps;
+
+/// <summary>The story calls home, and the player is far away without a coin.</summary>
+public sealed class StoryTripTests() : PlayedTests(part: 24)
+{
+    [Fact]
+    public void The_storys_train_brings_him_home_to_those_who_wait()
+    {
+        player.GoToTown();
+        player.SetCoins(0);
+        var here = Prefecture();
+        player.WaitFor(() => Map.DestinationManager.MapDestination is { IsEpisode: true }, "the way to the station");
+        album.Shoot(player, "way", 60);
+        player.JumpTo(Map.DestinationManager.MapDestination!.LatLng);
+        player.WaitForTown();
+        player.WaitFor(() => SceneObject.FindAny<MapStation>() is not null, "the station");
+        GoBefore(20);
+        GoBefore(5);
+        player.WaitFor(
+            () =>
+            {
+                foreach (var step in (string[])["駅をひらく", "やった", "OK", "駅にはいる"])
+                    player.TryTap(step);
+                return player.Sees("乗る");
+            },
+            "the train for the story"
+        );
+        player.Step(60);
+        album.Shoot(player, "board", 30);
+        player.Tap("乗る");
+        player.WaitFor(() => Prefecture() != here, "another town");
+        player.WaitForTown();
+        player.WaitFor<MapPelloma>();
+        var way = SceneObject.FindAny<MapPelloma>()!.Transform.Position - Map.PlayerManager.PlayerPos;
+        Assert.InRange(way.Length(), 10, 200);
+        album.Shoot(player, "home", 60);
+        Assert.Equal(0, UserManager.I.GetCoinAmount());
+        player.AssertNoErrors();
+    }
+
+    static string Prefecture() => UserManager.I.UserDataSet!.UserLocation!.PrefectureName;
+
+    void GoBefore(float away)
+    {
+        var station = SceneObject.FindAny<MapStation>()!.Transform;
+        Map.PlayerManager.SetPlayerPosition(
+            GoogleMapManager.GetObjectPosFromTerrain(station.Position + station.Forward * away),
+            false,
+            true
+        );
+        player.Step(30);
+    }
+}
