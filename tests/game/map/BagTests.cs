@@ -168,7 +168,8 @@ public sealed class BagTests : IDisposable
         player.WaitFor<UIMapItemList>();
         player.WaitFor(UICaptureImage3DScene.IsCreated, "the picture of the shop behind the bag");
         player.Step(30);
-        var tooMany = held - UIMapItemList.CapacityWith(MasterDataManager.I.FindEquipment(EquipmentType.Backpack, small));
+        var tooMany =
+            held - UIMapItemList.CapacityWith(MasterDataManager.I.FindEquipment(EquipmentType.Backpack, small));
         foreach (var cell in SceneObject.FindAll<UIMapConsumeItem>().Take(tooMany).ToArray())
             player.Tap(cell.Object.GetInChildren<Button>()!);
         player.Tap("置いていく");

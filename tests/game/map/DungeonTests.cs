@@ -185,9 +185,8 @@ public sealed class DungeonTests : PlayedTests
         var other = global::LocalServers
             .Game.Surroundings.Dungeons.Around(Globe.ToSpot(altar.Latitude, altar.Longitude), call.Now, 9000)
             .First(dungeon => !global::LocalServers.Game.Altars.StandsIn(dungeon.Dice));
-        Assert.All(
-            DungeonVisit.Begin(call, other).Treasures(call),
-            box => Assert.Equal(TreasureAppearanceType.StoneBoard, box.TreasureAppearanceType)
+        Assert.All(DungeonVisit.Begin(call, other).Treasures(call), box =>
+            Assert.Equal(TreasureAppearanceType.StoneBoard, box.TreasureAppearanceType)
         );
 
         GoInto(altar);

@@ -39,11 +39,11 @@ public class RaceScreen : Component
                 users
                     .Take(ShownPlaces)
                     .Select(row =>
-                {
-                    var line = $"{Align(row.Score, 6)} {Text.AsTyped(row.Name)}";
-                    var color = row.UserId == user ? "#7BF1A8" : "#FFFFFF";
-                    return $"{Place(row.Rank)} <color={color}>{line}</color>";
-                })
+                    {
+                        var line = $"{Align(row.Score, 6)} {Text.AsTyped(row.Name)}";
+                        var color = row.UserId == user ? "#7BF1A8" : "#FFFFFF";
+                        return $"{Place(row.Rank)} <color={color}>{line}</color>";
+                    })
             );
     }
 

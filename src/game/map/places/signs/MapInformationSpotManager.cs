@@ -28,7 +28,10 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
             if (other.Object.Name != "EventCollider" || m_Reading is not null)
                 return;
             m_Reading = spot.Data.UniqueId;
-            Map.Dispatcher.Dispatch(Event.Arrival, new MapStateInformationSpotArrivalParam { InformationSpot = spot.Data });
+            Map.Dispatcher.Dispatch(
+                Event.Arrival,
+                new MapStateInformationSpotArrivalParam { InformationSpot = spot.Data }
+            );
             Map.Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         });
     }
