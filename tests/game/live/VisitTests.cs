@@ -177,11 +177,12 @@ public sealed class VisitTests
         );
         Assert.NotNull(SceneObject.FindAny<QuizUI>());
         player.WaitFor(() => SceneObject.FindAny<QuizUI>() is null, "the end of the second quiz");
-        // A gift's card is still open, and behind it lie all the others.
+        // The game's end closes the gift's card, and says so. All other gifts still lie over the live.
+        player.WaitFor(() => player.Sees("エールの選択を終わりました"), "what became of his gift");
+        player.Tap("OK");
         player.Step(300);
         Assert.False(player.Sees(question));
-        foreach (var way in (string[])["m_CloseButton", "m_CloseButton"])
-            player.TapNamed(way);
+        player.TapNamed("m_CloseButton");
         player.WaitFor(() => player.Sees(question), "the question alone");
         Assert.Null(SceneObject.FindAny<UILiveTutorialContent>());
         player.AssertNoErrors();

@@ -7,8 +7,11 @@ namespace Tests.Game.Maps;
 /// <summary>The days after the story's end: each has somebody who waits before the station.</summary>
 public sealed class DayAfterTests() : PlayedTests(part: 27)
 {
+    /// <summary>A quest that is done where he waits.</summary>
+    const int ToStation = 1;
+
     static MapEnemy? Waiting =>
-        Map.EntityManager.EnemyManager.AllEnemies.Values.SingleOrDefault(one => one.SpawnLocation.IsAwaited);
+        SceneObject.FindAny<MapEnemyManager>()?.AllEnemies.Values.SingleOrDefault(one => one.SpawnLocation.IsAwaited);
 
     /// <summary>After each battle the robot stands on his place, and there the town opens the next day.</summary>
     [Fact]
@@ -16,6 +19,7 @@ public sealed class DayAfterTests() : PlayedTests(part: 27)
     {
         var call = player.Call();
         var way = call.Find<UserMainEpisode>()!;
+        QuestThanksTests.Set(player, ToStation, 1, QuestStatus.Received);
         WalkedPlace.Keep(call, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
         player.PassTitle();
         BackToWalk();
@@ -68,6 +72,7 @@ public sealed class DayAfterTests() : PlayedTests(part: 27)
     void Answer()
     {
         player.TryTap("うけとる");
+        player.TryTap("あとで");
         player.TryTap("やったね");
         player.TryTap("つぎへ");
         player.TryTap("おでかけ");

@@ -28,7 +28,7 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
     protected override string LogoAssetPath => "Logo/ui_kingdom_title";
     protected override KingdomStatus Status => Info.Status;
 
-    protected override bool IsPrepared => Status == KingdomStatus.Prepared;
+    protected override bool IsPrepared => Info is { Status: KingdomStatus.Prepared };
 
     public override SoundId.SE[] ComicSe =>
         [

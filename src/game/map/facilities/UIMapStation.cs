@@ -59,10 +59,10 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
     UIMapShopPrice m_PriceCell;
     Button m_DecideButton;
 
-    CanvasGroup m_CanvasGroup;
-
     [NonSerialized]
     Transportation? m_ToStation;
+
+    CanvasGroup Group => Object.Get<CanvasGroup>()!;
 
     public override bool GetMultiTouchBlockSetting() => false;
 
@@ -130,7 +130,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         m_Map.Select(all[index].TransportationId);
     }
 
-    public void SetEnableInput(bool isEnabled) => m_CanvasGroup.Interactable = isEnabled;
+    public void SetEnableInput(bool isEnabled) => Group.Interactable = isEnabled;
 
     void ShowDialog(bool isShown)
     {
@@ -151,7 +151,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
 
     protected override void OnBackKey()
     {
-        if (!m_CanvasGroup.Interactable)
+        if (!Group.Interactable)
             return;
         if (m_Dialog.ActiveSelf)
             OnClickCancel();

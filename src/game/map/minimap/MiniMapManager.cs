@@ -266,7 +266,9 @@ public partial class MiniMapManager : Component
     [EventHandler(UIMapMiniMap.Event.OnClose)]
     void OnCloseMiniMap()
     {
-        // A second press would close the town's own screen, too.
+        // A press between the server's answer and the end of the map would close the town's own screen, too.
+        if (m_ClosingLockHandle is not null)
+            return;
         HoldInput();
         OnCheckHexQuestUpdate(CloseUI);
     }

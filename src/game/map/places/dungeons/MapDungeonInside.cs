@@ -64,6 +64,9 @@ public class MapDungeonInside : Component
     public Transform? SpecialBossPoint { get; private set; }
     public string NamedAreaCommonId => Data.NamedAreaCommonId;
 
+    /// <summary>The colours at the edges of the screen; null when the dungeon has none.</summary>
+    public ScreenGradientData? DungeonScreenGradientData => Object.GetInChildren<MapScreenGradientData>()?.Data;
+
     /// <summary>The place where the story's scene starts.</summary>
     public Transform? EpisodePoint { get; private set; }
 

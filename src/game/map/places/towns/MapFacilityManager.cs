@@ -34,9 +34,15 @@ public partial class MapFacilityManager : Component
     }
 
     /// <summary>The robot's position and rotation when it enters a facility.</summary>
-    public record SetupParam(Vector3 StartPos, Vector3 StartRot, MapFacilityBehavior.FacilityInfo Info);
+    public record SetupParam(
+        Vector3 StartPos,
+        Vector3 StartRot,
+        MapFacilityBehavior.FacilityInfo Info,
+        MapFacilityData? Data
+    );
 
-    const string ShopClerkPath = "Map/Facility/ShopClerk/";
+    const string ShopClerkPath = "Map/Facility/ShopClerk/",
+        LookPath = "Map/GoogleMap/MapViewData/MapFacilityData";
     const float FacilityScale = 2,
         MusicFade = 1.8f;
 
@@ -83,6 +89,9 @@ public partial class MapFacilityManager : Component
 
     [NonSerialized]
     TransitionController? m_TransitionCtrl;
+
+    [NonSerialized]
+    MapFacilityData? m_Look;
     SceneObject? m_FacilityRoot;
     Animator? m_Clerk;
 
@@ -100,6 +109,9 @@ public partial class MapFacilityManager : Component
     {
         m_Map = map;
         Dispatcher.Bind(this);
+        var look = ResourceManager.I.Load<MapFacilityData>(LookPath);
+        look.IgnoreError();
+        look.ObserveSuccess(loaded => m_Look = loaded);
     }
 
     [EventHandler(UIMapOverhead.Event.OnClickFacilityEnter)]
@@ -170,7 +182,7 @@ public partial class MapFacilityManager : Component
         m_OffersExit = false;
         var way = m_LookPos - m_StartPos;
         var yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
-        Dispatcher.Dispatch(Event.Start, new SetupParam(m_StartPos, new Vector3(0, yaw, 0), m_FacilityInfo));
+        Dispatcher.Dispatch(Event.Start, new SetupParam(m_StartPos, new Vector3(0, yaw, 0), m_FacilityInfo, m_Look));
         PlayDoor();
         yield return m_TransitionCtrl!.RequestIn();
         Dispatcher.Dispatch(Event.FadeIn, false);
