@@ -334,6 +334,8 @@ public sealed class VisitTests
         player.AssertReads<UILivePointMonthlyRanking>("ミカン", "今月のファン", "1", UserManager.I.UserData.Name);
         player.TapNamed("close");
 
+        // By now all cards that told of something have been seen.
+        player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(30);
         player.GoBack(() => player.Sees("ライブから出ますか"), "the question");
         player.Tap("はい");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the home");

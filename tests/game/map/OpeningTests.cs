@@ -19,8 +19,8 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
         player.WaitFor(() => player.Sees("スキップ"), "what follows");
         // A script may use the time to fetch more.
         AppGameSceneManager.Dispatch(MapOpeningScene.Event.Download);
-        player.WaitFor(Player.IsIn<MapOpeningDownloadScene>, "the download");
-        player.WaitFor(Player.IsIn<MapOpeningScene>, "its end");
+        Assert.True(AppGameSceneManager.Instance!.IsCurrentScene<MapOpeningDownloadScene>());
+        player.WaitFor(Player.IsIn<MapOpeningScene>, "the end of the download");
         player.WaitFor(() => player.Sees("スキップ"), "what follows");
         // Once is enough.
         AppGameScene.ReturnTitle();

@@ -81,7 +81,11 @@ public sealed class StoryErrandTests : PlayedTests
         call.Change(YellBook.Page(call.Master.Tables.GiftItemList[0], percent: 95, sent: 0, call.Now));
         global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, user.Id, part: 1);
         player.GoToTown();
-        BeginBattle();
+        // Those of all colours of the rainbow are gifts of the prefecture, and a BOSS is none that the story asks for.
+        BeginBattle(enemy =>
+            enemy.SpawnLocation
+                is { SpawnRarity: not SpawnRarity.Rainbow, AppearanceType: SpawnLocationAppearanceType.Default }
+        );
         Fight.Beat(player, album);
         GoOnUntil(() => SceneObject.FindAny<UIUserRankUp>() is not null, "the new rank");
         Fight.PassRank(player);
@@ -107,13 +111,13 @@ public sealed class StoryErrandTests : PlayedTests
         Fight.Win(player, album);
     }
 
-    void BeginBattle()
+    void BeginBattle(Func<MapEnemy, bool>? isMeant = null)
     {
         var enemies = Map.EntityManager.EnemyManager;
         player.WaitFor(
             () =>
             {
-                if (Player.IsWalking && enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos) is { } enemy)
+                if (Player.IsWalking && enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos, isMeant) is { } enemy)
                 {
                     // The enemy begins as a shadow again, as one does that is met from far away.
                     enemy.Delete();

@@ -15,14 +15,21 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
         player.WaitFor(() => Map.DestinationManager.MapDestination is { IsEpisode: true }, "the way to the station");
         album.Shoot(player, "way", 60);
         player.JumpTo(Map.DestinationManager.MapDestination!.LatLng);
-        player.WaitForTown();
-        player.WaitFor(() => SceneObject.FindAny<MapStation>() is not null, "the station");
+        player.WaitFor(
+            () =>
+            {
+                // He has done a quest by coming here.
+                player.TryTap("うけとる");
+                return SceneObject.FindAny<MapStation>() is not null && Player.IsWalking;
+            },
+            "the station"
+        );
         GoBefore(20);
         GoBefore(5);
         player.WaitFor(
             () =>
             {
-                foreach (var step in (string[])["駅をひらく", "やった", "OK", "駅にはいる"])
+                foreach (var step in (string[])["うけとる", "駅をひらく", "やった", "OK", "駅にはいる"])
                     player.TryTap(step);
                 return player.Sees("乗る");
             },

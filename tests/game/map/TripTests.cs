@@ -17,6 +17,8 @@ public sealed class TripTests : PlayedTests
         GoTo(SceneObject.FindAny<MapStation>()!, 9);
         album.Shoot(player, "station");
         GoTo(SceneObject.FindAny<MapStation>()!, 5);
+        // ポトン has been quiet for a while, and begins to explain stations.
+        player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(3);
         player.Tap("駅をひらく");
         player.WaitFor(() => SceneObject.FindAny<UIMapStationRelease>() is not null, "the news of it");
         album.Shoot(player, "released");
@@ -99,6 +101,11 @@ public sealed class TripTests : PlayedTests
             new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = MapGeneralTalkType.NearConvenience } }
         );
         player.WaitFor(() => player.Sees("コンビニの明かり"), "who talks about it");
+        // He needn't wait for the banner that tells where he is.
+        Map.Dispatcher.Dispatch(
+            MapStateMainDefault.ReceiveEvent.RequestShowLocationUI,
+            new MapStateMainRegionChangeParam { IsChangeCity = true }
+        );
         player.Tap("中にはいる");
         var pressedAt = Clock.Time;
         player.WaitFor(() => SceneObject.FindByName("FacilityRoot") is not null, "the room");

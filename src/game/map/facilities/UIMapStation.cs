@@ -62,8 +62,6 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
     [NonSerialized]
     Transportation? m_ToStation;
 
-    CanvasGroup Group => Object.Get<CanvasGroup>()!;
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -130,7 +128,8 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         m_Map.Select(all[index].TransportationId);
     }
 
-    public void SetEnableInput(bool isEnabled) => Group.Interactable = isEnabled;
+    /// <summary>Whether fingers move the map. Buttons always work, so that the player can leave.</summary>
+    public void SetEnableInput(bool isEnabled) => m_Map.SetEnableInput(isEnabled);
 
     void ShowDialog(bool isShown)
     {
@@ -151,8 +150,6 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
 
     protected override void OnBackKey()
     {
-        if (!Group.Interactable)
-            return;
         if (m_Dialog.ActiveSelf)
             OnClickCancel();
         else

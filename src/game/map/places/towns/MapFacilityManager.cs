@@ -130,14 +130,14 @@ public partial class MapFacilityManager : Component
         yield return m_Map.EntryWait.Wait();
         m_IsEntering = false;
         var robot = m_Map.PlayerManager;
-        if (robot.IsCurrentDefault)
+        if (robot.IsWalking)
         {
             Dispatcher.Dispatch(Event.GoToFacility, facility);
             yield break;
         }
         // A letter or something else has come in between. After it the robot still stands before the door.
         robot.ReturnStick();
-        yield return WaitFor.Until(() => robot.IsCurrentDefault);
+        yield return WaitFor.Until(() => robot.IsWalking);
         Dispatcher.Dispatch(UIMapMoveButton.Event.RequestCameraEnable);
     }
 
