@@ -29,6 +29,9 @@ public sealed partial class Player
     /// <summary>The player has heard these by now.</summary>
     public void AssertHeard(params SoundId.SE[] effects) => Assert.Empty(effects.Except(heard));
 
+    /// <summary>The player has heard one of these by now.</summary>
+    public bool HasHeard(params SoundId.SE[] effects) => effects.Any(heard.Contains);
+
     /// <summary>Effects that play in a loop, except for those of the surroundings, which may.</summary>
     static IEnumerable<string> LoopedSounds() =>
         from source in SceneObject.FindAll<AudioSource>()

@@ -1,6 +1,8 @@
 using System.Text.RegularExpressions;
 using Brevant.Net;
 using LocalServers;
+using LocalServers.Assets.Recipes.Stories;
+using LocalServers.Game;
 using LocalServers.Tables;
 
 namespace Tests.LocalServers;
@@ -49,6 +51,29 @@ public sealed partial class SlipTests : IDisposable
         File.WriteAllLines(edited, lines);
     }
 
+    static void Change(string content, string table, string from, string to)
+    {
+        var edited = Path.Combine(content, "tables", $"{table}.csv");
+        File.WriteAllText(edited, File.ReadAllText(edited).Replace(from, to));
+    }
+
+    /// <summary>Takes out the rows that begin with this.</summary>
+    static void Remove(string content, string table, string start)
+    {
+        var edited = Path.Combine(content, "tables", $"{table}.csv");
+        File.WriteAllLines(edited, File.ReadAllLines(edited).Where(line => !line.StartsWith(start)).ToArray());
+    }
+
+    ServerHost Start(string content) =>
+        ServerHost.Start(
+            new ServerSettings
+            {
+                DataFolder = Path.Combine(folder, "data"),
+                ContentFolder = content,
+                MakesContent = false,
+            }
+        );
+
     /// <summary>A mistake in each table, and what the terminal says of it.</summary>
     static readonly (string Table, string Column, string Text, string What)[] s_Mistakes =
     [
@@ -63,7 +88,7 @@ public sealed partial class SlipTests : IDisposable
         ("facilities", "FacilityType", "Shop", "for FacilityType, where one of"),
         ("fields", "SpeedCoefForRoad", "はやい", "for SpeedCoefForRoad, where a number belongs"),
         ("finds", "Item", "Item 2000004", "where a thing such as"),
-        ("furniture", "colours", "やみ", "has the colour やみ"),
+        ("furniture", "Width", "", "lacks its Width or Depth"),
         ("furniture_categories", "Priority", "上", "for Priority, where a number belongs"),
         ("furniture_themes", "Type", "Plain", "for Type, where one of"),
         ("game_talk", "Text", "さあ,", "has 5 cells instead of 4"),
@@ -91,7 +116,6 @@ public sealed partial class SlipTests : IDisposable
         ("quests", "reward", "Leg 99 1", "Leg 99 doesn't exist"),
         ("quiz", "Text", "はい,", "has 4 cells instead of 3"),
         ("readings", "text", "はい,", "has 3 cells instead of 2"),
-        ("robot_legs", "SpeedForRoad", "はやい", "for SpeedForRoad, where a number belongs"),
         ("robot_parts", "EquipmentType", "Hat", "for EquipmentType, where one of"),
         ("room_furniture", "piece", "なぞの箱", "has なぞの箱"),
         ("rooms", "wallpaper", "白", "for wallpaper, where a number belongs"),
@@ -109,16 +133,7 @@ public sealed partial class SlipTests : IDisposable
         var content = CopyContent();
         foreach (var (table, column, text, _) in s_Mistakes)
             Edit(content, table, column, text);
-        using (
-            var host = ServerHost.Start(
-                new ServerSettings
-                {
-                    DataFolder = Path.Combine(folder, "data"),
-                    ContentFolder = content,
-                    MakesContent = false,
-                }
-            )
-        )
+        using (var host = Start(content))
         {
             using var game = new ServerClient(host.Url) { Token = host.Game.SignInFirstUser() };
             game.Login();
@@ -135,6 +150,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("constants", "value", "二")]
     [InlineData("enemies", "AnimSpeed", "はやい")]
     [InlineData("episodes", "place", "Sea")]
+    [InlineData("episodes", "enemy", "コマッタ")]
     [InlineData("gifts", "Rarity", "★")]
     [InlineData("items", "Capacity", "多い")]
     [InlineData("map_setting", "value", "")]
@@ -143,6 +159,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("performers", "PellomaId", "ミカン")]
     [InlineData("robot_arms", "Name", "うで,")]
     [InlineData("robot_bodies", "Name", "からだ,")]
+    [InlineData("robot_legs", "SpeedForRoad", "はやい")]
     public void Where_each_row_is_needed_the_start_ends_with_its_place(string table, string column, string text)
     {
         var content = CopyContent();
@@ -163,8 +180,65 @@ public sealed partial class SlipTests : IDisposable
     public void So_it_does_when_such_a_row_is_gone(string table, string row, string what)
     {
         var content = CopyContent();
-        var file = Path.Combine(content, "tables", $"{table}.csv");
-        File.WriteAllLines(file, File.ReadAllLines(file).Where(line => !line.StartsWith(row)).ToArray());
+        Remove(content, table, row);
         Assert.Contains(what, Assert.Throws<InvalidDataException>(() => new MasterData(content)).Message);
+    }
+
+    [Fact]
+    public void Players_go_on_without_what_they_had_met()
+    {
+        const int wallpaper = 2000005,
+            quest = 2,
+            nextQuest = 10,
+            bouquet = 3000001;
+        var content = CopyContent();
+        Remove(content, "decorations", $"{wallpaper},");
+        Remove(content, "quests", $"{nextQuest},");
+        Change(content, "quests", $"CompleteGift,{bouquet}", "CompleteGift,花束");
+        Change(content, "gifts", "コマリン", "ピンポンマチ");
+        using var host = Start(content);
+        using var game = new ServerClient(host.Url);
+        var call = new Call(host.Game, game.Register().Id, new());
+        UserMyRoomInfo Room() => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserMyRoomInfo;
+        Room();
+        call.Change(Homes.MakeDecoration(1, MyRoomDecorationType.Wallpaper, wallpaper));
+        call.Change(new UserQuest { QuestId = quest, Status = QuestStatus.NotReceive });
+
+        var seen = Room().DecorationSet.Wallpaper.MyRoomDecorationId;
+        Assert.Contains(host.Game.Master.Furnishings.Decorations, one =>
+            one.MyRoomDecorationId == seen && one.Type == MyRoomDecorationType.Wallpaper
+        );
+        Assert.Equal(
+            QuestStatus.Received,
+            game.Send(new QuestReceiveApi { Param = { QuestId = quest } })?.Quest.Status
+        );
+        Assert.NotNull(game.Send(new QuestListApi()));
+        Assert.Contains("has \"花束\" for of, where the number of a gift belongs", $"{told}");
+        // Part 1 asks for the bouquet, whatever it is now.
+        Assert.Equal(bouquet, Opponents.Of(call, new SpawnLocation { UniqueId = "" }).GiftItemId);
+    }
+
+    [Theory]
+    [InlineData("furniture", ",580,", ",580円,")]
+    [InlineData("decorations", ",300", ",300円")]
+    public void A_wrong_price_only_takes_a_thing_out_of_the_shop(string table, string price, string wrong)
+    {
+        var content = CopyContent();
+        Change(content, table, price, wrong);
+        var (mended, master) = (new MasterData(ServerSettings.FindContent()), new MasterData(content));
+        Assert.Equal(mended.Furnishings.Pieces.Length, master.Furnishings.Pieces.Length);
+        Assert.Equal(mended.Furnishings.Decorations.Length, master.Furnishings.Decorations.Length);
+        Assert.True(master.Tables.MyRoomShopItemList.Length < mended.Tables.MyRoomShopItemList.Length);
+    }
+
+    [Theory]
+    [InlineData("ask: どうする？")]
+    [InlineData("フミ holds: どうぞ。")]
+    [InlineData("BgFocus Hoem")]
+    public void A_story_names_the_line_that_it_cannot_read(string line)
+    {
+        var story = $"scene 駅前 evening StoryNormal2\n  フミ left\n\n{line}\n";
+        var error = Assert.Throws<FormatException>(() => new StoryTrial(ServerSettings.FindContent()).Write(story));
+        Assert.Contains("line 4", error.Message);
     }
 }

@@ -1,17 +1,21 @@
 // The audience's light sticks: each sways about its hand, one way a beat, in a glow that the second pass lays round it. Vertices carry how far from the hand they are, and when it moves.
 // beats a second
 float _AnimationSpeed = 2.1
+// beats
 float _AnimationOffset = 0
+// when the motion began
+float _AnimationBegin = 0
 // 0 idles, 1 goes up and down, 2 sways, 3 goes round
 float _AnimationType = 2
 color _GlobalColor = #FFFFFF
+color _GlowColor = #FFFFFF
 // all in one colour
 keyword _GLOBAL_COLOR
 queue 2900
 cull back
 --- vertex
 void bend(inout vec3 point, inout vec3 normal) {
-    float far = color.a, turn = 3.1416 * (eyeAt.w * _AnimationSpeed + _AnimationOffset) + uv.x * 1.6;
+    float far = color.a, turn = 3.1416 * ((eyeAt.w - _AnimationBegin) * _AnimationSpeed + _AnimationOffset) + uv.x * 1.6;
     bool sways = _AnimationType > 1.5, leaps = _AnimationType > 2.5 || _AnimationType > 0.5 && !sways;
     float swing = (sways ? 0.42 : 0.08) * sin(turn) + (uv.x - 0.5) * 0.9;
 #if PASS == 1
@@ -32,7 +36,7 @@ vec4 paint() {
 --- blend add
 vec4 paint() {
 #ifdef _GLOBAL_COLOR
-    vec3 own = _GlobalColor.rgb;
+    vec3 own = _GlowColor.rgb;
 #else
     vec3 own = tone.rgb;
 #endif

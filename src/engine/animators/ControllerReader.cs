@@ -116,7 +116,7 @@ internal sealed class ControllerReader(string path)
             throw new FormatException($"an event comes after its end, at {seconds} seconds");
         return tracks.Count == 0 && events.Count == 0 && seconds == 0
             ? null
-            : new Motion(name, seconds, tracks, events) { Speed = clip?.Speed ?? 0 };
+            : new Motion(name, seconds, tracks, events) { Speed = clip?.Speed ?? 0, Loops = clip?.Loops ?? false };
     }
 
     static MotionTrack ReadTrack(XElement element, ref float end)

@@ -39,12 +39,15 @@ public sealed class WebCall : IDisposable, IWait
 
     /// <summary>The limit for the whole call; 0 waits for ever.</summary>
     public int TimeoutSeconds { get; set; }
+
+    /// <summary>The limit for reaching the server; 0 leaves it to the system.</summary>
+    public int ConnectSeconds { get; set; }
     public bool FollowsRedirects { get; set; } = true;
 
     /// <summary>Writes the answer there instead of keeping it: whole and closed once `IsDone`. After an error there is no file.</summary>
     public string? ToFile { get; set; }
 
-    /// <summary>Asked after the system's own check has passed: it can only refuse. Connections are kept for each checker, so give the same one every time.</summary>
+    /// <summary>Asked with the server's name after the system's own check has passed: it can only refuse. Connections are kept for each checker, so give the same one every time.</summary>
     public Func<Uri, X509Chain, bool>? Certificate { get; set; }
 
     /// <summary>The proxy to go through; the system's own when there is none.</summary>
@@ -122,7 +125,7 @@ public sealed class WebCall : IDisposable, IWait
         {
             Fill();
             using var response = await WebClients
-                .For(FollowsRedirects, Certificate, Proxy)
+                .For(new(FollowsRedirects, Certificate, Proxy, ConnectSeconds))
                 .SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation.Token)
                 .ConfigureAwait(false);
             answerHeaders = response.Headers;
@@ -136,7 +139,7 @@ public sealed class WebCall : IDisposable, IWait
         {
             error =
                 isAborted ? "aborted"
-                : failure is OperationCanceledException ? $"no answer within {TimeoutSeconds} s"
+                : cancellation.IsCancellationRequested ? $"no answer within {TimeoutSeconds} s"
                 : Reason(failure);
         }
         MainThread.Post(() =>

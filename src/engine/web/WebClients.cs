@@ -8,29 +8,35 @@ namespace Engine;
 /// <summary>Connections that calls share. Calls that check certificates in another way don't share theirs, since only a new connection is checked.</summary>
 internal static class WebClients
 {
-    static readonly ConcurrentDictionary<
-        (bool Follows, Func<Uri, X509Chain, bool>? Certificate, Uri? Proxy),
-        HttpClient
-    > Clients = [];
+    static readonly ConcurrentDictionary<Kind, HttpClient> Clients = [];
 
-    public static HttpClient For(bool followsRedirects, Func<Uri, X509Chain, bool>? certificate, Uri? proxy) =>
-        Clients.GetOrAdd((followsRedirects, certificate, proxy), static kind =>
-            Create(kind.Follows, kind.Certificate, kind.Proxy)
-        );
+    /// <summary>What calls must have in common. `ConnectSeconds` is 0 when only the system limits them.</summary>
+    internal readonly record struct Kind(
+        bool FollowsRedirects,
+        Func<Uri, X509Chain, bool>? Certificate,
+        Uri? Proxy,
+        int ConnectSeconds
+    );
 
-    static HttpClient Create(bool followsRedirects, Func<Uri, X509Chain, bool>? certificate, Uri? proxy)
+    public static HttpClient For(Kind kind) => Clients.GetOrAdd(kind, Create);
+
+    static HttpClient Create(Kind kind)
     {
-        var handler = new HttpClientHandler
+        var handler = new SocketsHttpHandler
         {
-            AllowAutoRedirect = followsRedirects,
+            AllowAutoRedirect = kind.FollowsRedirects,
             AutomaticDecompression = DecompressionMethods.All,
             UseCookies = false,
         };
-        if (proxy is not null)
-            handler.Proxy = new WebProxy(proxy);
-        if (certificate is not null)
-            handler.ServerCertificateCustomValidationCallback = (request, _, chain, errors) =>
-                errors == SslPolicyErrors.None && chain is not null && certificate(request.RequestUri!, chain);
+        if (kind.ConnectSeconds > 0)
+            handler.ConnectTimeout = TimeSpan.FromSeconds(kind.ConnectSeconds);
+        if (kind.Proxy is not null)
+            handler.Proxy = new WebProxy(kind.Proxy);
+        if (kind.Certificate is { } isValid)
+            handler.SslOptions.RemoteCertificateValidationCallback = (connection, _, chain, errors) =>
+                errors == SslPolicyErrors.None
+                && chain is not null
+                && isValid(new UriBuilder("https", ((SslStream)connection).TargetHostName).Uri, chain);
         return new HttpClient(handler) { Timeout = Timeout.InfiniteTimeSpan };
     }
 }

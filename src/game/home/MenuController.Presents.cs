@@ -101,16 +101,15 @@ public partial class MenuController
                 }),
         ];
 
-    /// <summary>Loads the page again, or the one before it when this one was emptied.</summary>
+    /// <summary>Loads the page again, or the one before it when this was the last one and was emptied.</summary>
     void ReloadAfter(int received)
     {
         if (!m_UIPresentBox.Exists())
             return;
-        var page = m_UIPresentBox.ListPager.CurrentPage;
-        RequestReloadPage(
-            ListType.Present,
-            page > 1 && m_UIPresentBox.UserPresentList.Length <= received ? page - 1 : page
-        );
+        var pager = m_UIPresentBox.ListPager;
+        var page = pager.CurrentPage;
+        var isGone = page == pager.MaxPage && m_UIPresentBox.UserPresentList.Length <= received;
+        RequestReloadPage(ListType.Present, isGone && page > 1 ? page - 1 : page);
     }
 
     void RequestReloadPage(ListType type, int page)

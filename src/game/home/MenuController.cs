@@ -136,10 +136,7 @@ public partial class MenuController : OutGameController
         var room = m_Scene as MyRoomScene;
         var isCaptured = room is not null && !UICaptureImage3DScene.IsCreated();
         if (isCaptured)
-            m_UIStacker.Push<UICaptureImage3DScene>(
-                UICaptureImage3DScene.AssetPathMyRoom,
-                new UICaptureImage3DScene.Param(m_Dispatcher, isHide: false)
-            );
+            BlurRoom();
         OpenProfile(() =>
         {
             m_Dispatcher.Dispatch(UIHome.ReceiveEvent.Enter);

@@ -23,6 +23,13 @@ public abstract class OutGameController
 
     public virtual void Dispose() => m_Dispatcher.Unbind(this);
 
+    /// <summary>Puts a picture of the room, out of focus, behind what opens next. `PopCapture` removes it.</summary>
+    protected void BlurRoom() =>
+        m_UIStacker.Push<UICaptureImage3DScene>(
+            UICaptureImage3DScene.AssetPathMyRoom,
+            new UICaptureImage3DScene.Param(m_Dispatcher, isHide: false)
+        );
+
     /// <summary>Removes the picture behind the screens, then lets the queue of notices go on.</summary>
     protected void PopCapture(Action onComplete) =>
         m_Dispatcher.Dispatch(

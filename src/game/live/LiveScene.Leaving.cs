@@ -202,14 +202,17 @@ public partial class LiveScene
         var message = Param.IsRealtimeLive
             ? MessageId.CommonData.LiveExitAsk
             : MessageId.CommonData.QuitWatchingConfirmMessage;
-        m_ExitDialogCtx = UIManager.I.OpenSystemConform("", MessageDataManager.I.GetMessage(message));
+        m_ExitDialogCtx = UIManager.I.OpenSystemConfirmWithClickAction(
+            "",
+            MessageDataManager.I.GetMessage(message),
+            // At once: it may end while the dialog still closes.
+            onClickYes: () => m_IsConfirmExitLive = !Param.IsRealtimeLive
+        );
         m_ExitDialogCtx.Observe(
             (isYes, _) =>
             {
-                if (!isYes)
-                    return;
-                m_IsConfirmExitLive = !Param.IsRealtimeLive;
-                ExitLive(new LiveExitParam { IsShowOpinionDialog = Param.IsRealtimeLive && IsShowOpinionDialog });
+                if (isYes)
+                    ExitLive(new LiveExitParam { IsShowOpinionDialog = Param.IsRealtimeLive && IsShowOpinionDialog });
             }
         );
     }
@@ -276,9 +279,10 @@ public partial class LiveScene
             yield return WaitFor.RealSeconds(answer?.NextHeartbeatIntervalSeconds ?? 3);
         }
         UIManager
-            .I.OpenSystemDialog(
+            .I.OpenNetworkErrorDialog(
                 MessageDataManager.I.GetMessage(MessageId.LiveData.LiveSatusMain_Discontinued),
-                MessageDataManager.I.GetMessage(MessageId.LiveData.LiveSatusSub_Discontinued)
+                MessageDataManager.I.GetMessage(MessageId.LiveData.LiveSatusSub_Discontinued),
+                pellomaId: Param!.LiveInfo.LiveData.GetPellomaId()
             )
             .Observe((_, _) => ExitLive());
         m_InErrorPolling = null;

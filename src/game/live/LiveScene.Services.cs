@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.LiveSceneGimmick;
@@ -13,7 +14,30 @@ namespace Brevant;
 public partial class LiveScene
 {
     const string TvScreen = "ef_TvScreen";
+
+    /// <summary>Seconds for which somebody must watch a live before the attribution service hears of it.</summary>
+    const int LeastWatchTime = 300;
     ARController? m_ARController;
+    RunningTask? m_CountingView;
+
+    /// <summary>Tells the attribution service of the first and the third live that somebody watches.</summary>
+    void CountView(LiveParam joined)
+    {
+        Action<string>? send = joined.LiveJoinCount switch
+        {
+            0 => AppAdjust.SendEventLiveFirstView,
+            2 => AppAdjust.SendEventLive3rdView,
+            _ => null,
+        };
+        if (send is not null && joined.LiveWatchTime <= LeastWatchTime)
+            m_CountingView = Run(SendAfter(LeastWatchTime - joined.LiveWatchTime, send));
+    }
+
+    static IEnumerator SendAfter(int seconds, Action<string> send)
+    {
+        yield return WaitFor.RealSeconds(seconds);
+        send(UserManager.I.UserData.Id);
+    }
 
     /// <summary>Sets up a part of the stage that has come.</summary>
     [EventHandler(SceneTrack.Event.OnLoadScene)]

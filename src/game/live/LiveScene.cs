@@ -160,6 +160,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
                     ExitLive(new LiveExitParam { IsOpenLiveMenu = true });
                     return;
                 }
+                CountView(joined);
                 joined.SetPrevSceneType(param.PrevSceneType);
                 param.Apply(joined);
             }
@@ -284,6 +285,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         m_LiveTutorialController?.Dispose();
         m_InErrorPolling?.Stop();
         m_InErrorPolling = null;
+        m_CountingView?.Stop();
         m_LiveSetting?.Destroy();
         m_OpeningLiveController?.Dispose();
         DisposeCustomRendering();

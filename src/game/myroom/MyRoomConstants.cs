@@ -51,9 +51,4 @@ public static class MyRoomConstants
 
     /// <summary>A finger that goes so far sideways over a list turns to the next tab.</summary>
     public const float ListSwipeThreshold = 80;
-
-    /// <summary>Where the first piece of furniture stands that the player buys.</summary>
-    public const int TutorialObjectPositionX = 7,
-        TutorialObjectPositionZ = -6,
-        TutorialObjectDirection = 1;
 }

@@ -275,12 +275,13 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         };
     }
 
-    /// <summary>The process runs while the gate is closed.</summary>
+    /// <summary>The process runs while the gate is closed. A notice that comes meanwhile waits until it has opened.</summary>
     public void PlayTransition(IEnumerator process) => Run(PlayTransitionRoutine(process));
 
     IEnumerator PlayTransitionRoutine(IEnumerator process)
     {
-        var gate = CreateTransition(null, null);
+        m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
+        var gate = CreateTransition(null, LetNewsCome);
         yield return gate.RequestOut();
         yield return process;
         yield return gate.RequestIn();

@@ -35,6 +35,9 @@ public abstract class PartnerGame(PartnerStage stage) : IDisposable
     /// <summary>Takes a line from the game's host at the servers.</summary>
     public virtual void Take(string order) { }
 
+    /// <summary>False while whoever comes into the room may still leave his place to somebody else.</summary>
+    public virtual bool HasGuest => true;
+
     /// <summary>Called when whoever plays has gone without a word: she asks after him.</summary>
     public virtual void Miss() { }
 

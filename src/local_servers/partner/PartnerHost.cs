@@ -17,9 +17,9 @@ namespace LocalServers.Partner;
 /// <summary>Opens a room in the name of a performer, plays one game in it and leaves. Then the program ends.</summary>
 sealed class PartnerHost : Component
 {
-    /// <summary>Seconds without anybody else in the room, after somebody was there: until she asks after him, and until she gives up.</summary>
+    /// <summary>Seconds without anybody else in the room, after somebody has played with her: until she asks after him, and until she gives up. Her words at the end of a duel are said by then.</summary>
     const float LeastSolitude = 4,
-        LongestSolitude = 14;
+        LongestSolitude = 20;
 
     /// <summary>The exit code when she has given up, by which the servers choose her words.</summary>
     const int Abandoned = 2;
@@ -127,7 +127,7 @@ sealed class PartnerHost : Component
     void CheckSolitude()
     {
         var isAlone = GameSync.Peers.Count <= 1;
-        hadGuests |= !isAlone;
+        hadGuests |= !isAlone && game!.HasGuest;
         var before = solitude;
         solitude = isAlone && hadGuests && !isOver ? solitude + Clock.RealDelta : 0;
         if (solitude > LeastSolitude && before <= LeastSolitude)

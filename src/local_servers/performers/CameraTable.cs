@@ -65,6 +65,10 @@ sealed class CameraTable : ICameraWork
                 takes.Add(Plan(at, words, first + takes.Count(take => take.Words == words)));
     }
 
+    public static bool Knows(string words) =>
+        words is "wide" or "screen" or "beside"
+        || words.Split(' ') is ["near", var who] && int.TryParse(who, out var place) && place > 0;
+
     Take Plan(int at, string words, int number)
     {
         if (words.Split(' ') is not ["near", var who])

@@ -207,8 +207,13 @@ sealed class ShowTable
     public static string Shown(string words) =>
         words.StartsWith('（') ? words[(words.IndexOf('）') + 1)..].Trim() : words;
 
-    CameraTable Shots(int[] cast, Func<int, int> timeOf) =>
-        new([.. rows.Select((row, i) => (timeOf(i), row[1]))], MarksOf(cast), FirstSide(cast));
+    CameraTable Shots(int[] cast, Func<int, int> timeOf)
+    {
+        foreach (var (i, row) in rows.Index())
+            if (!CameraTable.Knows(row[1]))
+                throw Error(i, $"the camera doesn't know \"{row[1]}\", but wide, and near with a performer's place");
+        return new([.. rows.Select((row, i) => (timeOf(i), row[1]))], MarksOf(cast), FirstSide(cast));
+    }
 
     Vector3[] MarksOf(int[] cast) =>
         [.. MarksFor(cast).Take(cast.Length).Select(mark => Podium.Raise(mark, cast.Length))];

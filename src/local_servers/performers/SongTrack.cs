@@ -81,11 +81,12 @@ sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf, Func<long, bool>
 
         var part = Math.Max(0, Array.FindLastIndex(sheet.Sections, section => section.Start * 1000 <= time));
         if (isDue || part != section)
-            Light(track, tick, begin + part, part);
+            Light(track, tick, begin + part, part, time / 1000f - (float)sheet.Sections[part].Start);
         section = part;
     }
 
-    void Light(WrittenTrack track, long tick, long revision, int part)
+    /// <summary>Tells the lights of a section that began `since` seconds ago: who comes later swings in the same beat.</summary>
+    void Light(WrittenTrack track, long tick, long revision, int part, float since)
     {
         var color = part % LightColors + 1;
         track.Record(
@@ -97,6 +98,7 @@ sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf, Func<long, bool>
                     : part % 4 == 3 ? PsylliumAnimationType.VerticalRotate
                     : PsylliumAnimationType.Vertical,
                 AnimationSpeed = (float)sheet.Tempo / 60,
+                AnimationOffset = since * (float)sheet.Tempo / 60,
                 ColorID = color,
             },
             tick

@@ -24,6 +24,7 @@ public sealed class CsvTable
         "performers",
         "robot_arms",
         "robot_bodies",
+        "robot_legs",
     ];
 
     readonly string[] columns;

@@ -59,7 +59,7 @@ public sealed class Furnishings
         Decorations = decorations.Read<MyRoomDecoration>(
             (decoration, row) =>
             {
-                RoomShop.HasPrice(row);
+                RoomShop.PriceOf(row);
                 decoration.ShopItemCategoies = [RoomShop.DecorationCategory];
                 decoration.ThemeIds = [decoration.ThemeId];
                 decoration.GroupId = (int)decoration.MyRoomDecorationId;
@@ -77,7 +77,7 @@ public sealed class Furnishings
     {
         Dictionary<int, uint> prices = [];
         foreach (var (row, id) in pieces)
-            if (row.NumberIfAny("price") is { } price && !prices.TryAdd(row.Number(id), (uint)price))
+            if (row["price"] != "" && RoomShop.PriceOf(row) is { } price && !prices.TryAdd(row.Number(id), price))
                 throw row.Error($"has the number of another piece: {row[id]}");
         return prices;
     }

@@ -200,7 +200,6 @@ public sealed class MasterData
             // A season of twelve months never ends: it is none.
             .Where(season => season.Months.Length < 12)
             .ToDictionary(season => season.Id, season => season.Months);
-        Story = ReadStory();
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
         Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
@@ -273,6 +272,7 @@ public sealed class MasterData
             Neighbours[i].ProfileImageUrl = Neighbour.IconPath(i);
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>(s_UnreadSettings);
         EnemyKinds = EnemyKind.Read(Table("enemies"), Table("gifts"));
+        Story = ReadStory();
         Landmarks = Table("landmarks")
             .Read<MapCommonObject>(
                 (landmark, _) =>
@@ -283,7 +283,7 @@ public sealed class MasterData
             );
         Quests =
         [
-            .. Table("quests").Rows.Select(row => new QuestRule(row)),
+            .. Table("quests").Rows.Select(row => new QuestRule(row, this)),
             .. Table("prefecture_quests").Rows.Select(row => new QuestRule(row, Tables.GiftItemList)),
         ];
         if (!Array.Exists(Quests, rule => rule.Quest.QuestId == Numbers.QuestIdForTutorial))
@@ -318,6 +318,13 @@ public sealed class MasterData
     StoryPart[] ReadStory()
     {
         var table = Table("episodes");
+        foreach (var row in table.Rows)
+        {
+            if (row["enemy"] != "" && !Array.Exists(EnemyKinds, kind => kind.Name == row["enemy"]))
+                throw row.Error($"has the enemy {row["enemy"]}, which enemies.csv lacks");
+            if (row.NumberIfAny("gift") is { } gift && !Array.Exists(Tables.GiftItemList, one => one.Id == gift))
+                throw row.Error($"has the gift {gift}, which gifts.csv lacks");
+        }
         StoryPart[] parts = [.. table.Rows.Select(row => new StoryPart(row))];
         foreach (var (i, part) in parts.Index())
             if (part.Episode.MainEpisodeId != i + 1)

@@ -45,7 +45,7 @@ sealed class QuestRule
     /// <summary>The quest to which it leads; 0 for none.</summary>
     public int Next { get; }
 
-    public QuestRule(CsvRow row)
+    public QuestRule(CsvRow row, MasterData master)
     {
         Quest = row.Read<Quest>();
         Asker = row["from"];
@@ -53,6 +53,8 @@ sealed class QuestRule
         Quest.Rewards = row.Items("reward");
         Deed = row.Name<Deed>("deed");
         Of = row["of"];
+        if (Of != "" && With(Deed, master) is var (what, all) && !all.Contains(Of))
+            throw row.Error($"has \"{Of}\" for of, where {what} belongs");
         Part = row.Number("part");
         Place = row.NameIfAny<PlaceKind>("place");
         Only = row.Names<AreaType>("only");
@@ -62,6 +64,26 @@ sealed class QuestRule
         Next = row.NumberIfAny("next") ?? 0;
         Quest.ThumbnailAssetPathList = [PicturePath];
     }
+
+    /// <summary>What `of` names beside this deed, with all that it can be; null where it has no list, as for towns.</summary>
+    static (string What, IEnumerable<string> All)? With(Deed deed, MasterData master) =>
+        deed switch
+        {
+            Deed.Defeat or Deed.QuickDefeat or Deed.PerfectDefeat or Deed.BounceDefeat or Deed.DefeatBoss => (
+                "the name of an enemy",
+                master.EnemyKinds.Select(kind => kind.Name)
+            ),
+            Deed.CompleteGift or Deed.GiveGift => (
+                "the number of a gift",
+                master.Tables.GiftItemList.Select(gift => $"{gift.Id}")
+            ),
+            Deed.EnterShop => ("a kind of shop", Enum.GetNames<FacilityType>()),
+            Deed.PlaceFurniture => (
+                "a word that furniture.csv has under quest",
+                master.Furnishings.QuestWords.SelectMany(words => words)
+            ),
+            _ => null,
+        };
 
     /// <summary>The quest of a prefecture: its own gift is lost there, or so many wait there for something.</summary>
     public QuestRule(CsvRow row, GiftItem[] gifts)

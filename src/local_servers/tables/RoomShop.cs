@@ -85,10 +85,12 @@ static class RoomShop
                 (word, number) =>
                 {
                     var piece = row.Read<MyRoomObject>();
+                    if (piece.Width == 0 || piece.Depth == 0)
+                        throw row.Error("lacks its Width or Depth: how many cells of 25 cm it takes");
                     piece.GroupId = (int)piece.MyRoomObjectId;
                     piece.MyRoomObjectId += (uint)(number * Furniture.NextColour);
                     piece.ThemeIds = [piece.ThemeId];
-                    piece.CanSell = !piece.IsActor && HasPrice(row);
+                    piece.CanSell = !piece.IsActor && PriceOf(row) is not null;
                     if (word != "")
                     {
                         var colour = colours.GetValueOrDefault(word)
@@ -113,13 +115,16 @@ static class RoomShop
         return pieces;
     }
 
-    /// <summary>False for a piece without a price, which no shop sells. If the price was forgotten, the terminal says so.</summary>
-    public static bool HasPrice(CsvRow row)
+    /// <summary>In coins; null for a piece that no shop sells, since its price is missing or wrong. The terminal says so.</summary>
+    public static uint? PriceOf(CsvRow row)
     {
-        if (row["price"] != "")
-            return true;
-        Slips.Tell($"{row.Place}, price", $"without one no shop sells {row["Name"]}.");
-        return false;
+        if (uint.TryParse(row["price"], out var price))
+            return price;
+        Slips.Tell(
+            $"{row.Place}, price",
+            $"\"{row["price"]}\" is no number, and without one no shop sells {row["Name"]}."
+        );
+        return null;
     }
 
     /// <summary>What nobody has drawn yet is a parcel.</summary>

@@ -23,15 +23,18 @@ static class Slips
             }
             catch (Exception error) when (Find(error) is { } slip && tried.Add(slip.Place))
             {
-                if (slip.IsVital)
-                    throw new InvalidDataException($"{slip.Message.TrimEnd('.')}. The game can't do without this row.");
-                LeaveOut(slip.Place, slip.What);
+                LeaveOut(slip.Place, slip.What, slip.IsVital);
             }
     }
 
-    /// <summary>Writes once for each place what is wrong there.</summary>
-    public static void LeaveOut(string place, string what) =>
-        Tell(place, $"{what.TrimEnd('.')}. It is left out until somebody mends it.");
+    /// <summary>Writes once for each place what is wrong there. What is vital can't be left out, and ends the start.</summary>
+    public static void LeaveOut(string place, string what, bool isVital = false)
+    {
+        what = what.TrimEnd('.');
+        if (isVital)
+            throw new InvalidDataException($"{place}: {what}. The game can't do without it.");
+        Tell(place, $"{what}. It is left out until somebody mends it.");
+    }
 
     /// <summary>The same for what stays in the game, but for a part of it.</summary>
     public static void Tell(string place, string what)

@@ -8,6 +8,9 @@ sealed class TownTalk(CsvRow row, int id)
     const string Speaker = "ポトン";
 
     public int Id => id;
+
+    /// <summary>Its file and line, for who has to mend it.</summary>
+    public string Place => row.Place;
     public MapGeneralTalkType Type { get; } = row.Name<MapGeneralTalkType>("Type");
 
     /// <summary>Where or with what; empty when it doesn't matter.</summary>

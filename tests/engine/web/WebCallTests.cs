@@ -109,6 +109,23 @@ public sealed class WebCallTests : IDisposable
         Assert.Equal((0, "aborted"), (Finish(aborted).Status, aborted.Error));
     }
 
+    /// <summary>A full queue takes no more connections and says nothing.</summary>
+    [Fact]
+    public void A_server_that_cannot_be_reached_is_given_up_before_a_slow_one()
+    {
+        using var full = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        full.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        full.Listen(0);
+        var place = (IPEndPoint)full.LocalEndPoint!;
+        Socket[] waiting = [.. Enumerable.Range(0, 8).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp))];
+        foreach (var one in waiting)
+            _ = one.ConnectAsync(place);
+        var call = Finish(new WebCall($"http://{place}/") { ConnectSeconds = 1, TimeoutSeconds = 600 });
+        Assert.Equal((0, true), (call.Status, call.Error is not null));
+        foreach (var one in waiting)
+            one.Dispose();
+    }
+
     [Theory]
     [InlineData("file:///etc/passwd")]
     [InlineData("not an address")]

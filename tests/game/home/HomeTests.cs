@@ -108,6 +108,10 @@ public sealed class HomeTests
     {
         using var player = new Player(part: 12);
         player.EnterRoom();
+        player.WaitFor(
+            () => player.HasHeard(SoundId.SE.StoryTentativeRobotMotion1, SoundId.SE.StoryTentativeRobotMotion2),
+            "a word of the robot"
+        );
         player.Servers.Game.Clock.Now = player.Servers.Game.Clock.Now.Date.AddDays(1).AddMinutes(1);
         TimeManager.I.RequestServerTime();
         player.WaitFor<UILoginBonus>();
@@ -438,7 +442,7 @@ public sealed class HomeTests
     [Fact]
     public void Who_comes_back_to_the_window_is_told_of_a_letter()
     {
-        using var player = new Player(part: 14);
+        using var player = new Player();
         player.EnterRoom();
         AppEventManager.I.OnSuspended(true);
         var server = player.Servers.Game;
@@ -446,6 +450,17 @@ public sealed class HomeTests
         player.Step();
         AppEventManager.I.OnSuspended(false);
         player.AssertReads<UIAGiftMessageNotice>("ルリ");
+        player.EndGreetings();
+
+        // One that arrives while the gate to his room closes is read there.
+        Letters.Write(server.Store, server.Master, UserManager.I.UserData.Id, 1, Letters.OnBirthday, server.Clock.Now);
+        player.Rest(20);
+        player.Tap("おへや");
+        AppEventManager.I.OnSuspended(true);
+        player.Step();
+        AppEventManager.I.OnSuspended(false);
+        player.WaitFor(() => ((MyRoomScene)AppGameSceneManager.Instance!.GetCurrentScene()!).IsEditState(), "the room");
+        player.AssertReads<UIAGiftMessageNotice>("ミカン");
         player.AssertNoErrors();
     }
 

@@ -177,6 +177,12 @@ public sealed class VisitTests
         );
         Assert.NotNull(SceneObject.FindAny<QuizUI>());
         player.WaitFor(() => SceneObject.FindAny<QuizUI>() is null, "the end of the second quiz");
+        // The game's end closes the gift's card, and says so. All other gifts still lie over the live.
+        player.WaitFor(() => player.Sees("エールの選択を終わりました"), "what became of his gift");
+        player.Tap("OK");
+        player.Step(300);
+        Assert.False(player.Sees(question));
+        player.TapNamed("m_CloseButton");
         player.WaitFor(() => player.Sees(question), "the question alone");
         Assert.Null(SceneObject.FindAny<UILiveTutorialContent>());
         player.AssertNoErrors();
@@ -328,6 +334,8 @@ public sealed class VisitTests
         player.AssertReads<UILivePointMonthlyRanking>("ミカン", "今月のファン", "1", UserManager.I.UserData.Name);
         player.TapNamed("close");
 
+        // By now all cards that told of something have been seen.
+        player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(30);
         player.GoBack(() => player.Sees("ライブから出ますか"), "the question");
         player.Tap("はい");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the home");

@@ -76,6 +76,7 @@ public sealed class ZombieTests
         Assert.Equal(acted, night.Version);
     }
 
+    /// <summary>And from the last one she leaves.</summary>
     [Fact]
     public void A_floor_that_is_done_is_not_announced_again()
     {
@@ -87,6 +88,9 @@ public sealed class ZombieTests
             step.First.Status == ZombieStatus.Result
             && step.Second.Status == ZombieStatus.Stage
             && step.Second.RoomCount == step.First.RoomCount
+        );
+        Assert.Contains(told.Zip(told.Skip(1)), step =>
+            step.First.Status == ZombieStatus.Move && step.Second.RoomCount > step.Second.MaxRoomCount
         );
     }
 }

@@ -135,4 +135,52 @@ public sealed class BagTests : IDisposable
         Map.UIManager.PopTo<UIMapMain>();
         player.AssertNoErrors();
     }
+
+    [Fact]
+    public void Who_buys_a_backpack_that_is_too_small_puts_it_on_once_he_has_made_room()
+    {
+        const int large = 2,
+            small = 4;
+        var store = player.Servers.Game.Store;
+        var own = store
+            .All<UserEquipmentSet>(player.Id)
+            .Single(part => part is { EquipmentType: EquipmentType.Backpack, EquipmentId: small });
+        store.Remove<UserEquipmentSet>(player.Id, own.UserEquipmentId);
+        player.GoToTown();
+        player.SetCoins(1000);
+        var isWorn = false;
+        Wardrobe.Wear(
+            Map.Dispatcher,
+            MasterDataManager.I.FindEquipment(EquipmentType.Backpack, large)!,
+            isQuestReward: false,
+            _ => isWorn = true,
+            () => { }
+        );
+        player.WaitFor(() => isWorn, "the large backpack");
+        player.FillBag();
+        var held = UserManager.I.UserConsumeItemList!.Count;
+
+        Counter.GoInto(player, FacilityType.VarietyStore);
+        player.Tap("お店を見る");
+        player.Tap(MasterDataManager.I.FindEquipment(EquipmentType.Backpack, small)!.Name);
+        player.Tap("買う");
+        player.Tap("はい");
+        player.WaitFor<UIMapItemList>();
+        player.WaitFor(UICaptureImage3DScene.IsCreated, "the picture of the shop behind the bag");
+        player.Step(30);
+        var tooMany =
+            held - UIMapItemList.CapacityWith(MasterDataManager.I.FindEquipment(EquipmentType.Backpack, small));
+        foreach (var cell in SceneObject.FindAll<UIMapConsumeItem>().Take(tooMany).ToArray())
+            player.Tap(cell.Object.GetInChildren<Button>()!);
+        player.Tap("置いていく");
+        player.WaitFor<UIMapItemOverflowTrashConfirm>();
+        player.TapNamed("m_TrashButton");
+        player.WaitFor(
+            () => UserManager.I.GetCurrentEquipment(EquipmentType.Backpack)?.EquipmentId == small,
+            "the small backpack"
+        );
+        player.WaitFor(() => Map.UIManager.Peak is UIMapFacilityShop, "the shelves again");
+        Assert.False(UICaptureImage3DScene.IsCreated());
+        player.AssertNoErrors();
+    }
 }

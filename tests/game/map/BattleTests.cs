@@ -392,7 +392,7 @@ public sealed class BattleTests : IDisposable
         player.AssertCountsDown<UIMapShootingTimer>();
         var enemy = Battle.Target!;
         player.WaitFor(
-            () => ScreenText.Read().Contains($"{enemy.TypeCaption}\nは、時間切れで行ってしまった"),
+            () => ScreenText.Read().Contains($"{enemy.GiftName}\n{enemy.TypeCaption}\nは、時間切れで行ってしまった"),
             "word of the enemy's end"
         );
         player.WaitFor(() => player.Sees("km/h"), "the walk");

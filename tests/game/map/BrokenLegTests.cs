@@ -20,12 +20,16 @@ public sealed class BrokenLegTests() : PlayedTests(part: 14)
     [Fact]
     public void Worn_legs_smoke_until_the_next_pair_takes_over_and_after_the_last_one_the_player_chooses_others()
     {
-        KeepSprings(2);
+        KeepSprings(1);
         player.GoToTown();
         PutOnSprings();
         Assert.False(Smokes, "new legs smoke");
         Wear(left: 50);
         player.WaitFor(() => Smokes, "the smoke of worn legs");
+        // He buys the next pair on the way.
+        var shop = player.Call();
+        shop.Give(CommonItem.Of(CommonItemType.Leg, Springs, 1));
+        UserManager.I.ApplyUserDataSet(shop.News);
         Wear(left: 0);
         Walk();
         player.AssertScreen<UIMapBreakLeg>("town-next-legs");

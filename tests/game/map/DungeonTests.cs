@@ -90,11 +90,14 @@ public sealed class DungeonTests : PlayedTests
     [Fact]
     public void The_BOSS_of_a_quest_waits_in_a_dungeon_of_his_own()
     {
+        var clock = player.Servers.Game.Clock;
+        clock.Now = clock.Now.Date.AddHours(23);
         var boss = GoToBoss(Quests.First);
+        Assert.Equal(Daytime.Night, Drawing.Daytime);
         Map.PlayerManager.LookTo(boss.Pos);
         player.Step(60);
         var sign = SceneObject.FindAny<UI3DMapQuestBalloon>()!.Object.GetInChildren<Image>();
-        Assert.True(sign is not null, "no sign hangs over the BOSS");
+        Assert.True(sign is { Transform.LocalScale.X: > 0 }, "no sign hangs over the BOSS");
         Assert.InRange(Reach.PlaceOf(sign.Box).X, .3f, .7f);
         // A ticket leads out as well.
         player.JumpTo(new LatLng(35.681, 139.767));
@@ -127,6 +130,7 @@ public sealed class DungeonTests : PlayedTests
         OpenTreasure();
         player.WaitFor(() => Inside is null, "the way out");
         player.WaitForTown();
+        player.AssertHeard(SoundId.SE.MapDungeonDisappear);
         player.AssertNoErrors();
     }
 
@@ -178,6 +182,12 @@ public sealed class DungeonTests : PlayedTests
         Quests.Open(call, call.Master.Quests.First(rule => rule.Deed == Deed.DeliverStone));
         player.WaitForTown();
         var altar = Altars(call).First();
+        var other = global::LocalServers
+            .Game.Surroundings.Dungeons.Around(Globe.ToSpot(altar.Latitude, altar.Longitude), call.Now, 9000)
+            .First(dungeon => !global::LocalServers.Game.Altars.StandsIn(dungeon.Dice));
+        Assert.All(DungeonVisit.Begin(call, other).Treasures(call), box =>
+            Assert.Equal(TreasureAppearanceType.StoneBoard, box.TreasureAppearanceType)
+        );
 
         GoInto(altar);
         player.WaitFor(() => player.Sees("大きな、石の台"), "what is said of the altar");

@@ -63,6 +63,18 @@ public sealed class FestivalTests() : PlayedTests(part: 20)
         );
         player.GoBack(() => !player.Sees("歩いた国"), "the walk");
         player.WaitFor(() => player.Sees("三日だけ"), "what the robot's friend says about it");
+        player.WaitForTown();
+        var goal = goals.MapDestination!.LatLng;
+        player.JumpTo(new LatLng(goal.Lat + 0.0003, goal.Lng));
+        player.WaitForTown();
+        Dungeoneer.Enter(player, Nearest()!);
+        player.Tap("OK");
+        player.WaitFor(() => Player.IsWalking, "the walk inside");
+        Assert.NotNull(goals.MapDestination);
+        player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
+        player.WaitFor(() => Dungeoneer.Inside is null, "the way out");
+        player.WaitForTown();
+        Assert.Null(goals.MapDestination);
         player.AssertNoErrors();
     }
 

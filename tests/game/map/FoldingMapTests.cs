@@ -142,7 +142,21 @@ public sealed class FoldingMapTests : IDisposable
         AssertReads(town, "未到達");
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
-        player.GoBack(() => player.Sees("km/h"), "the walk");
+        // The note about the goal makes way for the next card, and the map's cross closes that too.
+        player.Step(60);
+        MapMiniMapIconCity? next = null;
+        player.WaitFor(
+            () =>
+                (next = SceneObject.FindAll<MapMiniMapIconCity>().Find(icon => icon != town && CanTouch(icon)))
+                    is not null,
+            "the next town"
+        );
+        player.Tap(next!.Object.GetInChildren<Button>()!);
+        player.WaitFor<UIMapMiniMapSetCityDialog>();
+        player.Step(180);
+        Assert.IsType<UIMapMiniMapSetCityDialog>(Map.UIManager.Peak);
+        player.TapNamed("MiniMapCloseButton");
+        player.WaitFor(() => player.Sees("km/h"), "the walk");
         AssertArrowsLeadThere();
         player.AssertHeard(SoundId.SE.MapMiniMapTransition);
         player.AssertNoErrors();
@@ -157,6 +171,28 @@ public sealed class FoldingMapTests : IDisposable
                 MapMathUtil.GetDistanceByUnit((float)Way(town))
             );
         }
+    }
+
+    /// <summary>The back key is heard for a moment between the server's answer and the end of the map.</summary>
+    [Fact]
+    public void However_often_the_map_is_closed_the_town_keeps_its_buttons()
+    {
+        player.GoToTown();
+        player.Step(300);
+        OpenMap();
+        var map = SceneObject.FindAny<UIMapMiniMap>()!;
+        player.WaitFor(
+            () =>
+            {
+                if (map.Exists())
+                    map.OnClickClose();
+                return !map.Exists();
+            },
+            "the end of the map"
+        );
+        player.WaitForTown();
+        Assert.IsType<UIMapMain>(Map.UIManager.Peak);
+        player.AssertNoErrors();
     }
 
     /// <summary>The view, and the arrows over the robot's head and on the radar's rim, where up is ahead.</summary>
@@ -275,7 +311,7 @@ public sealed class FoldingMapTests : IDisposable
         Map.PlayerManager.LookTo(Map.PlayerManager.Coord.FromLatLngToVector3(end, true));
         player.Step(60);
         var flag = SceneObject.FindAny<UI3DMapDestinationBalloon>()!.Object.GetInChildren<Image>();
-        Assert.True(flag is not null, "no flag hangs over the place ahead");
+        Assert.True(flag is { Transform.LocalScale.X: > 0 }, "no flag hangs over the place ahead");
         Assert.InRange(Reach.PlaceOf(flag.Box).X, .3f, .7f);
         player.AssertNoErrors();
     }

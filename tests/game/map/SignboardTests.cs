@@ -12,6 +12,7 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
     [Fact]
     public void A_sign_opens_its_quest()
     {
+        const int boss = 39;
         player.GoToTown();
         var here = Map.PlayerManager.PlayerPosToLatLng;
         SceneObject
@@ -19,8 +20,8 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
             .OnResponse([
                 new Signboard
                 {
-                    SignboardId = 1,
-                    QuestId = 1,
+                    SignboardId = boss,
+                    QuestId = boss,
                     Category = QuestCategory.Collect,
                     DifficultyLevel = QuestDifficultyLevel.EASY,
                     Latitude = here.Lat + .0002,
@@ -36,11 +37,22 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
         player.Step(60);
         album.Shoot(player, "quest");
         player.Press(Key.Escape);
-        player.WaitFor(() => UserManager.I.UserQuestList!.Exists(quest => quest.QuestId == 1), "the quest in the list");
+        player.WaitFor(
+            () => UserManager.I.UserQuestList!.Exists(quest => quest.QuestId == boss),
+            "the quest in the list"
+        );
         player.WaitForTown();
+        player.WaitFor(
+            () =>
+                SceneObject
+                    .FindAll<MapDungeon>()
+                    .Exists(entrance => entrance.Data.LocationSourceType == LocationSourceType.QuestNamedArea),
+            "the dungeon of its BOSS"
+        );
+        player.Step(60);
         player.WaitFor(() => sign.IsDestroyed, "the end of the sign");
         ReadNews();
-        player.AssertHeard(SoundId.SE.MapQuestIconDisappear);
+        player.AssertHeard(SoundId.SE.MapDungeonAppearance, SoundId.SE.MapQuestIconDisappear);
         player.AssertNoErrors();
     }
 
@@ -86,6 +98,7 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
             );
         }
         player.WaitFor<UIMapQuestResult>();
+        player.AssertHeard(SoundId.SE.MapQuestIconAppearance);
         player.AssertNoErrors();
     }
 
@@ -159,6 +172,15 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
         player.Type(field, "");
         Assert.Equal("", Begin(theme: 0).Value);
         player.AssertHeard(SoundId.SE.MapSendLetter);
+        // At the counter of a post office he needn't look for one.
+        player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
+        player.WaitForTown();
+        LetterDesk.Open(Map.UIManager, Map.Dispatcher, "郵便局", isPostBox: false, () => { }, () => { });
+        player.WaitFor<UIMapPostOfficeItem>();
+        player.Type(Begin(theme: 0), words);
+        player.Tap("ポストに入れる");
+        player.WaitFor(() => player.Sees("「窓口の品物を見る」をおすと"), "where the cards are");
+        player.Tap("OK");
         player.AssertNoErrors();
 
         TextInput Begin(int theme)

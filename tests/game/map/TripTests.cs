@@ -17,6 +17,8 @@ public sealed class TripTests : PlayedTests
         GoTo(SceneObject.FindAny<MapStation>()!, 9);
         album.Shoot(player, "station");
         GoTo(SceneObject.FindAny<MapStation>()!, 5);
+        // ポトン has been quiet for a while, and begins to explain stations.
+        player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(3);
         player.Tap("駅をひらく");
         player.WaitFor(() => SceneObject.FindAny<UIMapStationRelease>() is not null, "the news of it");
         album.Shoot(player, "released");
@@ -99,6 +101,11 @@ public sealed class TripTests : PlayedTests
             new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = MapGeneralTalkType.NearConvenience } }
         );
         player.WaitFor(() => player.Sees("コンビニの明かり"), "who talks about it");
+        // He needn't wait for the banner that tells where he is.
+        Map.Dispatcher.Dispatch(
+            MapStateMainDefault.ReceiveEvent.RequestShowLocationUI,
+            new MapStateMainRegionChangeParam { IsChangeCity = true }
+        );
         player.Tap("中にはいる");
         var pressedAt = Clock.Time;
         player.WaitFor(() => SceneObject.FindByName("FacilityRoot") is not null, "the room");
@@ -140,6 +147,13 @@ public sealed class TripTests : PlayedTests
         album.Shoot(player, "outside");
         Assert.True((Map.PlayerManager.PlayerPos - outside).Length() < 1);
         player.WaitFor(() => player.Sees("中にはいる"), "the way in again");
+        // A letter comes in the moment in which he enters.
+        player.Tap("中にはいる");
+        Map.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
+        player.Step(60);
+        Map.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
+        player.WaitForTown();
+        Assert.Equal(MapPlayerManager.Condition.MAP, Map.PlayerManager.GetCondition());
         BuyLegs();
         player.AssertHeard(
             SoundId.SE.MapFacilityEnterConvenience,
@@ -211,6 +225,7 @@ public sealed class TripTests : PlayedTests
         player.WaitFor(() => SceneObject.FindAny<UIMapRescueDialog>() is null, "the town");
         player.WaitFor<UIImageDialog>();
         player.Step(30);
+        Assert.False(Player.IsWalking, "an enemy could meet the robot");
         album.Shoot(player, "rescued");
         player.Tap("OK");
         player.WaitFor<UIMapNextRescueRequireDialog>();

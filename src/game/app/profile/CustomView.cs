@@ -1,7 +1,6 @@
 using System.Collections;
 using Quorix.FutureEx;
 using Rendering;
-using Settings = Rendering.Settings;
 
 namespace Brevant;
 
@@ -21,9 +20,9 @@ public class CustomView : Component
     /// <summary>Colour and alpha of the effect, compared with the ground.</summary>
     const float EffectShade = 0.75f,
         EffectAlpha = 0.4f;
-    const string OverridePath = "Settings/ProfileOverride",
-        EffectPath = "Profile/Effect/Profile_BG";
+    const string EffectPath = "Profile/Effect/Profile_BG";
 
+    readonly OwnSettings m_Settings = new("Settings/ProfileOverride");
     readonly InputHandler m_InputHandler = new(ignoreUITouch: false);
     Camera m_MainCamera;
     Transform m_CameraRoot;
@@ -38,8 +37,7 @@ public class CustomView : Component
     SceneObject? m_Effect;
     bool m_HadFog,
         m_AllowedManyTouches,
-        m_IsSetUp,
-        m_IsPushed;
+        m_IsSetUp;
 
     public IEnumerator Setup(RenderTexture target)
     {
@@ -53,9 +51,7 @@ public class CustomView : Component
             .Create(UserManager.I.GetUserRoboParam(), m_CharacterRoot.Transform, false)
             .ObserveSuccess(robot => OnCreateCharacter(robot.PartsInfos[0].PartsModel!));
         m_InputHandler.Regist(ChangeRotate, ChangeScale, ChangeTranslate);
-        if (!m_IsPushed)
-            Settings.Push(BuiltIn.Load<OverrideSettings>(OverridePath)!, isReferenceCurrent: true);
-        m_IsPushed = true;
+        m_Settings.Apply();
 
         var effect = ResourceManager.I.Load<SceneObject>(EffectPath).AddOwner(this);
         yield return effect;
@@ -64,12 +60,7 @@ public class CustomView : Component
     }
 
     /// <summary>Restores the rendering settings. Only the first call counts, since both hiding the screen and destroying the view call it.</summary>
-    public void PopRenderingSettings()
-    {
-        if (m_IsPushed)
-            Settings.Pop();
-        m_IsPushed = false;
-    }
+    public void PopRenderingSettings() => m_Settings.TakeBack();
 
     /// <summary>Lets the robot fade away when the camera comes too close to it.</summary>
     static void OnCreateCharacter(SceneObject model)

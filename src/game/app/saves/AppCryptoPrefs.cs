@@ -9,6 +9,9 @@ public static class AppCryptoPrefs
     /// <summary>Records that belong to the device and not to an account.</summary>
     static readonly PrefsKey[] s_Shared = [PrefsKey.Option, PrefsKey.Permission];
 
+    /// <summary>Stands behind the key of a record that couldn't be read, so that nothing is written over it.</summary>
+    const string Unread = ".unread";
+
     public static bool IsInitialized { get; private set; }
 
     /// <summary>The account whose token and progress are used, since one folder keeps those of several. Empty for the folder's own player.</summary>
@@ -43,7 +46,10 @@ public static class AppCryptoPrefs
     public static void DeleteOwn()
     {
         foreach (var key in Own)
+        {
             DeleteKey(key);
+            CryptoPrefs.DeleteKey(GetPrefsKey(key) + Unread);
+        }
     }
 
     /// <summary>Moves all records of another account to this one.</summary>
@@ -83,7 +89,7 @@ public static class AppCryptoPrefs
         return data;
     }
 
-    /// <summary>Reads a stored record. When it can't be read, returns false and gives a new one.</summary>
+    /// <summary>Reads a stored record. When it can't be read, returns false and gives a new one; the old text stays under a key of its own.</summary>
     public static bool TryGetData<T>(out T data)
         where T : PrefsData, new()
     {
@@ -94,6 +100,8 @@ public static class AppCryptoPrefs
         }
         catch (Exception)
         {
+            var key = GetPrefsKey(typeof(T));
+            CryptoPrefs.Copy(key, key + Unread);
             data = Fresh<T>();
             return false;
         }

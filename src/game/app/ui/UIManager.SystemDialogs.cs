@@ -99,10 +99,16 @@ public partial class UIManager
             isError: false
         );
 
-    public ISystemDialogContext OpenNetworkErrorDialog(string title, string message, string subMessage = "") =>
+    /// <summary>A performer tells of it; without `pellomaId`, any of them.</summary>
+    public ISystemDialogContext OpenNetworkErrorDialog(
+        string title,
+        string message,
+        string subMessage = "",
+        int pellomaId = -1
+    ) =>
         Queue<UIDialog>(
             null,
-            answer => ErrorDialogParam.CreateErrorOkParam(title, message, subMessage, () => answer(true)),
+            answer => ErrorDialogParam.CreateErrorOkParam(title, message, subMessage, () => answer(true), pellomaId),
             isError: true
         );
 

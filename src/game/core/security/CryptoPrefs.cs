@@ -44,6 +44,9 @@ public static class CryptoPrefs
 
     public static void DeleteKey(string key) => Preferences.Delete(GetHash(key));
 
+    /// <summary>Copies what is stored, also when nobody can decrypt it.</summary>
+    internal static void Copy(string key, string to) => Preferences.Set(GetHash(to), Preferences.Get(GetHash(key), ""));
+
     /// <summary>Deletes all of the engine's preferences, also those that others store there.</summary>
     public static void DeleteAll() => Preferences.DeleteAll();
 

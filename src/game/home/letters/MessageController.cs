@@ -191,5 +191,7 @@ public class MessageController : OutGameController
             yield return string.Format(SoundResourceHolder.SeAssetPathFormat, id);
         foreach (var name in assets.ObjectNames ?? [])
             yield return $"Live/Track/Objects/{name}";
+        foreach (var path in LiveInitialize.GetServiceAssetPath(assets.PellomaId, assets.LiveGameSettingForUsers ?? []))
+            yield return path;
     }
 }

@@ -82,18 +82,19 @@ public class UIAGiftMessageItem : Component
     [NonSerialized]
     Action<GiftMessageSet> m_OnClick;
 
-    /// <summary>Without letters the card is empty.</summary>
+    /// <summary>Without letters, or when nobody knows who wrote them, the card is empty.</summary>
     public void Setup(GiftMessageSet? set, Action<GiftMessageSet> onClick)
     {
-        m_Set = set;
+        var performer = set is null ? null : MasterDataManager.I.FindPelloma(set.PellomaId);
+        m_Set = performer is null ? null : set;
         m_OnClick = onClick;
-        m_CharacterRoot.ActiveSelf = set is not null;
-        m_CharacterNoneRoot.ActiveSelf = set is null;
-        if (set is null)
+        m_CharacterRoot.ActiveSelf = performer is not null;
+        m_CharacterNoneRoot.ActiveSelf = performer is null;
+        if (set is null || performer is null)
             return;
         m_BgHelper.Load(PellomaUtil.GetTexturePath(set.PellomaId, BgName));
         m_CharaIconHelper.Load(PellomaUtil.GetTexturePath(set.PellomaId, CharaIconName));
-        m_ActorName.Value = MasterDataManager.I.FindPelloma(set.PellomaId)?.ShortName ?? "";
+        m_ActorName.Value = performer.ShortName;
         m_PrivateMessageCount.Value = CountOf(set.PrivateUserGiftMessages);
         m_PublicMessageCount.Value = CountOf(set.PublicUserGiftMessages);
         m_PrivateBadgeObject.ActiveSelf = set.PrivateUnreadCount > 0;

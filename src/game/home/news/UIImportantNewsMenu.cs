@@ -67,13 +67,11 @@ public class UIImportantNewsMenuItem : Component
     Action<ImportantNews> m_OnClick;
 
     /// <summary>Returns the date as text, and says when the news was changed later.</summary>
-    public static string DateText(ImportantNews news) =>
-        $"{news.UpdatedAt:yyyy年MM月dd日 HH:mm}"
-        + (
-            news.UpdatedAt == news.CreatedAt
-                ? ""
-                : MessageDataManager.I.GetMessage(MessageId.CommonData.NewsAddPostscript)
-        );
+    public static string DateText(ImportantNews news) => $"{news.UpdatedAt:yyyy年MM月dd日 HH:mm}{Postscript(news)}";
+
+    /// <summary>What follows the date of news that were changed later; empty for all others.</summary>
+    internal static string Postscript(ImportantNews news) =>
+        news.UpdatedAt == news.CreatedAt ? "" : MessageDataManager.I.GetMessage(MessageId.CommonData.NewsAddPostscript);
 
     public void UpdateData(ImportantNews news, Action<ImportantNews> onClick)
     {

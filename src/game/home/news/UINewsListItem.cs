@@ -56,6 +56,8 @@ public class UINewsListItem : Component
         m_Info = info;
         m_Title.Value = title;
         m_Date.Value = $"{info.UpdatedAt:yyyy/MM/dd HH:mm}";
+        if (info.ImportantNews is { } important)
+            m_Date.Value += UIImportantNewsMenuItem.Postscript(important);
         SetLabel(info.Type);
         if (m_Button is not null)
             m_Button.Interactable = info.Contents is { Length: > 0 };

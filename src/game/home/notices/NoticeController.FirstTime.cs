@@ -128,10 +128,10 @@ public partial class NoticeController
             Add(Type.AccountSetting);
     }
 
-    /// <summary>Looks for what begins while the player is there: lives, and another day.</summary>
+    /// <summary>Looks for what begins while the player is there: lives, and another day. What begins while he leaves is told where he arrives.</summary>
     public void OnUpdate()
     {
-        if (m_IsShow || m_PauseCount > 0)
+        if (m_IsShow || m_PauseCount > 0 || TransitionManager.I is { IsTransitioning: true })
             return;
         CheckPopupLiveOnAir();
         CheckNextDay();

@@ -138,6 +138,9 @@ public partial class NoticeController
             {
                 var next = response.NextRewardGrantableAt + DayBegins;
                 m_NextDay = next > TimeManager.I.CurrentTime ? next : null;
+                m_IsRoomBlurred = response.UserLoginBonus.Length > 0 && !UICaptureImage3DScene.IsCreated();
+                if (m_IsRoomBlurred)
+                    BlurRoom();
                 ShowLoginBonus(response, 0, gold);
             },
             () => EndLoginBonus(isReviewed: false)
@@ -169,9 +172,18 @@ public partial class NoticeController
     void EndLoginBonus(bool isReviewed)
     {
         m_Dispatcher.Dispatch(UIHeader.ReceiveEvent.ChangeUserGoldManually, false);
-        if (isReviewed)
-            RequestReview(OnCloseUI);
+        if (m_IsRoomBlurred)
+            PopCapture(End);
         else
-            OnCloseUI();
+            End();
+        m_IsRoomBlurred = false;
+
+        void End()
+        {
+            if (isReviewed)
+                RequestReview(OnCloseUI);
+            else
+                OnCloseUI();
+        }
     }
 }

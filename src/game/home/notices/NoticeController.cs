@@ -64,6 +64,9 @@ public partial class NoticeController : OutGameController
     /// <summary>True when a notice has opened since the player was last left in peace. What can wait for another visit then stays away.</summary>
     bool m_HasGreeted;
 
+    /// <summary>True while a picture of the room lies behind the day's present.</summary>
+    bool m_IsRoomBlurred;
+
     /// <summary>When the next present is due, once the server has said so.</summary>
     DateTime? m_NextDay;
 

@@ -81,7 +81,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     public int PellomaId { get; private set; }
     public bool IsLatest { get; private set; }
     public int CurrentPage => m_CachedRankingShowResponse.Pagination?.CurrentPage ?? 1;
-    public int LastPage => Math.Min(m_CachedRankingShowResponse.Pagination?.LastPage ?? 1, MaxPage);
+    public int LastPage => Math.Min(m_CachedRankingShowResponse.Pagination?.LastPage ?? MaxPage, MaxPage);
     public ScrollArea ScrollRect => m_List;
 
     protected override IEnumerator OnOpen(UIFavoriteRankingParam? param)
@@ -117,9 +117,9 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     /// <summary>The next fans join the list, if it still shows the same ranking.</summary>
     public IFuture OnScrollTerminal()
     {
-        if (m_Tab != TabType.Ranking)
-            return FutureHelper.Successed;
         var shown = m_CachedRankingShowResponse;
+        if (m_Tab != TabType.Ranking || shown.Pagination is null)
+            return FutureHelper.Successed;
         return LiveRankingRequest
             .Send(RankingType.Pelloma, shown.RankingId, CurrentPage + 1, IsLatest)
             .ObserveSuccess(response =>
@@ -217,6 +217,15 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
 
     void ShowCommentLevels(UserCommentLevelSetting[] levels)
     {
+        if (levels.Length > 0)
+            m_CommentLevelTemplate
+                .Copy(m_Rows)
+                .UpdateData(
+                    new UILivePointAchievementItem.Param
+                    {
+                        AchivementItemType = UILivePointAchievementItem.Param.ItemType.CommentTitle,
+                    }
+                );
         var setting = new LivePointSetting { CommentLevelSettings = levels };
         for (var i = 0; i < levels.Length; i++)
             m_CommentLevelTemplate

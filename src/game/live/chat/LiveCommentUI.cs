@@ -63,6 +63,7 @@ public class LiveCommentUI : Component
         };
         m_Input.Cancelled += () => m_Input.Value = "";
         m_SendButton.Clicked += Send;
+        MultiTouchBlockObject.Observe(m_Root);
         m_Root.ActiveSelf = false;
     }
 

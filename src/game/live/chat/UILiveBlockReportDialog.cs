@@ -42,6 +42,7 @@ public class UILiveBlockReportDialog : AppStackableUI<UILiveBlockReportDialog.Pa
         yield break;
     }
 
+    /// <summary>Asks first: nobody can be shown again without all others who were hidden.</summary>
     void OnClickBlock() =>
         UIManager.I.OpenYesNoDialog(
             MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),

@@ -36,7 +36,11 @@ public class TippingChangeEffect : Component
     void Play(eType type, Transform? at, Future<bool> moment)
     {
         if (at.Exists())
-            Transform.Position = at.Position;
+        {
+            var constraint = Object.Add<Constraint>();
+            constraint.Kind = ConstraintKind.Position;
+            constraint.Sources.Add((at, 1));
+        }
         m_Receiver.SetTrigger(name =>
         {
             if (name == kChangeTriggerEventName)

@@ -30,6 +30,7 @@ public class RankingUserInformation : Component, IInstrumentCustomData
     Image m_ChatBase;
     CanvasGroup m_ChatGroup;
     Text m_ChatMessageText;
+    UIRankingPlate m_UIRankingPlate;
     Tween? m_ChatEnd;
 
     /// <summary>Seconds between two idle movements.</summary>
@@ -102,6 +103,7 @@ public class RankingUserInformation : Component, IInstrumentCustomData
         m_ChatMessageText.Value =
             chat.Message.Length > MessageMaxLength ? chat.Message[..MessageMaxLength] : chat.Message;
         m_ChatMessageText.Color = format.MessageColor;
+        m_UIRankingPlate.Setup(chat.GetRankingPlate(), true);
         m_Animator.SetTrigger(ShakeChat);
         m_ChatGroup.Alpha = 1;
         m_ChatEnd?.Kill();

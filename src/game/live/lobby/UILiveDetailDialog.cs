@@ -111,7 +111,7 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         var live = m_Param.LiveInfo;
         if (live.Purchased || live.CostItem.Amount == 0)
             Play(live.Id);
-        else if (!live.CostItem.IsEnoughItemWithNotice(CostReset))
+        else if (!live.CostItem.IsEnoughItemWithNotice(() => Run(CostReset())))
             return;
         else
             UIManager.I.OpenYesNoDialog(
@@ -149,15 +149,15 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         context.OnContinuableError += error =>
         {
             if (error.Type == (int)ErrorType.UnmatchBalance)
-                CostReset();
+                Run(CostReset());
         };
         context.Send();
     }
 
-    void CostReset()
+    IEnumerator CostReset()
     {
         if (DeviceSyncManager.IsValid())
-            DeviceSyncManager.I.Run(DeviceSyncManager.I.RequestSync());
+            yield return DeviceSyncManager.I.RequestSync();
         m_CostItem.Reset();
     }
 

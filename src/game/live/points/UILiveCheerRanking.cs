@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// <summary>The ranking of the viewers who cheered most in an archived live. The crown button opens it.</summary>
+/// <summary>The ranking of the viewers who cheered most in an archived live. The crown button opens it. It needs no tabs, since all of them would show this one list.</summary>
 public class UILiveCheerRanking : Component
 {
     public const string AssetPath = "UI/UILiveCheerRanking";

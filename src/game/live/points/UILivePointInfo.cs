@@ -59,6 +59,7 @@ public class UILivePointInfo : Component
         m_CurrentButton.Clicked += () => Switch(isMonthly: false);
         m_MonthlyButton.Clicked += () => Switch(isMonthly: true);
         SetView(isMonthly: false);
+        MultiTouchBlockObject.Observe(Object);
         Object.ActiveSelf = false;
     }
 

@@ -6,7 +6,9 @@ public class LiveAudience : Component
     static readonly NameId AnimationSpeed = "_AnimationSpeed",
         AnimationOffset = "_AnimationOffset",
         AnimationKind = "_AnimationType",
-        GlobalColor = "_GlobalColor";
+        AnimationBegin = "_AnimationBegin",
+        GlobalColor = "_GlobalColor",
+        GlowColor = "_GlowColor";
     const string GlobalColorKey = "_GLOBAL_COLOR";
 
     Psyllium.AnimationType m_Animation = Psyllium.AnimationType.Horizontal;
@@ -41,7 +43,7 @@ public class LiveAudience : Component
         m_Dispatcher = null;
     }
 
-    /// <summary>The same motion again changes nothing, unless `force` is set.</summary>
+    /// <summary>Begins the motion anew, so that it keeps the beat on which it was sent. The same motion again changes nothing, unless `force` is set.</summary>
     public void ChangeAnimation(Psyllium.AnimationType type, float speed, float offset, bool force)
     {
         if (!force && (type, speed, offset) == (m_Animation, m_AnimationSpeed, m_AnimationOffset))
@@ -54,6 +56,7 @@ public class LiveAudience : Component
             material.Values.Set(AnimationKind, (float)type);
             material.Values.Set(AnimationSpeed, speed);
             material.Values.Set(AnimationOffset, offset);
+            material.Values.Set(AnimationBegin, Clock.Time);
         }
     }
 
@@ -62,8 +65,10 @@ public class LiveAudience : Component
         foreach (var material in m_PenMaterials)
         {
             material.SetKeyword(GlobalColorKey, data is not null);
-            if (data is not null)
-                material.Values.Set(GlobalColor, data.PenColor);
+            if (data is null)
+                continue;
+            material.Values.Set(GlobalColor, data.PenColor);
+            material.Values.Set(GlowColor, data.GlowColor);
         }
     }
 

@@ -36,6 +36,12 @@ public class SpeechBalloon : Component
     const float Subtitle = 630,
         SubtitleOfFight = 300;
 
+    /// <summary>Between a balloon and one that has made way for it.</summary>
+    const float Between = 12;
+
+    /// <summary>How far two balloons must be apart before the first returns to its speaker: both sway.</summary>
+    static readonly Vector2 Sway = new(60, Between - 1);
+
     Text m_Words;
 
     /// <summary>The whole screen, and what is moved on it.</summary>
@@ -49,9 +55,10 @@ public class SpeechBalloon : Component
     [NonSerialized]
     CanvasGroup m_Group;
 
-    /// <summary>The balloon of the performer who began to speak last.</summary>
-    static SpeechBalloon? s_Latest;
+    /// <summary>All that are spoken now, the latest last.</summary>
+    static readonly List<SpeechBalloon> s_Spoken = [];
     string m_Said = "";
+    bool m_IsAside;
 
     protected override void OnCreated() => m_Group = Object.Get<CanvasGroup>()!;
 
@@ -62,12 +69,20 @@ public class SpeechBalloon : Component
         if (m_Said != m_Words.Value)
         {
             m_Said = m_Words.Value;
-            s_Latest = m_Said == "" ? s_Latest : this;
+            s_Spoken.Remove(this);
+            if (m_Said != "")
+                s_Spoken.Add(this);
         }
         var camera = m_Said == "" ? null : LiveCameraManager.I?.Current;
         m_Group.Alpha = camera is null ? 0 : 1;
         if (camera is not null)
             Follow(camera);
+    }
+
+    protected override void OnDisabled()
+    {
+        s_Spoken.Remove(this);
+        m_Said = "";
     }
 
     void Follow(Camera camera)
@@ -109,7 +124,7 @@ public class SpeechBalloon : Component
             Math.Clamp(top.X, SideMargin - room, room - (isBesideButtons ? ButtonsMargin : SideMargin)),
             height
         );
-        m_Balloon.Anchored = place;
+        m_Balloon.Anchored = MakeWay(place, isAbove ? 1 : -1);
         m_TailDown.Object.ActiveSelf = isAbove;
         m_TailUp.Object.ActiveSelf = !isAbove;
         var tail = isAbove ? m_TailDown : m_TailUp;
@@ -119,10 +134,29 @@ public class SpeechBalloon : Component
         };
     }
 
+    /// <summary>Returns a place beyond those who have begun to speak since, farther from the speaker.</summary>
+    Vector2 MakeWay(Vector2 place, int direction)
+    {
+        var reach = m_IsAside ? Sway : default;
+        m_IsAside = false;
+        for (var i = s_Spoken.Count - 1; s_Spoken[i] != this; i--)
+        {
+            var (other, size) = (s_Spoken[i].m_Balloon, (s_Spoken[i].m_Balloon.Size + m_Balloon.Size) / 2);
+            var between = Vector2.Abs(other.Anchored - place) - size;
+            if (s_Spoken[i].m_Group.Alpha == 0 || between.X >= reach.X || between.Y >= reach.Y)
+                continue;
+            place.Y = other.Anchored.Y + direction * (size.Y + Between);
+            m_IsAside = true;
+            // It may lie over another one now.
+            i = s_Spoken.Count;
+        }
+        return place;
+    }
+
     /// <summary>Shows the text as a subtitle, unless another performer has begun to speak since.</summary>
     void ShowAsSubtitle(float height)
     {
-        if (s_Latest != this && s_Latest.Exists())
+        if (s_Spoken[^1] != this)
             m_Group.Alpha = 0;
         m_Balloon.Anchored = new Vector2(0, m_Screen.Rect.Y + height);
         m_TailDown.Object.ActiveSelf = m_TailUp.Object.ActiveSelf = false;

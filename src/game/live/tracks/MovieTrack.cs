@@ -15,6 +15,9 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
     /// <summary>Seconds after which a film that doesn't come keeps nobody from the stage.</summary>
     const float Patience = 8;
 
+    /// <summary>Seconds for which a film of the old form stays after its end: nobody stops it.</summary>
+    const float Outro = 3;
+
     /// <summary>Height of the comments during a film: only the newest one lies over it.</summary>
     const float CommentHeight = 80;
 
@@ -30,6 +33,14 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
         Stop = 1,
     }
 
+    /// <summary>A film of the old form plays as soon as it is named.</summary>
+    static MovieState StateOf(MovieTrackInfo info) =>
+        !IsOld(info) ? info.Status
+        : string.IsNullOrEmpty(info.ID) ? MovieState.Stop
+        : MovieState.Playing;
+
+    static bool IsOld(MovieTrackInfo info) => info.Version == 0;
+
     public void SetDispatcher(IDispatcher? dispatcher) => m_dispatcher = dispatcher;
 
     protected override void OnInitialize(MovieTrackInfo info)
@@ -43,7 +54,7 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
                 OnSync(Info);
             })
             .ObserveFail(_ => Uncover());
-        if (info.Status != MovieState.Stop)
+        if (StateOf(info) != MovieState.Stop)
             Cover();
     }
 
@@ -53,7 +64,7 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
     {
         if (m_movie is null)
             return;
-        switch (info.Status)
+        switch (StateOf(info))
         {
             case MovieState.Prepare:
                 m_ctx?.Stop();
@@ -65,10 +76,7 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
                 Play(info);
                 break;
             case MovieState.Stop:
-                m_movie.Player.RequestStop();
-                m_ctx = null;
-                TellStop();
-                Uncover();
+                Stop();
                 break;
         }
     }
@@ -77,15 +85,32 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
     void Play(MovieTrackInfo info)
     {
         VideoPlayerContext? film = null;
-        film = m_ctx = m_movie!.Player.RequestPlay(new Net.Movie { Name = info.ID, Version = info.Version }, () =>
+        var movie = new Net.Movie { Name = info.ID, Version = IsOld(info) ? 1 : info.Version };
+        film = m_ctx = m_movie!.Player.RequestPlay(movie, () =>
         {
             if (m_ctx != film)
                 return;
             Uncover();
-            var passed = Timeline.Tick - info.Tick;
-            film!.Seek(passed < LeastSeek ? 0 : passed / 1000);
+            var passed = Timeline.Tick - info.Tick is var ticks && ticks < LeastSeek ? 0 : ticks / 1000;
+            film!.Seek(passed);
+            if (IsOld(info))
+                Tween.Call(film.GetLength() - passed + Outro, () => StopIf(film), this);
         });
         Tween.Call(Patience, Uncover, this, inRealTime: true);
+    }
+
+    void StopIf(VideoPlayerContext film)
+    {
+        if (m_ctx == film)
+            Stop();
+    }
+
+    void Stop()
+    {
+        m_movie!.Player.RequestStop();
+        m_ctx = null;
+        TellStop();
+        Uncover();
     }
 
     void TellStop()

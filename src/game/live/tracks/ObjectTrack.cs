@@ -34,12 +34,11 @@ public class ObjectTrack : TrackBase<ObjectTrackInfo>, IRequireDispatcher
         {
             Unmanage(m_Object);
             m_Object = null;
-            if (string.IsNullOrEmpty(info.ObjID))
-                return;
-            Create(info);
+            if (!string.IsNullOrEmpty(info.ObjID))
+                Create(info);
         }
-        m_Object!.SetFlag(info.Flag);
-        m_Object.SetVisible(true);
+        m_Object?.SetFlag(info.Flag);
+        m_Object?.SetVisible(true);
     }
 
     void Create(ObjectTrackInfo info)

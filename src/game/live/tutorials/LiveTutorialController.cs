@@ -44,7 +44,7 @@ public class LiveTutorialController : Component
         m_IsCommicPlay,
         m_IsTransparent;
 
-    /// <summary>True while a lesson waits for the end of a game or a vote.</summary>
+    /// <summary>True while a lesson waits for the end of a game or a vote, or until the viewer has closed what he has opened.</summary>
     bool m_IsPutOff;
     Type m_Type;
     Status m_Status;
@@ -58,6 +58,9 @@ public class LiveTutorialController : Component
         PellomaCommBase
             .I.Tracks!.Provider.GetTracks()
             .Any(track => track is VoteQuestionTrack || track is { IsService: true } and not SingService);
+
+    /// <summary>True while the viewer only watches. All that he opens himself keeps the game to one finger.</summary>
+    internal static bool IsViewerFree => !IsViewerAsked && Input.AllowsManyTouches;
 
     bool IsImmediateDisplay => m_LiveStatus == LiveStatus.Play && !m_IsMoviePlaying;
 
@@ -97,6 +100,7 @@ public class LiveTutorialController : Component
         m_TutorialType = UILiveTutorial.TutorialType.None;
     }
 
+    /// <summary>Who comes during a game gets the whole lesson after it: the short one at once would lie over the game, and leave out the rest.</summary>
     [EventHandler(ReceiveEvent.OpenTutorial)]
     void OnOpenTutorial(OpenTutorialParam param)
     {
@@ -104,7 +108,7 @@ public class LiveTutorialController : Component
             return;
         if (IsPatient(param.TutorialType))
         {
-            m_IsPutOff = IsImmediateDisplay && IsViewerAsked;
+            m_IsPutOff = IsImmediateDisplay && !IsViewerFree;
             m_Waiting = IsImmediateDisplay && !m_IsPutOff ? UILiveTutorial.TutorialType.None : param.TutorialType;
         }
         if (!IsImmediateDisplay || m_Waiting == param.TutorialType)
@@ -170,7 +174,7 @@ public class LiveTutorialController : Component
     {
         if (m_Dispatcher is null)
             return;
-        if (m_IsPutOff && PellomaCommBase.IsValid() && !IsViewerAsked)
+        if (m_IsPutOff && IsImmediateDisplay && PellomaCommBase.IsValid() && IsViewerFree)
             OpenWaiting();
         if (m_Status != Status.Display)
             return;

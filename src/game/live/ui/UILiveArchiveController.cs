@@ -13,6 +13,9 @@ public partial class UILiveArchiveController : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveArchiveController";
     const long SeekTicks = 30000;
+
+    /// <summary>Seconds for which a jump stays covered while the scene changes.</summary>
+    const float SeekCoverTime = 1;
     const int SortOrder = 1600;
 
     public enum ReceiveEvent
@@ -117,6 +120,9 @@ public partial class UILiveArchiveController : Component, IARObserver
             m_Dispatcher!.Dispatch(
                 LiveTransition.ReceivedEvent.OutIn,
                 new LiveTransition.TransitionOutInParam(LiveTransition.TransitionType.PellGate, null)
+                {
+                    DelayTime = SeekCoverTime,
+                }
             );
         var log = new TimeSkipLog { BeforeTime = (int)controller.CurrentTick };
         jump(controller)

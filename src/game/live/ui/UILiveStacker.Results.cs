@@ -77,7 +77,7 @@ public partial class UILiveStacker
                 new UILiveTutorialWorldSetting.Param(m_Dispatcher)
             );
 
-        bool IsFree() => m_Stacker.IsEmpty && !m_Stacker.IsBusy && !LiveTutorialController.IsViewerAsked;
+        bool IsFree() => m_Stacker.IsEmpty && !m_Stacker.IsBusy && LiveTutorialController.IsViewerFree;
     }
 
     [EventHandler(LiveUITrack.Event.Open)]

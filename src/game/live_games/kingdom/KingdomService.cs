@@ -8,10 +8,7 @@ using Quorix.SimpleEvent;
 namespace Brevant.Live.Service;
 
 /// <summary>Each viewer steals cheese with a small thief of his own, while the performer looks for them with her lamp. Nobody comes too late.</summary>
-public class KingdomService
-    : LiveGameService<KingdomService, KingdomServiceInfo, KingdomStatus>,
-        IHandLightHandler,
-        IComicService
+public class KingdomService : ComicGameService<KingdomService, KingdomServiceInfo, KingdomStatus>, IHandLightHandler
 {
     KingdomInGameManager? m_InGameManager;
     KingdomUI? m_ServiceUI;
@@ -19,8 +16,7 @@ public class KingdomService
     float m_AreaBroadcastTimer;
     bool m_IsAROn,
         m_IsInGame,
-        m_HasBegun,
-        m_IsLoading;
+        m_HasBegun;
 
     public enum Event
     {
@@ -28,14 +24,13 @@ public class KingdomService
         OnResult = 9,
     }
 
-    public override bool IsArchiveSeekable => Info is { Status: KingdomStatus.Prepared };
+    public override bool IsArchiveSeekable => IsPrepared;
     protected override string LogoAssetPath => "Logo/ui_kingdom_title";
     protected override KingdomStatus Status => Info.Status;
 
-    /// <summary>The gate is closed until the comic runs.</summary>
-    public override bool IsLoading => m_IsLoading;
+    protected override bool IsPrepared => Info is { Status: KingdomStatus.Prepared };
 
-    public SoundId.SE[] ComicSe =>
+    public override SoundId.SE[] ComicSe =>
         [
             SoundId.SE.None,
             SoundId.SE.KingdomComic02,
@@ -44,23 +39,6 @@ public class KingdomService
             SoundId.SE.KingdomAppear01,
             SoundId.SE.None,
         ];
-
-    public void OnPlayComic() => OpenGate();
-
-    void OpenGate()
-    {
-        if (!m_IsLoading)
-            return;
-        m_IsLoading = false;
-        InTransition(null);
-    }
-
-    protected override void OnSyncImpl(KingdomServiceInfo info)
-    {
-        if (info.Status != KingdomStatus.Prepared)
-            OpenGate();
-        base.OnSyncImpl(info);
-    }
 
     /// <summary>The cheese on the player's screen, counted at once; the server counts for itself.</summary>
     public int CurrentCheeseCount { get; private set; }
@@ -101,11 +79,6 @@ public class KingdomService
     protected override IFuture OpenScreen(KingdomServiceInfo info)
     {
         ServiceLocator<IHandLightHandler>.Provide(this);
-        if (info.Status == KingdomStatus.Prepared)
-        {
-            m_IsLoading = true;
-            OutTransition(new LiveTransition.TransitionParam(LiveTransition.TransitionType.PellGate, null));
-        }
         LoadField(info.SetupInfo);
         return UIStacker
             .Push<KingdomUI>(KingdomUI.AssetPath, new LiveGameStackableUI.DefaultParam { Dispatcher = Dispatcher })
@@ -143,10 +116,18 @@ public class KingdomService
             if (!Comm!.IsRealtimeLive)
                 foreach (var chara in response.ShopSettings)
                     chara.Price = chara.InitialPrice = 0;
+            else
+                response.BuyShopSettingIds = [.. response.BuyShopSettingIds ?? [], .. TakenForFree(response)];
             CurrentCheeseCount = response.CurrentRankingPoint;
             TryBegin();
         });
     }
+
+    /// <summary>The server isn't asked for thieves who cost nothing at first, so this device remembers them for who comes back.</summary>
+    IEnumerable<int> TakenForFree(AppLiveGameKingdomStartResponse response) =>
+        response
+            .ShopSettings.Select(chara => chara.ShopSettingId)
+            .Where(id => SaveData.I.Live.IsBoughtKingdomChara(Comm!.LiveID, Info.LiveGameSettingID, id));
 
     protected override void AddSteps(GameServiceSteps<KingdomService, KingdomStatus> steps)
     {
@@ -177,6 +158,8 @@ public class KingdomService
     protected override void OnEnd()
     {
         base.OnEnd();
+        if (SaveData.I.Live.RemoveKingdomBoughtInfo(Comm!.LiveID, Info.LiveGameSettingID))
+            SaveData.I.Save();
         End(new AppLiveGameKingdomEndApi());
     }
 
@@ -243,6 +226,7 @@ public class KingdomService
     {
         var api = new AppLiveGameKingdomSendTransitionApi();
         Address(api.Param);
+        api.Param.RoundSettingId = Info.RoundSettingID;
         api.Param.Type = type;
         api.Param.Transition = m_InGameManager!.GetUserArea();
         api.IgnoreError = true;
@@ -256,11 +240,15 @@ public class KingdomService
         IsPlayedGame = true;
         if (m_ServiceUI!.CostOf(chara) == 0)
         {
+            m_ServiceUI.OnBuy(chara);
+            SaveData.I.Live.AddKingdomBoughtInfo(Comm!.LiveID, Info.LiveGameSettingID, chara.ShopSettingId);
+            SaveData.I.Save();
             m_InGameManager!.StartBattle();
             return;
         }
         var api = new AppLiveGameKingdomBuyApi();
         Address(api.Param);
+        api.Param.RoundSettingId = Info.RoundSettingID;
         api.Param.ShopSettingId = chara.ShopSettingId;
         api.Param.BeforeAmount =
             chara.PaymentType == ShopPaymentType.Gold
@@ -293,6 +281,7 @@ public class KingdomService
         SetCheese(CurrentCheeseCount + chara.Point);
         var api = new AppLiveGameKingdomAddPointApi();
         Address(api.Param);
+        api.Param.RoundSettingId = Info.RoundSettingID;
         api.Param.ShopSettingId = chara.CharaId;
         var isCounted = false;
         api.OnSuccess += response =>

@@ -125,7 +125,11 @@ public class KingdomUI : SoloGameScreen
     public void SetPoint(int count) => m_UserPointText.Value = string.Format(PointFormat, count);
 
     [EventHandler(KingdomService.Event.OnSelectState)]
-    void ShowSelectChara() => Show(select: true);
+    void ShowSelectChara()
+    {
+        Show(select: true);
+        SoundManager.I.PlaySe(SoundId.SE.LiveGameStartWhistle);
+    }
 
     [EventHandler(KingdomService.Event.OnResult)]
     void ShowResultEffect()
@@ -152,11 +156,12 @@ public class KingdomUI : SoloGameScreen
 
     void OnSelectChara(LiveGameKingdomShopSetting chara)
     {
-        var isEnough =
-            chara.PaymentType == ShopPaymentType.Coin
-                ? UserManager.I.IsEnoughCoin(CostOf(chara))
-                : UserManager.I.IsEnoughGold(CostOf(chara));
-        if (!isEnough)
+        if (chara.PaymentType == ShopPaymentType.Gold)
+        {
+            if (!CommonItem.Gold(CostOf(chara)).IsEnoughItemWithNotice(null))
+                return;
+        }
+        else if (!UserManager.I.IsEnoughCoin(CostOf(chara)))
         {
             UIManager.I.OpenOkDialog("", MessageId.CommonData.CoinShortage);
             return;

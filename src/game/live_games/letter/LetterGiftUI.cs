@@ -1,13 +1,19 @@
 namespace Brevant.Live.Service;
 
-/// <summary>The furniture that the writer of a letter gets.</summary>
+/// <summary>The furniture that the writer of a letter gets. By the gift's number, its card has another ground and another sign.</summary>
 public class LetterGiftUI : Component
 {
     ImageBundleHelper m_giftImage;
     Text m_giftText;
+    Image m_baseImage,
+        m_cornerImage;
+    Color[] m_Grounds;
+    Sprite[] m_Signs;
 
-    public void Set(int giftId)
+    public void Set(int giftIndex, int giftId)
     {
+        m_baseImage.Color = m_Grounds[giftIndex % m_Grounds.Length];
+        m_cornerImage.Sprite = m_Signs[giftIndex % m_Signs.Length];
         var gift = MasterDataManager.I.FindMyRoomObject((uint)giftId);
         m_giftText.Value = gift?.Name ?? "";
         m_giftImage.Load($"MyRoom/Object/Thumb/{giftId}");

@@ -78,7 +78,7 @@ public class LetterUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>, I
     void OnShowGift(LetterServiceInfo info)
     {
         Show(m_giftUI.Object, info);
-        m_giftUI.Set(info.SelectedGift);
+        m_giftUI.Set(info.SelectedGiftIndex, info.SelectedGift);
         m_giftHideTween = Tween.Call(GiftSeconds, Hide, this);
     }
 

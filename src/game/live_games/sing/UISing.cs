@@ -25,6 +25,8 @@ public class UISing : AppStackableUI<UISing.Param>
         public required IDispatcher Dispatcher;
     }
 
+    public override bool GetMultiTouchBlockSetting() => false;
+
     protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(Param? param)

@@ -6,8 +6,6 @@ namespace Brevant.Live.Service;
 /// <summary>Explains step by step what can be won in this live.</summary>
 public class LpgTitleService : LiveGameService<LpgTitleService, LpgTitleServiceInfo, LpgTitleStatus>
 {
-    int m_Step;
-
     public enum Event
     {
         Description = 2,
@@ -39,13 +37,12 @@ public class LpgTitleService : LiveGameService<LpgTitleService, LpgTitleServiceI
         steps.Add(LpgTitleStatus.Description, new GameStep<LpgTitleService>());
     }
 
-    /// <summary>Each step of the explanation has the same status.</summary>
+    /// <summary>Each step of the explanation has the same status, and can come again with other values.</summary>
     protected override void OnSyncImpl(LpgTitleServiceInfo info)
     {
         base.OnSyncImpl(info);
-        if (info.Status != LpgTitleStatus.Description || info.DescriptionStep == m_Step)
+        if (info.Status != LpgTitleStatus.Description)
             return;
-        m_Step = info.DescriptionStep;
         Dispatcher.Dispatch(
             Event.Description,
             new LpgTitleUI.DescriptionParam(

@@ -2,9 +2,9 @@ namespace Brevant.Live.Service;
 
 /// <summary>Which animals are looked for in a wave, where they begin, and how the saucers change places. Places count from 0.</summary>
 /// <param name="target">Animals: "2,2".</param>
-/// <param name="initialPlacement">The animal in each place: "0,2,0,3,2".</param>
+/// <param name="initialPlacement">The animal in each place: "0,2,0,3,2". An empty place keeps that of the wave before.</param>
 /// <param name="shuffle">Pairs of places: "0 1,2 4".</param>
-public sealed class UFOQuest(string target, string initialPlacement, string shuffle)
+public sealed class UFOQuest(string target, string initialPlacement, string shuffle, UFOQuest? before = null)
 {
     public readonly record struct Replace(int Target1, int Target2);
 
@@ -14,9 +14,9 @@ public sealed class UFOQuest(string target, string initialPlacement, string shuf
     [
         .. initialPlacement
             .Split(',')
-            .Select(animal => animal == "" ? UfoInnerType.None : ReadAnimal(animal))
-            .Concat(Enumerable.Repeat(UfoInnerType.None, UFOService.UFO_COUNT))
-            .Take(UFOService.UFO_COUNT),
+            .Concat(Enumerable.Repeat("", UFOService.UFO_COUNT))
+            .Take(UFOService.UFO_COUNT)
+            .Select((animal, place) => animal != "" ? ReadAnimal(animal) : before?.StartUFOArray[place] ?? default),
     ];
     public Replace[] Shuffle { get; } =
     [

@@ -95,7 +95,7 @@ public class UFOService : LiveGameService<UFOService, UfoServiceInfo, UfoStatus>
         var wave = Info.Param;
         m_SelectUFOIndex.Clear();
         IsPlayedGame = false;
-        m_Quest = new UFOQuest(wave.Target, wave.InitialPlacement, wave.Shuffle);
+        m_Quest = new UFOQuest(wave.Target, wave.InitialPlacement, wave.Shuffle, m_Quest);
         Dispatcher.Dispatch(
             Event.GameStartAnim,
             new UFOUI.GameStartAnimParam(Info.Round, wave.IsTutorial, wave.AnswerLimitSec, wave.ShowSec, m_Quest, () =>

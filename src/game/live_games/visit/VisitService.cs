@@ -16,6 +16,9 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
     const float Step = .1f,
         Elbow = .25f;
 
+    /// <summary>By so many metres the camera notices furniture before it meets it.</summary>
+    static readonly Vector3 kColliderOffset = new(6, 2, 6);
+
     readonly List<SceneObject> m_HiddenSets = [];
     SceneObject? m_MyRoomRootObj;
     RunningTask? m_LoadCoroutine;
@@ -101,6 +104,8 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
             if (placed.Instance is not { } model)
                 return;
             model.ActiveSelf = !performers.Exists(performer => StandsIn(performer, model));
+            if (model.Get<BoxCollider>() is { } box)
+                box.Size += kColliderOffset;
             CameraHitTransparent.Attach(model);
         });
         root.Transform.LocalPosition = new Vector3(0, Height, 0);

@@ -4,7 +4,7 @@ using Quorix;
 namespace Brevant.Live.Service;
 
 /// <summary>The performer fights her way through the floors; the viewers look on, and their gifts help her. Nobody comes too late.</summary>
-public class ZombieService : LiveGameService<ZombieService, ZombieServiceInfo, ZombieStatus>, IComicService
+public class ZombieService : ComicGameService<ZombieService, ZombieServiceInfo, ZombieStatus>
 {
     public enum Event
     {
@@ -19,7 +19,9 @@ public class ZombieService : LiveGameService<ZombieService, ZombieServiceInfo, Z
     protected override string LogoAssetPath => "Logo/ui_zombie_title";
     protected override ZombieStatus Status => Info.Status;
 
-    public SoundId.SE[] ComicSe =>
+    protected override bool IsPrepared => Status == ZombieStatus.Prepared;
+
+    public override SoundId.SE[] ComicSe =>
         [
             SoundId.SE.ZombieComicPanel_01,
             SoundId.SE.ZombieComicPanel_02,
@@ -30,16 +32,8 @@ public class ZombieService : LiveGameService<ZombieService, ZombieServiceInfo, Z
             SoundId.SE.ZombieComicPanel_05,
         ];
 
-    /// <summary>True until the comic plays, which viewers see before the night begins.</summary>
-    bool m_IsLoading;
-
-    public override bool IsLoading => m_IsLoading;
-
-    public void OnPlayComic() => m_IsLoading = false;
-
     protected override IFuture OpenScreen(ZombieServiceInfo info)
     {
-        m_IsLoading = info.Status == ZombieStatus.Prepared;
         var follower = Manage(AddPlayer<ZombiePlayerTrackPlayer>(info));
         follower.SetUp(Dispatcher);
         SetCamera(LiveUserCamera.SettingType.Zombie);
@@ -84,7 +78,6 @@ public class ZombieService : LiveGameService<ZombieService, ZombieServiceInfo, Z
 
     protected override void OnSyncImpl(ZombieServiceInfo info)
     {
-        m_IsLoading &= info.Status == ZombieStatus.Prepared;
         base.OnSyncImpl(info);
         Dispatcher.Dispatch(Event.FloorCount, info.RoomCount);
         Dispatcher.Dispatch(Event.UpdateUI, info.PlayerInfo);

@@ -147,7 +147,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
             m_InfoAnimator.Play(Out);
         if (effect == Effect.Damage)
             m_CharacterIconAnimator.Play(Damage);
-        if (m_Effects[(int)effect] is not { } shown)
+        if (m_Effects.ElementAtOrDefault((int)effect) is not { } shown)
             return;
         shown.ActiveSelf = false;
         shown.ActiveSelf = true;

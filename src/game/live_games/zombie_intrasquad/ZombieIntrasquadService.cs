@@ -5,8 +5,7 @@ namespace Brevant.Live.Service;
 
 /// <summary>The performer holds out against those who have waited too long until time is up; the viewers look on, and their gifts help her. Nobody comes too late.</summary>
 public class ZombieIntrasquadService
-    : LiveGameService<ZombieIntrasquadService, ZombieIntrasquadServiceInfo, ZombieIntrasquadStatus>,
-        IComicService
+    : ComicGameService<ZombieIntrasquadService, ZombieIntrasquadServiceInfo, ZombieIntrasquadStatus>
 {
     public enum Event
     {
@@ -21,9 +20,9 @@ public class ZombieIntrasquadService
     protected override ZombieIntrasquadStatus Status => Info.Status;
 
     /// <summary>The comic of this game is silent.</summary>
-    public SoundId.SE[] ComicSe => [];
-
-    public void OnPlayComic() { }
+    public override SoundId.SE[] ComicSe => [];
+    protected override bool IsPrepared => Status == ZombieIntrasquadStatus.Prepared;
+    protected override LiveTransition.TransitionType Cover => LiveTransition.TransitionType.Normal;
 
     protected override IFuture OpenScreen(ZombieIntrasquadServiceInfo info)
     {

@@ -14,13 +14,13 @@ public partial class MapCameraManager
     const float SharpDepth = 1.4f,
         SoftFrom = 3;
 
-    /// <summary>The gradient of dungeons and shops, without a sunset.</summary>
-    static readonly ScreenGradientData s_Indoors = new();
+    /// <summary>The gradient of the dungeon or shop in which the robot is; null in the town.</summary>
+    ScreenGradientData? m_Indoors;
 
     /// <summary>A stack, of which the last gradient colours the picture. The first one is the ground's, and is never removed.</summary>
     readonly List<ScreenGradientData?> m_ScreenGradientDataList = [null];
 
-    bool IsIndoors => m_ScreenGradientDataList.Contains(s_Indoors);
+    bool IsIndoors => m_Indoors is not null;
 
     [NonSerialized]
     ScreenGradientData? m_CustomZoomScreenGradient;
@@ -55,6 +55,15 @@ public partial class MapCameraManager
         m_CloseUpProfile.Blur.MinDepth = distance + SharpDepth;
         m_CloseUpProfile.Blur.MaxDepth = distance * SoftFrom;
         m_BaseProfile!.SetLayer(m_CloseUpProfile);
+    }
+
+    /// <summary>Without colours of its own, a room at least has no sunset.</summary>
+    void EnterGradient(ScreenGradientData? gradient) => PushGradient(m_Indoors = gradient ?? new());
+
+    void LeaveGradient()
+    {
+        PopGradient(m_Indoors);
+        m_Indoors = null;
     }
 
     void PushGradient(ScreenGradientData? gradient)

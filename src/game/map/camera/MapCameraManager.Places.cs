@@ -80,7 +80,7 @@ public partial class MapCameraManager
     void OnStartFacility(MapFacilityManager.SetupParam room)
     {
         m_AngleOutside = m_Input.AngleY;
-        PushGradient(s_Indoors);
+        EnterGradient(room.Data?.ScreenGradient);
         ShowCeiling(s_Ceiling);
         m_RateOutside = m_Input.PinchRate;
         m_Input.PinchRate = RoomRate;
@@ -91,7 +91,7 @@ public partial class MapCameraManager
     [EventHandler(MapFacilityManager.Event.Finish)]
     void OnFinishFacility()
     {
-        PopGradient(s_Indoors);
+        LeaveGradient();
         m_DistantViewCamera.Clears = ClearKind.Sky;
         m_Input.PinchRate = m_RateOutside ?? m_Input.PinchRate;
         m_Input.OnFacilityExit();
@@ -121,10 +121,10 @@ public partial class MapCameraManager
 
     /// <summary>Remembers the camera's angle for the way out, since the camera turns with the robot inside.</summary>
     [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
-    void OnGoDungeon()
+    void OnGoDungeon(MapDungeonInside dungeon)
     {
         m_AngleOutside = m_Input.AngleY;
-        PushGradient(s_Indoors);
+        EnterGradient(dungeon.DungeonScreenGradientData);
     }
 
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
@@ -147,7 +147,7 @@ public partial class MapCameraManager
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnMapJump()
     {
-        PopGradient(s_Indoors);
+        LeaveGradient();
         m_DistantViewCamera.Clears = ClearKind.Sky;
         EndCloseUp();
     }

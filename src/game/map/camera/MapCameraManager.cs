@@ -65,7 +65,7 @@ public partial class MapCameraManager : Component
     [NonSerialized]
     PostEffectController m_PostEffect;
 
-    /// <summary>Control points of the curve on which the camera zooms in.</summary>
+    /// <summary>Control points of the curve on which the camera zooms in. They lie low, so that one sees along the street and some sky.</summary>
     public readonly Vector3 CtrlAnglePoint = new(13, 0, 10);
     public readonly Vector3 CtrlPosPoint = new(0, 7.5f, -23);
 

@@ -128,6 +128,9 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         m_Map.Select(all[index].TransportationId);
     }
 
+    /// <summary>Whether fingers move the map. Buttons always work, so that the player can leave.</summary>
+    public void SetEnableInput(bool isEnabled) => m_Map.SetEnableInput(isEnabled);
+
     void ShowDialog(bool isShown)
     {
         m_Dialog.ActiveSelf = isShown;

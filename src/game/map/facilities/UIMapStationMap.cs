@@ -88,6 +88,12 @@ public class UIMapStationMap : ScrollArea
             rail.SetSelect(false);
     }
 
+    public void SetEnableInput(bool isEnabled)
+    {
+        Enabled = isEnabled;
+        m_InputHandler.SetEnable(isEnabled);
+    }
+
     protected override void OnDestroyed() => m_InputHandler.Dispose();
 
     /// <summary>The content's position that puts this place in the middle of the screen.</summary>

@@ -8,18 +8,20 @@ public class UI3DMapDestinationBalloon : Component
 
     Box m_RectTransform;
     Box m_BalloonRoot;
+    Animator m_Anim;
 
     public void Init() => ShowBalloon(false);
 
     protected void SetSize(float size) => m_BalloonRoot.LocalScale = Vector3.One * size;
 
-    public void ShowBalloon(bool isShow) => m_BalloonRoot.Object.ActiveSelf = isShow;
+    public void ShowBalloon(bool isShow) => m_Anim.SetBool("Shown", isShow);
 
     /// <summary>Hangs the flag above a place of the world, and hides it while the camera looks elsewhere.</summary>
     public void UpdatePos(Vector3 place, Camera camera)
     {
         var isAhead = m_RectTransform.Locate(place, camera, out var at);
-        ShowBalloon(isAhead);
+        m_BalloonRoot.Object.ActiveSelf = isAhead;
+        ShowBalloon(true);
         if (isAhead)
             m_BalloonRoot.LocalPosition = new Vector3(Brevant.UI3DMapBalloon.BelowButtons(m_RectTransform, at), 0);
     }

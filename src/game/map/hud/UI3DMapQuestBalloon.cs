@@ -7,5 +7,6 @@ public class UI3DMapQuestBalloon : UI3DMapDestinationBalloon
 
     UIMapQuestCategoryIcon m_Icon;
 
+    /// <summary>Shows what the quest is about. How hard it is was said by its sign and its card.</summary>
     public void ChangeIconImage(Quest quest) => m_Icon.Setup((int)quest.Category);
 }

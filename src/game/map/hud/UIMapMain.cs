@@ -193,14 +193,20 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_UIMapElevation.Setup(chara, GoogleMapManager.MapScale_y);
         m_UIOverhead.Setup(m_Dispatcher!, m_Map.MainCamera, chara);
         m_MapObjectRaderController.SetListener(m_Map.PlayerManager, m_Map.DestinationManager);
-        m_IsBackButtonEnable = IsUnlocked(m_HomeStartEpisodeNum);
-        m_BackButton.Object.ActiveSelf = m_IsBackButtonEnable;
-        ShowUnlocked();
+        OnStoryWentOn();
         SetMission();
         m_UIUsedItemList.Initialize(m_Dispatcher!, m_Map.PlayerManager.UsedItems, canOpen: true);
     }
 
     bool IsUnlocked(int episode) => m_Map.EpisodeManager.CheckUnlockEpisode(episode);
+
+    [EventHandler(MapEpisodeManager.Event.OnStartMainEpisode)]
+    void OnStoryWentOn()
+    {
+        m_IsBackButtonEnable = IsUnlocked(m_HomeStartEpisodeNum);
+        m_BackButton.Object.ActiveSelf = m_IsBackButtonEnable && !m_EnableEscapeButton && !m_EnableFacilityExitButton;
+        ShowUnlocked();
+    }
 
     void ShowUnlocked()
     {

@@ -45,13 +45,15 @@ public class UIMapObjectRader : Component
 
     void Show(IconParam icon, RaderInfo info)
     {
-        var way = WayTo(icon.Position, info) / info.UseRaderAreaRadius;
-        if (way.Length() > 1)
+        var way = WayTo(icon.Position, info);
+        if (way.Length() > info.UseRaderAreaRadius)
             return;
         var type = (int)icon.Type;
         if (m_Shown[type] == m_Icons[type].Count)
             m_Icons[type].Add(m_IconOriginals[type].Copy(m_IconRoot));
-        m_Icons[type][m_Shown[type]++].Setup(way * RadiusOf(m_IconRoot), icon.Color, -info.CameraAngle);
+        m_Icons[type]
+            [m_Shown[type]++]
+            .Setup(way / info.UseRaderAreaRadius * RadiusOf(m_IconRoot), icon.Color, -info.CameraAngle);
     }
 
     /// <summary>Shows an arrow on the rim when the destination lies outside of the disc.</summary>

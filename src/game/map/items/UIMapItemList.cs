@@ -102,6 +102,11 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
     public static int CapacityWith(Equipment? backpack) =>
         Equipment.BackpackDefaultCapacity + (backpack?.AdditionalCapacity ?? 0);
 
+    /// <summary>True for a backpack that can't hold what the robot carries.</summary>
+    public static bool IsTooSmall(Equipment part) =>
+        part.EquipmentType == EquipmentType.Backpack
+        && UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map) > CapacityWith(part);
+
     const int CellCount = 24;
 
     /// <summary>The tutorial's button, which lies on the item that charges the robot best.</summary>

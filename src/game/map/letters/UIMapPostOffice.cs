@@ -98,6 +98,7 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
             new UIMapPostOfficeEditParam
             {
                 LetterSetting = letter,
+                IsAtCounter = m_Param.OnShop is not null,
                 OnClose = () => m_Param.UIStacker.Pop(),
                 OnSend = text => m_Param.OnSend(letter, text),
             }

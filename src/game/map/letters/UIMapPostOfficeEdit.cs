@@ -8,6 +8,9 @@ public class UIMapPostOfficeEditParam : UIStacker.DefaultParam
     public UIMapPostOfficeEditParam() => canHideAnimation = false;
 
     public LetterSetting LetterSetting;
+
+    /// <summary>True in a post office, whose counter has what a letter costs.</summary>
+    public bool IsAtCounter;
     public Action OnClose;
 
     /// <summary>Called with the text.</summary>
@@ -70,12 +73,15 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         else if (!TimeManager.I.IsPeriod(null, Letter.EndAt))
             Notify(MessageDataManager.I.GetMessage(MessageId.MapData.PostOfficeOverExpiredMessage), OnClickClose);
         else if (Cost?.IsEnoughCost() == false)
-            Notify(
-                $"{Cost.Name}がありません。町の郵便局で、買えます。\n地図で行ったことのある町をえらび、お店のボタンをおすと、どんなお店があるか、わかります。\n書いた文は、とっておきます。"
-            );
+            Notify($"{Cost.Name}がありません。{WhereToBuy}\n書いた文は、とっておきます。");
         else
             Confirm(text);
     }
+
+    string WhereToBuy =>
+        m_Param.IsAtCounter
+            ? "ひとつもどって「窓口の品物を見る」をおすと、買えます。"
+            : "町の郵便局で、買えます。\n地図で行ったことのある町をえらび、お店のボタンをおすと、どんなお店があるか、わかります。";
 
     void Confirm(string text)
     {

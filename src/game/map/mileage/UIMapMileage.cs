@@ -100,7 +100,8 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
     {
         var steps = float.Lerp(answer.BeforeSteps, answer.AfterSteps, share);
         m_ChallengeStepValue.Value = $"{steps:N0}";
-        m_ChallengeDistanceValue.Value = $"{answer.WeeklyMileage:0.#} km";
+        var walked = share < 1 && answer.AfterSteps > 0 ? steps / answer.AfterSteps : 1;
+        m_ChallengeDistanceValue.Value = $"{answer.WeeklyMileage * walked:0.#} km";
         m_PointText.Value =
             share < 1
                 ? $"{float.Lerp(answer.BeforeMileagePoint, answer.AfterMileagePoint, share):N0}"

@@ -13,7 +13,7 @@ public partial class MiniMapManager
     /// <summary>Metres to each side of its middle that the map shows from its greatest height, with room for a sign.</summary>
     const double SeenAside = 70_000;
 
-    /// <summary>Blocks touches while the map closes for a jump.</summary>
+    /// <summary>Blocks touches and keys while the map closes.</summary>
     LockHandle? m_ClosingLockHandle;
 
     void HoldInput() => m_ClosingLockHandle ??= InputManager.I.UIBlocker.HandledLock();

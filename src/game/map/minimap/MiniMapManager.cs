@@ -264,7 +264,14 @@ public partial class MiniMapManager : Component
     // Closing the map.
 
     [EventHandler(UIMapMiniMap.Event.OnClose)]
-    void OnCloseMiniMap() => OnCheckHexQuestUpdate(CloseUI);
+    void OnCloseMiniMap()
+    {
+        // A press between the server's answer and the end of the map would close the town's own screen, too.
+        if (m_ClosingLockHandle is not null)
+            return;
+        HoldInput();
+        OnCheckHexQuestUpdate(CloseUI);
+    }
 
     /// <summary>Asks the server whether the player has done a quest by exploring, if he has explored more than last time.</summary>
     void OnCheckHexQuestUpdate(Action<Quest[]?> onChecked)

@@ -24,6 +24,9 @@ public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
     /// <summary>Path of the template for this entry.</summary>
     protected abstract string PathOf(TData data);
 
+    /// <summary>World units above the ground.</summary>
+    protected virtual float HeightOf(TData data) => 0;
+
     /// <summary>Called once, before the thing gets its position.</summary>
     protected abstract void Setup(TThing thing, TData data);
 
@@ -41,7 +44,10 @@ public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
             Remove(gone);
         foreach (var data in listed)
             if (m_Things.TryGetValue(IdOf(data), out var known))
+            {
+                m_Things[IdOf(data)] = known with { Data = data };
                 Place(known.Thing, data);
+            }
             else
                 Load(data);
     }
@@ -57,7 +63,7 @@ public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
             var thing = template.Copy(Object).Add<TThing>();
             thing.Object.Name = $"{typeof(TThing).Name}_{IdOf(data)}";
             m_Things[IdOf(data)] = (data, thing);
-            MapTerrainRaycastHitController.Attach(thing.Object, 1, 0);
+            MapTerrainRaycastHitController.Attach(thing.Object, 1, HeightOf(data));
             Setup(thing, data);
             Place(thing, data);
         });

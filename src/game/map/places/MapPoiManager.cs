@@ -27,6 +27,11 @@ public class MapPoiManager : Component
     public IMapDungeonListener? DungeonListener => m_DungeonManager;
     public IMapCityListener? CityListener => m_CityManager;
     public IMapCommon3DObjectListener? CommonObjectListener => m_CommonObjectManager;
+
+    /// <summary>True round a town's square and in a landmark, where nothing else is put.</summary>
+    public bool IsTaken(Vector3 position) =>
+        CityListener?.IsNearCity(position) == true || CommonObjectListener?.IsNearObject(position) == true;
+
     public IMapTransportationListener? TransportationListener => m_TransportationManager;
 
     /// <summary>Call it before the ground is made.</summary>

@@ -63,16 +63,25 @@ public partial class MapQuestManager
             }
         );
 
-    void Wear(Equipment part, Action onComplete) =>
-        Wardrobe.Wear(
-            m_Dispatcher!,
-            part,
-            isQuestReward: true,
-            change =>
-                m_Dispatcher!.Dispatch(
-                    Event.RewardPartsSet,
-                    new PartsChangeParam { Data = change, OnComplete = onComplete }
-                ),
-            onComplete
-        );
+    void Wear(Equipment part, Action onComplete)
+    {
+        if (UIMapItemList.IsTooSmall(part))
+            UIManager.I.OpenOkDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
+                MessageDataManager.I.GetMessage(MessageId.MapData.CustomBackpackCapacityOverDescription),
+                onComplete
+            );
+        else
+            Wardrobe.Wear(
+                m_Dispatcher!,
+                part,
+                isQuestReward: true,
+                change =>
+                    m_Dispatcher!.Dispatch(
+                        Event.RewardPartsSet,
+                        new PartsChangeParam { Data = change, OnComplete = onComplete }
+                    ),
+                onComplete
+            );
+    }
 }

@@ -36,7 +36,10 @@ public class MapRecoverySpotManager : Component, IMapEntities
         foreach (var data in spots ?? [])
             if (m_Spots.TryGetValue(data.RecoverySpotId, out var known))
                 known.MoveFloatOrigin();
-            else if (m_Map!.Resource.Entity.RecoverySpot is { } template)
+            else if (
+                m_Map!.Resource.Entity.RecoverySpot is { } template
+                && !m_Map.PoiManager.IsTaken(data.CreatePos(m_Map.GoogleMapManager))
+            )
                 m_Spots[data.RecoverySpotId] = MapRecoverySpot.Create(data, template, m_RootObject, m_Map);
         m_Map!.Dispatcher.Dispatch(Event.OnResponse, m_Spots);
     }

@@ -5,7 +5,7 @@ namespace Brevant;
 /// <summary>Plays what the robot's motions ask for: their event "PlaySE" has the number of a sound, or several of which one is taken; 0 is silence.</summary>
 public class RoboAnimPlaySE : Component, IMotionEventReceiver
 {
-    protected virtual bool CanPlay => true;
+    protected virtual bool CanPlay => Enabled;
 
     void IMotionEventReceiver.OnMotionEvent(in MotionEvent motionEvent)
     {

@@ -62,14 +62,22 @@ public static partial class RoboBuilder
             )
                 SetRenderersColor(GetPartsInfo(partsInfos, type).Renderers, color, BodyColorIds[number]);
         }
-        SetRenderersColor(mark.GetAllInChildren<Renderer>(true).Take(1), ColorAt(PELL_COLOR_NO), MulColorId);
+        Renderer[] markRenderers = [.. mark.GetAllInChildren<Renderer>(true).Take(1)];
+        SetRenderersColor(markRenderers, ColorAt(PELL_COLOR_NO), MulColorId);
         foreach (var (name, place) in LegColors(customLeg))
             SetRenderersColor(GetPartsInfo(partsInfos, EquipmentType.Leg).Renderers, ColorAt(place), name);
 
         var power = matCapType == TextureType.Shiny ? ShinyPower : 0;
         body.OwnMaterial.Values.Set(MatCapPowerId, power);
-        foreach (var type in (EquipmentType[])[EquipmentType.Leg, EquipmentType.Accessory])
-            ChangeValues(GetPartsInfo(partsInfos, type).Renderers, values => values.Set(MatCapPowerId, power));
+        foreach (
+            var renderers in (IEnumerable<Renderer>?[])
+                [
+                    markRenderers,
+                    GetPartsInfo(partsInfos, EquipmentType.Leg).Renderers,
+                    GetPartsInfo(partsInfos, EquipmentType.Accessory).Renderers,
+                ]
+        )
+            ChangeValues(renderers, values => values.Set(MatCapPowerId, power));
     }
 
     public static ColorType[] GetDefaultColorTypes(RoboCustomPattern pattern, RoboCustomLeg? customLeg) =>

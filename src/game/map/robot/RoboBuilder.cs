@@ -198,6 +198,8 @@ public static partial class RoboBuilder
             LoadIdle(leg, MODEL_PATH_FORMAT_LEG, owner),
         ]);
 
+    internal static bool IsIdle(Motion motion) => motion.AssetName.EndsWith(IdleMotion);
+
     static IFuture LoadIdle(PartsInfo part, string pathFormat, Transform owner)
     {
         if (part.PartsModel is null)

@@ -8,9 +8,13 @@ public partial class RoboController
     /// <summary>Counted from 1.</summary>
     public record SetColorParam(int ColorNum, ColorType ColorType);
 
+    const string PATTERN_2X_PATH = "Map/Player/ScriptableObject/Pattern2x/";
+
     ColorType[] m_ColorTypes = [];
     TextureType m_MatCapType;
-    int m_PatternChange;
+    bool m_IsNear;
+    int m_PatternChange,
+        m_PatternId;
 
     [NonSerialized]
     CustomColorData m_ColorData;
@@ -80,6 +84,7 @@ public partial class RoboController
     /// <summary>Changes the pattern. Of two changes the later one wins.</summary>
     public void ChangePattern(int patternId)
     {
+        m_PatternId = patternId;
         var change = ++m_PatternChange;
         RoboBuilder
             .LoadPattern(patternId, Transform)
@@ -90,6 +95,32 @@ public partial class RoboController
                 m_PatternData = pattern;
                 Repaint();
             });
+    }
+
+    /// <summary>Shows the pattern's finer pictures, if it has any, until `EndTexture2x`.</summary>
+    public void StartTexture2x()
+    {
+        var path = $"{PATTERN_2X_PATH}{m_PatternId}";
+        m_IsNear = true;
+        if (ResourceManager.I.IsListed(path))
+            ResourceManager
+                .I.Load<RoboCustomPattern2x>(path)
+                .AddOwner(Transform)
+                .ToFuture()
+                .ObserveSuccess(pictures =>
+                {
+                    if (!this.Exists() || !m_IsNear)
+                        return;
+                    var shell = m_PartsInfos[0].Renderers![0].OwnMaterial.Values;
+                    shell.SetTexture("_MainTex", pictures.MainTexture);
+                    shell.SetTexture("_ColorMaskTex", pictures.MaskTexture);
+                });
+    }
+
+    public void EndTexture2x()
+    {
+        m_IsNear = false;
+        Repaint();
     }
 
     public void ChangeMatCap(TextureType type)

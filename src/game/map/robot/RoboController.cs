@@ -59,6 +59,7 @@ public partial class RoboController : Component
         m_PellModel = pellModel;
         m_ColorData = colorData;
         m_PatternData = pattern;
+        m_PatternId = param.PatternId;
         m_CustomLeg = customLeg;
         m_ColorTypes = param.ColorTypes ?? RoboBuilder.GetDefaultColorTypes(pattern, customLeg);
         m_MatCapType = param.MatCapType;
@@ -96,6 +97,7 @@ public partial class RoboController : Component
             m_PellModel.ActiveSelf = modelId < 1;
         if (modelId < 1)
         {
+            ApplyIdle();
             changed.Success(null);
             return changed;
         }
@@ -123,7 +125,10 @@ public partial class RoboController : Component
                 if (type == EquipmentType.Leg && m_HasEffects)
                     ApplyLeg().ObserveSuccess(() => changed.Success(info.PartsModel));
                 else
+                {
+                    ApplyIdle();
                     changed.Success(info.PartsModel);
+                }
             });
         return changed;
     }
@@ -160,10 +165,22 @@ public partial class RoboController : Component
                 {
                     var animator = Object.GetOrAdd<Animator>();
                     animator.Override = null;
-                    animator.Controller = controller;
+                    animator.Controller = controller.Copy();
                     animator.Rebind();
+                    ApplyIdle();
                 }),
         ]);
+    }
+
+    /// <summary>Lets the robot stand as its hat wants it.</summary>
+    void ApplyIdle()
+    {
+        var hat = GetPartsInfo(EquipmentType.Accessory)?.PartsModel?.GetInChildren<RoboCustomAccessoryParameter>(true);
+        if (
+            Object.Get<Animator>()?.Controller is { } controller
+            && controller.Motions.FirstOrDefault(RoboBuilder.IsIdle) is { } idle
+        )
+            controller[idle.AssetName] = hat?.m_PlayerIdleClip;
     }
 
     /// <summary>Lifts the robot's body, so that it looks over the prompts round it.</summary>

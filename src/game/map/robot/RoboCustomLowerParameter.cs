@@ -82,6 +82,9 @@ public class LegMoveSEParam
         BeachSE = [],
         WaterEdgeSE = [];
 
+    /// <summary>Has for each `FieldType` whether its sounds follow one another in their order, as left and right do. All others are mixed.</summary>
+    public bool[] IsInOrderLegSE = [];
+
     /// <summary>The sound with which the legs are put on.</summary>
     public SoundId.SE EquipSE;
 

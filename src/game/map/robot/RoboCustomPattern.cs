@@ -38,6 +38,20 @@ public class RoboCustomPattern : DataAsset
         ColorTypeMaterials?.FirstOrDefault(entry => entry.ColorType == colorType)?.Material ?? Pattern;
 }
 
+/// <summary>Finer pictures of a pattern, for the camera that comes near. Few patterns have them.</summary>
+public class RoboCustomPattern2x : DataAsset
+{
+    public Texture? MainTexture,
+        MaskTexture;
+}
+
+/// <summary>What a thing on the robot's head changes in the robot. It stands on the thing's model.</summary>
+public class RoboCustomAccessoryParameter : Component
+{
+    /// <summary>How the robot stands with it; null for as always.</summary>
+    public Motion? m_PlayerIdleClip;
+}
+
 /// <summary>Colours, sounds and effects of a pair of legs.</summary>
 public class RoboCustomLeg : DataAsset
 {

@@ -47,10 +47,14 @@ public partial class MapUIManager
     }
 
     [EventHandler(MapTreasureBoxManager.Event.OpenUIItemOverflow)]
+    [EventHandler(MapFacilityManager.Event.OpenUIItemOverflow)]
     void OnOpenOverflow() => PushCapture();
 
     [EventHandler(MapTreasureBoxManager.Event.CloseUIItemOverflow)]
     void OnCloseOverflow() => PopCapture();
+
+    [EventHandler(MapFacilityManager.Event.CloseUIItemOverflow)]
+    void OnCloseShopOverflow(Action onGone) => PopCapture(onGone);
 
     // The garage shows the robot in the town itself, without the picture.
 

@@ -67,6 +67,7 @@ public partial class MapStateMain
                 SinkInfo = param.SinkInfo,
                 ElevationInfo = param.ElevationInfo,
                 ItemAmount = UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map),
+                UsedItems = param.UsedItems ?? [],
                 UserEquipmentSets = legs ?? [],
                 CurrentEquipmentId = UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg)?.UserEquipmentId ?? "",
                 OnClose = (isChanged, revert) =>

@@ -25,9 +25,10 @@ public partial class GoogleMapManager
     void OnGoDungeon(MapDungeonInside dungeon)
     {
         m_IsDungeon = true;
-        Drawing.Daytime = dungeon.InsideData.Hour;
-        HideWorld();
         m_IsUnderground = dungeon.IsClosed;
+        if (m_IsUnderground)
+            Drawing.Daytime = dungeon.InsideData.Hour;
+        HideWorld();
         ShowFar(true);
         CheckDungeon();
     }

@@ -28,7 +28,17 @@ public class MyRoomFloorEffect : Component
         return m_Animator;
     }
 
-    /// <summary>Succeeds when it has played.</summary>
+    /// <summary>A mark that is hidden while its release plays stays until that has ended.</summary>
+    public void SetShow(bool isShown)
+    {
+        if (!isShown && m_Future is not null)
+            return;
+        if (m_Future is not null)
+            End();
+        Object.ActiveSelf = isShown;
+    }
+
+    /// <summary>Succeeds when it has played and the mark is gone.</summary>
     public Future<bool> PlayReleaseAnimation()
     {
         m_Future = new();
@@ -36,10 +46,13 @@ public class MyRoomFloorEffect : Component
         return m_Future;
     }
 
-    void OnAnimEvent(string name)
+    void OnAnimEvent(string name) => End();
+
+    void End()
     {
         var waiting = m_Future;
         m_Future = null;
+        Object.ActiveSelf = false;
         waiting?.Success(true);
     }
 }

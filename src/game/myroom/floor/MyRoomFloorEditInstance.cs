@@ -84,6 +84,6 @@ public class MyRoomFloorEditInstance : MyRoomFloorInstance
         if (effect is null)
             return;
         m_floorEffect = isShown ? effect : null;
-        effect.Object.ActiveSelf = isShown;
+        effect.SetShow(isShown);
     }
 }

@@ -7,6 +7,8 @@ namespace Brevant;
 /// <summary>The robot that lives in the room.</summary>
 public class MyRoomAvatar : Component
 {
+    RoboAnimPlaySE? m_PlaySE;
+
     /// <summary>Null before the robot is built, or when the user has none.</summary>
     public RoboController? RoboCtrl { get; private set; }
 
@@ -25,14 +27,24 @@ public class MyRoomAvatar : Component
 
     IEnumerator Build(RoboBuildParam param)
     {
+        // Only with its effects does it move as in the town, where it says something now and then.
+        param.IsCreateEffect = true;
         var robot = RoboBuilder.Create(param, Transform, false);
         yield return robot.WaitForCompletion();
         if (!robot.Succeeded)
             yield break;
         RoboCtrl = robot.Value;
+        RoboCtrl.ActivateEffRoot(false);
         RoboCtrl.GetPartsInfo(EquipmentType.Body)!.PartsModel!.Transform.LocalScale = Vector3.One;
+        m_PlaySE = RoboCtrl.Object.Add<RoboAnimPlaySE>();
         BodyOffset = RoboCtrl.Object.Find(RoboBuilder.OFFSET_PATH)!.Transform;
     }
 
-    public void SetShow(bool isShown) => Object.SetLayer(isShown ? Layer.Default : Layer.Hide, true);
+    /// <summary>A hidden robot is silent too.</summary>
+    public void SetShow(bool isShown)
+    {
+        Object.SetLayer(isShown ? Layer.Default : Layer.Hide, true);
+        if (m_PlaySE is not null)
+            m_PlaySE.Enabled = isShown;
+    }
 }

@@ -63,13 +63,18 @@ public abstract class UIMyRoomItemList<TParam> : UIListAnimationCommon<TParam>
         var place = m_itemScrollView.Place;
         ShowItems();
         m_itemScrollView.Place = place;
+        RestTicks();
     }
 
     protected void ShowCells<T>(IReadOnlyList<T> items)
     {
         m_itemScrollView.Build(items, m_itemCell, ItemCells, new Vector2(0, 1));
+        RestTicks();
         m_emptyRoot.ActiveSelf = items.Count == 0;
     }
+
+    /// <summary>Only a finger makes the list tick.</summary>
+    void RestTicks() => m_itemScrollView.Object.Get<UISliderSE>()!.Rest();
 
     protected void ShowSorting(string caption, bool isFiltered)
     {

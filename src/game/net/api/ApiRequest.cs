@@ -67,6 +67,7 @@ public sealed class ApiRequest
         {
             Body = RawData,
             FollowsRedirects = false,
+            ConnectSeconds = (int)Math.Ceiling(ConnectTimeout.TotalSeconds),
             TimeoutSeconds = (int)Math.Ceiling((ConnectTimeout + Timeout).TotalSeconds),
             Proxy = Proxy,
             Certificate = options.CertificateVerifyer.IsValid,

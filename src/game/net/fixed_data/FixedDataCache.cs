@@ -36,7 +36,7 @@ sealed class FixedDataCache(MessagePackFormatter formatter)
         return response;
     }
 
-    /// <summary>Returns whether the body has the hash that the server announced.</summary>
+    /// <summary>Returns whether the body has the hash that the server announced. The caller refuses any other: the game would keep a damaged table until its next change.</summary>
     public static bool IsIntact(FixedDataSummary summary, byte[] body)
     {
         var hash = ComputeHash(body);

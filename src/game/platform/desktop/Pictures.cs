@@ -92,7 +92,7 @@ public sealed class ImageUtility
         ((PhoneProxy)listener).Report("OnRegistered", file is not null, file is null ? "" : new Uri(file).AbsoluteUri);
 }
 
-/// <summary>A desktop shares by hand: the text lies on the clipboard, and a folder opens that holds nothing but shared pictures.</summary>
+/// <summary>A desktop shares by hand: the text lies on the clipboard, and a folder opens, or is named, that holds nothing but shared pictures.</summary>
 public sealed class ShareHelper
 {
     static string Folder => Path.Combine(Device.CacheFolder, "shared");
@@ -119,12 +119,16 @@ public sealed class ShareHelper
             Directory.CreateDirectory(Folder);
             File.Move(imagePath, Path.Combine(Folder, Path.GetFileName(imagePath)), overwrite: true);
             // The player may share from any screen, so the dialog lies above all of them.
-            if (Device.OpenFolder(Folder))
-                UIManager.I.OpenSystemDialog(
-                    "",
-                    MessageDataManager.I.GetMessage(
-                        text == "" ? MessageId.CommonData.SharedPicture : MessageId.CommonData.SharedPictureAndText
-                    )
-                );
+            var texts = MessageDataManager.I;
+            var place = Device.OpenFolder(Folder)
+                ? texts.GetMessage(MessageId.CommonData.SharedFolderOpened)
+                : texts.GetMessage(MessageId.CommonData.SharedFolder, Folder);
+            UIManager.I.OpenSystemDialog(
+                "",
+                texts.GetMessage(
+                    text == "" ? MessageId.CommonData.SharedPicture : MessageId.CommonData.SharedPictureAndText,
+                    place
+                )
+            );
         });
 }

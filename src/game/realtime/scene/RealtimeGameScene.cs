@@ -96,6 +96,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         GameSync.Install(Dispatcher);
         yield return AppearanceSetup().WaitForCompletion();
 
+        m_IsJoined = true;
         yield return Join(JoinVantu());
         if (!m_IsJoined)
             yield break;
@@ -122,11 +123,10 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         yield return null;
     }
 
-    /// <summary>Fails if the room breaks down meanwhile, whatever the step returns.</summary>
+    /// <summary>Ends at once when the room breaks down, also if it did so before this step.</summary>
     IEnumerator Join(IFuture<bool> step)
     {
-        m_IsJoined = true;
-        yield return step.WaitForCompletion();
+        yield return WaitFor.Until(() => !m_IsJoined || step.Completed);
         if (m_IsJoined)
         {
             m_IsJoined = step.Value;

@@ -39,6 +39,8 @@ public static class MessageId
         AccountLogin_NumberNotWhole,
         FileDialogMissing,
         PictureUnreadable,
+        SharedFolderOpened,
+        SharedFolder,
         SharedPicture,
         SharedPictureAndText,
         AccountLogin_Aborted,
@@ -277,7 +279,6 @@ public static class MessageId
     public enum LiveData
     {
         AmidaDescription,
-        LpgTitleMainInformation,
         KingdomDescription,
         LiveGameWaitTurnOffAR,
         LiveSatusMain_01,
@@ -334,6 +335,24 @@ public static class MessageId
         ShinobiDescription,
         UFODescription,
         LetterWorryDescription,
+
+        /// <summary>Lives name the texts of their rules by these numbers.</summary>
+        LpgTitleMainInformation = 57,
+        LpgTitleBingo,
+        LpgTitleBingoDefault,
+        LpgTitleBingoSubInformation,
+        LpgTitleBingoSubInformationDefault,
+        LpgTitleLivePoint,
+        LpgTitleLivePointSubInformation,
+        LpgTitleLivePoint0,
+        LpgTitleLivePoint0SubInformation,
+        LpgTitleRanking,
+        LpgTitleRankingSubInformation,
+        LpgTitleBingoOrLivePoint,
+        LpgTitleBingoOrLivePointSubInformation,
+        LpgTitleBingoWithReward,
+        LpgTitleBingoWithRewardSubInformation,
+
         VisitDescription,
         BirdDescription,
         PenguinDescription,

@@ -148,10 +148,11 @@ sealed class BattleRecipe : IRecipe
 
     static string Effect(params string[] parts) => $"<Transform>{string.Concat(parts)}</Transform>";
 
+    /// <summary>It lies over the ground too, which would cut off its lower half.</summary>
     static string Ring(string color, double size) =>
         string.Create(
             CultureInfo.InvariantCulture,
-            $"""<Particles Material="Map/Effect/Ring" Recipe.Seconds="0.5" Recipe.Loops="false" Recipe.Rate="0" Recipe.Bursts="0 1" Recipe.From="Point" Recipe.Lifetime="0.35 0.35" Recipe.StartSpeed="0 0" Recipe.StartSize="{size} {size}" Recipe.StartColorA="{color}" Recipe.StartColorB="{color}" Recipe.SizeOverLife="0 0.1, 1 1"/>"""
+            $"""<Particles Material="Map/Effect/RingOver" Recipe.Seconds="0.5" Recipe.Loops="false" Recipe.Rate="0" Recipe.Bursts="0 1" Recipe.From="Point" Recipe.Lifetime="0.35 0.35" Recipe.StartSpeed="0 0" Recipe.StartSize="{size} {size}" Recipe.StartColorA="{color}" Recipe.StartColorB="{color}" Recipe.SizeOverLife="0 0.1, 1 1"/>"""
         );
 
     static string Burst(

@@ -106,15 +106,22 @@ static class Opponents
             _ => [],
         };
 
-    /// <summary>The gifts that the story has met, and doesn't look for in the water.</summary>
+    /// <summary>The gifts that the story has met or asks for now, and doesn't look for in the water.</summary>
     static GiftItem[] Known(Call call)
     {
         string[] unknown = [.. Story.StillUnknown(call)];
+        int[] asked = Story.Part(call).Episode is { IsClearCompleteGiftItem: true } part
+            ? part.GiftItemIdsForSpawnEnemies
+            : [];
         var sunken = Sunken(call);
         return
         [
             .. call.Master.Tables.GiftItemList.Where(gift =>
-                gift != sunken && !IsOnlyBoss(call, gift) && !unknown.Contains(call.Master.KindOf(gift.Id).Name)
+                gift != sunken
+                && (
+                    asked.Contains(gift.Id)
+                    || !IsOnlyBoss(call, gift) && !unknown.Contains(call.Master.KindOf(gift.Id).Name)
+                )
             ),
         ];
     }

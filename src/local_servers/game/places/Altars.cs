@@ -46,16 +46,21 @@ static class Altars
         };
     }
 
+    /// <summary>How many boards the player has found.</summary>
+    static int Known(Call call) => Held(call) + Delivered(QuestOf(call));
+
+    /// <summary>True when a board lies beside the treasure of the dungeon in which the player is.</summary>
+    public static bool HasBoard(Call call) =>
+        QuestOf(call) is { Status: QuestStatus.NotClear }
+        && Known(call) < Places.Length
+        && call.Find<DungeonVisit>() is not { HasAltar: true };
+
     /// <summary>The board that lies beside the treasure.</summary>
     public static CommonItem[] Find(Call call)
     {
-        var known = Held(call) + Delivered(QuestOf(call));
-        if (
-            QuestOf(call) is not { Status: QuestStatus.NotClear }
-            || known >= Places.Length
-            || call.Find<DungeonVisit>() is { HasAltar: true }
-        )
+        if (!HasBoard(call))
             return [];
+        var known = Known(call);
         var board = CommonItem.Of(CommonItemType.Item, Board);
         call.Give(board);
         Talks.Tell(

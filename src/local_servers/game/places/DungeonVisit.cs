@@ -40,7 +40,14 @@ class DungeonVisit
                 .Select(lying => Finds.Put(call, lying, FindPlace.Dungeon, MapItemAppearanceType.Default)),
         ];
 
-    public Treasure[] Treasures(Call call) => [.. Left(call, 'b', 1).Select(lying => Boxes.Put(call, lying))];
+    public Treasure[] Treasures(Call call)
+    {
+        Treasure[] boxes = [.. Left(call, 'b', 1).Select(lying => Boxes.Put(call, lying))];
+        if (Altars.HasBoard(call))
+            foreach (var box in boxes.Where(box => !Boxes.IsOpened(call, box.UniqueId)))
+                box.TreasureAppearanceType = TreasureAppearanceType.StoneBoard;
+        return boxes;
+    }
 
     /// <summary>The treasure that the BOSS of a quest has guarded: it stands where he stood.</summary>
     public static Treasure[] LeftByBoss(Call call)

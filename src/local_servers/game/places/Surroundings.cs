@@ -14,7 +14,7 @@ static class Surroundings
     const double TownReach = 500,
         DoorRoom = 40;
 
-    /// <summary>The client shows neither things nor boxes within 800 units of a town's square, except those of quests. Squares lie up to 130 beside the towns' middles.</summary>
+    /// <summary>The client shows neither things nor chargers nor boxes within 800 units of a town's square, except those of quests. Squares lie up to 130 beside the towns' middles.</summary>
     const double TownRoom = 670;
 
     /// <summary>Metres above the sea: a little higher the robot's first legs begin to slip.</summary>
@@ -82,7 +82,7 @@ static class Surroundings
     );
 
     public static readonly Scattering Chargers = new('c', 1, TimeSpan.FromHours(2), plot =>
-        plot.Happens(.5) ? plot.AtRoadside(4) : null
+        plot.Happens(.5) ? OutOfTown(plot.AtRoadside(4)) : null
     );
 
     /// <summary>Things of this kind that stand or lie in the entrance of no dungeon.</summary>

@@ -67,7 +67,13 @@ static class LiveRules
             }
         );
         rules.Add<LiveFailInfoRequest, LiveFailInfoResponse>(
-            (call, request, answer) => answer.Live = Find(call, request.LiveId)
+            (call, request, answer) =>
+            {
+                answer.Live = Find(call, request.LiveId);
+                // Nobody comes in any more, so he needn't be asked whether to try again.
+                if (answer.Live.State == LiveStatusState.After)
+                    throw new Refusal(ErrorType.BackToLiveList, TellOfEnd(call, answer.Live));
+            }
         );
         rules.Add<PhoneAnswerCallableEnqueteRequest, PhoneAnswerCallableEnqueteResponse>(
             (call, request, _) =>
@@ -170,10 +176,13 @@ static class LiveRules
                 live.State switch
                 {
                     LiveStatusState.Init => "このライブは、まだはじまっていません。",
-                    _ => $"このライブは、おわりました。アーカイブで、また見られます。{Next(call, live)}",
+                    _ => TellOfEnd(call, live),
                 }
             );
     }
+
+    static string TellOfEnd(Call call, LiveForUser live) =>
+        $"このライブは、おわりました。アーカイブで、また見られます。{Next(call, live)}";
 
     /// <summary>When the doors open again, for who stands before closed ones.</summary>
     static string Next(Call call, LiveForUser live)

@@ -24,11 +24,7 @@ static class ShopRules
                     FacilityName = shop.Name,
                     UnlockStatusMap = [.. Tables.RoomShop.Setting.DefaultUnlockStatusMap],
                     ObjectList = [.. room.Objects.Select((piece, i) => Homes.Place(piece, 1, $"{i + 1}"))],
-                    DecorationSet = new()
-                    {
-                        Wallpaper = Homes.MakeDecoration(1, MyRoomDecorationType.Wallpaper, room.Wallpaper),
-                        Floor = Homes.MakeDecoration(1, MyRoomDecorationType.Floor, room.Floor),
-                    },
+                    DecorationSet = Homes.Decorate(call, 1, room.Wallpaper, room.Floor),
                 };
             }
         );

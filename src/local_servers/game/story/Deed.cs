@@ -39,7 +39,7 @@ enum Deed
     VisitTown,
     VisitStation,
 
-    /// <summary>With the `LocationSourceType` of the shop.</summary>
+    /// <summary>With the `FacilityType` of the shop.</summary>
     EnterShop,
 
     /// <summary>With the box's id.</summary>

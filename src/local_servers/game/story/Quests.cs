@@ -11,6 +11,9 @@ static partial class Quests
     const int AlwaysOpen = 3,
         MostSigns = 2;
 
+    /// <summary>After the map has opened by itself for a quest, those that follow sooner than this only get a notice.</summary>
+    static readonly TimeSpan s_MapRests = TimeSpan.FromMinutes(3);
+
     /// <summary>Units from a station's doors.</summary>
     const double BeforeStation = 30;
 
@@ -51,8 +54,10 @@ static partial class Quests
     static UserQuest? Own(Call call, QuestRule rule) => call.Find<UserQuest>(rule.Quest.QuestId.ToString());
 
     public static QuestRule Rule(Call call, int id) =>
-        Array.Find(call.Master.Quests, rule => rule.Quest.QuestId == id)
-        ?? throw new Refusal(ErrorType.Notification, "そのクエストは、もうありません。");
+        FindRule(call, id) ?? throw new Refusal(ErrorType.Notification, "そのクエストは、もうありません。");
+
+    /// <summary>Null for a quest that the table no longer has.</summary>
+    static QuestRule? FindRule(Call call, int id) => Array.Find(call.Master.Quests, rule => rule.Quest.QuestId == id);
 
     /// <summary>The quests that the user knows of: open, done, or offered by a signboard.</summary>
     public static IEnumerable<QuestRule> Known(Call call) =>
@@ -238,19 +243,28 @@ static partial class Quests
     /// <summary>Shows the quest that follows a finished one on the map, if it can be done now.</summary>
     static bool LeadOn(Call call, QuestRule rule)
     {
-        if (rule.Next == 0)
-            return false;
-        var next = Rule(call, rule.Next);
         if (
-            !Story.IsOver(call, next.Part)
+            FindRule(call, rule.Next) is not { } next
+            || !Story.IsOver(call, next.Part)
             || !IsPossible(call, next)
             || Own(call, next) is { Status: not QuestStatus.NotClear }
             || Open(call, next).IsCleared
         )
             return false;
-        call.News.OpenChildQuestLocation = Location(call, next);
+        if (call.Now - (call.Find<Led>()?.At ?? default) > s_MapRests)
+        {
+            call.Save(new Led { At = call.Now });
+            call.News.OpenChildQuestLocation = Location(call, next);
+        }
         call.Tell(new InAppNotification { Type = InAppNotificationType.ProgressQuest, Quest = For(call, next) });
         return true;
+    }
+
+    /// <summary>When the map last opened by itself for the next quest.</summary>
+    [Serializable]
+    class Led
+    {
+        public DateTime At;
     }
 
     /// <summary>The first time it is how the story goes on.</summary>
@@ -275,9 +289,12 @@ static partial class Quests
         var looked = call.Find<QuestRules.Opened>()?.At ?? default;
         return call.All<UserQuest>()
             .Exists(own =>
-                own.Status == QuestStatus.NotReceive
-                || own.Status == QuestStatus.NotClear
-                    && call.Find<QuestPlace>(own.QuestId.ToString())?.OpenedAt > looked
+                FindRule(call, own.QuestId) is not null
+                && (
+                    own.Status == QuestStatus.NotReceive
+                    || own.Status == QuestStatus.NotClear
+                        && call.Find<QuestPlace>(own.QuestId.ToString())?.OpenedAt > looked
+                )
             );
     }
 

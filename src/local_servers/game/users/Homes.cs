@@ -14,11 +14,7 @@ static class Homes
     {
         var room = Find(call, number);
         room.ObjectList = [.. Objects(call, number)];
-        room.DecorationSet = new()
-        {
-            Wallpaper = Decoration(call, number, MyRoomDecorationType.Wallpaper),
-            Floor = Decoration(call, number, MyRoomDecorationType.Floor),
-        };
+        room.DecorationSet = Decorations(call, call.UserId, number);
         return room;
     }
 
@@ -38,6 +34,33 @@ static class Homes
     /// <summary>False for pieces that `furniture.csv` no longer has: they stay hidden until it has them again.</summary>
     static bool IsKnown(Call call, uint piece) =>
         Array.Exists(call.Master.Furnishings.Pieces, one => one.MyRoomObjectId == piece);
+
+    static MyRoomDecoration? DecorationOf(Call call, uint id) =>
+        Array.Find(call.Master.Furnishings.Decorations, one => one.MyRoomDecorationId == id);
+
+    static UserMyRoomDecorationSet Decorations(Call call, string user, int number)
+    {
+        return Decorate(call, number, Own(MyRoomDecorationType.Wallpaper), Own(MyRoomDecorationType.Floor));
+
+        uint Own(MyRoomDecorationType type) =>
+            call.Server.Store.Find<UserMyRoomDecoration>(user, DecorationId(number, type))!.MyRoomDecorationId;
+    }
+
+    /// <summary>A room's wallpaper and floor as the client gets them. In place of one that `decorations.csv` no longer has, another is seen until it has it again.</summary>
+    public static UserMyRoomDecorationSet Decorate(Call call, int number, uint wallpaper, uint floor)
+    {
+        return new()
+        {
+            Wallpaper = Known(MyRoomDecorationType.Wallpaper, wallpaper),
+            Floor = Known(MyRoomDecorationType.Floor, floor),
+        };
+
+        UserMyRoomDecoration Known(MyRoomDecorationType type, uint id)
+        {
+            var seen = DecorationOf(call, id) ?? call.Master.Furnishings.Decorations.First(one => one.Type == type);
+            return MakeDecoration(number, type, seen.MyRoomDecorationId);
+        }
+    }
 
     public static UserMyRoomDecoration Decoration(Call call, int number, MyRoomDecorationType type) =>
         call.Find<UserMyRoomDecoration>(DecorationId(number, type))!;
@@ -69,11 +92,7 @@ static class Homes
                 .All<UserMyRoomObject>(owner.Id)
                 .Where(piece => piece.RoomNumber == 1 && IsKnown(call, piece.MyRoomObjectId)),
         ];
-        room.DecorationSet = new()
-        {
-            Wallpaper = store.Find<UserMyRoomDecoration>(owner.Id, DecorationId(1, MyRoomDecorationType.Wallpaper))!,
-            Floor = store.Find<UserMyRoomDecoration>(owner.Id, DecorationId(1, MyRoomDecorationType.Floor))!,
-        };
+        room.DecorationSet = Decorations(call, owner.Id, 1);
         return room;
     }
 
@@ -103,11 +122,7 @@ static class Homes
             RoomName = owner.Name + DefaultName + (number == 1 ? "" : $" {number}"),
             UnlockStatusMap = [.. RoomShop.Setting.DefaultUnlockStatusMap],
             ObjectList = [.. pieces.Select(piece => Place(piece, number, NewId()))],
-            DecorationSet = new()
-            {
-                Wallpaper = MakeDecoration(number, MyRoomDecorationType.Wallpaper, plan.Wallpaper),
-                Floor = MakeDecoration(number, MyRoomDecorationType.Floor, plan.Floor),
-            },
+            DecorationSet = Decorate(call, number, plan.Wallpaper, plan.Floor),
         };
     }
 
@@ -162,7 +177,11 @@ static class Homes
         [
             .. stored
                 .UnionBy(used, item => item.UserMyRoomStorageId)
-                .Where(item => item.Type != MyRoomItemType.Object || IsKnown(call, item.MyRoomItemId)),
+                .Where(item =>
+                    item.Type == MyRoomItemType.Object
+                        ? IsKnown(call, item.MyRoomItemId)
+                        : DecorationOf(call, item.MyRoomItemId) is not null
+                ),
         ];
     }
 

@@ -140,12 +140,15 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
                     .Zip(made)
                     .ToDictionary(thing => thing.First, thing => thing.Second.Identity.Identifier);
                 GameSync.Handler!.Add<TJoin>(asked => LetIn(asked, things));
+                GameSync.OnRemoveGamePeer += GiveUp;
                 script.Run(Perform());
                 return true;
             });
     }
 
     public override void Take(string order) => call.Take(order);
+
+    public override bool HasGuest => hasJoined;
 
     public override void Miss() => Say("Gone");
 
@@ -167,6 +170,13 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
             return;
         hasJoined = true;
         GameSync.Broadcast(Welcome(asked, viewer, things));
+    }
+
+    /// <summary>Calls the next viewer when this one has left before the game.</summary>
+    void GiveUp(IGamePeer peer)
+    {
+        if (!hasJoined && Called is { } viewer && peer.Identifier == PeerOf(viewer))
+            call.Take(PartnerOrder.Refused);
     }
 
     Identifier? PeerOf(Viewer viewer) => viewer.HasDevice ? Identifier.Create(viewer.Peer) : neighbour?.Identifier;
@@ -247,6 +257,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
 
     public override void Dispose()
     {
+        GameSync.OnRemoveGamePeer -= GiveUp;
         neighbour?.Leave();
         recorder?.Dispose();
         speakers?.Dispose();

@@ -17,6 +17,7 @@ sealed class LetterHost : GameHost
 
     readonly LetterSettingThemeType theme;
     readonly Postcard[] cards;
+    readonly int giftIndex;
 
     sealed record Postcard(string Theme, string Picture, string User, string Text, string Answer);
 
@@ -50,7 +51,9 @@ sealed class LetterHost : GameHost
                 )
                 .Text,
         };
-        Gift = plan.Lot(0).GetItems(plan.Texts.Table("furniture").Rows.ToArray(), 1)[0].Number("MyRoomObjectId");
+        Tables.CsvRow[] furniture = [.. plan.Texts.Table("furniture").Rows];
+        giftIndex = Array.IndexOf(furniture, plan.Lot(0).GetItems(furniture, 1)[0]);
+        Gift = furniture[giftIndex].Number("MyRoomObjectId");
     }
 
     public int Reader => Cast[0];
@@ -156,6 +159,7 @@ sealed class LetterHost : GameHost
             UserIcon = letter?.ProfileImageUrl ?? "",
             LetterMain = letter?.Message ?? "",
             SelectedGift = Gift,
+            SelectedGiftIndex = giftIndex,
         };
 
     static int ReaderOf(GamePlan plan, LetterSettingThemeType theme) =>

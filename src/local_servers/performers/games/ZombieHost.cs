@@ -10,7 +10,9 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
         FloorBars = 13,
         FloorTime = FloorBars * ShowTable.TalkBar,
         /// <summary>After this time the floor's result is told, while the last of them still come.</summary>
-        FightTime = FloorTime - ShowTable.TalkBar;
+        FightTime = FloorTime - ShowTable.TalkBar,
+        /// <summary>So long she needs from the last floor to the door.</summary>
+        WayOut = 500;
 
     readonly ZombieFight fight = new(plan, Floors, FloorTime, hasGacha: true);
 
@@ -41,7 +43,8 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
             script.Play(1, "wide", 0, "ready");
         }
         script.Mood("GameWin GameLose");
-        Tell(ZombieStatus.Stage, Floors + 1);
+        Tell(ZombieStatus.Move, Floors, FloorTime);
+        script.Tell(begin => Info(ZombieStatus.Stage, Floors + 1, begin), WayOut);
         script.Say("After", "wide");
         script.Say("Bye");
         Tell(ZombieStatus.End, Floors + 1);
@@ -69,7 +72,8 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
         return new ZombieServiceInfo
         {
             Status =
-                isOver && status is (ZombieStatus.Stage or ZombieStatus.Result) ? ZombieStatus.GameOver
+                isOver && status is (ZombieStatus.Stage or ZombieStatus.Result or ZombieStatus.Move)
+                    ? ZombieStatus.GameOver
                 : isResting && status == ZombieStatus.Stage ? ZombieStatus.Pause
                 : status,
             RoomCount = room,

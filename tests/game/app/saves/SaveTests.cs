@@ -30,12 +30,39 @@ public sealed class SaveTests : IDisposable
     [Fact]
     public void A_damaged_record_is_made_afresh_and_the_others_stay()
     {
+        const string damaged = """{"m_outGameAudio": {"SeVol""";
         new MilestoneSaveData().SetDirty(false);
-        CryptoPrefs.SetString(AppCryptoPrefs.GetPrefsKey(typeof(OptionSaveData)), """{"m_outGameAudio": {"SeVol""");
+        CryptoPrefs.SetString("Option", damaged);
 
         Assert.False(AppCryptoPrefs.TryGetData<OptionSaveData>(out var option));
         Assert.Equal(0.5f, option.SeVolume);
         Assert.True(AppCryptoPrefs.TryGetData<MilestoneSaveData>(out _));
+        option.SetDirty(save: true);
+        Assert.Equal(damaged, CryptoPrefs.GetString("Option.unread", ""));
+    }
+
+    [Fact]
+    public void A_field_that_had_another_type_costs_nothing_else()
+    {
+        CryptoPrefs.SetString(
+            "Map",
+            """
+            {
+                "m_Sensitivity": "high",
+                "m_PlayRadio": true,
+                "m_PendingClearQuestIds": [3, "four", 5],
+                "m_ExternalMapSaveData": [
+                    { "Id": 1, "Label": "駅", "IsNew": null },
+                    { "Id": 2, "Label": ["海"], "Latitude": 35.5 }
+                ]
+            }
+            """
+        );
+        Assert.True(AppCryptoPrefs.TryGetData<MapSaveData>(out var map));
+        Assert.Equal((0.5f, true), (map.Sensitivity, map.PlayRadio));
+        Assert.Equal([3, 5], map.PendingClearQuestId);
+        Assert.Equal(["駅", ""], map.ExternalMapSaveData.Select(place => place.Label));
+        Assert.Equal(35.5, map.ExternalMapSaveData[1].Latitude);
     }
 
     [Fact]

@@ -19,6 +19,9 @@ public class UISliderSE : Component
     /// <summary>True while the list is pulled beyond an end.</summary>
     bool IsOutRange => m_IsVertical && (Position < 0 || m_Target.Size.Y < Position + m_Root.Size.Y);
 
+    /// <summary>Takes the place where the list was put as its new one, without a tick.</summary>
+    internal void Rest() => m_Pos = Position;
+
     protected override void OnFrame()
     {
         m_WaitTimer -= Clock.Delta;

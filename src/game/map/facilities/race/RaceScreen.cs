@@ -3,6 +3,8 @@ using Brevant.Net;
 /// <summary>The texts on the racing machine's screen.</summary>
 public class RaceScreen : Component
 {
+    const int ShownPlaces = 10;
+
     static readonly string[] s_Medals = ["#FFC629", "#C9D6E8", "#E8935A"];
 
     Text m_Title;
@@ -34,12 +36,14 @@ public class RaceScreen : Component
             $"{title}\n"
             + string.Join(
                 '\n',
-                users.Select(row =>
-                {
-                    var line = $"{Align(row.Score, 6)} {Text.AsTyped(row.Name)}";
-                    var color = row.UserId == user ? "#7BF1A8" : "#FFFFFF";
-                    return $"{Place(row.Rank)} <color={color}>{line}</color>";
-                })
+                users
+                    .Take(ShownPlaces)
+                    .Select(row =>
+                    {
+                        var line = $"{Align(row.Score, 6)} {Text.AsTyped(row.Name)}";
+                        var color = row.UserId == user ? "#7BF1A8" : "#FFFFFF";
+                        return $"{Place(row.Rank)} <color={color}>{line}</color>";
+                    })
             );
     }
 

@@ -54,7 +54,7 @@ public class MapPlaceBalloons : Component
         {
             m_Balloons.Remove(balloon);
             if (balloon.Exists())
-                balloon.Object.Destroy();
+                balloon.Remove();
         }
     }
 

@@ -4,6 +4,7 @@ namespace Brevant;
 public abstract class UI3DMapBalloon : Component
 {
     const float CHECK_VISIBLE_INTERVAL = 1,
+        ClosingSeconds = 0.12f,
         ButtonsAndSign = 262;
 
     /// <summary>Sizes of the town's name (upper left corner) and of the buttons (upper right corner), which balloons avoid.</summary>
@@ -19,7 +20,7 @@ public abstract class UI3DMapBalloon : Component
 
     Box m_RectTransform;
     Box m_BalloonRoot;
-    Animator? m_Anim;
+    Animator m_Anim;
     float m_LastCheckVisibleTime = float.MinValue;
 
     /// <summary>Goes from 1 to 0 while a nearer sign covers this one.</summary>
@@ -34,14 +35,13 @@ public abstract class UI3DMapBalloon : Component
 
     public abstract Vector3 Position { get; }
 
-    /// <summary>True for signs that show near the robot; false for names of towns, which show from afar.</summary>
-    protected virtual bool IsForNear => true;
+    /// <summary>Whether the sign shows while the robot is near the place, or away from it.</summary>
+    protected virtual bool IsShownFrom(bool isNear) => isNear;
 
     protected void Setup(object id, int cityId)
     {
         ID = id;
         CityID = cityId;
-        m_Anim = m_BalloonRoot.Object.GetInChildren<Animator>(inactiveToo: true);
         ShowBalloon(false);
     }
 
@@ -106,6 +106,12 @@ public abstract class UI3DMapBalloon : Component
         m_IsHide = Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place), GoogleMapManager.TerrainMask);
     }
 
-    /// <summary>Shows or hides the sign, depending on `IsForNear`.</summary>
-    public void PlayAnim(bool isNear) => m_Anim?.SetBool("Shown", isNear == IsForNear);
+    public void PlayAnim(bool isNear) => m_Anim.SetBool("Shown", IsShownFrom(isNear));
+
+    /// <summary>Removes the sign once it has closed.</summary>
+    public void Remove()
+    {
+        m_Anim.SetBool("Shown", false);
+        Object.Destroy(ClosingSeconds);
+    }
 }

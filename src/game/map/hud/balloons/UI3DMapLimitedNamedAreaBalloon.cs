@@ -17,6 +17,8 @@ public class UI3DMapLimitedNamedAreaBalloon : UI3DMapBalloon
 
     public override Vector3 Position => m_Dungeon.Transform.Position + Vector3.UnitY * Height;
 
+    protected override bool IsShownFrom(bool isNear) => true;
+
     /// <summary>Without `info` the normal boss is shown.</summary>
     public void Setup(MapDungeon dungeon, TimeLimitedNamedAreaEventInfo? info)
     {

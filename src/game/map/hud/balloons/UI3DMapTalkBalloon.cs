@@ -15,6 +15,8 @@ public class UI3DMapTalkBalloon : UI3DMapBalloon
 
     public override Vector3 Position => m_Speaker.Position + Height * Vector3.UnitY;
 
+    protected override bool IsShownFrom(bool isNear) => true;
+
     public void Setup(Component speaker, string name)
     {
         m_Speaker = speaker.Transform;

@@ -16,7 +16,9 @@ public class UI3DMapTeleCityBalloon : UI3DMapBalloon
     MapCity m_City;
 
     public override Vector3 Position => m_City.Transform.Position + Vector3.UnitY * Height;
-    protected override bool IsForNear => false;
+
+    /// <summary>Close to a town its shops and its station speak for themselves.</summary>
+    protected override bool IsShownFrom(bool isNear) => !isNear;
 
     public void SetupTeleCity(MapCity city)
     {

@@ -33,15 +33,22 @@ public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDe
         yield break;
     }
 
+    bool IsOnTop => Stacker.Peek() == (IStackableUI)this;
+
     IEnumerator CloseLater()
     {
         yield return WaitFor.Seconds(ShowSecond);
+        yield return WaitFor.While(() => Stacker.IsBusy || !IsOnTop);
         Close();
     }
 
-    /// <summary>May run several times: `OnClose` must ignore all calls but the first.</summary>
+    /// <summary>May run several times: `OnClose` must ignore all calls but the first. It takes the top screen, so below another one the note waits.</summary>
     [EventHandler(ReceiveEvent.ImmediateClose)]
-    void Close() => m_Param.OnClose();
+    void Close()
+    {
+        if (IsOnTop)
+            m_Param.OnClose();
+    }
 
     protected override void OnBackKey() => Close();
 }

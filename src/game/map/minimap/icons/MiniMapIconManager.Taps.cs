@@ -14,8 +14,10 @@ public partial class MiniMapIconManager
     void OpenOverrideUI<T>(string path, UIStacker.DefaultParam param, bool canHideAnimation = false)
         where T : class, IStackableUI
     {
+        // The note about a new destination makes way.
+        m_Dispatcher!.Dispatch(UIMapMiniMapSetDestinationNotice.ReceiveEvent.ImmediateClose);
         if (m_OverrideCount++ == 0)
-            m_Dispatcher!.Dispatch(Event.OpenOverrideUI);
+            m_Dispatcher.Dispatch(Event.OpenOverrideUI);
         param.canHideAnimation = canHideAnimation;
         m_Stacker.Push<T>(path, param);
     }

@@ -34,7 +34,8 @@ public class MapDungeon : Component
     [NonSerialized]
     public NamedAreaCommon Data;
 
-    public void Initialize(NamedAreaCommon data, MapDungeonManager manager)
+    /// <summary>A new entrance rises out of the ground as soon as the town is seen.</summary>
+    public void Initialize(NamedAreaCommon data, MapDungeonManager manager, bool isNew)
     {
         Data = data;
         m_Manager = manager;
@@ -46,7 +47,7 @@ public class MapDungeon : Component
         ColliderEventReceiver.Attach(Object, OnEnter, onExit: OnLeave);
         m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0);
         MoveFloatOrigin();
-        m_IsAppeared = data.IsAppear;
+        m_IsAppeared = data.IsAppear && !isNew;
         if (!m_IsAppeared)
         {
             Transform.LocalScale = Vector3.Zero;
@@ -89,7 +90,6 @@ public class MapDungeon : Component
         m_IsAppeared = m_TriggerCollider.Enabled = !m_IsAppeared;
         m_IsEntered = false;
         Grow(m_IsAppeared);
-        SoundManager.I.PlaySe(m_IsAppeared ? SoundId.SE.MapDungeonAppearance : SoundId.SE.MapDungeonDisappear);
         if (m_IsAppeared)
             m_Manager.Map.Dispatcher.Dispatch(Event.OnDungeonAppear);
         else
@@ -98,6 +98,7 @@ public class MapDungeon : Component
 
     void Grow(bool isUp, Action? onEnd = null)
     {
+        SoundManager.I.PlaySe(isUp ? SoundId.SE.MapDungeonAppearance : SoundId.SE.MapDungeonDisappear);
         m_Growing?.Stop();
         m_Growing = Run(Grow());
 

@@ -64,6 +64,9 @@ public class MapDungeonInside : Component
     public Transform? SpecialBossPoint { get; private set; }
     public string NamedAreaCommonId => Data.NamedAreaCommonId;
 
+    /// <summary>The colours at the edges of the screen; null when the dungeon has none.</summary>
+    public ScreenGradientData? DungeonScreenGradientData => Object.GetInChildren<MapScreenGradientData>()?.Data;
+
     /// <summary>The place where the story's scene starts.</summary>
     public Transform? EpisodePoint { get; private set; }
 
@@ -162,10 +165,11 @@ public class MapDungeonInside : Component
 
     protected virtual void OnEscape() { }
 
-    /// <summary>From here on the dungeon doesn't lead the robot out, since it is on its way out already.</summary>
+    /// <summary>From here on the dungeon doesn't lead the robot out, and the story doesn't begin, since it is on its way out already.</summary>
     public void IgnoreEscape()
     {
         m_IsIgnoreEscape = true;
+        EpisodePoint?.Object.ActiveSelf = false;
         OnEscape();
     }
 

@@ -6,7 +6,7 @@ public class MapDungeonInsideData : DataAsset
     /// <summary>For the day, the sunset and the night. If there are fewer, the last one is used for the rest.</summary>
     public SituationInfo[] SituationInfos = [];
 
-    /// <summary>The light inside, which is always that of this time of the day.</summary>
+    /// <summary>The light where the sky can't be seen, which is always that of this time of the day.</summary>
     public Daytime Hour;
 
     public SituationInfo? InfoAt(Situation situation) =>

@@ -21,7 +21,6 @@ public partial class MapDungeonManager
     /// <summary>Talks that were received and aren't over yet.</summary>
     readonly List<MapGeneralTalkType> m_TalkList = [];
     bool m_IsRequestEscapeDungeon,
-        m_IsClearedTreasureQuest,
         m_IsRuningEpisodeAsset;
 
     bool IsAnythingLeft =>
@@ -58,11 +57,10 @@ public partial class MapDungeonManager
     }
 
     [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
-    void StartTreasureBox(MapTreasureBoxManager.StartTreasureBoxParam param)
+    void StartTreasureBox()
     {
         if (InsideDungeon is not null && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsClearedQuest))
             m_IsRequestEscapeDungeon = true;
-        m_IsClearedTreasureQuest = param.ClearedQuests is { Length: > 0 };
     }
 
     /// <summary>Leads the robot out after the treasure that a quest asked for. Without such a quest the player leaves when he likes.</summary>
@@ -71,7 +69,7 @@ public partial class MapDungeonManager
     {
         if (!Map.QuestManager.CanPlayDungeonQuest)
             m_IsRequestEscapeDungeon = false;
-        else if (!m_IsClearedTreasureQuest && !Map.EntityManager.TreasureBoxListener.IsGrabTreasure)
+        else if (!Map.EntityManager.TreasureBoxListener.IsGrabTreasure)
             TryLeave();
     }
 

@@ -1,13 +1,13 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 // Entering and leaving dungeons.
 public partial class MapDungeonManager
 {
-    const string InsidePath = "Map/Dungeon/Inside/{0}/Dungeon",
-        InsideDataPath = "Map/Dungeon/Inside/{0}/InsideData";
+    const string InsideFolder = "Map/Dungeon/Inside/{0}/";
 
     /// <summary>Seconds.</summary>
     const float MostWaitForEnemies = 5,
@@ -64,11 +64,13 @@ public partial class MapDungeonManager
         var area = dungeon.Data;
         yield return Cover(area.Name, area.PrefectureName, area.EnName);
         Map.GoogleMapManager.StopNextMapLoad();
+        var (insidePath, dataPath) = PathsOf(area);
+        yield return ResourceManager.I.PreDownloader.PreDownload([insidePath, dataPath]).WaitForCompletion();
         SceneObject? template = null;
         MapDungeonInsideData? data = null;
         var loading = 2;
-        Load<SceneObject>(InsidePath, made => template = made);
-        Load<MapDungeonInsideData>(InsideDataPath, made => data = made);
+        Load<SceneObject>(insidePath, made => template = made);
+        Load<MapDungeonInsideData>(dataPath, made => data = made);
         yield return WaitFor.Until(() => loading == 0);
         if (template is null || data is null)
         {
@@ -94,7 +96,7 @@ public partial class MapDungeonManager
         void Load<T>(string path, Action<T> onLoaded)
             where T : class =>
             ResourceManager
-                .I.Load<T>(string.Format(path, (int)area.DungeonType))
+                .I.Load<T>(path)
                 .ToFuture()
                 .Observe(
                     (made, _) =>
@@ -104,6 +106,15 @@ public partial class MapDungeonManager
                         loading--;
                     }
                 );
+    }
+
+    /// <summary>The inside of a dungeon and its data. Some look different at an event, in some weather or at some hour.</summary>
+    (string Inside, string Data) PathsOf(NamedAreaCommon area)
+    {
+        var folder = string.Format(InsideFolder, (int)area.DungeonType);
+        var hour = (Map.GoogleMapManager.GroundData?.Situation ?? default).ToString()[0];
+        var own = $"{folder}DG{(int)area.DungeonType:00}_{area.EventId:00}_{area.WeatherId:00}{hour}";
+        return (ResourceManager.I.IsListed(own) ? own : folder + "Dungeon", folder + "InsideData");
     }
 
     IEnumerator Fill(MapDungeonInside inside)

@@ -49,6 +49,9 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     string? m_StoryDungeon;
     bool m_IsMapLoaded;
 
+    /// <summary>True once the server has told what stands here. Dungeons of quests that come later grow out of the ground.</summary>
+    bool m_IsListed;
+
     [field: NonSerialized]
     public MapManager Map { get; private set; }
     public MapDungeonInside? InsideDungeon { get; private set; }
@@ -84,6 +87,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
             else
                 Load(area, info);
         }
+        m_IsListed = true;
     }
 
     void Renew(MapDungeon known, NamedAreaCommon area)
@@ -129,6 +133,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
 
     void Load(NamedAreaCommon area, TimeLimitedNamedAreaEventInfo? info = null)
     {
+        var isNew = m_IsListed && area.LocationSourceType == LocationSourceType.QuestNamedArea;
         var load = ResourceManager.I.Load<SceneObject>(
             string.Format(EntrancePath, (int)area.DungeonType, area.DungeonViewId)
         );
@@ -139,7 +144,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
                 return;
             var entrance = template.Copy(m_Entrances).Add<MapDungeon>();
             m_DungeonList[area.NamedAreaCommonId] = entrance;
-            entrance.Initialize(area, this);
+            entrance.Initialize(area, this, isNew);
             entrance.SetGlowEffect(IsWanted(area, Map.DestinationManager.MapDestination));
             if (LightOf(area) is { } light)
                 ResourceManager.I.Load<SceneObject>(light).AddOwner(entrance).ObserveSuccess(entrance.SetLight);
@@ -186,6 +191,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     {
         foreach (var id in m_DungeonList.Keys.ToArray())
             Destroy(id);
+        m_IsListed = false;
     }
 
     public void MoveFloatOrigin()

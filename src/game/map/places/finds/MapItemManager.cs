@@ -57,10 +57,7 @@ public class MapItemManager : Component, IMapEntities
             return;
         }
         var pos = data.CreatePos(m_Map.GoogleMapManager);
-        if (
-            m_Map.PoiManager.CityListener?.IsNearCity(pos) == true
-            || m_Map.PoiManager.CommonObjectListener?.IsNearObject(pos) == true
-        )
+        if (m_Map.PoiManager.IsTaken(pos))
             return;
         var made = data.AppearanceType switch
         {

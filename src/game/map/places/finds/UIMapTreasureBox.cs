@@ -31,6 +31,9 @@ public class UIMapTreasureBox : AppStackableUI<UIMapTreasureBox.Param>
     UIMapTreasureBoxItem m_ItemCell;
     SceneObject m_OverflowNoticeRoot;
 
+    /// <summary>Names the quest that the box has ended, if nobody pays for it.</summary>
+    UIMapQuestResultHeader m_QuestHeader;
+
     readonly List<Animator> m_ItemAnims = [];
     RunningTask? m_CreateItemCor;
 
@@ -38,6 +41,9 @@ public class UIMapTreasureBox : AppStackableUI<UIMapTreasureBox.Param>
     {
         m_OKButton.Clicked += OnPushClose;
         m_OverflowNoticeRoot.ActiveSelf = m_Param.UnacquiredDropItems.Length > 0;
+        m_QuestHeader.Object.ActiveSelf = m_Param.ClearedRewardlessQuests.Length > 0;
+        if (m_Param.ClearedRewardlessQuests is [var quest, ..])
+            m_QuestHeader.Setup(quest);
         m_CreateItemCor = Run(CreateItem());
         yield break;
     }

@@ -12,7 +12,6 @@ public class MapInformationSpot : Component
 
     public void Setup(InformationSpot data)
     {
-        Data = data;
         Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnAnimEvent);
         var picture = ResourceManager.I.Load<Sprite>(PicturePath + string.Format(PictureName, data.AssetId));
         picture.IgnoreError();

@@ -27,11 +27,16 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
         {
             if (other.Object.Name != "EventCollider" || m_Reading is not null)
                 return;
-            m_Reading = data.UniqueId;
-            Map.Dispatcher.Dispatch(Event.Arrival, new MapStateInformationSpotArrivalParam { InformationSpot = data });
+            m_Reading = spot.Data.UniqueId;
+            Map.Dispatcher.Dispatch(
+                Event.Arrival,
+                new MapStateInformationSpotArrivalParam { InformationSpot = spot.Data }
+            );
             Map.Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         });
     }
+
+    protected override void OnPlaced(MapInformationSpot spot, InformationSpot data) => spot.Data = data;
 
     [EventHandler(MapEnemy.Event.Focus)]
     void OnShootingFocus() => SetRootActive(false);

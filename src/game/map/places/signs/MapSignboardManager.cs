@@ -136,10 +136,12 @@ public class MapSignboardManager : Component, IUserDataSetListener
     [EventHandler(MapStateSignboardArrival.Event.CreateSignboards)]
     void Reveal(Signboard[]? signs)
     {
-        foreach (var sign in signs ?? [])
+        if (signs is not { Length: > 0 })
+            return;
+        foreach (var sign in signs)
             Create(sign);
-        if (signs is not null)
-            Dispatcher.Dispatch(Event.OnResponse, m_Signboards);
+        SoundManager.I.PlaySe(SoundId.SE.MapQuestIconAppearance);
+        Dispatcher.Dispatch(Event.OnResponse, m_Signboards);
     }
 
     [EventHandler(MapStateSignboardArrival.Event.Start)]

@@ -22,6 +22,8 @@ public class MapConvenienceManager : MapListedPlaces<ConvenienceStore, MapConven
 
     protected override string PathOf(ConvenienceStore data) => ModelPath;
 
+    protected override float HeightOf(ConvenienceStore data) => data.OffsetHeight;
+
     protected override void Setup(MapConvenience store, ConvenienceStore data)
     {
         store.Transform.LocalAngles = new Vector3(0, data.Rotate, 0);

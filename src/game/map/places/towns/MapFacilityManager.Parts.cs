@@ -10,10 +10,7 @@ public partial class MapFacilityManager
             MessageDataManager.I.GetMessage(MessageId.MapData.EquipmentEquipImmediatelyConfirmMessage),
             () =>
             {
-                if (
-                    part.EquipmentType == EquipmentType.Backpack
-                    && UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map) > UIMapItemList.CapacityWith(part)
-                )
+                if (UIMapItemList.IsTooSmall(part))
                     OpenUIItemOverflow(part);
                 else
                     Wear(part);
@@ -27,7 +24,11 @@ public partial class MapFacilityManager
     /// <summary>Lets the player throw items away, since the new backpack is too small for all of them.</summary>
     void OpenUIItemOverflow(Equipment backpack)
     {
-        void Close(Action onClosed) => m_Map.UIManager.PopTo<UIMapFacilityShopItemConfirm>(onClosed);
+        void Close(Action onClosed)
+        {
+            m_Map.UIManager.PopTo<UICaptureImage3DScene>();
+            Dispatcher.Dispatch(Event.CloseUIItemOverflow, onClosed);
+        }
 
         var param = UIMapItemList.Param.Create(UIMapItemList.Type.ItemOverflow, Dispatcher, () =>
             Close(() => EndBuy(null))
@@ -51,6 +52,7 @@ public partial class MapFacilityManager
             request.Tell(m_Map.PlayerManager.SendLocationData, Dispatcher);
             ItemNetworkRemoveConsumable.Request(request);
         };
+        Dispatcher.Dispatch(Event.OpenUIItemOverflow);
         m_Map.UIManager.Push<UIMapItemList>(UIMapItemList.AssetPath, param);
     }
 }

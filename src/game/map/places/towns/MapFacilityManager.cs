@@ -27,13 +27,22 @@ public partial class MapFacilityManager : Component
         OnCloseFacilityShop = 16,
         StartEnterWait = 17,
         OpenUIItemOverflow = 18,
+
+        /// <summary>With an action that is called once the shop is seen again.</summary>
+        CloseUIItemOverflow = 19,
         TrashRecoverItem = 20,
     }
 
     /// <summary>The robot's position and rotation when it enters a facility.</summary>
-    public record SetupParam(Vector3 StartPos, Vector3 StartRot, MapFacilityBehavior.FacilityInfo Info);
+    public record SetupParam(
+        Vector3 StartPos,
+        Vector3 StartRot,
+        MapFacilityBehavior.FacilityInfo Info,
+        MapFacilityData? Data
+    );
 
-    const string ShopClerkPath = "Map/Facility/ShopClerk/";
+    const string ShopClerkPath = "Map/Facility/ShopClerk/",
+        LookPath = "Map/GoogleMap/MapViewData/MapFacilityData";
     const float FacilityScale = 2,
         MusicFade = 1.8f;
 
@@ -80,6 +89,9 @@ public partial class MapFacilityManager : Component
 
     [NonSerialized]
     TransitionController? m_TransitionCtrl;
+
+    [NonSerialized]
+    MapFacilityData? m_Look;
     SceneObject? m_FacilityRoot;
     Animator? m_Clerk;
 
@@ -97,6 +109,9 @@ public partial class MapFacilityManager : Component
     {
         m_Map = map;
         Dispatcher.Bind(this);
+        var look = ResourceManager.I.Load<MapFacilityData>(LookPath);
+        look.IgnoreError();
+        look.ObserveSuccess(loaded => m_Look = loaded);
     }
 
     [EventHandler(UIMapOverhead.Event.OnClickFacilityEnter)]
@@ -114,7 +129,16 @@ public partial class MapFacilityManager : Component
         Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
         yield return m_Map.EntryWait.Wait();
         m_IsEntering = false;
-        Dispatcher.Dispatch(Event.GoToFacility, facility);
+        var robot = m_Map.PlayerManager;
+        if (robot.IsWalking)
+        {
+            Dispatcher.Dispatch(Event.GoToFacility, facility);
+            yield break;
+        }
+        // A letter or something else has come in between. After it the robot still stands before the door.
+        robot.ReturnStick();
+        yield return WaitFor.Until(() => robot.IsWalking);
+        Dispatcher.Dispatch(UIMapMoveButton.Event.RequestCameraEnable);
     }
 
     [EventHandler(MapStateMainFacility.Event.Start)]
@@ -158,7 +182,7 @@ public partial class MapFacilityManager : Component
         m_OffersExit = false;
         var way = m_LookPos - m_StartPos;
         var yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
-        Dispatcher.Dispatch(Event.Start, new SetupParam(m_StartPos, new Vector3(0, yaw, 0), m_FacilityInfo));
+        Dispatcher.Dispatch(Event.Start, new SetupParam(m_StartPos, new Vector3(0, yaw, 0), m_FacilityInfo, m_Look));
         PlayDoor();
         yield return m_TransitionCtrl!.RequestIn();
         Dispatcher.Dispatch(Event.FadeIn, false);

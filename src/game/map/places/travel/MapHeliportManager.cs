@@ -42,6 +42,8 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
 
     protected override string PathOf(Heliport data) => MapResourcePoi.DownloadPath + "Heliport";
 
+    protected override float HeightOf(Heliport data) => data.OffsetHeight;
+
     protected override void Setup(MapHeliport heliport, Heliport data)
     {
         heliport.Data = data;

@@ -37,6 +37,9 @@ public class MapTransportationManager : Component, IMapTransportationListener
     [NonSerialized]
     Quest[]? m_ClearedQuests;
 
+    /// <summary>A talk about the board of the stations goes on, and the board waits for its end.</summary>
+    bool m_IsExplaining;
+
     /// <summary>True after the player has opened his first station, until it has been explained.</summary>
     public bool IsReleaseStation { get; private set; }
 
@@ -182,8 +185,24 @@ public class MapTransportationManager : Component, IMapTransportationListener
             {
                 if (screen is null)
                     GoToMainState();
+                else
+                    ((UIMapStation)screen).SetEnableInput(!m_IsExplaining);
             }
         );
+
+    [EventHandler(MapGeneralEventManager.Event.ReceiveGeneralEvent)]
+    void OnStartTalk(MapGeneralTalk talk) => Explain(talk, true);
+
+    [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
+    void OnEndTalk(MapGeneralTalk talk) => Explain(talk, false);
+
+    void Explain(MapGeneralTalk talk, bool isTalking)
+    {
+        if (talk.Type is not (MapGeneralTalkType.ReadFirstStationUI or MapGeneralTalkType.ReadSecondStationUI))
+            return;
+        m_IsExplaining = isTalking;
+        SceneObject.FindAny<UIMapStation>()?.SetEnableInput(!isTalking);
+    }
 
     void GoToMainState() => Dispatcher.Dispatch(Event.GoStateMain);
 

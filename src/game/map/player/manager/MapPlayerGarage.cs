@@ -272,6 +272,12 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
         Strength.Clear();
     }
 
+    [EventHandler(UIMapCustomListPattern.ColorEvent.OnCustomZoomUp)]
+    void OnCustomZoomUp() => m_Player.Robot!.StartTexture2x();
+
+    [EventHandler(MapStateMainCustom.Event.EndCustomZoom)]
+    void OnEndCustomZoom() => m_Player.Robot!.EndTexture2x();
+
     [EventHandler(ReceiveEvent.SetAttachment)]
     void SetAttachment(RoboController.AttachmentParam param)
     {
@@ -287,6 +293,24 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
         if (m_Player.Robot!.GetAttachment(locator) is { } attachment)
             RemoveAttachment(locator, attachment);
         m_Player.Robot.SetBodyExtraOffset(false);
+    }
+
+    /// <summary>The body sits higher on some legs while the robot walks. It stays so in screens that only interrupt the walk.</summary>
+    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
+    void LiftBody(MapStateMain.SubTransition next)
+    {
+        if (next == MapStateMain.SubTransition.Default)
+            m_Player.Robot?.SetBodyExtraOffset(false);
+        else if (
+            next
+            is not (
+                MapStateMain.SubTransition.Drop
+                or MapStateMain.SubTransition.UIPopUp
+                or MapStateMain.SubTransition.Facility
+                or MapStateMain.SubTransition.RegionChange
+            )
+        )
+            m_Player.Robot?.ResetBodyExtraOffset(false);
     }
 
     void RemoveAttachment(RoboController.PartsLocatorType locator, SceneObject attachment)

@@ -82,6 +82,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
                 MapUICreator = m_Map.UICreator!,
                 SinkInfo = m_Player.MoveInput!.SinkInfo,
                 ElevationInfo = m_Player.MoveInput.ElevationInfo,
+                UsedItems = m_Player.UsedItems,
                 OnSuccessEquipment = () => AreLost = false,
                 OnCloseComplete = () =>
                     Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveDestructLegProcess, false),

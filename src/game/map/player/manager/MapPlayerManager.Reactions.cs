@@ -11,6 +11,7 @@ public partial class MapPlayerManager
     {
         IsMainState = true;
         IsCurrentDefault = MapStateMain.IsDefault(sub);
+        IsWalking = MapStateMain.IsDefaultorRegionChange(sub);
         CanSleep = sub is Sub.Default or Sub.Tent;
         if (m_Condition != Condition.MAP)
             return;
@@ -22,7 +23,7 @@ public partial class MapPlayerManager
     }
 
     [EventHandler(MapStateMain.Event.EndMain)]
-    void OnEndMain() => IsCurrentDefault = IsMainState = false;
+    void OnEndMain() => IsCurrentDefault = IsWalking = IsMainState = false;
 
     [EventHandler(MapFacilityManager.Event.StartEnterWait)]
     [EventHandler(MapDungeonManager.Event.StartEnterWait)]

@@ -83,6 +83,9 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public bool IsMainState { get; private set; }
     public bool IsCurrentDefault { get; private set; }
 
+    /// <summary>Also true while a banner tells where the robot has come to, since it walks on meanwhile.</summary>
+    public bool IsWalking { get; private set; }
+
     /// <summary>False while the garage or another screen is open. The tent waits until it closes.</summary>
     public bool CanSleep { get; private set; }
 

@@ -14,17 +14,26 @@ sealed class MapPlayerRescue(MapPlayerManager player, MapPlayerParam map) : MapP
             new()
             {
                 OnSuccess = response =>
+                {
                     UIManager.I.UIGameStacker.Push<UIMapRescueDialog>(
                         UIMapRescueDialog.AssetPath,
                         new RescueDialogParam
                         {
                             RescueFee = response.RescueFee,
-                            OnClose = () => UIManager.I.UIGameStacker.Pop(),
+                            OnClose = Close,
                             OnRescue = () => RequestRescue(response.RescueFee),
                         }
-                    ),
+                    );
+                    Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
+                },
             }
         );
+
+    void Close()
+    {
+        UIManager.I.UIGameStacker.Pop();
+        Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
+    }
 
     void RequestRescue(RescueFee fee) =>
         MapNetworkRequestRescue.Request(
@@ -43,12 +52,14 @@ sealed class MapPlayerRescue(MapPlayerManager player, MapPlayerParam map) : MapP
                         () => OnCompleteRescue(response.NextRescueFee)
                     );
                 },
-                OnComplete = _ => UIManager.I.UIGameStacker.Pop(),
+                OnComplete = _ => Close(),
             }
         );
 
     /// <summary>Tells who has carried the robot, and what the next rescue costs.</summary>
-    void OnCompleteRescue(RescueFee nextFee) =>
+    void OnCompleteRescue(RescueFee nextFee)
+    {
+        Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
         ResourceManager
             .I.Load<Sprite>(RescueTips)
             .AddOwner(m_Player)
@@ -61,10 +72,11 @@ sealed class MapPlayerRescue(MapPlayerManager player, MapPlayerParam map) : MapP
                     setNativeSize: false
                 )
             );
+    }
 
-    static void TellNextFee(RescueFee fee) =>
+    void TellNextFee(RescueFee fee) =>
         UIManager.I.UIGameStacker.Push<UIMapNextRescueRequireDialog>(
             UIMapNextRescueRequireDialog.AssetPath,
-            new NextRescueRequireDialogParam { NextRescueFee = fee, OnClose = () => UIManager.I.UIGameStacker.Pop() }
+            new NextRescueRequireDialogParam { NextRescueFee = fee, OnClose = Close }
         );
 }

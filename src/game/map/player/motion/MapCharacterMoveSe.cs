@@ -15,6 +15,7 @@ public class MapCharacterMoveSe : Component, IMapCharacterListener
     MapCharacter m_Character;
     IMapMoveSePlayer? m_SePlayer;
     LegMoveSEParam? m_LegMoveSeParam;
+    int m_Step;
     float m_MovedDistance,
         m_NextInterval;
 
@@ -29,11 +30,16 @@ public class MapCharacterMoveSe : Component, IMapCharacterListener
         return sound;
     }
 
-    /// <summary>Chooses one of the sounds for this ground at random; `None` where the legs are silent.</summary>
-    public SoundId.SE PickMoveSe() =>
-        m_MoveSeList.TryGetValue(FootFieldType, out var sounds) && sounds.Length > 0
-            ? sounds[Dice.Random.Next(sounds.Length)]
-            : SoundId.SE.None;
+    /// <summary>Chooses one of the sounds for this ground, at random or the next one; `None` where the legs are silent.</summary>
+    public SoundId.SE PickMoveSe()
+    {
+        if (!m_MoveSeList.TryGetValue(FootFieldType, out var sounds) || sounds.Length == 0)
+            return SoundId.SE.None;
+        if (!m_LegMoveSeParam!.IsInOrderLegSE.ElementAtOrDefault((int)FootFieldType))
+            return sounds[Dice.Random.Next(sounds.Length)];
+        m_Step = (m_Step + 1) % sounds.Length;
+        return sounds[m_Step];
+    }
 
     public SoundId.SE NoiseSe => m_NoiseSeIds.GetValueOrDefault(FootFieldType);
 

@@ -22,7 +22,7 @@ public class MapPlayerEventCheck(IDispatcher dispatcher, CharacterMoveInput inpu
     public readonly record struct ChangeLegParam(Equipment LegEquipment, bool IsDanger, bool IsAlert);
 
     /// <summary>Metres.</summary>
-    readonly float m_HighLandTipsHeight = MapConstant.Get("HighLandTipsHeight", 600),
+    readonly float m_HighLandTipsHeight = MapConstant.Get("HighLandTipsHeight", 1400),
         m_WaterSinkTipsDistance = MapConstant.Get("WaterSinkTipsDistance", 100);
 
     readonly Caution m_Water = new(

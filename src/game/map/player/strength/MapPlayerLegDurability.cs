@@ -10,10 +10,13 @@ public interface IMapPlayerLegDurability
 /// <summary>The wear of the robot's legs, with fractions. The user's record holds only whole numbers.</summary>
 public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMapPlayerLegDurability
 {
-    int m_DurabilityMax;
+    int m_DurabilityMax,
+        m_EquipmentId;
 
     public float Durability { get; private set; }
-    public UserEquipmentSet? CurrentLeg { get; private set; }
+
+    /// <summary>The user's record, which each purchase replaces.</summary>
+    public UserEquipmentSet? CurrentLeg => UserManager.I.GetUserEquipmentSet(EquipmentType.Leg, m_EquipmentId);
 
     /// <summary>False for the first legs, which never break.</summary>
     public bool CanBreak =>
@@ -23,19 +26,19 @@ public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMap
 
     public void AddMovementDistance(AddUserMovementParam step)
     {
-        if (CurrentLeg is null)
+        if (CurrentLeg is not { } leg)
             return;
         var wear =
             step.MoveDistance.Value * movement.DurabilityConsumptionCoefficients.GetValueOrDefault(step.FieldType);
         Durability = MathF.Max(Durability - wear, 0);
-        CurrentLeg.Durability = (int)Durability;
+        leg.Durability = (int)Durability;
     }
 
     public void OnChangeLegParts(UserEquipmentSet? leg)
     {
         if (leg?.Equipment() is not { } master)
             return;
-        CurrentLeg = leg;
+        m_EquipmentId = leg.EquipmentId;
         Durability = leg.Durability;
         m_DurabilityMax = master.Durability;
     }
@@ -43,8 +46,7 @@ public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMap
     /// <summary>Takes over the server's value if the legs are more worn there, but not if they are less worn.</summary>
     public void OnSuccessMapSave()
     {
-        CurrentLeg = UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg);
-        if (CurrentLeg is not null)
-            Durability = MathF.Min(Durability, CurrentLeg.Durability);
+        if (CurrentLeg is { } leg)
+            Durability = MathF.Min(Durability, leg.Durability);
     }
 }

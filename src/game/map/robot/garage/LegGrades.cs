@@ -21,15 +21,15 @@ public class LegGrades : Component
 
     public void Initialize() => m_AlphaGrades.ForEach(grade => grade.Initialize("Color"));
 
-    public void Show(Equipment leg)
+    /// <summary>Shows what a pair is good at. Only of a pair that the robot wears is known how long it will last.</summary>
+    public void Show(Equipment leg, bool isWorn)
     {
         var (letters, symbols) = (LettersOf(leg), SymbolsOf(leg));
         for (var i = 0; i < m_AlphaGrades.Count; i++)
             m_AlphaGrades[i].SetParameter((LegGradeType)i, letters[i], IsInfinite(leg, i));
         for (var i = 0; i < m_SymbolGrades.Count; i++)
             m_SymbolGrades[i].SetParameter(symbols[i]);
-        if (UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg) is { } own)
-            m_UIDurability.OnChangeLegParts(own);
+        m_UIDurability.OnChangeLegParts(isWorn ? UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg) : null);
     }
 
     /// <summary>Shows the grades of the legs that the robot wears, for comparison.</summary>

@@ -226,6 +226,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             ElevationInfo = show.ElevationInfo,
             ItemAmount = User.CalcConsumeItemAmount(ConsumableItemType.Map),
             RoboUsedItem = show.RoboUsedItem,
+            UsedItems = Parameter.UsedItems ?? [],
             UserEquipmentSets = parts ?? [],
             CurrentEquipmentId = User.GetCurrentUserEquipment(type)?.UserEquipmentId ?? "",
             RoboController = Parameter.RoboController,

@@ -30,7 +30,7 @@ public class PartGrades : Component
         switch (type)
         {
             case EquipmentType.Leg:
-                m_Leg.Show(part);
+                m_Leg.Show(part, isWorn: false);
                 m_Leg.ShowCurrent(worn);
                 m_Leg.ActivateCurrent(isOther);
                 break;

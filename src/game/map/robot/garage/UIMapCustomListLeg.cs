@@ -7,10 +7,12 @@ public class UIMapCustomListLeg : UIMapCustomPartsList
     public new const string AssetPath = "UI/UIMapCustomListLeg";
 
     LegGrades m_LegGrades;
+    UIUsedItemList m_UIUsedItemList;
 
     protected override IEnumerator Prepare()
     {
         m_LegGrades.Initialize();
+        m_UIUsedItemList.Initialize(m_Param.Dispatcher, m_Param.UsedItems, canOpen: false);
         yield break;
     }
 
@@ -36,7 +38,7 @@ public class UIMapCustomListLeg : UIMapCustomPartsList
     {
         base.SetParameter(part);
         if (part is not null)
-            m_LegGrades.Show(part);
+            m_LegGrades.Show(part, isWorn: true);
     }
 
     protected override void ActivateCurrentParameter(bool isShow) => m_LegGrades.ActivateCurrent(isShow);

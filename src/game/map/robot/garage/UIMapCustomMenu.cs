@@ -76,7 +76,7 @@ public class UIMapCustomMenu : AppStackableUI<UIMapCustomMenu.Param>, IMapUserCh
     public void OnChangeEquipment(EquipmentType type, Equipment? equipment, UserEquipmentSet? own, bool isInit)
     {
         if (type == EquipmentType.Leg && equipment is not null)
-            m_LegGrades.Show(equipment);
+            m_LegGrades.Show(equipment, isWorn: true);
         else if (type == EquipmentType.Eye)
             m_EyeGrade.SetParameterEye(equipment?.AdditionalLoadDistanceGrade ?? AlphabeticalGrade.E);
         else if (type == EquipmentType.Backpack)

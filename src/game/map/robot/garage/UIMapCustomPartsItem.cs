@@ -10,6 +10,9 @@ public class UIMapCustomPartsItem
 
     ImageBundleHelper m_IconHelper;
     SceneObject m_SelectedFrame;
+
+    /// <summary>Marks an item that works just now. Only lists of parts whose place such an item can take have it.</summary>
+    SceneObject? m_SelectedUsedItemFrame;
     SceneObject m_RemoveIcon;
     SceneObject m_AmountRoot;
     Text m_AmountLabel;
@@ -40,6 +43,8 @@ public class UIMapCustomPartsItem
         base.UpdateData(param);
         var isPart = !Part.IsDropButton && Part.RoboUsedItem is null;
         m_SelectedFrame.ActiveSelf = param.IsEquiped;
+        if (m_SelectedUsedItemFrame is not null)
+            m_SelectedUsedItemFrame.ActiveSelf = Part.RoboUsedItem is not null;
         m_RemoveIcon.ActiveSelf = Part.IsDropButton;
         m_SinkLockRoot.ActiveSelf = m_OverlayGrayout.ActiveSelf = param.IsConditionLocked;
         m_Badge.ActiveSelf = param.IsNew;

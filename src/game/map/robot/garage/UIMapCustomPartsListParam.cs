@@ -22,6 +22,9 @@ public class UIMapCustomPartsListParam : UIStacker.DefaultParam
 
     /// <summary>The boost item that occupies this slot while it works.</summary>
     public IRoboUsedItem? RoboUsedItem;
+
+    /// <summary>All items that work just now.</summary>
+    public IRoboUsedItem[] UsedItems = [];
     public UserEquipmentSet[] UserEquipmentSets = [];
     public string CurrentEquipmentId = "";
     public RoboController? RoboController;

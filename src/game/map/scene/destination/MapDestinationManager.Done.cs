@@ -81,6 +81,14 @@ public partial class MapDestinationManager
             Forget();
     }
 
+    /// <summary>Who has been inside a festival's dungeon isn't led there again.</summary>
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void OnEscapeDungeon(MapDungeonInside inside)
+    {
+        if (inside.Data.IsLimited && IsArea(inside.Data))
+            Forget();
+    }
+
     bool IsArea(NamedAreaCommon area) =>
         m_CurrentDestination is { } destination
         && destination.LocationType == area.LocationSourceType

@@ -63,6 +63,7 @@ public partial class MapShootingManager : Component
 
     readonly List<(float LeftTime, List<int> SparkIds)> m_ShotLogs = [];
     readonly ClearBonusFlag m_ClearBonus = new();
+    readonly Rendering.OwnSettings m_Settings = new("Settings/ShootingOverride");
     MapShootingManagerParam m_Map;
     MapShootingController m_Controller;
     MapShootingRule m_Rule;
@@ -370,6 +371,9 @@ public partial class MapShootingManager : Component
         }
     }
 
+    [EventHandler(MapEnemy.Event.Focus)]
+    void OnFocus() => m_Settings.Apply();
+
     [EventHandler(MapStateShootingBase.Event.End)]
     void OnEnd()
     {
@@ -385,6 +389,9 @@ public partial class MapShootingManager : Component
         m_UsedItem = null;
         m_Controller.DisableShootingArm();
         m_Music.End();
+        m_Settings.TakeBack();
         Reset();
     }
+
+    protected override void OnDestroyed() => m_Settings.TakeBack();
 }

@@ -12,6 +12,9 @@ public partial class MapEnemy
     const int SearchRings = 10,
         PlacesInRing = 8;
 
+    /// <summary>The first of these rings that the robot doesn't touch.</summary>
+    const int RingBesideRobot = 2;
+
     /// <summary>When the robot is so many world units beyond the enemy's reach, it has got away.</summary>
     const float AwayFromReach = 10;
 
@@ -92,7 +95,20 @@ public partial class MapEnemy
         if (Owner.IsDungeon || IsShootingEnemy || IsFixed || (m_BuildingTimer += Clock.Delta) < BuildingCheckSeconds)
             return;
         m_BuildingTimer = 0;
-        if (IsInBuilding(Pos) && FindFreePlace() is { } place)
+        if (IsInBuilding(Pos) && FindFreePlace(Pos) is { } place)
+            SetPlayerFrontPosition(place);
+    }
+
+    /// <summary>Who waits for the player steps before a robot that stands on its place, so that he sees it and goes there himself.</summary>
+    void MakeRoom()
+    {
+        const float room = SearchStep * RingBesideRobot;
+        if (
+            SpawnLocation.IsAwaited
+            && Map.Player is { } player
+            && DistanceSqrTo(player.PlayerPos) < room * room
+            && FindFreePlace(player.PlayerPos, RingBesideRobot, Map.MainCamera.Transform.Angles.Y) is { } place
+        )
             SetPlayerFrontPosition(place);
     }
 
@@ -101,14 +117,14 @@ public partial class MapEnemy
             GoogleMapManager.SphereCastAllTerrain(pos, RoomRadius, 1 << (int)Layer.ObjectOnMap)
         );
 
-    /// <summary>The nearest place without a house; none in the middle of a block without gaps.</summary>
-    Vector3? FindFreePlace()
+    /// <summary>The nearest place without a house, first in this direction; none in the middle of a block without gaps.</summary>
+    static Vector3? FindFreePlace(Vector3 around, int firstRing = 1, float degrees = 0)
     {
-        for (var ring = 1; ring <= SearchRings; ring++)
+        for (var ring = firstRing; ring <= SearchRings; ring++)
         for (var i = 0; i < PlacesInRing; i++)
         {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * i / PlacesInRing);
-            var place = Pos + new Vector3(sin, 0, cos) * (SearchStep * ring);
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees) + MathF.Tau * i / PlacesInRing);
+            var place = around + new Vector3(sin, 0, cos) * (SearchStep * ring);
             if (!IsInBuilding(place) && !GoogleMapManager.IsHitWaterAround(place, RoomRadius))
                 return GoogleMapManager.GetObjectPosFromTerrain(place);
         }

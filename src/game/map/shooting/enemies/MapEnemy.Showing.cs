@@ -57,14 +57,14 @@ public partial class MapEnemy
     {
         var distance = DistanceSqrTo(playerPos);
         var canBeSeen =
-            Map.Dungeons?.IsDungeonHit(Pos) != true
-            && (
-                distance >= Owner.NearDistance * Owner.NearDistance
-                || UniqueID == Owner.NearLyEnemyUniqueID
-                || SpawnLocation.IsAwaited
-                || Created
-                || m_Shadow is not null
-            );
+            SpawnLocation.IsAwaited
+            || Map.Dungeons?.IsDungeonHit(Pos) != true
+                && (
+                    distance >= Owner.NearDistance * Owner.NearDistance
+                    || UniqueID == Owner.NearLyEnemyUniqueID
+                    || Created
+                    || m_Shadow is not null
+                );
         var isFar = distance > Owner.FarDistance * Owner.FarDistance;
         if (
             Owner.IsSearchBoosted

@@ -94,7 +94,7 @@ public partial class MapEnemy : Component, IMapRaderObject
     /// <summary>Where the enemy's middle is once it has appeared.</summary>
     public Transform? ModelRootEndLocator { get; private set; }
     public MapEnemyDestination? DestInfo { get; private set; }
-    public FieldEnvironmentType FieldEnvironmentType { get; private set; } = FieldEnvironmentType.Normal;
+    public FieldEnvironmentType FieldEnvironmentType { get; protected set; } = FieldEnvironmentType.Normal;
     public float EnemyColliderRadius => m_EncountCollider?.Radius ?? 0;
 
     /// <summary>Metres above the sea.</summary>
@@ -154,6 +154,7 @@ public partial class MapEnemy : Component, IMapRaderObject
                 () => ShowModelsRoot(true),
                 () => ShowModelsRoot(IsSymbolEnemy || DestInfo!.IsDestinationTarget)
             );
+        MakeRoom();
         m_IsAppeared = SpawnLocation.IsAppear;
         Object.ActiveSelf = m_IsAppeared;
         if (IsDungeonEnemy && !IsFixed)

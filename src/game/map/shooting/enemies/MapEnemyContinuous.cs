@@ -87,7 +87,15 @@ public class MapEnemyNamedAreaBoss : MapEnemyContinuous
 }
 
 /// <summary>The boss of a quest, in the open.</summary>
-public class MapEnemyQuestBoss : MapEnemyNamedAreaBoss;
+public class MapEnemyQuestBoss : MapEnemyNamedAreaBoss
+{
+    protected override void EnemyHitAction(Vector3 hitPlayerPos)
+    {
+        // The request tells it.
+        FieldEnvironmentType = GetFieldEnvironmentType(hitPlayerPos);
+        base.EnemyHitAction(hitPlayerPos);
+    }
+}
 
 /// <summary>A boss whom everybody fights together for some days.</summary>
 public class MapEnemyTimeLimitedBoss : MapEnemyNamedAreaBoss

@@ -12,9 +12,8 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     /// <summary>World units for a metre of the first enemy, in the opening.</summary>
     public static float OpeningEnemyScale { get; private set; } = 10;
 
-    /// <summary>World units from the robot within which no enemy appears, so that none comes up under its feet. The second is for enemies of which the story has told the player.</summary>
-    const float IgnoreCreateRadius = 24,
-        AwaitedRadius = 2;
+    /// <summary>World units from the robot within which no enemy appears, so that none comes up under its feet.</summary>
+    const float IgnoreCreateRadius = 24;
     const float CheckWaterRadius = 0.5f;
 
     /// <summary>Giants come no further away than this, so that they stay in sight.</summary>
@@ -77,6 +76,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
                 Coord = map.GoogleMapManager,
                 MapScale = GoogleMapManager.MapScale,
                 Player = map.PlayerManager,
+                Dungeons = map.PoiManager.DungeonListener,
                 Destinations = map.DestinationManager,
                 Materials = map.MaterialManager,
                 Stacker = map.UIManager,
@@ -139,11 +139,11 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     void Mark(SpawnLocation location)
     {
         var place = location.CreatePos(Map.Coord!) with { Y = 0 };
-        var isGuarded =
-            location.TreasureBossFlag
+        var isExpected =
+            location is { TreasureBossFlag: true } or { IsAwaited: true }
             || location.AppearanceType is SpawnLocationAppearanceType.Boss or SpawnLocationAppearanceType.Enemy;
-        var room = location.IsAwaited ? AwaitedRadius : IgnoreCreateRadius;
-        location.IgnoreCreate = !isGuarded && Vector3.Distance(Map.Player!.PlayerPos with { Y = 0 }, place) < room;
+        location.IgnoreCreate =
+            !isExpected && Vector3.Distance(Map.Player!.PlayerPos with { Y = 0 }, place) < IgnoreCreateRadius;
         if (location.IgnoreCreate || location.AppearanceType != SpawnLocationAppearanceType.Default)
             return;
         if (NearestEnemyLatLng is null && !IsInWater(place))
@@ -332,7 +332,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
             CreateAwaited();
     }
 
-    /// <summary>Who waits for the player comes as soon as the robot has made room.</summary>
+    /// <summary>Who waits for the player comes back after a battle that wasn't won.</summary>
     void CreateAwaited()
     {
         if (Array.Find(m_ResponseLocations, one => one is { IsAwaited: true, IgnoreCreate: true }) is not { } awaited)

@@ -1,13 +1,13 @@
 /// <summary>"Freed!" in large letters.</summary>
 public static class UIMapEffectSuccess
 {
-    /// <summary>`pieces`: how many extra pieces a quick victory brings, for a gift that is whole already; null if it isn't whole yet, which also hides the stamp.</summary>
-    public static void Attach(SceneObject effect, bool isSpeedClear, int? pieces)
+    /// <summary>`isWhole`: the player has the whole gift already, and gets a stamp. `pieces`: how many extra pieces a quick victory then brings, if any.</summary>
+    public static void Attach(SceneObject effect, bool isSpeedClear, bool isWhole, int? pieces)
     {
-        effect.ShowPart("Stamp", pieces is not null);
+        effect.ShowPart("Stamp", isWhole);
         effect.ShowPart("Speed", isSpeedClear);
         effect.ShowPart("Normal", !isSpeedClear);
-        effect.ShowPart("Pieces", isSpeedClear && pieces is not null);
+        effect.ShowPart("Pieces", isSpeedClear && isWhole && pieces is not null);
         effect.WritePart("Pieces/Number", $"+{pieces}");
     }
 }

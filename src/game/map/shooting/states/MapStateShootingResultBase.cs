@@ -95,7 +95,10 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
             return;
         }
         var pieces = Parameter.BattleBonuses?.FirstOrDefault(bonus => bonus.Sloutly == BattleBonusType.Speed)?.Itather;
-        UIMapEffectSuccess.Attach(m_Effect, Parameter.ClearBonus.IsSpeedClear, pieces);
+        var isWhole = Array.TrueForAll(Enemy.Enemies, enemy =>
+            UserManager.I.GetBookByGiftId(enemy.GiftItemId) is { IsRegistered: true }
+        );
+        UIMapEffectSuccess.Attach(m_Effect, Parameter.ClearBonus.IsSpeedClear, isWhole, pieces);
         m_UIAnimator?.Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnMoment);
     }
 

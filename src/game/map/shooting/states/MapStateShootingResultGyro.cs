@@ -65,7 +65,11 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
         GoToRestore(main, isStoryResult: isStoryResult);
         if (Enemy.SpawnLocation.QuestId is { } quest and > 0)
             m_Dispatcher.Dispatch(ResultEvent.ResetQuestDestination, quest);
-        if (quests is not null && !Enemy.IsNamedAreaBoss)
+        if (quests is null)
+            return;
+        if (!Enemy.IsNamedAreaBoss)
             m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.OnDefeatFieldQuestEnemy);
+        else if (!UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsClearedQuest))
+            TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = DividedTutorialFlag.IsClearedQuest });
     }
 }

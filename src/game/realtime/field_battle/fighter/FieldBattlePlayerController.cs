@@ -1,6 +1,7 @@
 using Brevant.Live.Service.FieldBattle;
 using Brevant.Realtime;
 using Brevant.Realtime.FieldBattle;
+using Brevant.Share;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
@@ -159,6 +160,14 @@ public sealed partial class FieldBattlePlayerController : Component
         }
         m_Animator = m_gobjCharacterModel.GetInChildren<Animator>();
         m_Rigidbody = Object.Get<Body>();
+        // All others get them from here.
+        m_gobjCharacterModel
+            .GetInChildren<UserNameTextMeshInformation>()
+            ?.Set(User?.Name ?? UserManager.I.UserData.Name);
+        if (User is null)
+            m_gobjCharacterModel
+                .GetInChildren<UserIconInformation>()
+                ?.Set(UserManager.I.UserData.ProfileImageUrl ?? "");
         var isActor = m_talentPellomaID >= 0;
         var record = m_syncPlayer!.CreateSyncData();
         record.ActionParams = new int[(int)Player.ActionParamsType.Max];

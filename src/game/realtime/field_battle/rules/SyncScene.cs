@@ -13,6 +13,7 @@ namespace Brevant.Realtime.FieldBattle;
 /// <summary>The snowball fight, for those who are in it.</summary>
 public sealed class SyncScene : RealtimeGameScene<SyncScene.Parameter>
 {
+    readonly Rendering.OwnSettings m_Settings = new("Settings/FieldBattleOverride");
     SceneObject? LocalRoot2D,
         LocalRoot3D;
     UIStacker? m_UIStacker;
@@ -56,6 +57,7 @@ public sealed class SyncScene : RealtimeGameScene<SyncScene.Parameter>
         yield return CreateLiveScreens(UiInGame.LayerFront.Transform, Param.LiveId);
         SetupScreen(UiInGame, Param.Info);
         CreatePlayer(Param.Info);
+        m_Settings.Apply();
     }
 
     /// <summary>Settings and profiles open over the field as they do over the live.</summary>
@@ -116,5 +118,6 @@ public sealed class SyncScene : RealtimeGameScene<SyncScene.Parameter>
         SoundManager.I.StopBgm();
         LocalRoot?.Destroy();
         yield return LeaveVoiceChat().WaitForCompletion();
+        m_Settings.TakeBack();
     }
 }

@@ -17,6 +17,10 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
 
     /// <summary>While somebody watches the fight the comments leave it room.</summary>
     const float CommentHeight = 80;
+
+    /// <summary>Seconds in which the screen turns white after the fight, and shows the stage again.</summary>
+    const float ClosingSeconds = 0.125f,
+        OpeningSeconds = 0.5f;
     const string ActorCallPath = "UI/RealTimeCommon/UICallForActor";
 
     FieldBattleServiceInfo? m_ShownInfo;
@@ -274,21 +278,16 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
 
     void Close()
     {
-        // The fight may be gone from the live before the curtain opens again.
+        // The fight may be gone from the live before one sees the stage again.
         var liveId = Comm!.LiveID;
-        OutTransition(
-            new LiveTransition.TransitionParam
-            {
-                OnComplete = () =>
-                {
-                    Dispatcher.Dispatch(StateEvent.Close);
-                    InTransition(null);
-                    Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
-                    if (Info.CurrentBattleUserIDList?.Contains(UserManager.I.UserData.Id) == true)
-                        RequestResult(liveId);
-                },
-            }
-        );
+        Fade.Out(ClosingSeconds, Color.White, () =>
+        {
+            Dispatcher.Dispatch(StateEvent.Close);
+            Fade.In(OpeningSeconds, Color.White);
+            Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
+            if (Info.CurrentBattleUserIDList?.Contains(UserManager.I.UserData.Id) == true)
+                RequestResult(liveId);
+        });
     }
 
     /// <summary>Requests the points of a player who fought.</summary>

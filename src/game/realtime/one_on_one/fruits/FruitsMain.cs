@@ -174,7 +174,7 @@ public class FruitsMain
     public LiveGameFruitsObjectSetting GetCurrentFruitsObjectSetting() =>
         m_FruitsObjectSettings[Math.Max(0, TurnCount - 1) % m_FruitsObjectSettings.Length];
 
-    /// <summary>Decides the game on the host, which tells the others.</summary>
+    /// <summary>Decides the game on the host, which tells the others. A fruit that slides off after the pile came to rest counts too: else it would lie on the stage, and nobody had lost.</summary>
     [EventHandler(Stage.Event.FallFruit)]
     void OnFall()
     {

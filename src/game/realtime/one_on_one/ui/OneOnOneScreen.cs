@@ -75,15 +75,20 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
         if (m_BattlePlayerInfoUI.PlayerIconButton is { } button)
             button.Interactable = !IsPlayer;
         m_BattlePlayerInfoUI.SetActive(false);
-        Performer = MasterDataManager.IsValid() ? MasterDataManager.I.FindPelloma(param.PellomaID) : null;
-        if (Performer is not null)
-        {
-            var icon = PellomaUtil.GetIcon(Performer.PellomaId, PellomaUtil.IconType.Live);
-            yield return icon.WaitForCompletion();
-            m_ActorIcon = icon.Value;
-        }
+        yield return Introduce(param.PellomaID);
         yield return UILiveBackButton.Create(Transform, m_RootObject, Dispatcher, LogoIcon).WaitForCompletion();
         yield return UILiveDescription.Create(Dispatcher, this).WaitForCompletion();
+    }
+
+    IEnumerator Introduce(int performer)
+    {
+        Performer = MasterDataManager.IsValid() ? MasterDataManager.I.FindPelloma(performer) : null;
+        if (Performer is null)
+            yield break;
+        var icon = PellomaUtil.GetIcon(Performer.PellomaId, PellomaUtil.IconType.Live);
+        yield return icon.WaitForCompletion();
+        m_ActorIcon?.Dispose();
+        m_ActorIcon = icon.Value;
     }
 
     public override IEnumerator OnClose()
@@ -112,6 +117,9 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
 
     IEnumerator PlayWithIcon(int before, OneOnOneInfo info)
     {
+        // A server may name the performer only when she calls somebody.
+        if (Performer is null)
+            yield return Introduce(info.PellomaID);
         if (m_PlayerIconPath != info.Player!.IconPath)
         {
             m_PlayerIconPath = info.Player.IconPath;

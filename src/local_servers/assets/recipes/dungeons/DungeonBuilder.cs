@@ -12,6 +12,28 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
     /// <summary>Share of the free places beside a wall where something small lies.</summary>
     const double SmallShare = .45;
 
+    /// <summary>A board hovers over its hollow and drops into it, as one hears it.</summary>
+    const string BoardMotion = """
+        <States>
+          <State name="Idle"/>
+          <State name="Installation" seconds="1" then="Idle">
+            <Move what="Board/Transform.LocalScale" keys="0 0 0 0, 0.3 1 1 1" ease="OutQuad"/>
+            <Move what="Board/Transform.LocalPosition.Y" keys="0 1.2, 0.5 1.5, 0.8 0, 0.88 0.1, 0.95 0" ease="InQuad"/>
+          </State>
+        </States>
+        """;
+
+    /// <summary>A ring of light then rises round the altar.</summary>
+    const string AltarMotion = """
+        <States>
+          <State name="Idle"><Move what="Ring/Transform.LocalScale" keys="0 0 0 0"/></State>
+          <State name="Installation" seconds="2.6" then="Idle">
+            <Move what="Ring/Transform.LocalScale" keys="0 0 0 0, 0.8 0 0 0, 1.1 1.5 1 1.1, 2.2 1.6 1 1.2, 2.6 0 0 0" ease="OutQuad"/>
+            <Move what="Ring/Transform.LocalPosition.Y" keys="0 0, 0.8 0, 2.6 3" ease="InOutSine"/>
+          </State>
+        </States>
+        """;
+
     readonly StringBuilder pieces = new(),
         blocks = new();
     Dice dice = new((uint)kind.Type);
@@ -32,6 +54,11 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
                 <MapFieldBehavior FieldType="{kind.Field}" object="Floor" layer="StepOver" with="BoxCollider" BoxCollider.Center="0 -1 0" BoxCollider.Size="{width} 2 {depth}"/>
                 {pieces}
                 <Transform object="Collision">{blocks}</Transform>
+                <Transform object="MapEffects">
+                  <Transform with="Animator" LocalPosition="{First(
+                'A'
+            )}"><Copy of="{folder}Parts/Glow" object="Ring"/>{AltarMotion}</Transform>
+                </Transform>
                 <Transform object="Placement">
                   <Transform object="EscapeRoot">
                     <Transform LocalPosition="{First(
@@ -112,6 +139,6 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
 
     string Board(int id, int place) =>
         FormattableString.Invariant(
-            $"""<Transform object="{id}_Stone" LocalPosition="{place * 1.05 - 1.575} 1.25 -0.1" LocalAngles="0 180 0" active="false"><Copy of="{folder}Parts/Board{id}"/></Transform>"""
+            $"""<Transform object="{id}_Stone" LocalPosition="{place * 1.05 - 1.575} 1.25 -0.1" LocalAngles="0 180 0" active="false" with="Animator"><Copy of="{folder}Parts/Board{id}" object="Board"/>{BoardMotion}</Transform>"""
         );
 }

@@ -176,7 +176,12 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     Operation Say(StoryStep[] steps) =>
         steps is [StoryOrder { Operation: "SubEventTalk", Values: [var scene] }]
             ? StoryScript.Op("SubEventTalk", ("m_EventName", $"Story/{scene}"), ("m_IsControl", true))
-            : talk([.. steps.Cast<StoryLine>()]);
+            : talk(
+                Array.ConvertAll(steps, step =>
+                    step as StoryLine
+                    ?? throw new FormatException($"line {step.Line}: on the way people only talk, or tell a scene")
+                )
+            );
 
     /// <summary>"near 300" are metres before the goal, "battles 2" victories.</summary>
     static Operation Wait(string when, Operation then) =>

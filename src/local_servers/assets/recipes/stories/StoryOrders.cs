@@ -19,6 +19,7 @@ static class StoryOrders
         ["1004"] = ("DecideButton", "108 118"),
         ["2101"] = ("MiniMapButton", "196 206"),
         ["2102"] = ("MiniMapCloseButton", "118 124"),
+        ["Board"] = ("Tutorial_Board", "196 154"),
         ["2003"] = ("MiniMapButton", "196 206"),
         ["2004"] = ("Tutorial_Quest_MiniMapIcon", "196 154"),
         ["2005"] = ("Tutorial_Quest_SetDestination", "420 120"),
@@ -39,7 +40,7 @@ static class StoryOrders
     /// <summary>Points at a control. Buttons of the home screen are shown for as long as that takes.</summary>
     public static IEnumerable<Dictionary<string, object>> PointAt(StoryOrder focus)
     {
-        var isAtHome = HomeButtons.Contains(focus.Values[0]);
+        var isAtHome = focus.Values is [var button, ..] && HomeButtons.Contains(button);
         if (isAtHome)
             yield return SwitchHome(true);
         yield return Write(focus);
@@ -102,19 +103,20 @@ static class StoryOrders
             { Operation: "EventEndCard", Values: [] } => StoryScript.Op("EventEndCard"),
             { Operation: Synopsis, Values: var pages } => Leaf("これまでのお話", pages, pages),
             { Operation: "Letters", Values: var pages } => Leaf("四十通の手紙", pages, []),
-            { Operation: "BgFocus", Values: [var thing] } => StoryScript.Op(
+            { Operation: "BgFocus", Values: [var name] } when Things.TryGetValue(name, out var thing) => StoryScript.Op(
                 "BgFocus",
-                ("Target", Things[thing].Target),
-                ("Size", Things[thing].Size),
+                ("Target", thing.Target),
+                ("Size", thing.Size),
                 ("Shape", "Rect"),
                 ("Duration", FocusTime),
                 ("IsHide", true)
             ),
             // The shade comes after this delay, so that the player sees the whole screen first.
-            { Operation: "BgFocusButton", Values: [var id, .. var seconds] } => StoryScript.Op(
+            { Operation: "BgFocusButton", Values: [var id, .. var seconds] }
+                when Things.TryGetValue(id, out var button) => StoryScript.Op(
                 "BgFocusButton",
-                ("Target", Things[id].Target),
-                ("Size", Things[id].Size),
+                ("Target", button.Target),
+                ("Size", button.Size),
                 ("Shape", "Rect"),
                 ("EventId", int.Parse(id)),
                 ("Delay", seconds is [var delay] ? float.Parse(delay, CultureInfo.InvariantCulture) : 0)

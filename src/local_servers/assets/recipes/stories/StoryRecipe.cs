@@ -30,19 +30,22 @@ sealed class StoryRecipe : IRecipe
         List<StoryScript> written = [];
         List<ContentFile> files = [Script(Prologue, StoryFrame.WritePrologue())];
         SortedDictionary<int, List<Dictionary<string, object>>> albums = [];
-        var talks = content.Tables.Talks.SelectMany(talk => talk).Select(talk => (talk.Name, talk.Story));
-        foreach (var (name, text) in content.Stories.Concat(talks))
-            LeaveOutWrong(name, () => Write(name, StoryText.Read(text)));
+        foreach (var (name, text) in content.Stories)
+            LeaveOutWrong(
+                $"stories/{name}.txt",
+                () => Write(name, StoryText.Read(text)),
+                isVital: PartOf(content, name) is not null
+            );
+        foreach (var talk in content.Tables.Talks.SelectMany(talk => talk))
+            LeaveOutWrong(talk.Place, () => Write(talk.Name, StoryText.Read(talk.Story)));
         files.AddRange(albums.Select(album => Script($"EpisodeAlbum/{album.Key:D8}", album.Value)));
         files.AddRange(content.Tables.SideStories.Select(story => SideScript(story.Episode)));
         files.Add(Script(Film, StoryFilm.Write(content.Film)));
         var cutScenes = new CutSceneRecipe(cast, readings.Read);
         foreach (var (name, table) in content.CutScenes)
-        {
-            LeaveOutWrong(name, () =>
+            LeaveOutWrong($"stories/{name}.csv", () =>
                 files.AddRange([.. cutScenes.Files(name, table), Script(name, StoryFrame.Write(name))])
             );
-        }
         return
         [
             .. files,
@@ -152,16 +155,16 @@ sealed class StoryRecipe : IRecipe
     public static string NameOf(string story, StoryPart part) =>
         part.Name == "" ? $"Story/{story}" : $"Story/{story}_{part.Name}";
 
-    /// <summary>The other stories are told without this one.</summary>
-    static void LeaveOutWrong(string story, Action write)
+    /// <summary>The other stories are told without this one. A part of the main story is vital, since nobody would come to its end.</summary>
+    static void LeaveOutWrong(string place, Action write, bool isVital = false)
     {
         try
         {
             write();
         }
-        catch (FormatException error)
+        catch (Exception error) when (error is not InvalidDataException)
         {
-            Slips.LeaveOut($"stories/{story}", error.Message);
+            Slips.LeaveOut(place, error.Message, isVital);
         }
     }
 

@@ -118,7 +118,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         {
             return write();
         }
-        catch (FormatException error)
+        catch (Exception error) when (error is not InvalidDataException)
         {
             throw new FormatException($"what begins in line {line}: {error.Message}", error);
         }
@@ -229,9 +229,11 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                 yield return (Person(line.Who), StoryThings.Phone);
             if (Array.FindIndex(line.Words, word => word is Holds or Wears) is not (>= 0 and var holds))
                 continue;
-            var thing = line.Words[holds + 1];
+            var thing = line.Words.ElementAtOrDefault(holds + 1) ?? "";
             if (!StoryThings.Knows(thing))
-                throw new FormatException($"nobody can hold {thing}");
+                throw new FormatException(
+                    $"line {line.Line}: {line.Who} {line.Words[holds]} \"{thing}\", which isn't among the Props"
+                );
             yield return (Person(line.Who), thing);
         }
     }

@@ -71,7 +71,8 @@ static partial class StoryText
                     when = rest[0].Text;
                     rest = rest[1..];
                 }
-                part.Talks.Add((when, Steps(rest)));
+                if (rest.Length > 0)
+                    part.Talks.Add((when, Steps(rest)));
             }
             else if (rest.Length > 0 && rest[0].Text.StartsWith("scene "))
                 part.Scenes.Add(scene = Scene(rest));
@@ -141,8 +142,10 @@ static partial class StoryText
                 : throw Error(line, "nothing belongs below an operation");
         var words = speech.Groups["words"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var text = speech.Groups["text"].Value;
-        if (words[0] == "ask")
-            return new StoryQuestion(words[1], words[2..], text, Answers(inner));
+        if (words is ["ask", .. var asked])
+            return asked is [var who, .. var how] && inner.Length > 0
+                ? new StoryQuestion(who, how, text, Answers(inner))
+                : throw Error(line, "a question says who asks, and has its answers below it");
         foreach (var more in inner)
             text += "\n" + more.Text;
         return new StoryLine(words[0], words[1..], text);

@@ -44,7 +44,14 @@ sealed class FindsRecipe : IRecipe
                     ]
             ),
             Model($"{Folder}Parts/Board", () => Join(Chests.Board())),
-            Text($"{Folder}MapTreasureBox_special01", Template(null, "TreasureBoxEffect")),
+            Text(
+                $"{Folder}MapTreasureBox_special01",
+                Template(
+                    "MapTreasureBox",
+                    "TreasureBoxEffect",
+                    $"""<Copy of="{Folder}Parts/Board" LocalPosition="-1.8 0 -0.3" LocalAngles="0 20 0"/>"""
+                )
+            ),
             Model($"{Folder}Parts/Coin", () => new RoomModel(Items.Of(CommonItem.COIN_ITEM_ID)!, Cells, Cells).Build()),
             Text($"{Folder}MapTreasureBox_Coin", Carrier($"""<Copy of="{Folder}Parts/Coin" LocalAngles="0 45 0"/>""")),
             Text($"{Folder}MapTreasureBox_Item", Carrier("")),
@@ -70,17 +77,8 @@ sealed class FindsRecipe : IRecipe
     }
 
     /// <summary>The robot lifts the lid after a second. What was in it rises side by side before the camera, which looks from the right in front.</summary>
-    static string Template(string? box, string effect)
+    static string Template(string box, string effect, string beside = "")
     {
-        var looks = box is null
-            ? $"""<Copy of="{Folder}Parts/Board" object="Hinge"/>"""
-            : $"""
-                <Copy of="{Folder}Parts/{box}Body"/>
-                    <Transform object="Hinge" LocalPosition="0 0.86 -0.6"><Copy of="{Folder}Parts/{box}Lid"/></Transform>
-                """;
-        var lid = box is null
-            ? ""
-            : """<Move what="_null/Hinge/Transform.LocalAngles.X" keys="0 0, 0.95 0, 1.2 -112, 1.35 -98, 1.5 -104" ease="InOutSine"/>""";
         var places = string.Concat(
             Enumerable
                 .Range(0, 5)
@@ -95,7 +93,9 @@ sealed class FindsRecipe : IRecipe
         return $"""
             <Transform with="Animator AnimEventReceiver SphereCollider" SphereCollider.Radius="2.6" SphereCollider.IsTrigger="true">
               <Transform object="_null">
-                {looks}
+                <Copy of="{Folder}Parts/{box}Body"/>
+                <Transform object="Hinge" LocalPosition="0 0.86 -0.6"><Copy of="{Folder}Parts/{box}Lid"/></Transform>
+                {beside}
                 <Transform object="Locator">{places}</Transform>
               </Transform>
               <Transform object="{effect}" with="Animator AnimEventReceiver">
@@ -110,7 +110,7 @@ sealed class FindsRecipe : IRecipe
               <States>
                 <State name="Idle"/>
                 <State name="Open" seconds="3" then="Opened">
-                  {lid}
+                  <Move what="_null/Hinge/Transform.LocalAngles.X" keys="0 0, 0.95 0, 1.2 -112, 1.35 -98, 1.5 -104" ease="InOutSine"/>
                   <Event at="0.95" name="OnOpen"/><Event at="1.2" name="OnReward"/><Event at="2.6" name="OnComplete"/>
                 </State>
                 <State name="Opened"/>

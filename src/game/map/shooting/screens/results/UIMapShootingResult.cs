@@ -69,10 +69,11 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
             .ToArray();
         yield return WaitFor.Until(() => m_Animator.Current().Is("Idle"));
         yield return Count(yells, static yell => yell.AddNormalMeter());
-        if (m_Param.IsSpeed && yells.Any(yell => yell.HasBonus))
+        if (yells.Any(yell => yell.HasBonus))
         {
-            SoundManager.I.PlaySe(SoundId.SE.MapResultTelop);
-            yield return Count(yells, static yell => yell.AddBonusMeter());
+            if (m_Param.IsSpeed)
+                SoundManager.I.PlaySe(SoundId.SE.MapResultTelop);
+            yield return Count(yells, yell => yell.AddBonusMeter(m_Param.IsSpeed));
         }
         if (!m_Param.IsFirstNormalEnemy)
             m_Speaking = Run(Speak());

@@ -63,11 +63,12 @@ public class UIMapShootingResultYell : Component
         return Count(MeterType.Add, m_Info.PreviousProgressRate, m_Info.AcquiredProgressRate);
     }
 
-    public IEnumerator AddBonusMeter()
+    public IEnumerator AddBonusMeter(bool isSpeed)
     {
         if (!HasBonus)
             yield break;
-        m_Bonus.Value = $"はやわざ +{m_Info.AcquiredBonusProgressRate}";
+        if (isSpeed)
+            m_Bonus.Value = $"はやわざ +{m_Info.AcquiredBonusProgressRate}";
         yield return Count(
             MeterType.Bonus,
             m_Info.PreviousProgressRate + m_Info.AcquiredProgressRate,

@@ -1,0 +1,7 @@
+namespace Brevant;
+
+/// <summary>Looks of the rooms of shops.</summary>
+public class MapFacilityData : DataAsset
+{
+    public ScreenGradientData ScreenGradient = new();
+}
