@@ -53,6 +53,12 @@ public class MapPlayerTent : Component
             WholeRest
         );
 
+    /// <summary>True when the servers have ended the rest early for something to eat. The tent then ends once the bag has closed, and the battery gets only what that item gives.</summary>
+    static bool IsWokenByFood =>
+        UserManager.I.UserDataSet!.Stamina! is var stamina
+        && stamina.DowntimeEndAt < stamina.RecoveryStartedAt
+        && stamina.Amount < stamina.Limit;
+
     public void Init(MapPlayerManager manager, MapPlayerParam map)
     {
         m_Mgr = manager;
@@ -106,7 +112,7 @@ public class MapPlayerTent : Component
             return;
         var remain = RemainTime;
         UpdateText(remain);
-        if (remain > 0)
+        if (remain > 0 || IsWokenByFood)
             return;
         var param = m_Mgr.Way.GetMapSaveParam(true);
         param.LatLng = m_LatLng;
