@@ -145,7 +145,8 @@ public sealed class BagTests : IDisposable
         var own = store
             .All<UserEquipmentSet>(player.Id)
             .Single(part => part is { EquipmentType: EquipmentType.Backpack, EquipmentId: small });
-        store.Remove<UserEquipmentSet>(player.Id, own.UserEquipmentId);
+        own.Amount = 0;
+        store.Save(player.Id, own, own.UserEquipmentId);
         player.GoToTown();
         player.SetCoins(1000);
         var isWorn = false;
@@ -162,7 +163,15 @@ public sealed class BagTests : IDisposable
 
         Counter.GoInto(player, FacilityType.VarietyStore);
         player.Tap("お店を見る");
-        player.Tap(MasterDataManager.I.FindEquipment(EquipmentType.Backpack, small)!.Name);
+        player.WaitFor<UIMapFacilityShopItem>();
+        player.Step(30);
+        var name = MasterDataManager.I.FindEquipment(EquipmentType.Backpack, small)!.Name;
+        var article = SceneObject
+            .FindAll<UIMapFacilityShopItem>()
+            .Single(item => item.Offer.Item.Name == name)
+            .Object.GetInChildren<Button>()!;
+        player.ReadToEnd(article.Object.GetInParents<ScrollArea>()!);
+        player.Tap(article);
         player.Tap("買う");
         player.Tap("はい");
         player.WaitFor<UIMapItemList>();

@@ -181,6 +181,7 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
         player.Tap("ポストに入れる");
         player.WaitFor(() => player.Sees("「窓口の品物を見る」をおすと"), "where the cards are");
         player.Tap("OK");
+        player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
         player.AssertNoErrors();
 
         TextInput Begin(int theme)

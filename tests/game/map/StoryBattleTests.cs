@@ -29,7 +29,7 @@ public sealed class StoryBattleTests : PlayedTests
         player.JumpTo(new LatLng(place.Lat + 0.0003, place.Lng));
         player.WaitForTown();
         waiting = FindWaiting();
-        player.WaitFor(() => waiting.Object.GetInChildren<MeshRenderer>() is not null, "the BOSS at its place");
+        player.WaitFor(() => waiting.Object.GetInChildren<SkinnedRenderer>() is not null, "the BOSS at its place");
         album.Shoot(player, "waiting");
         Map.PlayerManager.SetPlayerPosition(waiting.Transform.Position + new Vector3(9, 0, 0), false, true);
         player.Step(30);

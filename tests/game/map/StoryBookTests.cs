@@ -25,14 +25,18 @@ public sealed class StoryBookTests : PlayedTests
         );
         player.Step(120);
         album.Shoot(player, "again");
+        HashSet<UIEventControl> scenes = [];
         player.WaitFor(
             () =>
             {
+                if (SceneObject.FindAny<UIEventControl>() is { } bar)
+                    scenes.Add(bar);
                 player.SkipStory();
                 return SceneObject.FindAny<UIMapEpisodeDetail>() is not null;
             },
             "the end of the story"
         );
+        Assert.Single(scenes);
         player.AssertReads<UIMapEpisodeDetail>("オオマチボウケ", "もう一度見る");
         player.GoBack(() => Map.UIManager.Peak is UIMissionStoryMenu, "the book");
         AssertLocked("さいごのお話のあとで、読めます。");

@@ -97,7 +97,7 @@ public sealed class StoryErrandTests : PlayedTests
                 () =>
                 {
                     player.SkipStory();
-                    foreach (var answer in (string[])["やったね", "うけとる", "とじる"])
+                    foreach (var answer in (string[])["やったね", "うけとる", "とじる", "つぎへ"])
                         player.TryTap(answer);
                     return holds();
                 },

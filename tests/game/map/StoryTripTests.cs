@@ -45,7 +45,7 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
         Assert.InRange(way.Length(), 10, 200);
         album.Shoot(player, "home", 60);
         Assert.Equal(0, UserManager.I.GetCoinAmount());
-        player.AssertNoErrors();
+        Assert.Empty(player.TakeErrors());
     }
 
     static string Prefecture() => UserManager.I.UserDataSet!.UserLocation!.PrefectureName;

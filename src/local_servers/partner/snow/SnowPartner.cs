@@ -186,7 +186,10 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
                         viewer.Name,
                         guests.Beginners.Contains(viewer.UserId) ? SnowHabit.Beginner : SnowHabit.Of(viewer.Name, i),
                         town
-                    ),
+                    )
+                    {
+                        IconUrl = viewer.IconUrl,
+                    },
                     -1,
                     i,
                     ++place,

@@ -2,6 +2,7 @@ using Brevant.Live.Service.FieldBattle;
 using Brevant.Net;
 using Brevant.Realtime;
 using Brevant.Realtime.FieldBattle;
+using Brevant.Share;
 using Brevant.Share.FieldBattle;
 using Quorix.SimpleEvent;
 using Quorix.Sync;
@@ -56,7 +57,7 @@ public sealed partial class FieldBattlePlayerController
     {
         if (
             thing.Get<Player>() is not { SyncData: { } record } player
-            || record.UserID == UserId
+            || record.UserID == Self.Id
             || record.CharacterType
                 is not ((int)SyncMain.CharacterType.GuestPlayer or (int)SyncMain.CharacterType.ActorPlayer)
             || thing.GetInParents<FieldBattlePlayerController>(inactiveToo: true) is not null
@@ -98,6 +99,9 @@ public sealed partial class FieldBattlePlayerController
             m_Rigidbody = Object.Get<Body>();
         m_Rigidbody?.IsKinematic = true;
         m_gobjCharacterModel = m_syncPlayer.Object;
+        // Who watches has everybody's name over a bar, and the pictures above.
+        if (!isRealtime)
+            m_gobjCharacterModel.GetInChildren<UserNameTextMeshInformation>()?.Object.ActiveSelf = false;
         m_syncPlayer.SyncData = info;
         m_Animator = above.GetInChildren<Animator>(inactiveToo: true);
         m_goCollisionForRemotePlayer.ActiveSelf = true;

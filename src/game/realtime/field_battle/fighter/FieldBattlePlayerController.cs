@@ -83,14 +83,15 @@ public sealed partial class FieldBattlePlayerController : Component
     }
 
     /// <summary>The user who plays the fighter, if this device moves it for somebody else.</summary>
-    public (string Id, string Name)? User { get; set; }
+    public (string Id, string Name, string IconUrl)? User { get; set; }
     public FieldBattlePlayerCamera? PlayerCamera { get; set; }
     public FieldBattleGalleryCamera? GalleryCamera { get; set; }
     public Player? SyncPlayer => m_syncPlayer;
     internal FieldBattleSyncPlayerInfo? Record => m_syncPlayer.Exists() ? m_syncPlayer.SyncData : null;
     internal IDispatcher Dispatcher => m_Dispatcher!;
     internal Animator? Animator => m_Animator;
-    string UserId => User?.Id ?? UserManager.I.UserData.Id;
+    (string Id, string Name, string IconUrl) Self =>
+        User ?? (UserManager.I.UserData.Id, UserManager.I.UserData.Name, UserManager.I.UserData.ProfileImageUrl ?? "");
 
     public FieldBattlePlayerController()
     {
@@ -161,20 +162,15 @@ public sealed partial class FieldBattlePlayerController : Component
         m_Animator = m_gobjCharacterModel.GetInChildren<Animator>();
         m_Rigidbody = Object.Get<Body>();
         // All others get them from here.
-        m_gobjCharacterModel
-            .GetInChildren<UserNameTextMeshInformation>()
-            ?.Set(User?.Name ?? UserManager.I.UserData.Name);
-        if (User is null)
-            m_gobjCharacterModel
-                .GetInChildren<UserIconInformation>()
-                ?.Set(UserManager.I.UserData.ProfileImageUrl ?? "");
+        m_gobjCharacterModel.GetInChildren<UserNameTextMeshInformation>()?.Set(Self.Name);
+        m_gobjCharacterModel.GetInChildren<UserIconInformation>()?.Set(Self.IconUrl);
         var isActor = m_talentPellomaID >= 0;
         var record = m_syncPlayer!.CreateSyncData();
         record.ActionParams = new int[(int)Player.ActionParamsType.Max];
         record.AnimatorParams = new int[(int)Player.AnimatorParamsType.Max];
         record.CanTalk = param.CanTalk;
         record.PlayerRealtimeIdentifier = m_syncPlayer.Identifier;
-        record.UserID = UserId;
+        record.UserID = Self.Id;
         record.CharacterModelID = m_talentPellomaID;
         record.CharacterType = (int)(isActor ? SyncMain.CharacterType.ActorPlayer : SyncMain.CharacterType.GuestPlayer);
         record.BattleSide = answer.BattleSide;

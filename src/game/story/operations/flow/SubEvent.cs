@@ -180,9 +180,12 @@ public class SubEvent : EventScriptOperation<EventContext>
             Run(ctx, stop);
             // The bar disables skipping after each press, and another `SkipStop` may follow.
             BarOf(m_Mgr!)?.LetSkip(OnSkip);
+            return;
         }
-        else
-            End();
+        // Whoever sees an episode again and has enough of it doesn't want its next scene either.
+        if (m_Ctx!.Mgr!.IsAlbum)
+            m_Ctx.ForceEnd();
+        End();
     }
 
     /// <summary>Ends the line that stands there. The script doesn't go on from it by itself.</summary>
