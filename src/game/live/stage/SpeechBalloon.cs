@@ -105,7 +105,8 @@ public class SpeechBalloon : Component
             isLetter ? TopMarginOfLetter
             : hasTray ? TopMarginWithTray
             : TopMargin;
-        var isAbove = top.Y + Gap + size.Y < screen.Top - Math.Max(margin, covered);
+        var highest = screen.Top - Math.Max(margin, covered) - size.Y / 2;
+        var isAbove = top.Y + Gap + size.Y / 2 < highest;
         if (isLetter && !isAbove)
         {
             ShowAsSubtitle(SubtitleOfLetter);
@@ -124,7 +125,13 @@ public class SpeechBalloon : Component
             Math.Clamp(top.X, SideMargin - room, room - (isBesideButtons ? ButtonsMargin : SideMargin)),
             height
         );
-        m_Balloon.Anchored = MakeWay(place, isAbove ? 1 : -1);
+        var free = MakeWay(place, isAbove ? 1 : -1);
+        if (isAbove && free.Y > highest)
+        {
+            isAbove = false;
+            free = MakeWay(place, -1);
+        }
+        m_Balloon.Anchored = free;
         m_TailDown.Object.ActiveSelf = isAbove;
         m_TailUp.Object.ActiveSelf = !isAbove;
         var tail = isAbove ? m_TailDown : m_TailUp;
@@ -134,7 +141,7 @@ public class SpeechBalloon : Component
         };
     }
 
-    /// <summary>Returns a place beyond those who have begun to speak since, farther from the speaker.</summary>
+    /// <summary>Returns the next free place above (1) or below (-1) those who have begun to speak since.</summary>
     Vector2 MakeWay(Vector2 place, int direction)
     {
         var reach = m_IsAside ? Sway : default;
