@@ -80,7 +80,8 @@ public sealed class ZombieTests
     [Fact]
     public void A_floor_that_is_done_is_not_announced_again()
     {
-        var night = new Repertoire(ServerSettings.FindContent()).Get(1, 1, [1], "zombie");
+        // In this one she comes through to the end.
+        var night = new Repertoire(ServerSettings.FindContent()).Get(2, 1, [3], "zombie");
 
         var told = night.Cues().Select(cue => cue.Cue.Info()).OfType<ZombieServiceInfo>().ToArray();
 
