@@ -251,7 +251,7 @@ static partial class Quests
             || Open(call, next).IsCleared
         )
             return false;
-        if (call.Now - (call.Find<Led>()?.At ?? default) > s_MapRests)
+        if (call.Since(call.Find<Led>()?.At ?? default) > s_MapRests)
         {
             call.Save(new Led { At = call.Now });
             call.News.OpenChildQuestLocation = Location(call, next);
