@@ -128,12 +128,14 @@ public sealed class StoryTests : OneUserTests
         Assert.Single(tables.StationRoutes, rail => rail.IntermediateNamedAreaIds.Contains(city.Id));
     }
 
-    /// <summary>From the far station on the story goes on there, also for a player who goes home between its parts; at last it brings him home.</summary>
-    [Fact]
-    public void Nobody_pays_for_the_train_to_where_the_story_goes_on()
+    /// <summary>From the far station on the story goes on there, also for a player who goes home between its parts; at last it brings him home. The second home lies near the end of a line.</summary>
+    [Theory]
+    [InlineData(36.2381, 137.972)]
+    [InlineData(32.8402, 130.0424)]
+    public void Nobody_pays_for_the_train_to_where_the_story_goes_on(double latitude, double longitude)
     {
         var far = Array.Find(host.Game.Master.Story, part => part.Place == PlaceKind.FarStation)!.Episode.MainEpisodeId;
-        var home = new LatLng(36.2381, 137.972);
+        var home = new LatLng(latitude, longitude);
         LatLng goal = default;
         WalkedPlace.Keep(Call(), home);
         Story.BeginAt(host.Game.Store, Call().UserId, far);

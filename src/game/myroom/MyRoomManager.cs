@@ -83,9 +83,10 @@ public partial class MyRoomManager : Singleton<MyRoomManager>
             Sort.AddShopItem([.. group]);
     }
 
+    /// <summary>Pieces that the tables no longer have aren't listed.</summary>
     public void GenerateStoreList(IEnumerable<UserMyRoomStorage> items)
     {
-        foreach (var item in items)
+        foreach (var item in items.Where(item => item.IsObject ? item.Object is not null : item.Decoration is not null))
             AddStoreList(item);
     }
 

@@ -68,7 +68,7 @@ static class DuelResults
     public static void Settle(Call call, ResponseBase answer)
     {
         foreach (var played in call.All<Played>())
-            if (!played.IsPaid && played.LiveId > 0 && call.Now - played.At > Patience)
+            if (!played.IsPaid && played.LiveId > 0 && call.Since(played.At) > Patience)
                 Earn(call, new() { LiveId = played.LiveId, LiveGameSettingId = Performers.Duel.SettingId }, answer);
     }
 

@@ -115,7 +115,9 @@ static class Towns
     public static City Terminal(Call call, UserLocation from)
     {
         var here = Globe.ToSpot(from.Latitude, from.Longitude);
-        double Away(City city) => (PlaceOf(city) - here).Length;
+        // He sets out from the nearest station, and comes back to it.
+        var home = PlaceOf(WithStation(call, here));
+        double Away(City city) => Math.Min((PlaceOf(city) - here).Length, (PlaceOf(city) - home).Length);
         var far = call
             .Master.Tables.Cities.Where(city => city.IsCity && Away(city) > TerminalAway * KilometreUnits)
             .ToArray();

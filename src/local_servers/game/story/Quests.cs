@@ -11,7 +11,7 @@ static partial class Quests
     const int AlwaysOpen = 3,
         MostSigns = 2;
 
-    /// <summary>After the map has opened by itself for a quest, those that follow sooner than this only get a notice.</summary>
+    /// <summary>After the map has opened by itself for quests, those that follow sooner than this don't open it again.</summary>
     static readonly TimeSpan s_MapRests = TimeSpan.FromMinutes(3);
 
     /// <summary>Units from a station's doors.</summary>
@@ -66,14 +66,21 @@ static partial class Quests
     public static IEnumerable<QuestRule> Open(Call call) =>
         call.Master.Quests.Where(rule => Own(call, rule)?.Status == QuestStatus.NotClear);
 
-    /// <summary>Opens a quest: called when the user has read its sign, when the story begins it, or when too few quests are open.</summary>
-    public static Quest Open(Call call, QuestRule rule)
+    /// <summary>Opens a quest: called when the user has read its sign, when the story begins it, or, by itself, when another one is done.</summary>
+    public static Quest Open(Call call, QuestRule rule, bool isByItself = false)
     {
         if (Own(call, rule) is null)
         {
             Find(call, rule, rule.Place);
             call.Change(new UserQuest { QuestId = rule.Quest.QuestId });
-            call.Tell(Location(call, rule));
+            var place = Location(call, rule);
+            // The client opens the map for places of which it hears. Whoever walks to the quest's sign has to know in any case.
+            if (
+                !isByItself
+                || place.Quest.IsDestination
+                || place.IsFound && (call.News.OpenQuestLocations is not null || MayOpenMap(call, "New"))
+            )
+                call.Tell(place);
             CountWholeGift(call, rule);
         }
         return For(call, rule);
@@ -105,7 +112,7 @@ static partial class Quests
         {
             if (Coming(call).FirstOrDefault() is not { } next)
                 break;
-            Open(call, next);
+            Open(call, next, isByItself: true);
         }
         foreach (var rule in Coming(call).Take(MostSigns).Where(rule => PlaceOf(call, rule) is null).ToArray())
             Find(call, rule, PlaceKind.Street);
@@ -248,21 +255,27 @@ static partial class Quests
             || !Story.IsOver(call, next.Part)
             || !IsPossible(call, next)
             || Own(call, next) is { Status: not QuestStatus.NotClear }
-            || Open(call, next).IsCleared
+            || Open(call, next, isByItself: true).IsCleared
         )
             return false;
-        if (call.Now - (call.Find<Led>()?.At ?? default) > s_MapRests)
-        {
-            call.Save(new Led { At = call.Now });
+        if (MayOpenMap(call, "Next"))
             call.News.OpenChildQuestLocation = Location(call, next);
-        }
         call.Tell(new InAppNotification { Type = InAppNotificationType.ProgressQuest, Quest = For(call, next) });
         return true;
     }
 
-    /// <summary>When the map last opened by itself for the next quest.</summary>
+    /// <summary>False while the map rests: for new quests, or for those that follow a finished one.</summary>
+    static bool MayOpenMap(Call call, string occasion)
+    {
+        if (call.Since(call.Find<MapOpened>(occasion)?.At ?? default) <= s_MapRests)
+            return false;
+        call.Save(new MapOpened { At = call.Now }, occasion);
+        return true;
+    }
+
+    /// <summary>When the map last opened by itself on this occasion.</summary>
     [Serializable]
-    class Led
+    class MapOpened
     {
         public DateTime At;
     }
