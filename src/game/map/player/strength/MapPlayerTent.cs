@@ -55,7 +55,7 @@ public class MapPlayerTent : Component
 
     /// <summary>True when the servers have ended the rest early for something to eat. The tent then ends once the bag has closed, and the battery gets only what that item gives.</summary>
     static bool IsWokenByFood =>
-        UserManager.I.UserDataSet!.Stamina! is var stamina
+        UserManager.I.UserDataSet!.Stamina is { } stamina
         && stamina.DowntimeEndAt < stamina.RecoveryStartedAt
         && stamina.Amount < stamina.Limit;
 
