@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
@@ -11,9 +12,10 @@ public class MapFishingController : Component
         UpdateCamera = 0,
     }
 
-    /// <summary>Where the cursor starts, in world units: this far in front of the robot, or `ShortOfFish` before the nearest fish if there is one.</summary>
+    /// <summary>Where the cursor starts, in world units: this far in front of the robot, or `ShortOfFish` before the nearest fish if there is one. On land it moves on towards the fish by `ShoreStep`.</summary>
     const float CURSOR_START_POS_OFFSET = 5,
-        ShortOfFish = 3.5f;
+        ShortOfFish = 3.5f,
+        ShoreStep = 0.5f;
     const float TurnSpeed = 5;
     const float FloatSeconds = 1,
         FloatHeight = 4;
@@ -114,7 +116,13 @@ public class MapFishingController : Component
         {
             Y = 0,
         };
-        return m_CursorCenterPos + way.Unit() * MathF.Max(CURSOR_START_POS_OFFSET, way.Length() - ShortOfFish);
+        var reach = MathF.Max(CURSOR_START_POS_OFFSET, way.Length() - ShortOfFish);
+        // A fish may swim close to its shore, and nobody can throw onto land.
+        while (reach < way.Length() && !GoogleMapManager.IsTopTargetField(FieldType.Water, At(reach)))
+            reach += ShoreStep;
+        return At(reach);
+
+        Vector3 At(float distance) => m_CursorCenterPos + way.Unit() * distance;
     }
 
     /// <summary>Turns the camera to look over the robot's shoulder at the cursor.</summary>
