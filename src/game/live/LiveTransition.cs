@@ -125,11 +125,12 @@ public sealed class LiveTransition : ISkipableObserver, IDisposable
                 if (param.DelayTime == 0)
                     In(uncover);
                 else
-                    Tween.Call(param.DelayTime, () => In(uncover), inRealTime: true);
+                    Tween.Call(param.DelayTime, () => In(uncover), this, inRealTime: true);
             }));
 
     public void Dispose()
     {
+        Tween.KillAll(this);
         for (; m_outCount > 0; m_outCount--)
             TransitionManager.I?.RequestIn();
         Dispatcher.Dispatch<ISkipableObserver>(ArchiveSkipableHandler.ReceivedEvent.Unregister, this);

@@ -119,13 +119,16 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
         ShowStacker(isEnable);
     }
 
-    /// <summary>Hides the screens while characters speak, without closing them.</summary>
+    /// <summary>Hides the screens while characters speak, without closing them. The folding map stays, since they speak of its marks, but no finger reaches it.</summary>
     [EventHandler(EventStage.Event.ShowCharas)]
     void OnTalk(bool isPeopled)
     {
-        foreach (var part in (Component[])[m_Root, m_Stacker])
-            if (part.Exists())
-                part.Object.Get<Canvas>()!.Enabled = !isPeopled;
+        if (m_Root.Exists())
+            m_Root.Object.Get<Canvas>()!.Enabled = !isPeopled;
+        if (!m_Stacker.Exists())
+            return;
+        m_Stacker.Object.Get<Canvas>()!.Enabled = !isPeopled || m_Stacker.IsStacked<UIMapMiniMap>();
+        m_Stacker.Object.Get<CanvasGroup>()!.BlocksPointers = !isPeopled;
     }
 
     [EventHandler(SequenceStart.Event.HideUI)]

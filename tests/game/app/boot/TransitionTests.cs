@@ -1,6 +1,8 @@
 using Brevant;
+using Brevant.Live;
 using Brevant.Net;
 using Quorix;
+using Quorix.SimpleEvent;
 
 namespace Tests.Game.App.Boot;
 
@@ -66,6 +68,27 @@ public sealed class TransitionTests : IDisposable
         );
         Assert.False(TransitionManager.I.IsTransitioning || InputManager.I.UIBlocker.IsLocked);
         player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_leaves_a_live_while_its_stage_is_covered_keeps_the_next_scene_covered()
+    {
+        var live = new LiveTransition(new EventDispatcher<EventHandlerAttribute>());
+        var isCovered = false;
+        live.OutIn(
+            new LiveTransition.TransitionOutInParam(LiveTransition.TransitionType.PellGate, () => isCovered = true)
+            {
+                DelayTime = 1,
+            }
+        );
+        player.WaitFor(() => isCovered, "the covered stage");
+        Wait(TransitionManager.I.RequestOut(Cover("the next scene")), "its turn");
+        live.Dispose();
+        player.Rest(2);
+        Assert.True(TransitionManager.I is { IsTransitioning: true, IsFading: false });
+
+        Wait(TransitionManager.I.RequestIn(), "the next scene");
+        Assert.False(TransitionManager.I.IsTransitioning);
     }
 
     /// <summary>Turns the tips with the button, and back with a swipe.</summary>
