@@ -44,7 +44,15 @@ sealed class DataFolder : IDisposable
     public void Dispose()
     {
         mark.Dispose();
-        if (IsTemporary)
+        if (!IsTemporary)
+            return;
+        try
+        {
             Directory.Delete(Path, recursive: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Who closes the window early leaves servers that still start and write there. The system clears its temporary files itself.
+        }
     }
 }

@@ -125,6 +125,20 @@ public class FailureTests
     }
 
     [Fact]
+    public void A_profile_that_the_server_refuses_leaves_nobody_before_a_blurred_room()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        player.MakeTrouble("""{"path": "/api/profile/show", "error": 1}""");
+        player.Tap("ひなた");
+        player.WaitFor(() => player.Sees("町は元気です。"), "the server's reason");
+        player.Tap("OK");
+        player.EndGreetings();
+        player.Tap("ランキング");
+        player.WaitFor<UIFavoriteRanking>();
+    }
+
+    [Fact]
     public void A_server_that_comes_back_answers_what_was_asked_while_it_was_away()
     {
         using var player = new Player();

@@ -25,7 +25,7 @@ public sealed partial class ProfileController
         IsSelf;
     readonly Action? OnComplete;
 
-    /// <summary>Calls `onComplete` once, when the player closes the profile.</summary>
+    /// <summary>Calls `onComplete` once, when the player closes the profile, or when the server refuses to show it.</summary>
     public static void Setup(Param param, Action? onComplete = null) =>
         new ProfileController(param, onComplete).Initialize();
 
@@ -41,19 +41,16 @@ public sealed partial class ProfileController
     void Initialize()
     {
         Dispatcher.Bind(this);
-        RequestProfileShow(UserId, PushProfileDialogUI);
+        RequestProfileShow(UserId, PushProfileDialogUI, OnComplete);
     }
 
-    static void RequestProfileShow(string userId, Action<ProfileShowResponse> onSuccess)
+    static void RequestProfileShow(string userId, Action<ProfileShowResponse> onSuccess, Action? onRefused = null)
     {
         var block = InputManager.I.UIBlocker.HandledLock();
         NetworkManager.I.Request(
-            new ProfileShowApi
-            {
-                Param = { TargetUserId = userId },
-                OnSuccess = onSuccess,
-                OnComplete = _ => block.Dispose(),
-            }
+            new ProfileShowApi { Param = { TargetUserId = userId }, OnComplete = _ => block.Dispose() },
+            onSuccess,
+            onRefused
         );
     }
 
