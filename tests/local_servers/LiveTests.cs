@@ -97,6 +97,17 @@ public sealed class LiveTests : IDisposable
         Assert.Null(Join(live.Id));
     }
 
+    /// <summary>The game asks when its line to the live breaks, or doesn't come about. With an answer it would let him try again.</summary>
+    [Fact]
+    public void Who_comes_in_the_moment_of_its_end_is_sent_back()
+    {
+        var live = Begin(_ => true);
+        LiveFailInfoResponse? Ask() => game.Send(new LiveFailInfoApi { Param = { LiveId = live.Id } });
+        Assert.NotNull(Ask());
+        host.Game.Clock.Now = live.OnAirScheduleEndAt!.Value.AddSeconds(5);
+        Assert.Null(Ask());
+    }
+
     [Fact]
     public void Nobody_pays_for_a_live_that_is_over()
     {

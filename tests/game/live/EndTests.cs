@@ -28,21 +28,6 @@ public sealed class EndTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// <summary>He is told so, and nobody asks whether he wants to try again.</summary>
-    [Fact]
-    public void Who_comes_in_the_moment_of_its_end_is_led_back()
-    {
-        player.EnterRoom();
-        VisitTests.Enter(player, "ToyBox FarewellMikan");
-        player.WaitFor<UILiveHeader>();
-        var game = player.Servers.Game;
-        game.Clock.Now = game.Programme.Current(game.Clock.Now).OnAirScheduleEndAt!.Value.AddSeconds(5);
-        player.WaitFor(() => player.Sees("このライブは、おわりました"), "what has happened");
-        player.Tap("OK");
-        player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
-        player.AssertNoErrors();
-    }
-
     /// <summary>A viewer who comes meanwhile waits. He is sent home, or sees the live as soon as it goes on.</summary>
     [Fact]
     public void A_live_that_has_broken_down_is_called_off_or_goes_on()
