@@ -36,8 +36,8 @@ public sealed class FishingTests() : PlayedTests(part: 11)
         player.Tap("使う");
         player.WaitFor(() => Fishing.Current == MapStateMainFishing.SubState.Ready, "the robot with its rod");
         player.Step(40);
-        player.WaitFor(() => SceneObject.FindByName("m_ButtonBlocker") is not { Active: true }, "water below the aim");
         album.Shoot(player, "aim");
+        player.WaitFor(() => SceneObject.FindByName("m_ButtonBlocker") is not { Active: true }, "water below the aim");
         player.AssertReads<UIMapFishing>("竹のつりざお", "ねらって", "なげる");
         player.AssertHolds("town-rest-fishing", AtRest.Facts);
     }
