@@ -46,6 +46,9 @@ public class EventContext : IDisposable
     /// <summary>True when the player may go on from the current operation.</summary>
     public bool IsSeen => Current is not EventScriptOperationBase { IsSeen: false };
 
+    /// <summary>True once the player has skipped one of the stories that the script plays.</summary>
+    public bool IsStorySkipped { get; set; }
+
     /// <summary>The motions that the script needs, by the character's name.</summary>
     public Dictionary<string, List<string>> Motion { get; }
 

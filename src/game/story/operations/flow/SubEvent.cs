@@ -49,6 +49,12 @@ public class SubEvent : EventScriptOperation<EventContext>
 
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
+        // Whoever sees an episode again and has enough of it doesn't want its next scene either.
+        if (m_IsControl && ctx is { IsStorySkipped: true, Mgr.IsAlbum: true })
+        {
+            future.Success(null);
+            return;
+        }
         Begin(future, ctx);
         if (m_FinishCondition is EventScriptOperationBase condition)
             condition.Execute(ctx).ObserveComplete(End);
@@ -146,6 +152,8 @@ public class SubEvent : EventScriptOperation<EventContext>
         }
         if (outer?.Mgr.Exists() == true)
             outer.Mgr.UnloadAssets();
+        if (outer is not null)
+            outer.IsStorySkipped |= m_IsSkipped;
         m_Ctx = null;
         var covers = Cover.Covers;
         m_Future?.Success(null);
@@ -180,12 +188,9 @@ public class SubEvent : EventScriptOperation<EventContext>
             Run(ctx, stop);
             // The bar disables skipping after each press, and another `SkipStop` may follow.
             BarOf(m_Mgr!)?.LetSkip(OnSkip);
-            return;
         }
-        // Whoever sees an episode again and has enough of it doesn't want its next scene either.
-        if (m_Ctx!.Mgr!.IsAlbum)
-            m_Ctx.ForceEnd();
-        End();
+        else
+            End();
     }
 
     /// <summary>Ends the line that stands there. The script doesn't go on from it by itself.</summary>
