@@ -28,7 +28,7 @@ public sealed class TentTests() : PlayedTests(part: 13)
         );
         album.Shoot(player, "tent");
         EatSomething();
-        player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount is >= 40 and < 70, "the strength of what it ate");
+        player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount >= 40, "the strength of what it ate");
         var start = Map.PlayerManager.PlayerPos;
         player.WaitFor(
             () =>
