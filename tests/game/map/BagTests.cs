@@ -179,11 +179,11 @@ public sealed class BagTests : IDisposable
         player.Step(30);
         var tooMany =
             held - UIMapItemList.CapacityWith(MasterDataManager.I.FindEquipment(EquipmentType.Backpack, small));
-        foreach (var cell in SceneObject.FindAll<UIMapConsumeItem>().Take(tooMany).ToArray())
-            player.Tap(cell.Object.GetInChildren<Button>()!);
-        player.Tap("置いていく");
-        player.WaitFor<UIMapItemOverflowTrashConfirm>();
-        player.TapNamed("m_TrashButton");
+        // They don't all fit on the screen.
+        tooMany -= Choose(tooMany);
+        player.ReadToEnd(SceneObject.FindAny<UIMapConsumeItem>()!.Object.GetInParents<ScrollArea>()!);
+        Assert.Equal(tooMany, Choose(tooMany));
+        player.LeaveChosen();
         player.WaitFor(
             () => UserManager.I.GetCurrentEquipment(EquipmentType.Backpack)?.EquipmentId == small,
             "the small backpack"
@@ -191,5 +191,13 @@ public sealed class BagTests : IDisposable
         player.WaitFor(() => Map.UIManager.Peak is UIMapFacilityShop, "the shelves again");
         Assert.False(UICaptureImage3DScene.IsCreated());
         player.AssertNoErrors();
+
+        int Choose(int most)
+        {
+            UIMapConsumeItem[] cells = [.. SceneObject.FindAll<UIMapConsumeItem>().Take(most)];
+            foreach (var cell in cells)
+                player.Tap(cell.Object.GetInChildren<Button>()!);
+            return cells.Length;
+        }
     }
 }

@@ -130,7 +130,7 @@ public sealed class DungeonTests : PlayedTests
         OpenTreasure();
         player.WaitFor(() => Inside is null, "the way out");
         player.WaitForTown();
-        player.AssertHeard(SoundId.SE.MapDungeonDisappear);
+        player.WaitFor(() => player.HasHeard(SoundId.SE.MapDungeonDisappear), "the end of the dungeon");
         player.AssertNoErrors();
     }
 

@@ -16,6 +16,8 @@ public partial class MapDungeonManager
 
     [NonSerialized]
     TransitionController? m_Transition;
+
+    /// <summary>The entrance through which the robot went, until the town is seen again.</summary>
     MapDungeon? m_CurrentDungeon;
     bool m_IsOnWay,
         m_IsEnemyHit;
@@ -203,11 +205,10 @@ public partial class MapDungeonManager
     IEnumerator Return(MapDungeonInside? inside)
     {
         yield return ShowTown(inside);
-        var left = m_CurrentDungeon;
-        m_CurrentDungeon = null;
         foreach (var entrance in m_DungeonList.Values)
             entrance.ClearEntered();
-        yield return Uncover(left);
+        yield return Uncover(m_CurrentDungeon);
+        m_CurrentDungeon = null;
         Dispatcher.Dispatch(Event.EscapeComplete);
     }
 

@@ -74,7 +74,9 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
         if (InsideDungeon is not null)
             return;
         LoadStoryDungeon();
-        var listed = areas.Select(area => area.NamedAreaCommonId).Append(m_StoryDungeon);
+        // The dungeon that the robot is leaving goes before the player's eyes, once the screen is uncovered.
+        string?[] kept = [m_StoryDungeon, m_CurrentDungeon?.Data.NamedAreaCommonId];
+        var listed = areas.Select(area => area.NamedAreaCommonId).Concat(kept);
         foreach (var gone in m_DungeonList.Keys.Except(listed).ToArray())
             Destroy(gone!);
         foreach (var area in areas)
