@@ -11,9 +11,10 @@ public partial class MapFishingManager
         if (m_FishingRod is null)
             yield return SetFishingRod(rod);
         ShowFishingRod(true);
+        // The radar may have been set before there was a controller, which places the cursor within it.
+        m_FishingController.SetRaderRadius(m_RaderRadius);
         m_FishingController.CreateUI(rod, m_FishingRod?.GetAllInChildren<Transform>().FirstOrDefault(IsTip), cursor =>
         {
-            m_FishingController.SetRaderRadius(m_RaderRadius);
             m_Dispatcher.Dispatch(Event.HideOtherUI);
             m_Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
             m_Dispatcher.Dispatch(
