@@ -408,12 +408,10 @@ public sealed class BattleTests : IDisposable
         MeetEnemy(() => Fight.Parcel(Call(), isOfSeveral: true));
         var fallen = 0;
         Fight.HitAllPoints(player, _ =>
-        {
-            player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(1);
             fallen = SceneObject
                 .FindAll<UIMapShootingEnemyIcon>()
-                .Count(icon => icon.Object.Find("m_Defeated")!.ActiveSelf);
-        });
+                .Count(icon => icon.Object.Find("m_Defeated")!.ActiveSelf)
+        );
         Assert.True(fallen > 0, "none is crossed out");
         Win();
         player.AssertNoErrors();

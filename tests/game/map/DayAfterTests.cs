@@ -33,7 +33,7 @@ public sealed class DayAfterTests() : PlayedTests(part: 27)
         BackToWalk();
         album.Shoot(player, "lost");
         Meet();
-        Fight.HitAllPoints(player, _ => player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(1));
+        Fight.HitAllPoints(player);
         player.WaitFor(
             () =>
             {

@@ -46,10 +46,22 @@ static class Fight
     public static void HitAllPoints(Player player, Action<MapEnemyMoveTarget>? before = null)
     {
         var broken = new HashSet<MapEnemyWeakPoint>();
-        player.Touch(new Vector2(0.5f, 0.9f));
+        // The server counts no victory without a marble, and the arm doesn't shoot before it is up.
         player.WaitFor(
             () =>
             {
+                player.Touch(new Vector2(0.5f, 0.9f));
+                return SceneObject.FindAny<MapShootingBullet>() is not null;
+            },
+            "the first marble"
+        );
+        var told = Clock.Time;
+        player.WaitFor(
+            () =>
+            {
+                // Nor one that took longer than its own clock says, which frames don't move.
+                player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(Clock.Time - told);
+                told = Clock.Time;
                 // Without this wait, the end of the last hit's animation would count for this one.
                 if (OpenPoint() is not null)
                     player.Step(10);

@@ -59,7 +59,7 @@ public sealed class StoryBattleTests : PlayedTests
         var way = (enemy.ModelRootEndLocator!.Position - camera.Transform.Position).Unit();
         Assert.True(Vector3.Dot(way, camera.Transform.Forward) > 0.97f, "it stands before the camera");
         player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the first shot");
-        Fight.HitAllPoints(player, _ => player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(2));
+        Fight.HitAllPoints(player);
         player.WaitFor(
             () =>
             {
