@@ -139,7 +139,7 @@ public sealed class VisitTests
         using var player = new Player(mode: album.Mode, part: 8);
         player.EnterRoom();
         player.Forget(DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
-        Enter(player, "quiz*1 ToyBox quiz*1 OddSock");
+        Enter(player, "quiz*2 ToyBox quiz*2 OddSock");
         player.WaitFor(
             () =>
             {
@@ -177,11 +177,10 @@ public sealed class VisitTests
         );
         Assert.NotNull(SceneObject.FindAny<QuizUI>());
         player.WaitFor(() => SceneObject.FindAny<QuizUI>() is null, "the end of the second quiz");
-        // The game's end closes the gift's card, and says so. All other gifts still lie over the live.
-        player.WaitFor(() => player.Sees("エールの選択を終わりました"), "what became of his gift");
-        player.Tap("OK");
+        // The gift's card still lies over the live, and behind it all other gifts.
         player.Step(300);
         Assert.False(player.Sees(question));
+        player.Tap("もどる");
         player.TapNamed("m_CloseButton");
         player.WaitFor(() => player.Sees(question), "the question alone");
         Assert.Null(SceneObject.FindAny<UILiveTutorialContent>());
