@@ -85,7 +85,7 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
             LiveID = plan.LiveId,
             QuestionType = 1,
             QuestionNumber = plan.SettingId,
-            Question = matter.Text,
+            Question = ShowTable.Shown(matter.Text),
             Options =
             [
                 .. matter.Choices.Select(
