@@ -120,8 +120,8 @@ internal sealed class SpriteDrawing
                 Height = height * scale,
                 Y = rect.Y + picture.Height - height * scale,
             },
-            Scaled(border, scale),
-            Scaled(room, scale),
+            border * scale,
+            room * scale,
             100 * scale
         );
     }
@@ -157,7 +157,4 @@ internal sealed class SpriteDrawing
 
     static Insets Insets(string? text) =>
         Numbers(text) is [var left, var top, var right, var bottom] ? new Insets(left, top, right, bottom) : default;
-
-    static Insets Scaled(Insets insets, float scale) =>
-        new(insets.Left * scale, insets.Top * scale, insets.Right * scale, insets.Bottom * scale);
 }

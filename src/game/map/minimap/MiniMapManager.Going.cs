@@ -114,11 +114,7 @@ public partial class MiniMapManager
                     if (!m_Map.DestinationManager.IsInUnrecommendedArea(param.Latlng))
                         JumpToReal();
                     else
-                        UIManager.I.OpenYesNoDialog(
-                            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                            MessageId.MapData.NotRecommendedWarpConfirm,
-                            JumpToReal
-                        );
+                        UIManager.I.OpenYesNoDialog("", MessageId.MapData.NotRecommendedWarpConfirm, JumpToReal);
                 },
             }
         );

@@ -268,10 +268,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
             return;
         if (!m_Quest.CanPlay)
         {
-            UIManager.I.OpenOkDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                MessageId.MapData.QuestNotSetDestinationForTimeout
-            );
+            UIManager.I.OpenOkDialog("", MessageId.MapData.QuestNotSetDestinationForTimeout);
             return;
         }
         m_ClickedSetDestination = true;

@@ -61,7 +61,7 @@ public partial class MapStateMain
         var item = param.UserConsumableItem;
         if (m_SubStateStacker.Contains(SubTransition.Tent) && EffectOf(item) != ItemEffectType.StaminaRecovery)
         {
-            UIManager.I.OpenOkDialog("", MessageDataManager.I.GetMessage(MessageId.MapData.StaminaItemTent));
+            UIManager.I.OpenOkDialog("", MessageId.MapData.StaminaItemTent);
             return;
         }
         MapNetworkItemDisableBadge.Request(
