@@ -39,7 +39,7 @@ static class Flights
     {
         var (from, to) = From(call, id);
         call.PayItem(CommonItem.COIN_ITEM_ID, Trip(from, to).Fare);
-        WalkedPlace.Keep(call, new LatLng(to.Latitude, to.Longitude));
+        WalkedPlace.Keep(call, to.LatLng);
         Deeds.Report(call, Deed.TakeHeliport);
     }
 }

@@ -41,9 +41,7 @@ static class Towns
         Array.Find(call.Master.Tables.Cities, city => (PlaceOf(city) - place).Length < InTown);
 
     public static City Nearest(Call call, LatLng at) =>
-        call.Master.Tables.Cities.MinBy(city =>
-            MapMathUtil.CalculateDistanceSqr(at, new LatLng(city.Latitude, city.Longitude))
-        )!;
+        call.Master.Tables.Cities.MinBy(city => MapMathUtil.CalculateDistanceSqr(at, city.LatLng))!;
 
     /// <summary>Where trains go from here: to the stations that the user has opened, to the largest towns of all regions, and where the story travels.</summary>
     public static Transportation[] Destinations(Call call, City here)

@@ -66,11 +66,7 @@ static class Story
             Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard
             && Progress(call) is { Cleared: false } progress
             && IsStarted(call)
-            && MapMathUtil.CalculateDistanceSqr(
-                WalkedPlace.Of(call),
-                new(progress.DestinationLatitude, progress.DestinationLongitude)
-            )
-                > TooFar * TooFar
+            && MapMathUtil.CalculateDistanceSqr(WalkedPlace.Of(call), progress.Destination) > TooFar * TooFar
         )
             Talks.Tell(call, MapGeneralTalkType.RemindDestination, "Board");
     }
@@ -84,8 +80,7 @@ static class Story
         else if (
             (part.Place == PlaceKind.Beside || part.Episode.IsAfterStory)
             && IsStarted(call)
-            && MapMathUtil.CalculateDistanceSqr(here, new(progress.DestinationLatitude, progress.DestinationLongitude))
-                > StaysBeside * StaysBeside
+            && MapMathUtil.CalculateDistanceSqr(here, progress.Destination) > StaysBeside * StaysBeside
         )
         {
             var corner = PlaceFinder.Find(call, here, part.Place, part.Episode.MainEpisodeId);
@@ -117,8 +112,7 @@ static class Story
         if (episode is { IsAfterStory: true, IsPlayingStatus: true })
             episode.ClearConditionText = DayAfter.Waiting(call, Taken.Of(call)) is null
                 ? ""
-                : WalkedPlace.NamesAt(new(progress.DestinationLatitude, progress.DestinationLongitude)).City
-                    + $"の{episode.ClearConditionText}";
+                : WalkedPlace.NamesAt(progress.Destination).City + $"の{episode.ClearConditionText}";
         if (episode.IsBossEpisode)
             episode.Enemies = [Opponents.Boss(call, part)];
         return episode;

@@ -70,11 +70,7 @@ static class WalkedPlace
     /// <summary>The town to which it was fetched, until it has moved there: who closes the game meanwhile hears of it at the next visit.</summary>
     public static int? CarriedTo(Call call) => call.Find<Carried>() is { CityId: > 0 } carried ? carried.CityId : null;
 
-    public static LatLng Of(Call call)
-    {
-        var place = call.Find<UserLocation>()!;
-        return new LatLng(place.Latitude, place.Longitude);
-    }
+    public static LatLng Of(Call call) => call.Find<UserLocation>()!.LatLng;
 
     public static (string Prefecture, string City) NamesAt(LatLng at) =>
         Land.Atlas.NamesAt(Globe.ToSpot(at.Lat, at.Lng));

@@ -390,7 +390,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     {
         if (UserManager.I.UserDataSet?.UserLocation is not { } goal)
             return;
-        var place = Map.Coord!.FromLatLngToVector3(new LatLng(goal.Latitude, goal.Longitude), true);
+        var place = Map.Coord!.FromLatLngToVector3(goal.LatLng, true);
         foreach (var enemy in m_Enemies.Values.ToArray())
             if (Vector3.Distance(enemy.SpawnLocation.CreatePos(Map.Coord), place) > JumpKeepsWithin)
                 DestroyEnemy(enemy.UniqueID);
