@@ -8,7 +8,7 @@ public sealed class FigureTests
     [Fact]
     public void A_dancer_swings_her_arms_and_keeps_a_foot_on_the_floor()
     {
-        using var stage = new BareEngine(Path.Combine(ServerSettings.FindContent(), "built_in"));
+        using var stage = new BareEngine(BareEngine.BuiltIn);
         Animator dancer = BuiltIn.Load<SceneObject>("Character/Model/10001")!.Copy().Add<Animator>();
         dancer.Override = MotionNode.Of(BuiltIn.Load<global::Engine.Motion>("Character/Model/10001:dance")!);
         Transform left = dancer.Joint(HumanJoint.LeftFoot)!,

@@ -6,7 +6,7 @@ public sealed class SoundTests : IDisposable
     const int Rate = 48000,
         Frame = Rate / 60;
 
-    readonly BareEngine engine = new(Path.Combine(AppContext.BaseDirectory.Split("/tests/")[0], "content", "built_in"));
+    readonly BareEngine engine = new(BareEngine.BuiltIn);
     readonly Ears ears;
     readonly AudioSource source = new SceneObject("source").Add<AudioSource>();
 
