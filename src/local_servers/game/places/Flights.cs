@@ -21,8 +21,7 @@ static class Flights
 
     public static Transportation Trip(Heliport from, Heliport to)
     {
-        var kilometres =
-            (Globe.ToSpot(to.Latitude, to.Longitude) - Globe.ToSpot(from.Latitude, from.Longitude)).Length / 1000;
+        var kilometres = (to.LatLng.ToSpot() - from.LatLng.ToSpot()).Length / 1000;
         return new Transportation
         {
             TransportationId = to.Id,

@@ -30,7 +30,7 @@ static class Towns
     public static MapCommonObject[] Landmarks(Call call, City[] cities) =>
         Array.FindAll(call.Master.Landmarks, landmark => Array.Exists(cities, city => city.Id == landmark.Id));
 
-    public static Spot PlaceOf(City city) => Globe.ToSpot(city.Latitude, city.Longitude);
+    public static Spot PlaceOf(City city) => city.LatLng.ToSpot();
 
     public static City Find(Call call, int id) =>
         Array.Find(call.Master.Tables.Cities, city => city.Id == id)
@@ -140,7 +140,7 @@ static class Towns
         var part = Story.Part(call);
         if (part.Episode.IsAfterStory || Story.Progress(call) is not { Cleared: false, DestinationLatitude: > 0 } way)
             return null;
-        var goal = Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude);
+        var goal = way.Destination.ToSpot();
         var (latitude, longitude) = WalkedPlace.Of(call);
         var isFar = (goal - Globe.ToSpot(latitude, longitude)).Length >= MostWalk * KilometreUnits;
         return isFar || part.Place == PlaceKind.FarStation ? WithStation(call, goal) : null;

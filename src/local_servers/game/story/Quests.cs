@@ -217,7 +217,7 @@ static partial class Quests
         if (!Open(call).Any(rule => rule.Deed == Deed.VisitStation))
             return;
         var at = WalkedPlace.Of(call);
-        var here = Globe.ToSpot(at.Lat, at.Lng);
+        var here = at.ToSpot();
         if ((Towns.StationNear(call, here) - here).Length < BeforeStation)
             Hear(call, Deed.VisitStation, [], 1);
     }

@@ -136,7 +136,7 @@ static class Story
         && !Part(call).Episode.IsAfterStory
         && Progress(call) is { Cleared: false, DestinationLatitude: > 0 } way
         && (
-            (Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude) - place).Length < Surroundings
+            (way.Destination.ToSpot() - place).Length < Surroundings
             || Part(call).Place is PlaceKind.FarStation or PlaceKind.HomeStation
                 && Towns.IsAtStation(call, place, Surroundings)
         );
@@ -192,7 +192,7 @@ static class Story
         var away = Array.FindLastIndex(call.Master.Story, part => part.Place == PlaceKind.FarStation);
         var partsSince = Array.IndexOf(call.Master.Story, Part(call)) - away;
         var home = setOut[^(partsSince < setOut.Length ? partsSince + 1 : 1)];
-        return Globe.ToSpot(home.Latitude, home.Longitude);
+        return home.LatLng.ToSpot();
     }
 
     /// <summary>Tells on the walk, once for each part, which station has opened. When the part begins, the town doesn't show news yet.</summary>
@@ -202,7 +202,7 @@ static class Story
             return;
         begun.IsStationTold = true;
         call.Save(begun);
-        var goal = Globe.ToSpot(Progress(call).DestinationLatitude, Progress(call).DestinationLongitude);
+        var goal = Progress(call).Destination.ToSpot();
         call.Tell(
             new InAppNotification
             {

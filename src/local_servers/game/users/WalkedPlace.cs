@@ -32,7 +32,7 @@ static class WalkedPlace
     static void ComeToTown(Call call, LatLng at)
     {
         var last = call.Find<LastTown>() ?? new LastTown();
-        if (Towns.At(call, Globe.ToSpot(at.Lat, at.Lng)) is not { } town || town.Id == last.CityId)
+        if (Towns.At(call, at.ToSpot()) is not { } town || town.Id == last.CityId)
             return;
         last.CityId = town.Id;
         call.Save(last);
@@ -72,8 +72,7 @@ static class WalkedPlace
 
     public static LatLng Of(Call call) => call.Find<UserLocation>()!.LatLng;
 
-    public static (string Prefecture, string City) NamesAt(LatLng at) =>
-        Land.Atlas.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
+    public static (string Prefecture, string City) NamesAt(LatLng at) => Land.Atlas.NamesAt(at.ToSpot());
 
     [Serializable]
     class LastTown
