@@ -1,5 +1,4 @@
 using Brevant.Net;
-using Country;
 
 namespace LocalServers.Tables;
 

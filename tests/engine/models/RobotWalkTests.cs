@@ -10,7 +10,7 @@ public sealed class RobotWalkTests
     public void A_robot_walks_without_sliding(int legs)
     {
         using var stage = new BareEngine(BareEngine.BuiltIn);
-        SceneObject robot = BuiltIn.Load<SceneObject>("Map/Player/Bodies/1000001")!.Copy();
+        var robot = BuiltIn.Load<SceneObject>("Map/Player/Bodies/1000001")!.Copy();
         BuiltIn
             .Load<SceneObject>($"Map/Player/LowerParts/{legs}")!
             .Copy(robot.Find("j_root/offset/j_spine01/offset_LowerParts/LowerParts")!.Transform);

@@ -143,7 +143,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void The_games_mixer_obeys_names_and_snapshots()
     {
-        Mixer mixer = BuiltIn.Load<Mixer>("Audio/MainMixer")!;
+        var mixer = BuiltIn.Load<Mixer>("Audio/MainMixer")!;
         source.Clip = Sine(440, 1);
         source.Loops = true;
         source.Group = mixer.Group("SE/TIME_STRETCH");
@@ -175,7 +175,7 @@ public sealed class SoundTests : IDisposable
     [InlineData(2, 0.5f, 1000)]
     public void A_groups_pitch_can_be_shifted_back(float pitch, float shift, int hertz)
     {
-        Mixer mixer = BuiltIn.Load<Mixer>("Audio/MainMixer")!;
+        var mixer = BuiltIn.Load<Mixer>("Audio/MainMixer")!;
         mixer.SetValue("SeTimeStretchPitch", pitch);
         mixer.SetValue("SePitchShifterPitch", shift);
         source.Clip = Sine(1000, 1);

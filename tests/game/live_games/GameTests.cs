@@ -2,8 +2,6 @@ using Brevant;
 using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
-using Brevant.Realtime.Bird;
-using Brevant.Realtime.OneOnOne;
 using LocalServers.Performers;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;

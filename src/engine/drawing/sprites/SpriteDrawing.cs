@@ -33,7 +33,7 @@ internal sealed class SpriteDrawing
     {
         this.name = name;
         this.file = file;
-        using XmlReader reader = XmlReader.Create(
+        using var reader = XmlReader.Create(
             new StringReader(Encoding.UTF8.GetString(file.Span)),
             new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore }
         );

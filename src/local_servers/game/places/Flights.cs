@@ -1,6 +1,4 @@
-using Brevant;
 using Brevant.Net;
-using Country;
 
 namespace LocalServers.Game;
 

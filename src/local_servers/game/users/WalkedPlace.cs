@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Country;
 
 namespace LocalServers.Game;
 

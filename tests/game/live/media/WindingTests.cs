@@ -1,6 +1,4 @@
 using System.Globalization;
-using Brevant;
-using Brevant.Live;
 using Tests.Game.LiveGames;
 
 namespace Tests.Game.Live.Media;

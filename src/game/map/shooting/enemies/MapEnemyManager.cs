@@ -1,7 +1,6 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 /// <summary>Puts the enemies that the server told of on the map, and takes them away again.</summary>
