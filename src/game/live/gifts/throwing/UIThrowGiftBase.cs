@@ -172,11 +172,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         return true;
     }
 
-    void RegisterEscape(bool isOpen) =>
-        m_Dispatcher?.Dispatch(
-            LiveUIController.ReceiveEvent.EscapeRegist_LiveUI,
-            new LiveUIController.EscapeParam { isRegist = isOpen, func = OnEscape }
-        );
+    void RegisterEscape(bool isOpen) => m_Dispatcher?.HandleBackKey(OnEscape, isOpen);
 
     [EventHandler(LiveTrack.Event.ChangeState)]
     protected void OnChangeLiveState(LiveStatus state)
