@@ -215,6 +215,8 @@ static class RobotActs
             Hips = pose.Hips + new Vector3(x, -y, z),
         };
 
+    static Pose Arms(this Pose pose, Arm left, Arm right) => pose with { LeftArm = left, RightArm = right };
+
     static Pose Feet(this Pose pose, Foot left, Foot right) => pose with { LeftFoot = left, RightFoot = right };
 
     public static IEnumerable<Act> All(Carriage legs) =>

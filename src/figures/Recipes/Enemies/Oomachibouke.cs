@@ -7,7 +7,8 @@ sealed class Oomachibouke() : Kind(101)
 {
     static readonly Paint Glow = new(0xFFE9A0, .2f, .9f),
         Paper = new(0xD9C9F2, .2f);
-    static readonly Solid Inside = Shape.Ellipsoid(.355f, .20f, .30f).At(0, .10f, .02f);
+    static readonly Solid Box = Shape.Box(.43f, .30f, .36f, .045f).At(0, -.20f, 0),
+        Inside = Shape.Ellipsoid(.355f, .20f, .30f).At(0, .10f, .02f);
 
     protected override void Add(Skeleton joints) =>
         joints

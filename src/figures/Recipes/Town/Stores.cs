@@ -219,12 +219,11 @@ static class Stores
     {
         for (var k = 0; k < 10; k++)
         {
-            Vector3 Rim(int step, float y)
-            {
-                var (sin, cos) = MathF.SinCos(step * MathF.Tau / 10);
-                var radius = float.Lerp(low, high, y / height) + .1f;
-                return new(sin * radius, y, cos * radius);
-            }
+            Vector3 Rim(int step, float y) =>
+                MathF.SinCos(step * MathF.Tau / 10) is var (sin, cos)
+                && float.Lerp(low, high, y / height) + .1f is var radius
+                    ? new(sin * radius, y, cos * radius)
+                    : default;
             Vector3 At(float share, float y) => Vector3.Lerp(Rim(k, y), Rim(k + 1, y), share);
             toy.Lid(
                 [At(.16f, bottom), At(.84f, bottom), At(.84f, top), At(.16f, top)],
