@@ -10,7 +10,7 @@ public static class Vectors
     public static Vector3 Unit(this Vector3 vector)
     {
         // scaled first, so that very short and very long ones keep their direction
-        Vector3 sizes = Vector3.Abs(vector);
+        var sizes = Vector3.Abs(vector);
         var largest = MathF.Max(sizes.X, MathF.Max(sizes.Y, sizes.Z));
         return largest > 0 && float.IsFinite(largest) ? Vector3.Normalize(vector / largest) : Vector3.Zero;
     }

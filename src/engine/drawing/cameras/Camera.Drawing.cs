@@ -27,7 +27,7 @@ public sealed partial class Camera
             return;
         AnyBeforeCulling?.Invoke(this);
         BeforeCulling?.Invoke(this);
-        DrawList things = DrawList.Borrow(Transform.Position, Transform.Forward, Orthographic);
+        var things = DrawList.Borrow(Transform.Position, Transform.Forward, Orthographic);
         try
         {
             JointRows.Restart();

@@ -244,7 +244,7 @@ public sealed class Particles : Renderer
             (least, most) = (Vector3.Min(least, particle.Position), Vector3.Max(most, particle.Position));
             largest = MathF.Max(largest, particle.Size);
         }
-        Bounds bounds = Bounds.Between(least - new Vector3(largest), most + new Vector3(largest));
+        var bounds = Bounds.Between(least - new Vector3(largest), most + new Vector3(largest));
         return Home is { } home ? bounds.Moved(home.LocalToWorld) : bounds;
     }
 

@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Country;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;
@@ -217,7 +216,7 @@ static partial class Quests
         if (!Open(call).Any(rule => rule.Deed == Deed.VisitStation))
             return;
         var at = WalkedPlace.Of(call);
-        var here = Globe.ToSpot(at.Lat, at.Lng);
+        var here = at.ToSpot();
         if ((Towns.StationNear(call, here) - here).Length < BeforeStation)
             Hear(call, Deed.VisitStation, [], 1);
     }

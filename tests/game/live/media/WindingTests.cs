@@ -1,17 +1,11 @@
 using System.Globalization;
-using Brevant;
-using Brevant.Live;
-using Brevant.Live.Service;
 using Tests.Game.LiveGames;
 
 namespace Tests.Game.Live.Media;
 
 /// <summary>The bar of a recording: a tap on the stage opens it.</summary>
-[Collection("engine")]
-public sealed class WindingTests : IDisposable
+public sealed class WindingTests : PlayedTests
 {
-    readonly Player player = new();
-
     [Fact]
     public void A_recording_is_wound_skipped_and_stopped()
     {
@@ -84,6 +78,4 @@ public sealed class WindingTests : IDisposable
         TimeSpan
             .ParseExact(SceneObject.FindByName(part)!.Get<Text>()!.Value, @"mm\:ss", CultureInfo.InvariantCulture)
             .TotalSeconds;
-
-    public void Dispose() => player.Dispose();
 }

@@ -263,7 +263,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
         if (IsOverCapacity)
             UIManager.I.OpenOkDialog(
                 MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
-                MessageDataManager.I.GetMessage(MessageId.MapData.CustomBackpackCapacityOverDescription)
+                MessageId.MapData.CustomBackpackCapacityOverDescription
             );
         else
             Leave(IsChangeEquipment);
@@ -284,7 +284,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
         }
         UIManager.I.OpenYesNoDialog(
             MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
-            MessageDataManager.I.GetMessage(MessageId.MapData.CustomChangedConfilmDescription),
+            MessageId.MapData.CustomChangedConfilmDescription,
             () =>
             {
                 ResetPrevEquipment();
