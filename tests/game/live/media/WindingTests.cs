@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brevant.Live.Service;
 using Tests.Game.LiveGames;
 
 namespace Tests.Game.Live.Media;
