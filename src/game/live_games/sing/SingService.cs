@@ -160,14 +160,16 @@ public class SingService : AppGameService<SingServiceInfo>
             Dispatcher.Dispatch(Event.DisplayTitle, Info.SongData);
     }
 
+    /// <summary>Adds the beats since the sample's moment: a stage that has loaded only now keeps the beat, too.</summary>
     void OnChangePsyllium(PsylliumAnimationMediaData data)
     {
+        var seconds = (m_SyncPlayer.Timeline.Tick - data.Tick) / 1000f;
         Dispatcher.Dispatch(
             LiveAudience.RecvEvent.ChangePsylliumAnimation,
             new LiveAudience.ChangePsylliumAnimationParam(
                 Psyllium.Convert(data.AnimationType),
                 data.AnimationSpeed,
-                data.AnimationOffset
+                data.AnimationOffset + seconds * data.AnimationSpeed
             )
         );
         Dispatcher.Dispatch(
