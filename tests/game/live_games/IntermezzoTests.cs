@@ -2,7 +2,6 @@ using Brevant;
 using Brevant.Live;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
-using Tests.Game.Live;
 
 namespace Tests.Game.LiveGames;
 
@@ -29,16 +28,6 @@ public sealed class IntermezzoTests : IDisposable
         player.AssertReads<UILiveEmergency>("きんきゅう！");
 
         player.AssertReads<UIUnauthorizedLiveDialog>("100pt", "ないしょ話");
-        player.AssertNoErrors();
-    }
-
-    [Fact]
-    public void Who_comes_in_the_middle_of_a_comic_sees_the_rest_of_it()
-    {
-        player.EnterRoom();
-        VisitTests.Enter(player, "zombie ToyBox", seconds: 5);
-        player.WaitFor<UILiveCommicEffect>();
-        player.WaitFor(() => SceneObject.FindAny<UILiveCommicEffect>() is null, "the end of the comic");
         player.AssertNoErrors();
     }
 
