@@ -160,16 +160,16 @@ public class SingService : AppGameService<SingServiceInfo>
             Dispatcher.Dispatch(Event.DisplayTitle, Info.SongData);
     }
 
-    /// <summary>Adds the beats since the sample's moment: a stage that has loaded only now keeps the beat, too.</summary>
     void OnChangePsyllium(PsylliumAnimationMediaData data)
     {
-        var seconds = (m_SyncPlayer.Timeline.Tick - data.Tick) / 1000f;
+        // After a jump, or before the stage is there, the sticks hear of it late: then they begin further on.
+        var late = (Timeline.Tick - data.Tick) / 1000f;
         Dispatcher.Dispatch(
             LiveAudience.RecvEvent.ChangePsylliumAnimation,
             new LiveAudience.ChangePsylliumAnimationParam(
                 Psyllium.Convert(data.AnimationType),
                 data.AnimationSpeed,
-                data.AnimationOffset + seconds * data.AnimationSpeed
+                data.AnimationOffset + late * data.AnimationSpeed
             )
         );
         Dispatcher.Dispatch(
