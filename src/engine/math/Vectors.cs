@@ -25,8 +25,4 @@ public static class Vectors
     /// <summary>-180 to 180, about the axis.</summary>
     public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
         Vector3.Dot(Vector3.Cross(from, to), axis) < 0 ? -Angle(from, to) : Angle(from, to);
-
-    /// <summary>Equal but for rounding.</summary>
-    public static bool Near(float a, float b) =>
-        MathF.Abs(a - b) <= 1e-6f * MathF.Max(1, MathF.Max(MathF.Abs(a), MathF.Abs(b)));
 }

@@ -258,8 +258,13 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
 
     bool IsOverCapacity => m_Param.PartsType == EquipmentType.Backpack && m_BackPackCapacity < m_Param.ItemAmount;
 
+    /// <summary>True while what the player has chosen isn't on the robot yet: he can't leave the list before.</summary>
+    protected virtual bool IsDressing => false;
+
     void OnClickDecide()
     {
+        if (IsDressing)
+            return;
         if (IsOverCapacity)
             UIManager.I.OpenOkDialog(
                 MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
@@ -277,6 +282,8 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
 
     void OnClickCancel()
     {
+        if (IsDressing)
+            return;
         if (!IsOverCapacity && !IsChangeEquipment)
         {
             Leave(false);

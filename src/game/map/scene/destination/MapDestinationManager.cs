@@ -100,8 +100,11 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
                     saved.IsTargetId(MapDestination.IdOfSideStory(one.First.SideEpisodeId))
                     && saved.LatLng == one.Second.Destination
                 );
-        return saved.IsQuest
-            && UserManager.I.FindUserQuest(saved.Quest!.QuestId) is { Status: not QuestStatus.NotClear };
+        if (!saved.IsQuest)
+            return false;
+        // An open quest that the player doesn't have has left the game.
+        var own = UserManager.I.FindUserQuest(saved.Quest!.QuestId);
+        return own is null ? !saved.IsSignboard : own.Status != QuestStatus.NotClear;
     }
 
     void RestartReminder() =>
