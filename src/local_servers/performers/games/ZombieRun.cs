@@ -128,10 +128,13 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
                 Approach(enemy);
     }
 
-    /// <summary>Whoever is left of the last floor stays behind. Each floor has a better weapon ready.</summary>
+    /// <summary>Whoever is left of the last floor stays behind. Each floor has a better weapon ready; behind the last one nobody waits.</summary>
     void BeginFloor()
     {
         Array.Clear(enemies);
+        coming = 0;
+        if (Floor > floors)
+            return;
         var floor = Time / floorTime + level;
         pause = ComingTime / (FirstEnemies + MoreEnemies * floor);
         coming = (floorTime - QuietTime) / pause;
