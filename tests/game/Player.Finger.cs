@@ -64,7 +64,7 @@ public sealed partial class Player
             {
                 control = find().FirstOrDefault(Reach.CanPress);
                 // The folding map opens by itself to show a new quest; on a busy machine that may interrupt something else.
-                if (control is null && since.Elapsed > s_Late && Sees("歩いた国"))
+                if (control is null && since.Elapsed > s_Late && Sees("歩いた日本"))
                 {
                     since.Restart();
                     Press(Key.Escape);

@@ -92,7 +92,7 @@ public sealed partial class Player
                     TryTap(answer);
                 SkipStory();
                 EndGreeting();
-                if (Sees("歩いた国"))
+                if (Sees("歩いた日本"))
                     Press(Key.Escape);
                 calm = IsWalking ? calm + 1 : 0;
                 return calm > calmFrames;

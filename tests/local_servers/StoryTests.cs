@@ -183,8 +183,10 @@ public sealed class StoryTests : OneUserTests
         Assert.InRange(MapMathUtil.CalculateDistanceSqr(yokohama, there), 0, farthest * farthest);
     }
 
-    /// <summary>Places are what they are called: in the large town, in a small one, and far from both.</summary>
+    /// <summary>Places are what they are called: in the large town, in small ones, among brooks, and far from all.</summary>
     [Theory]
+    [InlineData(35.6861, 139.7235)]
+    [InlineData(39.7036, 141.1527)]
     [InlineData(35.6816, 139.7652)]
     [InlineData(34.3963, 132.4594)]
     [InlineData(36.2048, 137.9)]
@@ -207,9 +209,7 @@ public sealed class StoryTests : OneUserTests
         // One can fish there, which takes more than a brook.
         var shore = Find(PlaceKind.Waterside);
         Assert.InRange(dry(shore), 0, 14);
-        Assert.Contains(Enumerable.Range(0, 36), way =>
-            dry(shore + new Spot(Math.Cos(way * Math.Tau / 36), Math.Sin(way * Math.Tau / 36)) * 40) < -10
-        );
+        Assert.True(PlaceFinder.HasFish(shore));
     }
 
     /// <summary>The map's arrow always points straight to the place, whatever lies in between.</summary>

@@ -61,7 +61,7 @@ public sealed class FestivalTests() : PlayedTests(part: 20)
             () => goals.MapDestination?.LocationType == Brevant.Net.LocationSourceType.TimeLimitedNamedArea,
             "the goal"
         );
-        player.GoBack(() => !player.Sees("歩いた国"), "the walk");
+        player.GoBack(() => !player.Sees("歩いた日本"), "the walk");
         player.WaitFor(() => player.Sees("三日だけ"), "what the robot's friend says about it");
         player.WaitForTown();
         var goal = goals.MapDestination!.LatLng;

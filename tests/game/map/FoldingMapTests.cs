@@ -14,7 +14,7 @@ public sealed class FoldingMapTests : PlayedTests
     void OpenMap()
     {
         player.Tap(SceneObject.FindAll<Button>().Single(button => button.Object.Name == "m_MiniMapButton"));
-        player.WaitFor(() => player.Sees("歩いた国"), "the folding map");
+        player.WaitFor(() => player.Sees("歩いた日本"), "the folding map");
     }
 
     [Fact]

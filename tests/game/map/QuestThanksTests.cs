@@ -46,7 +46,7 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
                 foreach (var answer in (string[])["おでかけ", "許可", "OK", "あとで"])
                     player.TryTap(answer);
                 player.SkipStory();
-                if (player.Sees("歩いた国"))
+                if (player.Sees("歩いた日本"))
                     player.Press(Key.Escape);
                 return SceneObject.FindAny<UIMapQuestResult>() is not null;
             },

@@ -102,7 +102,7 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, part: Firs
                 player.TryTap("許可");
                 Pass();
                 var isTold = SceneObject.FindAny<UIEventControl>() is not null;
-                if (!isTold && player.Sees("歩いた国"))
+                if (!isTold && player.Sees("歩いた日本"))
                     player.Press(Key.Escape);
                 var isThere = IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId == part;
                 calm = isThere && !isTold ? calm + 1 : 0;

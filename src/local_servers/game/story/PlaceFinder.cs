@@ -42,6 +42,7 @@ enum PlaceKind
 static class PlaceFinder
 {
     const double Walk = 1100,
+        FarthestWater = 16 * Walk,
         Stride = 20,
         InSight = 90,
         Neighbouring = 1500,
@@ -119,14 +120,17 @@ static class PlaceFinder
     static Spot AtDoor(Atlas atlas, Spot here, int seed, Spot door) =>
         (door - here).Length > Here ? door : Corner(atlas, door, InSight / 2, seed, IsAnywhere);
 
-    /// <summary>A corner by the water. Where none is near, it is the near end of a bridge.</summary>
+    /// <summary>The nearest corner by water with fish, or the near end of a bridge where the country has none for miles.</summary>
     static Spot ByWater(Atlas atlas, Spot here, int seed)
     {
-        var corner = Corner(atlas, here, Walk, seed, (map, at) => IsByWater(atlas, map, at));
-        var map = Land.TileAt(corner);
-        return IsByWater(atlas, map, corner - map.Tile.Corner)
-            ? corner
-            : Bridge.Best(Look, here, Walk, seed)?.Near ?? corner;
+        for (var away = Walk; away <= FarthestWater; away *= 2)
+        {
+            var corner = Corner(atlas, here, away, seed, (map, at) => IsByWater(atlas, map, at));
+            var map = Land.TileAt(corner);
+            if (IsByWater(atlas, map, corner - map.Tile.Corner))
+                return corner;
+        }
+        return Bridge.Best(Look, here, Walk, seed)?.Near ?? here;
     }
 
     /// <summary>The bank below a street, as far as the way down is open.</summary>
@@ -158,7 +162,7 @@ static class PlaceFinder
             IsAnywhere
         );
 
-    /// <summary>The corner that lies best: as far away as wished, of the kind wished, and on this side of the water, if there is one.</summary>
+    /// <summary>The corner that lies best: of the kind wished, on this side of the water, and as far away as wished. The kind weighs most.</summary>
     static Spot Corner(Atlas atlas, Spot here, double away, int seed, Func<TileMap, Spot, bool> isRight)
     {
         var lot = new Random(seed);
@@ -174,7 +178,7 @@ static class PlaceFinder
                 var at = map.Tile.Corner + node;
                 var price = Math.Abs((at - here).Length - away) + lot.NextDouble() * away / 2;
                 if (price < cost && !isRight(map, node))
-                    price += Worth;
+                    price += 2 * Worth;
                 if (price < cost && !IsOnThisShore(atlas, here, at))
                     price += Worth;
                 if (price < cost && atlas.Ground.Height(at) < MostHeight)
@@ -194,12 +198,15 @@ static class PlaceFinder
             .Distinct()
             .Select(node => map.Nodes[node]);
 
-    /// <summary>By water that is wide enough for fish, which brooks aren't.</summary>
     static bool IsByWater(Atlas atlas, TileMap map, Spot at) =>
         map.Water.Count > 0
         && map.Tile.Corner + at is var corner
         && atlas.Ground.Dry(corner) is > 0 and < Waterside
-        && atlas.Ground.Dry(Descend(atlas, corner, -FishRoom, isOnFoot: false)) <= -FishRoom;
+        && HasFish(Shore(atlas, corner));
+
+    /// <summary>Whether the water below this place is wide enough for fish, which brooks aren't.</summary>
+    public static bool HasFish(Spot bank) =>
+        Land.Atlas.Ground.Dry(Descend(Land.Atlas, bank, -FishRoom, isOnFoot: false)) <= -FishRoom;
 
     /// <summary>True when no water lies on the straight line between the two places.</summary>
     static bool IsOnThisShore(Atlas atlas, Spot here, Spot at)

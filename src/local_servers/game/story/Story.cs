@@ -71,16 +71,19 @@ static class Story
             Talks.Tell(call, MapGeneralTalkType.RemindDestination, "Board");
     }
 
-    /// <summary>Called when the player is back in the town. Begins a part that has waited for that: one after the story's end, or one that didn't exist yet when the part before it ended. Whoever waits wherever he is has come along.</summary>
+    /// <summary>Called when the player is back in the town. Begins a part that has waited for that: one after the story's end, or one that didn't exist yet when the part before it ended. Whoever waits wherever he is has come along, and who was sent to a brook without fish is sent elsewhere.</summary>
     public static void ComeBack(Call call)
     {
         var (part, progress, here) = (Part(call), Progress(call), WalkedPlace.Of(call));
         if (progress.Cleared && (part.Errand == "" || IsLast(call, part)))
             GoOn(call, part);
         else if (
-            (part.Place == PlaceKind.Beside || part.Episode.IsAfterStory)
-            && IsStarted(call)
-            && MapMathUtil.CalculateDistanceSqr(here, progress.Destination) > StaysBeside * StaysBeside
+            IsStarted(call)
+            && (
+                part.Place == PlaceKind.Waterside && !PlaceFinder.HasFish(progress.Destination.ToSpot())
+                || (part.Place == PlaceKind.Beside || part.Episode.IsAfterStory)
+                    && MapMathUtil.CalculateDistanceSqr(here, progress.Destination) > StaysBeside * StaysBeside
+            )
         )
         {
             var corner = PlaceFinder.Find(call, here, part.Place, part.Episode.MainEpisodeId);
