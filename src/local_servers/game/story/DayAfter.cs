@@ -36,6 +36,13 @@ static class DayAfter
             )
             : null;
 
+    /// <summary>The same for a player at this place, when he is near enough to meet him. One who is told of from afar has no ground to stand on, and then isn't seen when the player arrives.</summary>
+    public static IEnumerable<SpawnLocation> Around(Call call, Spot at, Taken taken) =>
+        Waiting(call, taken) is { } purple
+        && (Globe.ToSpot(purple.Latitude, purple.Longitude) - at).Length < Scattering.Reach
+            ? [purple]
+            : [];
+
     public static bool Is(string id) => id.StartsWith(Sign, StringComparison.Ordinal);
 
     /// <summary>Who was loosened after midnight may have been yesterday's.</summary>
