@@ -62,6 +62,7 @@ public sealed partial class Player
         var call = Call();
         var stamina = call.Find<Stamina>()!;
         stamina.Amount = amount;
+        stamina.RecoveryStartedAt = call.Now;
         call.Change(stamina);
         UserManager.I.ApplyUserDataSet(call.News);
         SceneObject

@@ -14,6 +14,8 @@ public sealed class TentTests() : PlayedTests(part: 13)
     [Fact]
     public void With_an_empty_battery_it_rests_in_its_tent_until_something_out_of_the_bag_wakes_it()
     {
+        const int halfABattery = 4000003;
+        player.Give(CommonItem.Of(CommonItemType.ConsumableItem, halfABattery, 1));
         player.GoToTown();
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
         player.WaitFor(
@@ -27,8 +29,11 @@ public sealed class TentTests() : PlayedTests(part: 13)
             "a way to wake it"
         );
         album.Shoot(player, "tent");
-        EatSomething();
+        player.SetStrength(0);
+        EatSomething(halfABattery);
         player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount >= 40, "the strength of what it ate");
+        player.Step(30);
+        Assert.InRange(Map.PlayerManager.PlayerStamina.Amount, 40, 70);
         var start = Map.PlayerManager.PlayerPos;
         player.WaitFor(
             () =>
@@ -258,7 +263,7 @@ public sealed class TentTests() : PlayedTests(part: 13)
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 60), () => player.Step(40));
     }
 
-    void EatSomething()
+    void EatSomething(int? snack = null)
     {
         player.WaitFor(
             () =>
@@ -274,7 +279,10 @@ public sealed class TentTests() : PlayedTests(part: 13)
         );
         player.Step(60);
         album.Shoot(player, "bag");
-        player.Tap(SceneObject.FindAny<UIMapConsumeItem>()!.Object.GetInChildren<Button>()!);
+        var cell = SceneObject
+            .FindAll<UIMapConsumeItem>()
+            .First(cell => snack is null || cell.Data.Master?.ConsumableItemId == snack);
+        player.Tap(cell.Object.GetInChildren<Button>()!);
         player.Tap("使う");
         player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() is null, "the robot awake");
     }

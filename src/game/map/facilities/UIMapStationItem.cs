@@ -4,7 +4,8 @@ public class UIMapStationItem : Component
     /// <summary>Units of the canvas, below the station.</summary>
     const float NameDrop = 38,
         NameHeight = 30,
-        DotSize = 28;
+        DotSize = 28,
+        RingSize = 60;
 
     Button m_Button;
     SceneObject m_TouchArea;
@@ -49,8 +50,9 @@ public class UIMapStationItem : Component
     public void SetSelect(bool isSelected)
     {
         m_Selected.ActiveSelf = isSelected;
+        // Its ring lies over all others, but below the name of the player's own station, which is the last.
         if (isSelected)
-            Object.Order = Object.Parent!.Children.Count - 1;
+            Object.Order = Object.Parent!.Children.Count - 2;
     }
 
     public void ShowStory() => m_StoryFlag.ActiveSelf = true;
@@ -67,6 +69,7 @@ public class UIMapStationItem : Component
         m_NameText.Object.ActiveSelf = !taken.Exists(name.Overlaps);
         if (m_NameText.Object.ActiveSelf)
             taken.Add(name);
-        taken.Add(new Rect(at.X - DotSize / 2, at.Y - DotSize / 2, DotSize, DotSize));
+        var sign = IsSelected ? RingSize : DotSize;
+        taken.Add(new Rect(at.X - sign / 2, at.Y - sign / 2, sign, sign));
     }
 }

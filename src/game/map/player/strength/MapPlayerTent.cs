@@ -166,14 +166,15 @@ public class MapPlayerTent : Component
 
     void ShowTentUI(bool isShow)
     {
-        if (m_EnergyChargeUI is not null)
+        if (m_EnergyChargeUI.Exists())
             m_EnergyChargeUI.Object.ActiveSelf = isShow;
     }
 
     [EventHandler(UIMapMain.Event.OnClickHelp)]
     void OnClickHelp() => ShowTentUI(false);
 
-    [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
+    /// <summary>Not earlier: while the help goes, a press on the panel would be lost.</summary>
+    [EventHandler(MapUIManager.Event.CloseHelp)]
     void OnCloseMainHelp() => ShowTentUI(true);
 
     [EventHandler(MapRadioManager.Event.OnClickRadio)]
