@@ -1,7 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Desktop;
-using LocalServers.Game;
 
 namespace Tests.Game;
 
@@ -64,6 +62,7 @@ public sealed partial class Player
         var call = Call();
         var stamina = call.Find<Stamina>()!;
         stamina.Amount = amount;
+        stamina.RecoveryStartedAt = call.Now;
         call.Change(stamina);
         UserManager.I.ApplyUserDataSet(call.News);
         SceneObject

@@ -148,6 +148,18 @@ public sealed class BattleTests : OneUserTests
         AssertGets(() => game.Send(open)!.DropItems);
     }
 
+    /// <summary>The game takes over the user of the answer last.</summary>
+    [Fact]
+    public void What_a_victory_opens_is_in_all_of_its_answer()
+    {
+        var call = Call();
+        Quests.Open(call, Quests.First(call));
+        var boss = Bosses.OfQuests(call).Single().UniqueId;
+        var end = new NamedAreaBattleEndApi { Param = { UniqueId = boss, Yboiveth = [] } };
+        end.Param.Log = Hits(game.Send(new NamedAreaBattleStartApi { Param = { UniqueId = boss } })!.Enemies);
+        Assert.True(game.Send(end)!.User.IsEndDividedTutorial(DividedTutorialFlag.IsClearedQuest));
+    }
+
     [Fact]
     public void Free_points_are_spent_once()
     {

@@ -14,6 +14,8 @@ public sealed class TentTests() : PlayedTests(part: 13)
     [Fact]
     public void With_an_empty_battery_it_rests_in_its_tent_until_something_out_of_the_bag_wakes_it()
     {
+        const int halfABattery = 4000003;
+        player.Give(CommonItem.Of(CommonItemType.ConsumableItem, halfABattery, 1));
         player.GoToTown();
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
         player.WaitFor(
@@ -27,8 +29,11 @@ public sealed class TentTests() : PlayedTests(part: 13)
             "a way to wake it"
         );
         album.Shoot(player, "tent");
-        EatSomething();
+        player.SetStrength(0);
+        EatSomething(halfABattery);
         player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount >= 40, "the strength of what it ate");
+        player.Step(30);
+        Assert.InRange(Map.PlayerManager.PlayerStamina.Amount, 40, 70);
         var start = Map.PlayerManager.PlayerPos;
         player.WaitFor(
             () =>
@@ -213,6 +218,33 @@ public sealed class TentTests() : PlayedTests(part: 13)
         player.AssertNoErrors();
     }
 
+    /// <summary>The servers fill the battery as soon as they hear of the robot, before its tent is seen again.</summary>
+    [Fact]
+    public void Who_dresses_it_until_its_rest_is_over_finds_it_awake()
+    {
+        FallAsleep();
+        player.TapNamed("m_CustomButton");
+        player.WaitFor<UIMapCustomMenu>();
+        Wait(minutes: 11);
+        var isSaved = false;
+        Map.PlayerManager.Way.RequestMapSave(true, null, () => isSaved = true, true);
+        player.WaitFor(() => isSaved, "the servers' answer");
+        Wait(minutes: 2);
+        player.Press(Key.Escape);
+        player.WaitFor(() => !Map.PlayerManager.Rest.IsResting, "the robot awake");
+        Assert.Equal(100, Map.PlayerManager.PlayerStamina.Amount, 1f);
+        player.AssertNoErrors();
+    }
+
+    void Wait(int minutes)
+    {
+        var isTold = false;
+        player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(minutes);
+        TimeManager.I.RequestServerTime(() => isTold = true);
+        player.WaitFor(() => isTold, "the new time");
+        player.Step(10);
+    }
+
     void FallAsleep()
     {
         new Call(player.Servers.Game, player.Id, new ResponseBase()).Raise(DividedTutorialFlag.OutOfStamina);
@@ -231,7 +263,7 @@ public sealed class TentTests() : PlayedTests(part: 13)
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 60), () => player.Step(40));
     }
 
-    void EatSomething()
+    void EatSomething(int? snack = null)
     {
         player.WaitFor(
             () =>
@@ -247,7 +279,10 @@ public sealed class TentTests() : PlayedTests(part: 13)
         );
         player.Step(60);
         album.Shoot(player, "bag");
-        player.Tap(SceneObject.FindAny<UIMapConsumeItem>()!.Object.GetInChildren<Button>()!);
+        var cell = SceneObject
+            .FindAll<UIMapConsumeItem>()
+            .First(cell => snack is null || cell.Data.Master?.ConsumableItemId == snack);
+        player.Tap(cell.Object.GetInChildren<Button>()!);
         player.Tap("使う");
         player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() is null, "the robot awake");
     }

@@ -85,6 +85,7 @@ public class ZombieService : ComicGameService<ZombieService, ZombieServiceInfo, 
 
     protected override void OnForceSync(long tick, ZombieServiceInfo info)
     {
+        Dispatcher.Dispatch(Event.FloorCount, info.RoomCount);
         Dispatcher.Dispatch(Event.OnSeek);
         base.OnForceSync(tick, info);
     }

@@ -15,7 +15,8 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
         Get = "Get",
         Lost = "Lost",
         In = "In",
-        Out = "Out";
+        Out = "Out",
+        Away = "Away";
 
     /// <summary>Her strength and all else that is shown during the fight.</summary>
     SceneObject m_Display;
@@ -181,7 +182,8 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
         foreach (var effect in m_Effects)
             if (effect is not null && effect != m_Effects[(int)Effect.Damage])
                 effect.ActiveSelf = false;
-        ShowFloor();
+        if (m_CurrentFloor > 0)
+            m_InfoAnimator.Play(m_CurrentFloor <= m_MaxFloorCount ? In : Away);
     }
 }
 

@@ -5,6 +5,7 @@ public class UIMapStationItem : Component
     const float NameDrop = 38,
         NameHeight = 30,
         DotSize = 28,
+        RingSize = 60,
         TouchSize = 100;
 
     /// <summary>The side of a touch area for each unit to the next station. A larger one could cover that station's dot.</summary>
@@ -56,8 +57,9 @@ public class UIMapStationItem : Component
     public void SetSelect(bool isSelected)
     {
         m_Selected.ActiveSelf = isSelected;
+        // Its ring lies over all others, but below the name of the player's own station, which is the last.
         if (isSelected)
-            Object.Order = Object.Parent!.Children.Count - 1;
+            Object.Order = Object.Parent!.Children.Count - 2;
     }
 
     public void ShowStory() => m_StoryFlag.ActiveSelf = true;
@@ -75,6 +77,7 @@ public class UIMapStationItem : Component
         m_NameText.Object.ActiveSelf = !taken.Exists(name.Overlaps);
         if (m_NameText.Object.ActiveSelf)
             taken.Add(name);
-        taken.Add(new Rect(at.X - DotSize / 2, at.Y - DotSize / 2, DotSize, DotSize));
+        var sign = IsSelected ? RingSize : DotSize;
+        taken.Add(new Rect(at.X - sign / 2, at.Y - sign / 2, sign, sign));
     }
 }

@@ -14,6 +14,9 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     {
         /// <summary>Sent for a tap on the room while the story hasn't reached it.</summary>
         ClickLockRoom = 0,
+
+        /// <summary>Sent for a tap on the steps' record while the story hasn't reached it.</summary>
+        ClickLockMileage = 1,
     }
 
     public enum ReceiveEvent
@@ -65,10 +68,9 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         m_LiveButton.Clicked += () => Tell(MapUIManager.ReceiveEvent.OpenLiveMenu, (Action)ShowLive);
         m_StoryButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapEpisodeManager.ReceiveEvent.ShowEpisodeList);
         m_MileageButton.Clicked += OpenMileage;
-        m_MileageButton.Interactable =
-            m_Param.SelectedEpisode is not { } episode
-            || episode.EpisodeNum >= (int)MasterDataManager.I.GetTmpDataFromKey("MileageStartEpisodeNum");
-        m_MileageLock.ActiveSelf = !m_MileageButton.Interactable;
+        m_MileageLock.ActiveSelf =
+            m_Param.SelectedEpisode is { } episode
+            && episode.EpisodeNum < (int)MasterDataManager.I.GetTmpDataFromKey("MileageStartEpisodeNum");
         m_YellButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.OpenYellBook);
         m_CloseButton.Clicked += Close;
         var bond = UserManager.I.UserDataSet?.UserKizunaPoint?.Point ?? 0;
@@ -117,6 +119,11 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     /// <summary>Opens the week's steps. The server counts them, so the latest ones are sent first.</summary>
     void OpenMileage()
     {
+        if (m_MileageLock.ActiveSelf)
+        {
+            m_Param.Dispatcher.Dispatch(Event.ClickLockMileage);
+            return;
+        }
         var screens = m_Param.MapUIStacker;
         Tell(
             MiniMapManager.Event.MapSave,

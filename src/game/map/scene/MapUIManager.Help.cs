@@ -92,7 +92,12 @@ public partial class MapUIManager
     }
 
     [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
-    void CloseHelpMenu() => Pop(() => PopCapture());
+    void CloseHelpMenu()
+    {
+        // Both go together, so that the town's buttons can soon be pressed again.
+        PopCapture(() => m_Dispatcher.Dispatch(Event.CloseHelp));
+        Pop();
+    }
 
     /// <summary>In the first chapter the help begins with what the story asks for.</summary>
     [EventHandler(MapEpisodeManager.Event.OpenMainHelp)]

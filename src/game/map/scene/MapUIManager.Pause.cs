@@ -1,7 +1,6 @@
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
-using Quorix.UGUIExtension;
 
 /// <summary>The pause menu, and what opens over it.</summary>
 public partial class MapUIManager
@@ -81,9 +80,19 @@ public partial class MapUIManager
 
     [EventHandler(UIMapPauseMenu.Event.ClickLockRoom)]
     void TellRoomLocked() =>
+        TellLocked(
+            UserManager.I.IsQualifiedMyRoomOpen()
+                ? MessageId.CommonData.MyRoomOpensAtHomeLabel
+                : MessageId.CommonData.MyRoomLockedLabel
+        );
+
+    [EventHandler(UIMapPauseMenu.Event.ClickLockMileage)]
+    void TellMileageLocked() => TellLocked(MessageId.CommonData.MileageLockedLabel);
+
+    static void TellLocked(MessageId.CommonData reason) =>
         OutGameUIManager.I.UIStacker.Push<UIMapMyRoomLockedToast>(
             UIMapMyRoomLockedToast.AssetPath,
-            new UIMapMyRoomLockedToast.Param { OpensAtHome = UserManager.I.IsQualifiedMyRoomOpen() }
+            new UIMapMyRoomLockedToast.Param { Reason = reason }
         );
 
     [EventHandler(ReceiveEvent.OpenYellBook)]

@@ -191,7 +191,8 @@ public partial class MapStateMain
     [EventHandler(MapControllerSlipController.Event.EndSlip)]
     void OnSlipEnd()
     {
-        if (!m_SubStateStacker.TryPop(out _))
+        // The tips about the height may still lie over the slope, and close by themselves.
+        if (m_SubStateStacker.Count == 0)
             ChangeSubTransition(SubTransition.Default);
     }
 

@@ -76,6 +76,8 @@ public partial class MapEpisodeManager
         if (string.IsNullOrEmpty(SaveData.I.Map.Destination?.Id) && MainEpisode.EpisodeNum <= AutoDestinationEpisodeNum)
             SetDestination();
         CreateEvent(isOpening: true, isReload: false);
+        // Nothing is drawn before the script shows the town, or covers it for its first scene: the gate stays closed until then.
+        yield return WaitFor.Until(() => m_Map.IsEndComplete || Fade.IsOut() || IsShowEvent);
     }
 
     void WalkWithoutStory()

@@ -55,6 +55,7 @@ public static class MessageId
         ContactDiscardConfirmMessage,
         MyRoomLockedLabel,
         MyRoomOpensAtHomeLabel,
+        MileageLockedLabel,
         GoldBalanceUITitle,
         NewsAddPostscript,
         AmountGoldFormat,

@@ -34,7 +34,7 @@ sealed class BattleWords : IRecipe
     /// <summary>The words with their height on the screen. A BOSS is so tall that its own words are at the upper edge, and these stand lower.</summary>
     static readonly (string File, string Words, int Top)[] Victories =
     [
-        ("UIEffect_Success", "ほぐれた！", 112),
+        ("UIEffect_Success", "ほぐれた！", 138),
         ("UIEffect_Success_Boss", "みごと、ほぐれた！", 840),
     ];
 

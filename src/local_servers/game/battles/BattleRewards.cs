@@ -87,7 +87,6 @@ static class BattleRewards
         answer.ProgressRateInfoList = [.. progress];
         Learn(call, exp, answer);
         answer.ClearedQuests = [.. cleared];
-        answer.User = call.User;
     }
 
     static CommonItem Thing(int id, int amount) => CommonItem.Of(CommonItemType.Item, id, amount);

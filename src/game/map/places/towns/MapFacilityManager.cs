@@ -54,8 +54,11 @@ public partial class MapFacilityManager : Component
         ClerkZoneAt = new(0, .75f, 1.1f),
         MachineZone = new(2.6f, 1.5f, 3),
         MachineZoneAt = new(0, .75f, 0),
-        ExitZone = new(1.5f, 1.5f, 1.2f),
-        Counter = new(1.1f, 1.5f, .9f);
+        ExitZone = new(1.5f, 1.5f, 1.2f);
+
+    /// <summary>The counter with all the space behind it, where only the shopkeeper stands.</summary>
+    static readonly Vector3 Counter = new(2.1f, 1.5f, 2),
+        CounterAt = new(0, 0, -.55f);
 
     static readonly Dictionary<FacilityType, SoundId.BGM> Music = new()
     {
@@ -282,7 +285,9 @@ public partial class MapFacilityManager : Component
                     if (error is not null || stand.IsDestroyed)
                         return;
                     m_Clerk = template.Copy(stand).Get<Animator>();
-                    new SceneObject("Counter", stand).Add<BoxCollider>().Size = Counter;
+                    var counter = new SceneObject("Counter", stand).Add<BoxCollider>();
+                    counter.Size = Counter;
+                    counter.Center = CounterAt;
                     AttachShopZone(stand, ClerkZone, ClerkZoneAt);
                 }
             );
