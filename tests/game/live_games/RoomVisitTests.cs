@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Live.Service;
 
 namespace Tests.Game.LiveGames;
 
@@ -11,6 +12,8 @@ public sealed class RoomVisitTests
         Most = 2;
 
     readonly Album album = new();
+
+    static VisitServiceInfo? Visit => SceneObject.FindAny<VisitService>()?.Info;
 
     /// <summary>The visits begin on all four stages, one after another. Only the stage's light may fall into the room.</summary>
     [Fact]
@@ -57,5 +60,30 @@ public sealed class RoomVisitTests
             }
         }
         player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_jump_leads_into_the_room_that_they_look_at_then()
+    {
+        using var player = new Player(mode: album.Mode, part: 18);
+        Recording.Watch(player, "visit*2");
+        player.WaitFor(() => Visit is { Status: VisitStatus.Visit } && player.Sees(Name()), "the first room");
+        player.WaitFor(
+            () =>
+            {
+                player.Touch(new Vector2(.5f, .5f));
+                player.Step(30);
+                return SceneObject.FindByName("m_OpenPart") is { Active: true };
+            },
+            "the bar"
+        );
+        player.TapNamed("m_NextSeek");
+        player.WaitFor(() => Visit is { Round: 1 }, "the jump");
+        player.Step(60);
+        Assert.Equal(VisitStatus.Visit, Visit!.Status);
+        Assert.True(player.Sees(Name()), "the first room stands there still");
+
+        static string Name() =>
+            SceneObject.FindAny<VisitService>()!.RoundSettings[Visit!.Round].MyRoomVisitDataSet.MyRoomName;
     }
 }

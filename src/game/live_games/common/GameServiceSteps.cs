@@ -35,6 +35,7 @@ public sealed class GameServiceSteps<TService, TStatus> : IDisposable
             m_Manager.StrictTransition(other, step, status);
         foreach (var (named, earlier) in m_Named)
             m_Manager.StrictTransition(step, earlier, named);
+        m_Manager.StrictTransition(step, m_Steps[0], EntryStatus.Entry);
         m_Steps.Add(step);
         m_Named.Add((status, step));
     }
@@ -44,7 +45,7 @@ public sealed class GameServiceSteps<TService, TStatus> : IDisposable
 
     public void Start() => m_Manager.Start();
 
-    /// <summary>Starts the game for this viewer. `Follow` then changes to the live's current step.</summary>
+    /// <summary>Starts the game for this viewer, or leaves its present step. `Follow` then changes to the live's current step.</summary>
     public void Enter(EntryStatus entry) => m_Manager.Dispatch(entry);
 
     public void Follow(TStatus status, object? info) => m_Manager.Dispatch(status, info);

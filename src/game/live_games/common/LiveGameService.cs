@@ -59,6 +59,9 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
         m_Steps?.Follow(Status, info);
     }
 
+    /// <summary>Lets the live's current step begin anew with the next news: a jump in a recording may lead to the same step of another round.</summary>
+    protected void LeaveStep() => m_Steps?.Enter(EntryStatus.Entry);
+
     protected override void OnUpdate() => m_Steps?.Update();
 
     /// <summary>Called when the live ends the game.</summary>

@@ -103,6 +103,12 @@ public class LetterService : LiveGameService<LetterService, LetterServiceInfo, L
         steps.EndsWith(LetterStatus.End);
     }
 
+    protected override void OnForceSync(long tick, LetterServiceInfo info)
+    {
+        LeaveStep();
+        base.OnForceSync(tick, info);
+    }
+
     protected override void OnEnd()
     {
         Dispatcher.Dispatch(UILiveTapCheer.ReceivedEvent.Load, UILiveTapCheer.LoadParam.Default(new Future<bool>()));

@@ -22,6 +22,7 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
     readonly List<SceneObject> m_HiddenSets = [];
     SceneObject? m_MyRoomRootObj;
     RunningTask? m_LoadCoroutine;
+    int m_Round;
 
     public override bool IsArchiveSeekable => true;
     protected override string LogoAssetPath => "Logo/ui_visit_title";
@@ -66,9 +67,17 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
         steps.EndsWith(VisitStatus.End);
     }
 
+    protected override void OnForceSync(long tick, VisitServiceInfo info)
+    {
+        if (info.Round != m_Round)
+            LeaveStep();
+        base.OnForceSync(tick, info);
+    }
+
     void StartVisit()
     {
-        var room = RoundSettings.ElementAtOrDefault(Info.Round)?.MyRoomVisitDataSet;
+        m_Round = Info.Round;
+        var room = RoundSettings.ElementAtOrDefault(m_Round)?.MyRoomVisitDataSet;
         if (room is null)
             return;
         HideSets();
