@@ -102,6 +102,8 @@ public sealed class StoryTests : OneUserTests
         game.Send(new BattleStartApi { Param = { UniqueId = waiting } });
         game.Send(new BattleExpireApi { Param = { UniqueId = waiting } });
         Assert.Equal(waiting, Waiting()?.UniqueId);
+        // From another town nobody hears of him: there he would be made without ground, and be missing on the way back.
+        Assert.Null(Waiting(away: 0.1));
         // A battle that lasts until after midnight doesn't take tomorrow's away.
         host.Game.Clock.Now = host.Game.Clock.Now.Date.AddDays(1);
         Enemies.Remove(Call(), waiting);
@@ -110,11 +112,11 @@ public sealed class StoryTests : OneUserTests
         // it was full once, and has begun anew
         Assert.Equal(4, Call().Find<UserKizunaPoint>()!.Point);
 
-        SpawnLocation? Waiting() =>
+        SpawnLocation? Waiting(double away = 0) =>
             game.Send(
                     new MapEntitiesApi
                     {
-                        Param = { Latitude = goal.DestinationLatitude, Longitude = goal.DestinationLongitude },
+                        Param = { Latitude = goal.DestinationLatitude + away, Longitude = goal.DestinationLongitude },
                     }
                 )!
                 .SpawnLocations.FirstOrDefault(one => one.IsAwaited);

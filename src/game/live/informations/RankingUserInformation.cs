@@ -16,6 +16,9 @@ public class RankingUserInformation : Component, IInstrumentCustomData
     /// <summary>How far the face and its name reach from the middle of the face, in metres.</summary>
     const float Reach = .3f;
 
+    /// <summary>How far his words move towards the middle of the screen for each width of it by which his face is beside that, in units of the board.</summary>
+    const float Lean = 320;
+
     /// <summary>All that are on the stage.</summary>
     static readonly List<RankingUserInformation> s_All = [];
 
@@ -38,6 +41,9 @@ public class RankingUserInformation : Component, IInstrumentCustomData
     Text m_ChatMessageText;
     UIRankingPlate m_UIRankingPlate;
     Tween? m_ChatEnd;
+
+    [NonSerialized]
+    float m_ChatPlace;
 
     /// <summary>Seconds between two idle movements.</summary>
     float ShakeMinInterval = 4,
@@ -80,6 +86,8 @@ public class RankingUserInformation : Component, IInstrumentCustomData
         if (Active)
             Restart();
     }
+
+    protected override void OnCreated() => m_ChatPlace = m_ChatBase.Box.Anchored.X;
 
     /// <summary>The fan's place may have been set while the plate was hidden.</summary>
     protected override void OnEnabled()
@@ -148,5 +156,10 @@ public class RankingUserInformation : Component, IInstrumentCustomData
         var way = m_Billboard.Position - view.Position;
         m_Billboard.Rotation = Rotations.Look(way with { Y = 0 }, Vector3.UnitY);
         m_Billboard.Object.ActiveSelf = way.Length() >= LeastDistance;
+        if (m_ChatGroup.Alpha > 0 && LiveCameraManager.I?.Current is { } camera)
+            m_ChatBase.Box.Anchored = m_ChatBase.Box.Anchored with
+            {
+                X = m_ChatPlace + Lean * (.5f - camera.WorldToViewport(m_Billboard.Position).X),
+            };
     }
 }

@@ -66,6 +66,9 @@ public class SpeechBalloon : Component
     string m_Said = "";
     bool m_IsAside;
 
+    /// <summary>The words stand above her head. They stay there until the balloon would touch it, so that a slow camera doesn't move them.</summary>
+    bool m_IsUp;
+
     /// <summary>True once the words would have hidden a fan's face: they don't go up again.</summary>
     bool m_IsBelowFans;
 
@@ -78,7 +81,7 @@ public class SpeechBalloon : Component
         if (m_Said != m_Words.Value)
         {
             m_Said = m_Words.Value;
-            m_IsBelowFans = false;
+            m_IsUp = m_IsBelowFans = false;
             s_Spoken.Remove(this);
             if (m_Said != "")
                 s_Spoken.Add(this);
@@ -118,14 +121,15 @@ public class SpeechBalloon : Component
         var highest = screen.Top - Math.Max(margin, covered) - size.Y / 2;
         var above = new Rect(top.X - size.X / 2, top.Y + Gap, size.X, size.Y);
         m_IsBelowFans |= RankingUserInformation.IsBehind(above, m_Screen, camera);
-        var isAbove = !m_IsBelowFans && above.Center.Y < highest;
+        var isAbove = !m_IsBelowFans && above.Center.Y < highest + (m_IsUp ? Gap : 0);
+        m_IsUp = isAbove;
         if (isLetter && !isAbove)
         {
             ShowAsSubtitle(SubtitleOfLetter);
             return;
         }
         var height =
-            isAbove ? above.Center.Y
+            isAbove ? Math.Min(above.Center.Y, highest)
             : covered > LongCover ? screen.Y + BottomMarginBelowCover + size.Y / 2
             : Math.Max(
                 Math.Min(chin.Y - Gap, screen.Top - covered) - size.Y / 2,

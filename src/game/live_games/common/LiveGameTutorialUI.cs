@@ -27,20 +27,13 @@ public class LiveGameTutorialUI : Component
 
     public record TutorialParam(bool UseCountDown, Action? OnComplete);
 
-    public static IFuture<LiveGameTutorialUI> Create(
-        Transform parent,
-        IDispatcher dispatcher,
-        Action<LiveGameTutorialUI>? onCreated = null
-    ) =>
+    public static IFuture<LiveGameTutorialUI> Create(Transform parent, IDispatcher dispatcher) =>
         ResourcesUtility
             .LoadAsync<LiveGameTutorialUI>(AssetPath)
             .ObserveSuccess(template =>
             {
-                if (!parent.Exists())
-                    return;
-                var made = template.Copy(parent);
-                made.Initialize(dispatcher);
-                onCreated?.Invoke(made);
+                if (parent.Exists())
+                    template.Copy(parent).Initialize(dispatcher);
             });
 
     public static void ChangeActivate(IDispatcher dispatcher, bool active) =>

@@ -43,10 +43,7 @@ public class ZombieIntrasquadService
             ZombieIntrasquadStatus.Prepared,
             new GameStep<ZombieIntrasquadService>(game => game.EffectPlayer.Play(), game => game.EffectPlayer.Abort())
         );
-        steps.Add(
-            ZombieIntrasquadStatus.Rule,
-            new GameStep<ZombieIntrasquadService>(_ => LiveGameTutorialUI.ChangeActivate(Dispatcher, true))
-        );
+        steps.Add(ZombieIntrasquadStatus.Rule, new GameStep<ZombieIntrasquadService>());
         steps.Add(
             ZombieIntrasquadStatus.Ingame,
             new GameStep<ZombieIntrasquadService>(_ =>
@@ -58,14 +55,12 @@ public class ZombieIntrasquadService
         steps.Add(
             ZombieIntrasquadStatus.Result,
             new GameStep<ZombieIntrasquadService>(game =>
-            {
-                LiveGameTutorialUI.ChangeActivate(Dispatcher, false);
                 Show(
                     game.Info.ResultInfo?.Result == ZombieIntrasquadResult.Win
                         ? ZombieIntrasquadUI.Effect.Clear
                         : ZombieIntrasquadUI.Effect.GameOver
-                );
-            })
+                )
+            )
         );
         steps.Add(ZombieIntrasquadStatus.Rankup, new GameStep<ZombieIntrasquadService>());
     }

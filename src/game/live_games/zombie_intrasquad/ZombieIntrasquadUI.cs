@@ -50,16 +50,7 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
         m_Icon.Load(Brevant.PellomaUtil.GetIconPath(info.PellomaID));
         Sync(info);
         UpdatePlayerInfo(info.PlayerInfo);
-        yield return LiveGameTutorialUI
-            .Create(Transform, param.Dispatcher, _ => ShowSign(param.Dispatcher, info.Status))
-            .WaitForCompletion();
-    }
-
-    /// <summary>Shows the sign for practice, but not on the comic before it.</summary>
-    static void ShowSign(IDispatcher dispatcher, ZombieIntrasquadStatus status)
-    {
-        if (status > ZombieIntrasquadStatus.Prepared)
-            LiveGameTutorialUI.ChangeActivate(dispatcher, true);
+        yield return LiveGameTutorialUI.Create(Transform, param.Dispatcher).WaitForCompletion();
     }
 
     [EventHandler(ZombieIntrasquadService.Event.Sync)]
@@ -70,6 +61,11 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
         m_Display.ActiveSelf = info.Status >= ZombieIntrasquadStatus.Ingame;
         m_Display.GetOrAdd<StageCover>().Bottom = ZombieUI.DisplayBottom;
         m_Rules.GetOrAdd<StageCover>().IsTray = true;
+        // The sign for practice.
+        LiveGameTutorialUI.ChangeActivate(
+            Dispatcher!,
+            info.Status is ZombieIntrasquadStatus.Rule or ZombieIntrasquadStatus.Ingame
+        );
     }
 
     [EventHandler(ZombieIntrasquadService.Event.UpdateUI)]

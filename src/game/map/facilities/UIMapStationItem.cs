@@ -5,7 +5,11 @@ public class UIMapStationItem : Component
     const float NameDrop = 38,
         NameHeight = 30,
         DotSize = 28,
-        RingSize = 60;
+        RingSize = 60,
+        TouchSize = 100;
+
+    /// <summary>The side of a touch area for each unit to the next station. A larger one could cover that station's dot.</summary>
+    const float TouchShare = 1.4f;
 
     Button m_Button;
     SceneObject m_TouchArea;
@@ -22,6 +26,9 @@ public class UIMapStationItem : Component
 
     /// <summary>Where the station lies on the map.</summary>
     public Vector2 Place { get; private set; }
+
+    /// <summary>Units of the map to the next station that can be touched.</summary>
+    public float Room { get; set; } = float.PositiveInfinity;
 
     public bool IsSelected => m_Selected.ActiveSelf;
 
@@ -61,6 +68,7 @@ public class UIMapStationItem : Component
     public void OnChangeMapScale(float scale, List<Rect> taken)
     {
         Transform.LocalScale = new Vector3(1 / scale);
+        m_TouchArea.Transform.LocalScale = new Vector3(Math.Min(Room * scale * TouchShare / TouchSize, 1));
         if (!IsNamed)
             return;
         var at = Place * scale;

@@ -40,6 +40,13 @@ public class UIMapStationMap : ScrollArea
             var item = m_Stations[station.Transportation.TransportationId] = m_StationItem.Copy(m_StationRoot.Object);
             item.Setup(station, station.Position2D * Scale, Select);
         }
+        UIMapStationItem[] open =
+        [
+            .. m_Stations.Values.Where(item => item.Data.Type == UIMapStation.StationType.Destination),
+        ];
+        foreach (var item in open)
+        foreach (var other in open.Where(other => other != item))
+            item.Room = Math.Min(item.Room, Vector2.Distance(item.Place, other.Place));
         var departure = stations[0].Transportation.TransportationId;
         m_Ways = new StationWays(departure, routes, id => m_Stations[id].Place);
         foreach (var (from, to) in m_Ways.Rails)

@@ -28,7 +28,7 @@ static class Enemies
             from lying in Surroundings.BesideDoors(kind, at, call.Now)
             where !taken.Has(lying) && !(isOnWay && IsCrowded(lying, call.Now))
             select Stand(call, lying),
-            .. DayAfter.Waiting(call, taken) is { } purple ? [purple] : Array.Empty<SpawnLocation>(),
+            .. DayAfter.Around(call, at, taken),
         ];
     }
 

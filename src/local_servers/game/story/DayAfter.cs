@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Country;
 
 namespace LocalServers.Game;
 
@@ -34,6 +35,10 @@ static class DayAfter
                 lying
             )
             : null;
+
+    /// <summary>The same for a player at this place, when he is near enough to meet him. One who is told of from afar has no ground to stand on, and then isn't seen when the player arrives.</summary>
+    public static IEnumerable<SpawnLocation> Around(Call call, Spot at, Taken taken) =>
+        Waiting(call, taken) is { } purple && (purple.LatLng.ToSpot() - at).Length < Scattering.Reach ? [purple] : [];
 
     public static bool Is(string id) => id.StartsWith(Sign, StringComparison.Ordinal);
 

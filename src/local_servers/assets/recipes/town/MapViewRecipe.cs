@@ -63,7 +63,7 @@ sealed class MapViewRecipe : IRecipe
             "Map/Effect/MapHideBuildingEffect.xml",
             """
             <Transform with="Animator">
-              <Copy of="Map/Effect/MapHideBuildingFrame" object="Frame"/>
+              <Copy of="Map/Effect/MapHideBuildingFrame" object="Frame" piece.CastsShadow="false"/>
               <States>
                 <State name="Shine" seconds="1.6" loops="true">
                   <Move what="Frame/Transform.LocalScale" keys="0 1 1 1, 0.8 1.03 1 1.03, 1.6 1 1 1" ease="InOutSine"/>
@@ -170,14 +170,15 @@ sealed class MapViewRecipe : IRecipe
             """;
     }
 
-    /// <summary>The ground of a house that hides from the camera: paving with a kerb, from -1 to 1.</summary>
+    /// <summary>The outline of a house that hides from the camera: dashes from -1 to 1, which join at the corners.</summary>
     static byte[] Frame()
     {
-        var mesh = Box(0xD9CDB8, 1, .01f, 1).Build();
-        foreach (var bar in Round(4, _ => Box(White, 1, .02f, .02f, 0, 0, .98f)))
-            mesh.Append(bar.Build());
+        var dashes =
+            from along in (float[])[-.88f, -.44f, 0, .44f, .88f]
+            from dash in Round(4, _ => Box(Sky, .12f, .01f, .03f, along, 0, .97f))
+            select dash;
         return GlbWriter.Bytes(
-            new Figures.Model("MapHideBuildingFrame", new()) { Shader = "Furniture" }.With("piece", mesh)
+            new Figures.Model("MapHideBuildingFrame", new()) { Shader = "Furniture" }.With("piece", dashes)
         );
     }
 
