@@ -95,7 +95,7 @@ public partial class MapUIManager
     void CloseHelpMenu()
     {
         // Both go together, so that the town's buttons can soon be pressed again.
-        PopCapture(() => m_Dispatcher.Dispatch(Event.CloseHelp));
+        PopCapture();
         Pop();
     }
 

@@ -26,9 +26,6 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
         ShowStacker = 1,
         OnPauseMenuActive = 2,
         OnPauseMenuCompleteClose = 3,
-
-        /// <summary>The town shows again where the help was.</summary>
-        CloseHelp = 4,
     }
 
     const string StackerPath = "Prefabs/MapUIStacker";

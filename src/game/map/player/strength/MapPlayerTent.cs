@@ -173,9 +173,15 @@ public class MapPlayerTent : Component
     [EventHandler(UIMapMain.Event.OnClickHelp)]
     void OnClickHelp() => ShowTentUI(false);
 
-    /// <summary>Not earlier: while the help goes, a press on the panel would be lost.</summary>
-    [EventHandler(MapUIManager.Event.CloseHelp)]
-    void OnCloseMainHelp() => ShowTentUI(true);
+    [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
+    void OnCloseMainHelp() => m_Mgr.Run(ShowTentUIAgain());
+
+    /// <summary>Waits until the town is back behind the help: before that a press on the panel would be lost.</summary>
+    IEnumerator ShowTentUIAgain()
+    {
+        yield return WaitFor.While(UICaptureImage3DScene.IsCreated);
+        ShowTentUI(true);
+    }
 
     [EventHandler(MapRadioManager.Event.OnClickRadio)]
     void OnOpenRadio() => ShowTentUI(false);
