@@ -26,6 +26,9 @@ static class Opponents
     /// <summary>Share of the rest that are gifts which the user doesn't have whole yet.</summary>
     const double OpenShare = .85;
 
+    /// <summary>Share of those that are the one gift of which least is missing, so that the next whole one doesn't take weeks.</summary>
+    const double BegunShare = .4;
+
     /// <summary>A place has the same enemy whenever it is asked for.</summary>
     public static Enemy Of(Call call, SpawnLocation location)
     {
@@ -70,7 +73,12 @@ static class Opponents
         ];
         GiftItem[] open = [.. others.Where(gift => YellBook.PageOf(call, gift.Id) is not { IsRegistered: true })];
         if (open.Length > 0 && dice.Next() < OpenShare)
-            others = open;
+            others =
+                open.MaxBy(gift => Progress(call, gift)) is { } begun
+                && Progress(call, begun) > 0
+                && dice.Next() < BegunShare
+                    ? [begun]
+                    : open;
         return others[dice.Next(others.Length)];
     }
 
@@ -89,7 +97,9 @@ static class Opponents
         gifts
             .Where(gift => gift.AreaNameJapanese == "")
             .Where(gift => YellBook.PageOf(call, gift.Id) is not { IsRegistered: true })
-            .OrderByDescending(gift => YellBook.PageOf(call, gift.Id)?.ProgressRate ?? 0);
+            .OrderByDescending(gift => Progress(call, gift));
+
+    static double Progress(Call call, GiftItem gift) => YellBook.PageOf(call, gift.Id)?.ProgressRate ?? 0;
 
     /// <summary>What an open quest asks for. Where any gift will do, it is the one of which least is missing.</summary>
     static GiftItem[] MeantBy(Call call, QuestRule rule, GiftItem[] gifts) =>
