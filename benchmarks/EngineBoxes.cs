@@ -16,7 +16,7 @@ sealed class EngineBoxes : IDisposable
             "texture _MainTex = white\n---\nvec4 paint() { vec2 off = uv - 0.5; return texture(_MainTex, uv) * (1.0 - dot(off, off) * 0.4); }"
         );
         var eye = new SceneObject("camera") { Tag = "MainCamera" };
-        Camera camera = eye.Add<Camera>();
+        var camera = eye.Add<Camera>();
         (camera.Clears, camera.Background, camera.Near, camera.Far) = (
             ClearKind.Color,
             new Color(.8f, .9f, 1),
@@ -25,7 +25,7 @@ sealed class EngineBoxes : IDisposable
         );
         eye.Add<Circling>();
         eye.Add<DarkEdges>();
-        Light sun = new SceneObject("sun").Add<Light>();
+        var sun = new SceneObject("sun").Add<Light>();
         sun.CastsShadow = true;
         sun.Transform.Forward = Boxes.SunWay;
         Drawing.ShadowSize = Boxes.ShadowSize;
@@ -40,7 +40,7 @@ sealed class EngineBoxes : IDisposable
         for (var i = 0; i < Boxes.Columns * Boxes.Rows; i++)
         {
             var thing = new SceneObject("box");
-            MeshRenderer renderer = thing.Add<MeshRenderer>();
+            var renderer = thing.Add<MeshRenderer>();
             renderer.Mesh = mesh;
             renderer.Material = material;
             thing.Transform.Position = Boxes.PlaceOf(i, 0);
@@ -67,7 +67,7 @@ sealed class EngineBoxes : IDisposable
         )
         {
             var a = new Vector3(face.Y, face.Z, face.X);
-            Vector3 b = Vector3.Cross(face, a);
+            var b = Vector3.Cross(face, a);
             var first = positions.Count;
             foreach (var corner in new[] { face - a - b, face - a + b, face + a + b, face + a - b })
                 positions.Add(corner * .4f);

@@ -17,7 +17,7 @@ static class Loads
     {
         var content = ServerSettings.FindContent();
         using var stage = new Stage(EngineMode.OffScreen, Path.Combine(content, "built_in"), loadsBeside: true);
-        Camera camera = new SceneObject("camera").Add<Camera>();
+        var camera = new SceneObject("camera").Add<Camera>();
         camera.Transform.Position = new Vector3(0, 1.2f, -3.5f);
         screen = new SceneObject("screen", null, withBox: true);
         screen.Add<Canvas>();
@@ -83,14 +83,14 @@ static class Loads
 
     static SceneObject Show(Texture texture)
     {
-        Picture picture = new SceneObject("picture", screen).Add<Picture>();
+        var picture = new SceneObject("picture", screen).Add<Picture>();
         picture.Texture = texture;
         return picture.Object;
     }
 
     static SceneObject Show(Sprite sprite)
     {
-        Image image = new SceneObject("image", screen).Add<Image>();
+        var image = new SceneObject("image", screen).Add<Image>();
         image.Sprite = sprite;
         return image.Object;
     }

@@ -10,7 +10,7 @@ static class Motions
     public static void Tasks()
     {
         using var stage = new Stage();
-        Waiter waiter = new SceneObject("waiter").Add<Waiter>();
+        var waiter = new SceneObject("waiter").Add<Waiter>();
         for (var i = 0; i < 10_000; i++)
             waiter.Run(Waiter.Wait());
         stage.Measure("10,000 waiting tasks (at most 2 ms)");

@@ -30,7 +30,7 @@ static class Qualities
         using var stage = new Stage(EngineMode.OffScreen, Path.Combine(ServerSettings.FindContent(), "built_in"));
         var camera = Furnish();
         camera.Object.Add<RenderingController>();
-        foreach (GraphicsSettings.Quality quality in Enum.GetValues<GraphicsSettings.Quality>().Reverse())
+        foreach (var quality in Enum.GetValues<GraphicsSettings.Quality>().Reverse())
         {
             Rendering.Settings.SetQuality(quality);
             stage.Measure(
@@ -51,11 +51,11 @@ static class Qualities
 
     static Camera Furnish()
     {
-        Camera camera = new SceneObject("camera").Add<Camera>();
+        var camera = new SceneObject("camera").Add<Camera>();
         camera.Transform.Position = new Vector3(0, 1.2f, -3.5f);
         camera.Transform.LookAt(new Vector3(0, 0.8f, 0));
         camera.FieldOfView = 45;
-        Light sun = new SceneObject("sun").Add<Light>();
+        var sun = new SceneObject("sun").Add<Light>();
         sun.Transform.LocalAngles = new Vector3(50, 30, 0);
         sun.CastsShadow = true;
         Drawing.Sun = sun;

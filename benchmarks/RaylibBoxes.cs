@@ -101,7 +101,7 @@ sealed unsafe class RaylibBoxes : IDisposable
             Mipmaps = 1,
             Format = PixelFormat.UncompressedR32,
         };
-        Matrix4x4 view = Matrix4x4.CreateLookAt(Boxes.Eye(time), default, Vector3.UnitY);
+        var view = Matrix4x4.CreateLookAt(Boxes.Eye(time), default, Vector3.UnitY);
         DrawBoxes(
             view,
             Matrix4x4.CreatePerspectiveFieldOfView(

@@ -43,13 +43,13 @@ static class Screens
     {
         using var stage = new Stage(EngineMode.OffScreen);
         new SceneObject("camera").Add<Camera>();
-        Canvas canvas = new SceneObject("screen", null, withBox: true).Add<Canvas>();
-        Text text = new SceneObject("text", canvas.Object).Add<Text>();
+        var canvas = new SceneObject("screen", null, withBox: true).Add<Canvas>();
+        var text = new SceneObject("text", canvas.Object).Add<Text>();
         text.Box.Size = new Vector2(750, 1334);
         text.Size = 28;
         text.Value = "あ";
         stage.Host.Step();
-        FontFace face = FontFace.Of(null, 700);
+        var face = FontFace.Of(null, 700);
         foreach (
             var page in Enumerable.Range(0x4E00, 0x5000).Where(sign => face.GlyphOf(sign) != 0).Chunk(1000).Take(4)
         )
@@ -65,22 +65,17 @@ static class Screens
     {
         var root = new SceneObject("all", canvas.Object);
         List<Text> texts = [];
-        Texture texture = Texture.Create(32, 32);
+        var texture = Texture.Create(32, 32);
         texture.WritePixels([.. Enumerable.Repeat((byte)200, 32 * 32 * 4)]);
-        Sprite sprite = Sprite.Create(
-            texture,
-            new Rect(0, 0, 32, 32),
-            new Vector2(0.5f),
-            border: new Insets(8, 8, 8, 8)
-        );
+        var sprite = Sprite.Create(texture, new Rect(0, 0, 32, 32), new Vector2(0.5f), border: new Insets(8, 8, 8, 8));
         for (var i = 0; i < Columns * Rows; i++)
         {
             var at = new Vector2((i % Columns - Columns / 2f) * 74, (i / Columns - Rows / 2f) * 50);
-            Image image = new SceneObject("image", root).Add<Image>();
+            var image = new SceneObject("image", root).Add<Image>();
             image.Sprite = sprite;
             image.Box.Size = new Vector2(70, 46);
             image.Box.Anchored = at;
-            Text text = new SceneObject("text", root).Add<Text>();
+            var text = new SceneObject("text", root).Add<Text>();
             (text.Value, text.Size, text.Color, text.Box.Size, text.Box.Anchored) = (
                 $"はる {i}",
                 16,

@@ -21,7 +21,7 @@ static class Walk
     {
         var content = Path.Combine(ServerSettings.FindContent(), "built_in");
         using var stage = new Stage(EngineMode.OffScreen, content, loadsBeside: true);
-        Camera camera = new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
+        var camera = new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
         camera.FieldOfView = 50;
         camera.Near = .5f;
         camera.Far = 215;
@@ -29,7 +29,7 @@ static class Walk
         Drawing.FogNear = 40;
         Drawing.FogFar = 205;
         Drawing.Samples = 1;
-        Light sun = new SceneObject("Sun").Add<Light>();
+        var sun = new SceneObject("Sun").Add<Light>();
         sun.CastsShadow = true;
         sun.Transform.LocalAngles = new Vector3(50, 34, 0);
 

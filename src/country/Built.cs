@@ -68,7 +68,7 @@ sealed class Built
             Arcade = Names.Park(ref dice) + "商店街";
             roadside.Arcade(arcade);
         }
-        Block? square = station is null || Quarter.Tracks.Count == 0 ? null : Stop();
+        var square = station is null || Quarter.Tracks.Count == 0 ? null : Stop();
         foreach (var block in Quarter.Blocks)
             if (!block.Track)
                 Fill(block, block == square);
@@ -215,7 +215,7 @@ sealed class Built
         foreach (var half in large ? [LargeStation, SmallStation] : (double[])[SmallStation])
         {
             var edge = Math.Min(.5, (half + 20) / length);
-            Spot reach = (b - a).Unit * half;
+            var reach = (b - a).Unit * half;
             for (var k = 0; k <= 20; k++)
             {
                 var share = edge + (1 - 2 * edge) * k / 20;

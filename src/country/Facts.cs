@@ -84,10 +84,11 @@ public sealed class Facts
             yield return line;
     }
 
-    static Spot Point(string text) =>
-        text.IndexOf(',') is var comma
-            ? new(int.Parse(text.AsSpan(0, comma)), int.Parse(text.AsSpan(comma + 1)))
-            : default;
+    static Spot Point(string text)
+    {
+        var comma = text.IndexOf(',');
+        return new(int.Parse(text.AsSpan(0, comma)), int.Parse(text.AsSpan(comma + 1)));
+    }
 
     static Spot[] Points(string[] part, int first)
     {

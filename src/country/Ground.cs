@@ -162,8 +162,11 @@ public sealed partial class Ground
     public double Steep(Spot at) => Relief(at).Steep;
 
     /// <summary>Height and woods at once, for the grid of a tile.</summary>
-    internal (double Height, double Wood) Look(Spot at, bool wet) =>
-        Relief(at) is var relief ? (Height(at, relief, wet), Wood(at, relief.Steep)) : default;
+    internal (double Height, double Wood) Look(Spot at, bool wet)
+    {
+        var relief = Relief(at);
+        return (Height(at, relief, wet), Wood(at, relief.Steep));
+    }
 
     double Height(Spot at, (double Height, double Steep) relief, bool wet)
     {

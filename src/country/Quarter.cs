@@ -240,7 +240,7 @@ sealed class Quarter
         }
 
         // across the longer way, starting at a side
-        Side longest = block.Sides[0];
+        var longest = block.Sides[0];
         foreach (var side in block.Sides)
             if ((side.End - side.Start).Length > (longest.End - longest.Start).Length)
                 longest = side;

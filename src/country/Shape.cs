@@ -39,7 +39,7 @@ static class Shape
 
     public static List<Spot> Shrink(IReadOnlyList<Spot> ring, double by)
     {
-        IReadOnlyList<Spot> left = ring;
+        var left = ring;
         for (var k = 0; k < ring.Count && left.Count > 2; k++)
             left = Keep(left, ring[k], (ring[(k + 1) % ring.Count] - ring[k]).Unit, by);
         return [.. left];

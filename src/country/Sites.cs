@@ -115,7 +115,7 @@ public sealed class Sites
 
     static Spot[] Corners(Spot a, Spot b, double half)
     {
-        Spot across = (b - a).Unit.Right * half;
+        var across = (b - a).Unit.Right * half;
         return [a - across, a + across, b + across, b - across];
     }
 

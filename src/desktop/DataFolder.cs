@@ -1,3 +1,5 @@
+using LocalServers;
+
 namespace Desktop;
 
 /// <summary>Where the program writes all that it writes. Who only tries something, without a folder of his own, leaves nothing behind.</summary>
@@ -11,14 +13,7 @@ sealed class DataFolder : IDisposable
         IsTemporary = options.DataFolder is null && (options.NewUser || options.Part is not null);
         Path = IsTemporary
             ? Directory.CreateTempSubdirectory("brevant-").FullName
-            : options.DataFolder
-                ?? System.IO.Path.Combine(
-                    Environment.GetFolderPath(
-                        Environment.SpecialFolder.LocalApplicationData,
-                        Environment.SpecialFolderOption.DoNotVerify
-                    ),
-                    "Brevant"
-                );
+            : options.DataFolder ?? ServerSettings.UsualFolder;
         Directory.CreateDirectory(Path);
         try
         {

@@ -366,7 +366,7 @@ sealed class Hand
     /// <summary>Pixels from the upper left.</summary>
     static Vector2 PlaceOf(Box box)
     {
-        Vector2 place = Reach.PlaceOf(box);
+        var place = Reach.PlaceOf(box);
         return new Vector2(place.X * Screen.WindowWidth, (1 - place.Y) * Screen.WindowHeight);
     }
 }

@@ -15,7 +15,7 @@ sealed class Photographer : Component
     IEnumerator TakeAfterDrawing(string file)
     {
         yield return Engine.WaitFor.EndOfFrame;
-        Texture picture = Screen.Capture();
+        var picture = Screen.Capture();
         File.WriteAllBytes(file, picture.ToPng());
         picture.Free();
         Object.Destroy();

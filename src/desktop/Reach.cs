@@ -9,15 +9,15 @@ public static class Reach
     /// <summary>The middle of a box.</summary>
     public static Vector2 PlaceOf(Box box)
     {
-        Canvas canvas = box.Object.GetInParents<Canvas>()!.Root;
-        (Vector3 low, Vector3 high) = Corners(box);
-        Vector3 middle = (low + high) / 2;
+        var canvas = box.Object.GetInParents<Canvas>()!.Root;
+        var (low, high) = Corners(box);
+        var middle = (low + high) / 2;
         if (canvas.Camera is { } camera)
         {
-            Vector3 seen = camera.WorldToViewport(middle);
+            var seen = camera.WorldToViewport(middle);
             return new Vector2(seen.X, seen.Y);
         }
-        (Vector3 from, Vector3 to) = Corners(canvas.Box);
+        var (from, to) = Corners(canvas.Box);
         return new Vector2((middle.X - from.X) / (to.X - from.X), (middle.Y - from.Y) / (to.Y - from.Y));
     }
 

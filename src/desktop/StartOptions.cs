@@ -117,7 +117,7 @@ sealed record StartOptions
     }
 
     static TimeSpan TimeOfDay(string text) =>
-        TimeOnly.TryParse(text, CultureInfo.InvariantCulture, out TimeOnly time)
+        TimeOnly.TryParse(text, CultureInfo.InvariantCulture, out var time)
             ? time.ToTimeSpan()
             : throw new FormatException($"--time {text} isn't a time of day, such as 19:59:20");
 

@@ -16,15 +16,15 @@ static class TemplateView
             EngineLog.Write(LogKind.Error, $"there is no template {path}");
             return;
         }
-        Camera camera = new SceneObject("Camera").Add<Camera>();
+        var camera = new SceneObject("Camera").Add<Camera>();
         camera.Clears = ClearKind.Color;
         camera.Background = Ground;
-        SceneObject stage = template.Transform is Box ? Canvas() : World(camera);
+        var stage = template.Transform is Box ? Canvas() : World(camera);
         stage.ActiveSelf = false;
-        SceneObject shown = template.Copy(stage);
-        foreach (Animator animator in shown.GetAllInChildren<Animator>(inactiveToo: true))
+        var shown = template.Copy(stage);
+        foreach (var animator in shown.GetAllInChildren<Animator>(inactiveToo: true))
             animator.Enabled = false;
-        foreach (Component component in shown.GetAllInChildren<Component>(inactiveToo: true))
+        foreach (var component in shown.GetAllInChildren<Component>(inactiveToo: true))
             if (component.GetType().Assembly != typeof(Component).Assembly)
                 component.RemoveSelf();
         stage.ActiveSelf = true;
@@ -51,7 +51,7 @@ static class TemplateView
     static SceneObject World(Camera camera)
     {
         camera.Transform.Position = new Vector3(0, 1, -3);
-        Light sun = new SceneObject("Sun").Add<Light>();
+        var sun = new SceneObject("Sun").Add<Light>();
         sun.Transform.LocalAngles = new Vector3(45, 30, 0);
         Drawing.Sun = sun;
         return new SceneObject("World");

@@ -66,14 +66,14 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
             around = 0,
             detour = StuckSeconds;
         var side = 1;
-        Vector3 last = robot.PlayerPos;
+        var last = robot.PlayerPos;
         // on his way into the town he can't be steered yet
         for (float waited = 0; !robot.IsCurrentDefault && waited < LongestArrival; waited += frameSeconds())
             yield return 0;
         host.Touch(0, TouchPhase.Began, Stick);
         while (map.Exists() && robot.IsCurrentDefault && passed < longest && goal() is { } place)
         {
-            Vector3 way = (place - robot.PlayerPos) with { Y = 0 };
+            var way = (place - robot.PlayerPos) with { Y = 0 };
             if (way.Length() < 1)
                 break;
             passed += frameSeconds();
@@ -115,7 +115,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
         {
             var camera = (Map?.MainCamera ?? Camera.Main!).Transform;
             var target = FindTarget(camera.Position);
-            Vector3? seen = target?.Transform.Position;
+            var seen = target?.Transform.Position;
             foreach (var frame in Last(ReactionSeconds))
                 yield return frame;
             if (seen is not { } before || !target.Exists() || !IsFighting)

@@ -38,6 +38,16 @@ public sealed class ServerSettings
     /// <summary>The port of the HTTP servers; 0 takes that of the last start, or a free one.</summary>
     public int Port { get; init; }
 
+    /// <summary>The program writes here, unless another folder is named.</summary>
+    public static string UsualFolder =>
+        Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify
+            ),
+            "Brevant"
+        );
+
     /// <summary>The folder `content` beside the program or above it.</summary>
     public static string FindContent()
     {

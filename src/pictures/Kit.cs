@@ -71,6 +71,14 @@ static class Kit
     public static Part Hoop(uint colour, float radius, float tube, float x = 0, float y = 0, float z = 0) =>
         Form(colour, Shape.Torus(radius, tube), Moulds.Ring(radius, tube)).At(x, y, z);
 
+    /// <summary>Half a hollow ball, open below.</summary>
+    public static Part Bowl(uint colour, float radius, float wall) =>
+        Form(
+            colour,
+            Shape.Ball(radius).Cut(Shape.Ball(radius - wall)).Within(Shape.Above(0)),
+            Moulds.Bowl(radius, wall)
+        );
+
     /// <summary>A disc that faces the viewer.</summary>
     public static Part Disc(uint colour, float radius, float depth, float x = 0, float y = 0, float z = 0) =>
         Form(

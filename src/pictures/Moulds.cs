@@ -157,6 +157,28 @@ static class Moulds
             );
         };
 
+    public static Mould Bowl(float radius, float wall) =>
+        (size, fine, paint) =>
+        {
+            var around = Corners(radius * size, fine);
+            var down = around / 4 + 1;
+            var ways = Enumerable
+                .Range(0, down + 1)
+                .Select(i => MathF.SinCos(i * MathF.PI / 2 / down))
+                .Select(way => new Vector2(way.Sin, way.Cos))
+                .ToArray();
+            return Turned(
+                paint,
+                around,
+                [
+                    .. ways.Select(way => (way * radius, way)),
+                    (ways[^1] * radius, -Vector2.UnitY),
+                    (ways[^1] * (radius - wall), -Vector2.UnitY),
+                    .. ways.Reverse().Select(way => (way * (radius - wall), -way)),
+                ]
+            );
+        };
+
     /// <summary>A bar through places, with round ends.</summary>
     public static Mould Tube(float radius, params Vector3[] line) =>
         (size, fine, paint) =>

@@ -18,7 +18,7 @@ public sealed class EnemyTests : IDisposable
     public void A_freed_enemy_of_each_kind_says_its_word_and_leaves_its_gift()
     {
         foreach (
-            ContentFile file in content
+            var file in content
                 .Files([new EnemyRecipe()])
                 .Where(file => file.Path.StartsWith("Map/Enemy/"))
                 .Append(content.BuiltIn("Shaders/Enemy.glsl", "Shaders/Enemy.glsl")!)
@@ -31,8 +31,8 @@ public sealed class EnemyTests : IDisposable
         using var stage = new BareEngine(folder);
         foreach (var kind in content.Tables.EnemyKinds)
         {
-            SceneObject enemy = BuiltIn.Load<SceneObject>($"Map/Enemy/{kind.Gifts[0]}/Enemy")!.Copy();
-            Animator animator = enemy.Get<Animator>()!;
+            var enemy = BuiltIn.Load<SceneObject>($"Map/Enemy/{kind.Gifts[0]}/Enemy")!.Copy();
+            var animator = enemy.Get<Animator>()!;
             animator.AnimatesUnseen = true;
             stage.Step();
             Assert.Equal((0, 1, 1), Sizes());

@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Share;
-using LocalServers;
 using Tests.Engine;
 
 namespace Tests.Content;
@@ -12,7 +11,7 @@ public sealed class FaceTests
     [Fact]
     public void Whoever_speaks_has_a_mouth_and_no_slit_in_any_mood()
     {
-        using var stage = new BareEngine(Path.Combine(ServerSettings.FindContent(), "built_in"));
+        using var stage = new BareEngine(BareEngine.BuiltIn);
         var face = BuiltIn
             .Load<SceneObject>(AvatarOrnament.GetCostumeAssetPath("11001"))!
             .Copy()

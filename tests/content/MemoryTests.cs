@@ -32,7 +32,7 @@ public sealed class MemoryTests : IDisposable
         new SceneObject("Camera").Add<Camera>();
         Show();
         var things = Card.ThingCount;
-        WeakReference gone = Show();
+        var gone = Show();
         Assert.Equal(things, Card.ThingCount);
         GC.Collect();
         GC.WaitForPendingFinalizers();
@@ -45,7 +45,7 @@ public sealed class MemoryTests : IDisposable
     {
         var canvas = new SceneObject("Canvas", withBox: true);
         canvas.Add<Canvas>().Kind = CanvasKind.Screen;
-        SceneObject shown = BuiltIn.Load<SceneObject>("Widgets/SliderRow")!.Copy(canvas);
+        var shown = BuiltIn.Load<SceneObject>("Widgets/SliderRow")!.Copy(canvas);
         BuiltIn.Load<SceneObject>("Widgets/SunButton")!.Copy(canvas);
         host.Step();
         host.Step();

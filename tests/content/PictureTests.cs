@@ -69,7 +69,7 @@ public class PictureTests
 
     static IEnumerable<string> Asked()
     {
-        FixedDataList tables = Content.Tables.Tables;
+        var tables = Content.Tables.Tables;
         IEnumerable<(CommonItemType Type, int Id)> items =
         [
             (CommonItemType.Gold, 0),
@@ -210,7 +210,7 @@ public class PictureTests
     [Fact]
     public void Every_row_has_a_drawing_of_its_own()
     {
-        FixedDataList tables = Content.Tables.Tables;
+        var tables = Content.Tables.Tables;
         Equipment[] parts =
         [
             .. tables.Legs,

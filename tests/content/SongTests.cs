@@ -11,7 +11,7 @@ public class SongTests
         Assert.Equal(["み", "ち", "わ", "ま", "ち", "え"], Words.Morae("道(みち)は 町(まち)へ"));
         Song song = Song.All.Single(song => song.Name == "RoadsLater");
         var sheet = SongSheet.Of(song.Title, song.Score);
-        SongSheet.Section verse = sheet.Sections.First(section => section.Name == "Verse");
+        var verse = sheet.Sections.First(section => section.Name == "Verse");
         Assert.Equal(
             ("地図を かいたよ", sheet.Beats[(verse.Bar - 1) * sheet.BeatsPerBar]),
             (sheet.Lines[0].Words, sheet.Lines[0].Start)
@@ -21,8 +21,8 @@ public class SongTests
     [Fact]
     public void Anybody_can_sing_any_song_and_no_two_share_a_tune()
     {
-        foreach (Song song in Song.All)
-        foreach (Performer performer in Cast.Performers)
+        foreach (var song in Song.All)
+        foreach (var performer in Cast.Performers)
         {
             var sheet = SongSheet.Of(song.Title, (song with { Cast = [performer] }).Score);
             Assert.NotEmpty(sheet.Lines);

@@ -6,6 +6,9 @@ namespace Tests.Engine;
 /// <summary>The engine with neither graphics nor sound, for one test.</summary>
 public sealed class BareEngine : IDisposable
 {
+    /// <summary>The content that the program carries with it.</summary>
+    public static readonly string BuiltIn = Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in");
+
     readonly EngineHost host;
 
     public BareEngine(

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Reflection;
 using System.Text.RegularExpressions;
-using Brevant;
 using LocalServers.Game;
 
 namespace Tests.Game;

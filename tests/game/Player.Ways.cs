@@ -1,5 +1,4 @@
 using Brevant;
-using Brevant.Net;
 using Desktop;
 using Quorix.SimpleEvent;
 

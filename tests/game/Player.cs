@@ -4,7 +4,6 @@ using System.Runtime.CompilerServices;
 using Brevant;
 using Brevant.Net;
 using Brevant.Vantu;
-using Desktop;
 using LocalServers;
 using LocalServers.Game;
 using Quorix.FileDownload;

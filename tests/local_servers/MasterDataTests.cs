@@ -33,7 +33,7 @@ public class MasterDataTests
         Unique(tables.MyRoomObjectList, 70, furniture => furniture.MyRoomObjectId);
         Unique(tables.MyRoomShopItemList, tables.MyRoomObjectList.Length, article => article.MyRoomShopItemId);
         foreach (
-            Equipment[] parts in (Equipment[][])
+            var parts in (Equipment[][])
                 [
                     tables.Bodies,
                     tables.Legs,
@@ -104,7 +104,7 @@ public class MasterDataTests
     {
         var file = Path.GetTempFileName();
         File.WriteAllText(file, "Id,Name\n1,a\nx,b\n3,c,c\n4,d\n4,e\n");
-        Item[] items = Slips.LeaveOutRows(() => new CsvTable(file).Read<Item>());
+        var items = Slips.LeaveOutRows(() => new CsvTable(file).Read<Item>());
         Assert.Equal(["a", "d"], items.Select(item => item.Name));
         File.Delete(file);
     }

@@ -1,9 +1,7 @@
 using Brevant;
 using Brevant.Net;
-using Country;
 using LocalServers.Game;
 using LocalServers.Tables;
-using Dungeons = LocalServers.Game.Dungeons;
 
 namespace Tests.LocalServers;
 

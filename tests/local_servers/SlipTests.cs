@@ -213,6 +213,11 @@ public sealed partial class SlipTests : IDisposable
             game.Send(new QuestReceiveApi { Param = { QuestId = quest } })?.Quest.Status
         );
         Assert.NotNull(game.Send(new QuestListApi()));
+        // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
+        call.Change(new UserQuest { QuestId = nextQuest, Status = QuestStatus.NotReceive });
+        Assert.DoesNotContain(game.Send(new UserTopApi())!.UserDataSet!.UserQuests!, quest =>
+            quest.QuestId == nextQuest
+        );
         Assert.Contains("has \"花束\" for of, where the number of a gift belongs", $"{told}");
         // Part 1 asks for the bouquet, whatever it is now.
         Assert.Equal(bouquet, Opponents.Of(call, new SpawnLocation { UniqueId = "" }).GiftItemId);

@@ -1,5 +1,3 @@
-using System.Xml.Linq;
-
 namespace Engine;
 
 /// <summary>
@@ -15,7 +13,7 @@ public sealed partial class Animator : Component
     readonly List<IMotionEventReceiver> receivers = [];
     ControllerPlayer? player;
     MovedValues? values;
-    int newsTold;
+    int eventsTold;
 
     public AnimatorController? Controller
     {
@@ -123,14 +121,8 @@ public sealed partial class Animator : Component
                 Transform.Position += Transform.Forward * (way * seconds);
         }
         values.Write();
-        TellNews();
+        TellEvents();
     }
-
-    /// <summary>Raised with the layer's index when the transition into a state begins.</summary>
-    public event Action<int, AnimatorState>? StateEntered;
-
-    /// <summary>Raised with the layer's index when the transition out of a state has ended.</summary>
-    public event Action<int, AnimatorState>? StateLeft;
 
     /// <summary>Plays this instead of the controller's states while it is set: a mix of motions, a timeline's output.</summary>
     public MotionNode? Override { get; set; }
@@ -198,30 +190,14 @@ public sealed partial class Animator : Component
     }
 
     /// <summary>Raises the pending events. A handler may change anything, and may even advance this animator.</summary>
-    void TellNews()
+    void TellEvents()
     {
-        if (player is not { News.Count: > 0 } told)
+        if (player is not { Events.Count: > 0 } told)
             return;
-        while (newsTold < told.News.Count && !IsDestroyed && player == told)
-            Tell(told.News[newsTold++]);
-        told.News.Clear();
-        newsTold = 0;
-    }
-
-    void Tell(in AnimatorNews news)
-    {
-        switch (news.Kind)
-        {
-            case NewsKind.Entered:
-                StateEntered?.Invoke(news.Layer, news.State);
-                break;
-            case NewsKind.Left:
-                StateLeft?.Invoke(news.Layer, news.State);
-                break;
-            default:
-                TellReceivers(news.Event);
-                break;
-        }
+        while (eventsTold < told.Events.Count && !IsDestroyed && player == told)
+            TellReceivers(told.Events[eventsTold++]);
+        told.Events.Clear();
+        eventsTold = 0;
     }
 
     void TellReceivers(in MotionEvent happening)

@@ -27,7 +27,7 @@ public sealed class Constraint : Component
     {
         if (!FindSource(out var position, out var rotation, out var scale))
             return;
-        Quaternion back = Quaternion.Conjugate(
+        var back = Quaternion.Conjugate(
             Kind == ConstraintKind.Aim ? Rotations.Look(position - Transform.Position, Vector3.UnitY) : rotation
         );
         PositionOffset = Vector3.Transform(Transform.Position - position, Quaternion.Conjugate(rotation));

@@ -26,8 +26,8 @@ internal sealed class ControllerPlayer
     /// <summary>Metres a second at which the present motion goes forward.</summary>
     public float Way => Layers.Length > 0 ? Layers[0].Way : 0;
 
-    /// <summary>Events that haven't been raised yet.</summary>
-    public List<AnimatorNews> News { get; } = [];
+    /// <summary>Events that came up while states advanced. They are told once all values are written.</summary>
+    public List<MotionEvent> Events { get; } = [];
 
     /// <summary>True when a cross-fade has begun: it starts from the values that are shown now.</summary>
     public bool HoldsValues { get; set; }

@@ -76,7 +76,6 @@ internal sealed class ControllerReader(string path)
         return new ControllerState
         {
             Name = name,
-            Tag = element.Attribute("tag")?.Value ?? "",
             Ids = EndsOf($"{layer}.{name}"),
             Speed = Number(element, "speed", 1),
             Loops =

@@ -3,7 +3,6 @@ namespace Engine;
 internal sealed class ControllerState
 {
     public required string Name { get; init; }
-    public string Tag { get; init; } = "";
     public Motion? Motion { get; init; }
 
     /// <summary>The state's place among the controller's motions.</summary>

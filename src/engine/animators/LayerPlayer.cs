@@ -71,8 +71,7 @@ internal sealed class LayerPlayer
         if (isFresh)
         {
             isFresh = false;
-            Tell(NewsKind.Entered, current.Snapshot);
-            current.Advance(0, player.News);
+            current.Advance(0, player.Events);
         }
         else
             Move(seconds);
@@ -88,13 +87,13 @@ internal sealed class LayerPlayer
     void Move(float seconds)
     {
         if (!isFrozen)
-            current.Advance(seconds, player.News);
+            current.Advance(seconds, player.Events);
         if (!isFading)
         {
             FollowEnds();
             return;
         }
-        next.Advance(seconds, player.News);
+        next.Advance(seconds, player.Events);
         faded += Math.Abs(seconds);
         if (faded >= fade)
             EndFade();
@@ -141,13 +140,9 @@ internal sealed class LayerPlayer
     void Enter(ControllerState state, float fadeSeconds, double late)
     {
         var entered = new PlayedState(player.Controller, state);
-        Tell(NewsKind.Entered, entered.Snapshot);
-        entered.Advance(late, player.News);
-        if (isFading)
-            Tell(NewsKind.Left, next.Snapshot);
+        entered.Advance(late, player.Events);
         if (fadeSeconds <= 0)
         {
-            Tell(NewsKind.Left, current.Snapshot);
             current = entered;
             isFading = isFrozen = false;
             return;
@@ -163,14 +158,10 @@ internal sealed class LayerPlayer
 
     void EndFade()
     {
-        Tell(NewsKind.Left, current.Snapshot);
         current = next;
         isFading = isFrozen = false;
         FollowEnds();
     }
-
-    void Tell(NewsKind kind, AnimatorState state) =>
-        player.News.Add(new AnimatorNews(kind, Layer: index, State: state));
 
     public void Show(MovedValues values)
     {

@@ -38,7 +38,7 @@ public abstract class MotionNode
         {
             player.Advance((float)(Time - shown));
             shown = Time;
-            player.News.Clear();
+            player.Events.Clear();
             player.Show(values);
         }
     }

@@ -28,7 +28,7 @@ internal struct PlayedState(AnimatorController controller, ControllerState? stat
     }
 
     /// <summary>Tells each event that it reaches.</summary>
-    public void Advance(double seconds, List<AnimatorNews> news)
+    public void Advance(double seconds, List<MotionEvent> events)
     {
         seconds *= state?.Speed ?? 1;
         if (seconds < 0)
@@ -38,7 +38,7 @@ internal struct PlayedState(AnimatorController controller, ControllerState? stat
         }
         Time += seconds;
         for (; EventTime(nextEvent) <= Time + Rounding; nextEvent++)
-            news.Add(new AnimatorNews(NewsKind.Event, Motion!.Events[nextEvent % Motion.Events.Count].Event));
+            events.Add(Motion!.Events[nextEvent % Motion.Events.Count].Event);
     }
 
     /// <summary>The time of an event, counted through all loops; infinity when there is no such event.</summary>
@@ -53,18 +53,3 @@ internal struct PlayedState(AnimatorController controller, ControllerState? stat
             : double.PositiveInfinity;
     }
 }
-
-internal enum NewsKind
-{
-    Event,
-    Entered,
-    Left,
-}
-
-/// <summary>An event that came up while states advanced. It is raised once all values are written.</summary>
-internal readonly record struct AnimatorNews(
-    NewsKind Kind,
-    MotionEvent Event = default,
-    int Layer = 0,
-    AnimatorState State = default
-);

@@ -56,7 +56,7 @@ public sealed class BundleWriter(string name)
 
     static bool IsScene(byte[] content)
     {
-        using XmlReader reader = XmlReader.Create(new MemoryStream(content));
+        using var reader = XmlReader.Create(new MemoryStream(content));
         return reader.MoveToContent() == XmlNodeType.Element && reader.Name == "Scene";
     }
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Reflection;
 using System.Text.Json;
 
 namespace Engine;
@@ -25,7 +24,7 @@ internal static class DataFiles
     {
         try
         {
-            using JsonDocument document = JsonDocument.Parse(bytes, Lenient);
+            using var document = JsonDocument.Parse(bytes, Lenient);
             var root = document.RootElement;
             if (
                 !asked.IsAssignableTo(typeof(DataAsset))
@@ -57,7 +56,7 @@ internal static class DataFiles
 
     static void Fill(object record, JsonProperty property)
     {
-        Member member = Member.Find(record.GetType(), property.Name);
+        var member = Member.Find(record.GetType(), property.Name);
         try
         {
             member.Write(record, Value(member.Type, property.Value));

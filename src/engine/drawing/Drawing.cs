@@ -15,7 +15,7 @@ public static class Drawing
         set
         {
             field = value;
-            Hour hour = Hour.Of(value);
+            var hour = Hour.Of(value);
             Sunlight = hour.Sun;
             AmbientSky = hour.Sky;
             AmbientHorizon = hour.Horizon;

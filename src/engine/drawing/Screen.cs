@@ -42,7 +42,7 @@ public static class Screen
     /// <summary>The picture as the player sees it. Call it only at `WaitFor.EndOfFrame`.</summary>
     public static Texture Capture()
     {
-        Texture seen = Texture.Create(PictureWidth, PictureHeight);
+        var seen = Texture.Create(PictureWidth, PictureHeight);
         if (!Card.IsThere)
             return seen;
         byte[] pixels = [.. Picture.Pixels()];

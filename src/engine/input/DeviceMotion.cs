@@ -32,7 +32,7 @@ internal sealed class DeviceMotion
     {
         get
         {
-            Vector3 forward = Vector3.Transform(-Vector3.UnitZ, Attitude);
+            var forward = Vector3.Transform(-Vector3.UnitZ, Attitude);
             return MathF.Atan2(forward.X, forward.Y);
         }
     }
@@ -96,7 +96,7 @@ internal sealed class DeviceMotion
     /// <summary>Corrects the drift of summed turns: a device at rest measures an acceleration upwards, which is turned a little towards the real up.</summary>
     void LevelOut(Vector3 measuredUp, float share)
     {
-        Vector3 axis = Vector3.Cross(Vector3.Transform(measuredUp, Attitude), Vector3.UnitZ);
+        var axis = Vector3.Cross(Vector3.Transform(measuredUp, Attitude), Vector3.UnitZ);
         var length = axis.Length();
         if (length > 1e-4f)
             Attitude =

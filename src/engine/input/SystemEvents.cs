@@ -74,9 +74,6 @@ internal static unsafe class SystemEvents
             case SDL_EventType.SDL_EVENT_CLIPBOARD_UPDATE when !happened.clipboard.owner:
                 Device.TellCopied(Device.Clipboard);
                 break;
-            case SDL_EventType.SDL_EVENT_LOW_MEMORY:
-                Device.TellMemoryLow();
-                break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED
             or SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED when !happened.adevice.recording:
                 AudioOutput.TellChanged(true);

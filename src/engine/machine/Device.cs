@@ -10,7 +10,6 @@ namespace Engine;
 public static class Device
 {
     static string ownClipboard = "";
-    static int collections;
 
     public static string DataFolder { get; private set; } = "";
     public static string CacheFolder { get; private set; } = "";
@@ -46,9 +45,6 @@ public static class Device
 
     /// <summary>Raised with the new text when another program has changed the clipboard.</summary>
     public static event Action<string>? Copied;
-
-    /// <summary>Raised when memory runs low: free what can be loaded again.</summary>
-    public static event Action? MemoryLow;
 
     internal static bool HasWindow { get; private set; }
 
@@ -89,23 +85,9 @@ public static class Device
         DataFolder = Path.GetFullPath(options.DataFolder);
         CacheFolder = Path.Combine(DataFolder, "cache");
         Directory.CreateDirectory(CacheFolder);
-        Frame.Join(FrameMoment.Events, static _ => CheckMemory());
     }
 
     internal static void TellCopied(string text) => Copied?.Invoke(text);
-
-    internal static void TellMemoryLow() => MemoryLow?.Invoke();
-
-    /// <summary>Checks the memory after each full garbage collection, since the numbers change only then.</summary>
-    static void CheckMemory()
-    {
-        if (GC.CollectionCount(2) == collections)
-            return;
-        collections = GC.CollectionCount(2);
-        var memory = GC.GetGCMemoryInfo();
-        if (memory.MemoryLoadBytes > memory.HighMemoryLoadThresholdBytes && memory.HighMemoryLoadThresholdBytes > 0)
-            TellMemoryLow();
-    }
 
     static unsafe (SDL_PowerState State, float Share) ReadPower()
     {

@@ -22,7 +22,7 @@ public static class Settings
             return;
         try
         {
-            using JsonDocument document = JsonDocument.Parse(File.ReadAllBytes(file), Lenient);
+            using var document = JsonDocument.Parse(File.ReadAllBytes(file), Lenient);
             foreach (var setting in document.RootElement.EnumerateObject())
                 values[setting.Name] = setting.Value.ToString();
         }

@@ -27,9 +27,9 @@ public record struct Bounds(Vector3 Center, Vector3 Size)
     /// <summary>The upright box round this one at its place.</summary>
     internal readonly Bounds Moved(in Matrix4x4 place)
     {
-        Vector3 x = Vector3.Abs(new Vector3(place.M11, place.M12, place.M13));
-        Vector3 y = Vector3.Abs(new Vector3(place.M21, place.M22, place.M23));
-        Vector3 z = Vector3.Abs(new Vector3(place.M31, place.M32, place.M33));
+        var x = Vector3.Abs(new Vector3(place.M11, place.M12, place.M13));
+        var y = Vector3.Abs(new Vector3(place.M21, place.M22, place.M23));
+        var z = Vector3.Abs(new Vector3(place.M31, place.M32, place.M33));
         return new Bounds(Vector3.Transform(Center, place), x * Size.X + y * Size.Y + z * Size.Z);
     }
 }

@@ -15,12 +15,12 @@ public static class Rotations
     /// <summary>Degrees from 0 up to 360. Straight up or down, z is 0 and y holds the whole turn.</summary>
     public static Vector3 ToAngles(Quaternion rotation)
     {
-        Vector3 forward = Vector3.Transform(Vector3.UnitZ, rotation);
-        Vector3 right = Vector3.Transform(Vector3.UnitX, rotation);
+        var forward = Vector3.Transform(Vector3.UnitZ, rotation);
+        var right = Vector3.Transform(Vector3.UnitX, rotation);
         var level = MathF.Sqrt(forward.X * forward.X + forward.Z * forward.Z);
         if (level < 1e-4f)
             return new Vector3(forward.Y < 0 ? 90 : 270, Round(MathF.Atan2(-right.Z, right.X)), 0);
-        Vector3 up = Vector3.Transform(Vector3.UnitY, rotation);
+        var up = Vector3.Transform(Vector3.UnitY, rotation);
         return new Vector3(
             Round(MathF.Atan2(-forward.Y, level)),
             Round(MathF.Atan2(forward.X, forward.Z)),
@@ -46,7 +46,7 @@ public static class Rotations
         forward = forward.Unit();
         if (forward == default)
             return Quaternion.Identity;
-        Vector3 right = Vector3.Cross(up.Unit(), forward);
+        var right = Vector3.Cross(up.Unit(), forward);
         if (right.LengthSquared() < 1e-10f)
             return FromTo(Vector3.UnitZ, forward);
         right = Vector3.Normalize(right);

@@ -10,7 +10,7 @@ public static class Vectors
     public static Vector3 Unit(this Vector3 vector)
     {
         // scaled first, so that very short and very long ones keep their direction
-        Vector3 sizes = Vector3.Abs(vector);
+        var sizes = Vector3.Abs(vector);
         var largest = MathF.Max(sizes.X, MathF.Max(sizes.Y, sizes.Z));
         return largest > 0 && float.IsFinite(largest) ? Vector3.Normalize(vector / largest) : Vector3.Zero;
     }
@@ -25,8 +25,4 @@ public static class Vectors
     /// <summary>-180 to 180, about the axis.</summary>
     public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
         Vector3.Dot(Vector3.Cross(from, to), axis) < 0 ? -Angle(from, to) : Angle(from, to);
-
-    /// <summary>Equal but for rounding.</summary>
-    public static bool Near(float a, float b) =>
-        MathF.Abs(a - b) <= 1e-6f * MathF.Max(1, MathF.Max(MathF.Abs(a), MathF.Abs(b)));
 }

@@ -33,7 +33,7 @@ internal sealed class ListItem : Member
         }
         if (list is Array array)
         {
-            Array longer = Array.CreateInstance(Type, index + 1);
+            var longer = Array.CreateInstance(Type, index + 1);
             array.CopyTo(longer, 0);
             longer.SetValue(value, index);
             return longer;

@@ -36,7 +36,7 @@ internal static class ModelFile
 
     public static Matrix4x4 Mirrored(Matrix4x4 matrix)
     {
-        Matrix4x4 mirror = Matrix4x4.CreateScale(-1, 1, 1);
+        var mirror = Matrix4x4.CreateScale(-1, 1, 1);
         return mirror * matrix * mirror;
     }
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>
@@ -92,7 +90,7 @@ public sealed partial class SceneObject : IDestroyable
 
     internal Component Attach(Type type)
     {
-        ComponentType kind = ComponentType.Of(type);
+        var kind = ComponentType.Of(type);
         var component = kind.Create();
         component.Class = kind;
         component.Object = this;

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Engine;
 
 /// <summary>A listener that the phone's classes can call: its public methods answer to the interface's. They run on the phone's thread.</summary>

@@ -286,7 +286,7 @@ public sealed class Body : Component
         }
         else if (IsKinematic || !body.IsActive)
             return;
-        Quaternion rotation = Quaternion.Normalize(body.Orientation);
+        var rotation = Quaternion.Normalize(body.Orientation);
         now = (body.Position - Vector3.Transform(center, rotation), rotation);
         Show(now.Position, now.Rotation);
     }

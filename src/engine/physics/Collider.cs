@@ -197,7 +197,7 @@ public abstract class Collider : Component
 
     Matrix4x4 PlaceIn(Transform frame)
     {
-        Quaternion back = Quaternion.Conjugate(frame.Rotation);
+        var back = Quaternion.Conjugate(frame.Rotation);
         var seen = Transform.LocalToWorld;
         seen.Translation -= frame.Position;
         return seen * Matrix4x4.CreateFromQuaternion(back);

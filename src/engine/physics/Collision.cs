@@ -29,9 +29,6 @@ public sealed class Collision
     /// <summary>The other's velocity as they met, seen from the one that is told.</summary>
     public Vector3 RelativeVelocity { get; private set; }
 
-    /// <summary>The impulse that the component that is told got from the other one in this step.</summary>
-    public Vector3 Impulse { get; private set; }
-
     /// <summary>Normals point from the other to the one that is told.</summary>
     public Listing<(Vector3 Point, Vector3 Normal)> Contacts => new(contacts);
 
@@ -40,7 +37,6 @@ public sealed class Collision
         float side = toFirst ? 1 : -1;
         Other = toFirst ? touch.Second : touch.First;
         RelativeVelocity = touch.RelativeVelocity * side;
-        Impulse = touch.Impulse * side;
         contacts.Clear();
         foreach (var (point, normal) in touch.Contacts)
             contacts.Add((point, normal * side));
@@ -52,8 +48,7 @@ internal sealed class Meeting
 {
     public Collider First = null!,
         Second = null!;
-    public Vector3 RelativeVelocity,
-        Impulse;
+    public Vector3 RelativeVelocity;
     public readonly List<(Vector3 Point, Vector3 Normal)> Contacts = [];
     public int Step;
     public bool IsNew;

@@ -82,7 +82,6 @@ internal static class Collisions
             touch.Step = step;
             (touch.First, touch.Second) = isTurned ? (second, first) : (first, second);
             touch.RelativeVelocity = VelocityOf(touch.Second) - VelocityOf(touch.First);
-            touch.Impulse = default;
             touch.Contacts.Clear();
             Present.Add(touch);
         }
@@ -107,7 +106,6 @@ internal static class Collisions
             return;
         Vector3 normal = isTurned ? contact.Normal : -(Vector3)contact.Normal;
         touch.Contacts.Add((center + contact.RelativePosition1, normal));
-        touch.Impulse += normal * contact.Impulse;
     }
 
     static Vector3 VelocityOf(Collider collider) => collider.CurrentBody?.VelocityBefore ?? default;

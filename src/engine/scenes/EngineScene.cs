@@ -76,9 +76,6 @@ public sealed class EngineScene
         return SceneChanges.AddUnloading(this);
     }
 
-    public static event Action<EngineScene>? Opened;
-    public static event Action<EngineScene>? Closed;
-
     internal static void StartFirst()
     {
         Templates = new EngineScene("Templates");
@@ -98,7 +95,6 @@ public sealed class EngineScene
         Graveyard.Bury();
         Scenes.Clear();
         WithKept.Clear();
-        Opened = Closed = null;
     }
 
     /// <summary>Fills it from its template and wakes it up.</summary>
@@ -110,7 +106,6 @@ public sealed class EngineScene
         if (becomesActive)
             Active = this;
         copy.ReleaseInto(this);
-        Opened?.Invoke(this);
     }
 
     /// <summary>All others, at once and with their hooks.</summary>
@@ -137,7 +132,6 @@ public sealed class EngineScene
         IsLoaded = false;
         if (active == this)
             active = Scenes.Find(scene => scene.IsLoaded) ?? Create("Main");
-        Closed?.Invoke(this);
     }
 
     static void Add(EngineScene scene)

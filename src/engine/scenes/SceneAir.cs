@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Engine;
 
 /// <summary>The attributes of a `&lt;Scene>`: what it sets in `Drawing` when it becomes the active one.</summary>

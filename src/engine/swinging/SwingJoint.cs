@@ -78,7 +78,7 @@ public sealed class SwingJoint : Component
         if (length < 1e-5f)
             return;
         var upright = Rotations.FromTo(Transform.DirectionToWorld(up), Vector3.UnitY);
-        Vector3 rest = Vector3.Transform(bone, Quaternion.Slerp(Quaternion.Identity, upright, Hang));
+        var rest = Vector3.Transform(bone, Quaternion.Slerp(Quaternion.Identity, upright, Hang));
         if (isResting || Vector3.Distance(place, head) > Leap)
         {
             tip = place + rest;

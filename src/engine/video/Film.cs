@@ -91,7 +91,7 @@ internal sealed class Film
         foreach (var part in sounds)
             for (var left = file.Span[part]; left.Length >= 2; left = left[2..])
                 samples.Add(BinaryPrimitives.ReadInt16LittleEndian(left) / 32768f);
-        AudioClip clip = AudioClip.Create(name, samples.Count / channels, channels, rate);
+        var clip = AudioClip.Create(name, samples.Count / channels, channels, rate);
         clip.Write([.. samples], 0);
         return clip;
     }
@@ -102,7 +102,7 @@ internal sealed class Film
         var picture = file.Span[pictures[index]];
         if (picture.IsEmpty)
             return;
-        using SKData data = SKData.CreateCopy(picture);
+        using var data = SKData.CreateCopy(picture);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException($"picture {index} is no JPEG");
         fixed (byte* first = into)
             if (

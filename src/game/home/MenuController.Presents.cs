@@ -124,6 +124,5 @@ public partial class MenuController
             );
     }
 
-    static void Say(MessageId.CommonData message, Action? onOk = null) =>
-        UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), message, onOk);
+    static void Say(MessageId.CommonData message, Action? onOk = null) => UIManager.I.OpenOkDialog("", message, onOk);
 }

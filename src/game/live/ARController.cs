@@ -225,11 +225,7 @@ public class ARController : ARControllerBase
         SetActiveEscape(false);
     }
 
-    void SetActiveEscape(bool isEnabled) =>
-        m_Dispatcher?.Dispatch(
-            LiveUIController.ReceiveEvent.EscapeRegist_LiveUI,
-            new LiveUIController.EscapeParam { isRegist = isEnabled, func = OnEscape }
-        );
+    void SetActiveEscape(bool isEnabled) => m_Dispatcher?.HandleBackKey(OnEscape, isEnabled);
 
     bool OnEscape()
     {

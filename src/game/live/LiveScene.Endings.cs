@@ -120,7 +120,7 @@ public partial class LiveScene
         Dispatcher.Dispatch(UILiveArchiveController.ReceiveEvent.Hide);
         UIManager.I.OpenYesNoDialog(
             MessageDataManager.I.GetMessage(MessageId.CommonData.NewsLabel),
-            MessageDataManager.I.GetMessage(MessageId.CommonData.NewsEndMessage),
+            MessageId.CommonData.NewsEndMessage,
             Replay,
             ExitLive
         );

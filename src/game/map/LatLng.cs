@@ -1,4 +1,10 @@
+using Country;
+
 namespace Brevant;
 
 /// <summary>A place on the earth, in degrees.</summary>
-public readonly record struct LatLng(double Lat, double Lng);
+public readonly record struct LatLng(double Lat, double Lng)
+{
+    /// <summary>The same place on the country's flat map.</summary>
+    public Spot ToSpot() => Globe.ToSpot(Lat, Lng);
+}

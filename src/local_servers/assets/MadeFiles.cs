@@ -7,15 +7,7 @@ static class MadeFiles
 
     static readonly Lock Gate = new();
 
-    static string Folder =>
-        Path.Combine(
-            Environment.GetFolderPath(
-                Environment.SpecialFolder.LocalApplicationData,
-                Environment.SpecialFolderOption.DoNotVerify
-            ),
-            "Brevant",
-            "made"
-        );
+    static string Folder => Path.Combine(ServerSettings.UsualFolder, "made");
 
     public static bool Has(string path, string stamp) => Packer.HasBytes(Path.Combine(Folder, stamp, path));
 

@@ -20,26 +20,25 @@ sealed class CameraTable : ICameraWork
     readonly record struct View(Vector3 From, Vector3 To, Vector3 Target, float Angle);
 
     static readonly View[] Near =
+    [
+        new(new(.25f, 1.1f, 2.85f), new(.05f, 1.1f, 2.4f), new(0, .72f, 0), 40),
+        new(new(1.35f, 1.15f, 2.2f), new(.9f, 1.1f, 2.45f), new(0, .7f, 0), 40),
+        new(new(-.5f, .55f, 2.6f), new(-.25f, .65f, 2.4f), new(0, .78f, 0), 40),
+        new(new(0, 1.15f, 2.3f), new(.1f, 1.12f, 2.05f), new(0, .8f, 0), 40),
+        new(new(-1.2f, 1.3f, 2.3f), new(-.75f, 1.2f, 2.5f), new(0, .7f, 0), 40),
+    ];
+    static readonly View[] Wide =
+    [
+        new(new(0, 1.26f, 5.5f), new(0, 1.2f, 5f), new(0, .47f, 0), 46),
+        new(new(-2.3f, 1.5f, 4.8f), new(-1.3f, 1.3f, 5.1f), new(0, .47f, 0), 46),
+        new(new(.5f, .5f, 5.3f), new(.2f, .6f, 5f), new(0, .57f, 0), 46),
+        new(new(0, 2.9f, 5.2f), new(0, 1.8f, 5.2f), new(0, .42f, 0), 46),
+        new(new(2.3f, 1.4f, 4.8f), new(1.3f, 1.25f, 5.1f), new(0, .47f, 0), 46),
+    ];
 
-        [
-            new(new(.25f, 1.1f, 2.85f), new(.05f, 1.1f, 2.4f), new(0, .72f, 0), 40),
-            new(new(1.35f, 1.15f, 2.2f), new(.9f, 1.1f, 2.45f), new(0, .7f, 0), 40),
-            new(new(-.5f, .55f, 2.6f), new(-.25f, .65f, 2.4f), new(0, .78f, 0), 40),
-            new(new(0, 1.15f, 2.3f), new(.1f, 1.12f, 2.05f), new(0, .8f, 0), 40),
-            new(new(-1.2f, 1.3f, 2.3f), new(-.75f, 1.2f, 2.5f), new(0, .7f, 0), 40),
-        ],
-        Wide =
-
-        [
-            new(new(0, 1.26f, 5.5f), new(0, 1.2f, 5f), new(0, .47f, 0), 46),
-            new(new(-2.3f, 1.5f, 4.8f), new(-1.3f, 1.3f, 5.1f), new(0, .47f, 0), 46),
-            new(new(.5f, .5f, 5.3f), new(.2f, .6f, 5f), new(0, .57f, 0), 46),
-            new(new(0, 2.9f, 5.2f), new(0, 1.8f, 5.2f), new(0, .42f, 0), 46),
-            new(new(2.3f, 1.4f, 4.8f), new(1.3f, 1.25f, 5.1f), new(0, .47f, 0), 46),
-        ],
-        /// <summary>Views with the screen on which a game is shown.</summary>
-        Screen = [new(new(.7f, 1.2f, 4f), new(.7f, 1.2f, 3.8f), new(.7f, .75f, 0), 46)],
-        Beside = [new(new(.1f, 1.2f, 5.6f), new(.1f, 1.2f, 5.4f), new(.1f, .75f, 0), 46)];
+    /// <summary>Views with the screen on which a game is shown.</summary>
+    static readonly View[] Screen = [new(new(.7f, 1.2f, 4f), new(.7f, 1.2f, 3.8f), new(.7f, .75f, 0), 46)];
+    static readonly View[] Beside = [new(new(.1f, 1.2f, 5.6f), new(.1f, 1.2f, 5.4f), new(.1f, .75f, 0), 46)];
 
     /// <summary>Metres from a performer's middle within which she hides another one.</summary>
     const float Width = .3f;

@@ -47,8 +47,7 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
         timer = new Timer(_ => Do(Step), null, Interval, Interval);
     }
 
-    public event Action<VantuPeer>? Came,
-        Left;
+    public event Action<VantuPeer>? Came;
 
     public CommandManager Commands { get; } = new();
     public ObjSyncClient Objects => objects;
@@ -179,6 +178,5 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
             return;
         objects.OnRemovePeer(guest.Peer.Identifier);
         Commands.OnRemovePeer(guest.Peer);
-        Left?.Invoke(guest.Peer);
     }
 }

@@ -211,15 +211,15 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
     const string Model = "FanBoard";
     const int Interval = 1000;
 
-    /// <summary>Places of the first, the second and the third; where the band tells what is on, there is only the last one.</summary>
-    public static readonly Vector3[] Places = [new(-.72f, 1.95f, -1.3f), new(0, 2.05f, -1.3f), new(.72f, 1.95f, -1.3f)];
+    /// <summary>Places of the first, the second and the third; where the band tells what is on, there is only the last one. They keep clear of the buttons at the right, also when the camera looks from the side: so they are hardly further away than the performers.</summary>
+    public static readonly Vector3[] Places = [new(-.55f, 1.95f, -.4f), new(.17f, 2.05f, -.4f), new(.89f, 1.95f, -.4f)];
 
     /// <summary>The same, but below a board that hangs over the stage. The third place is behind whoever stands in the middle.</summary>
     static readonly Vector3[] s_PlacesBelowBoard =
     [
-        new(-.72f, 1.6f, -1.2f),
-        new(.72f, 1.6f, -1.2f),
-        new(0, 1.66f, -1.2f),
+        new(-.55f, 1.7f, -.4f),
+        new(.89f, 1.7f, -.4f),
+        new(.17f, 1.75f, -.4f),
     ];
 
     string? shown;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Brevant.Net;
 using LocalServers.Assets;
 using LocalServers.Game;

@@ -34,7 +34,7 @@ sealed class StationPlan
         [
             .. stations.Select(city =>
             {
-                var at = Globe.ToSpot(city.Latitude, city.Longitude);
+                var at = city.LatLng.ToSpot();
                 return Draw(at, at.Y > s_South);
             }),
         ];

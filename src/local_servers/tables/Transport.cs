@@ -1,5 +1,4 @@
 using Brevant.Net;
-using Country;
 
 namespace LocalServers.Tables;
 
@@ -75,7 +74,7 @@ sealed class Transport
     /// </summary>
     static float RoomForFare(Heliport from, Heliport to)
     {
-        var way = Globe.ToSpot(to.Latitude, to.Longitude) - Globe.ToSpot(from.Latitude, from.Longitude);
+        var way = to.LatLng.ToSpot() - from.LatLng.ToSpot();
         var side = way.Length > 0 ? Math.Asin(Math.Abs(way.X) / way.Length) / (Math.PI / 2) : 0;
         var north = -way.Y / 2;
         return (float)Math.Clamp(way.Length * double.Lerp(.41, .73, side), SeenSouth - north, SeenNorth - north);

@@ -150,10 +150,25 @@ static class Gifts
             ],
             3000017 =>
             [
-                Ball(Gold, .65f, 0, .3f).Cut(Box(0, .1f, 1, 1)),
-                Ball(Red, .5f, 0, .3f),
-                Box(White, .13f, .6f, .03f, 0, -.5f, .1f),
-                .. Row(9, i => Ball(new[] { Red, Yellow, Blue }[i % 3], .07f, -.8f + .2f * i, -.4f - i % 3 * .2f, .2f)),
+                // Its halves hang from the cord and have just sprung open.
+                Rod(Red, .03f, 0, .8f, 0, 0, 1.05f, 0),
+                .. Many(2, i =>
+                    new[] { Bowl(Gold, .58f, .05f).Shiny(), Bowl(Red, .53f, .04f) }
+                        .Turn(z: 90)
+                        .At(0, -.58f)
+                        .Turn(z: -32)
+                        .Turn(y: 180 * i)
+                        .At(0, .8f)
+                ),
+                Box(White, .12f, .68f, .02f, 0, .05f),
+                Box(Red, .12f, .06f, .025f, 0, -.6f),
+                .. Row(12, i =>
+                    Box(new[] { Red, Yellow, Blue, Pink }[i % 4], .09f, .09f, .015f, round: .01f)
+                        .Turn(40 * i, 65 * i, 25 * i)
+                        .At(0, 0, .2f + .11f * (i % 4))
+                        .Turn(y: 137.5f * i)
+                        .At(0, -.2f - .06f * i)
+                ),
             ],
             3000018 =>
             [

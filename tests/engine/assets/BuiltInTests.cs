@@ -18,7 +18,7 @@ public sealed class BuiltInTests : IDisposable
     public void A_loaded_asset_is_shared_until_it_is_freed()
     {
         Write("Texts/first.txt", "いち");
-        TextAsset first = BuiltIn.Load<TextAsset>("Texts/first")!;
+        var first = BuiltIn.Load<TextAsset>("Texts/first")!;
         Assert.Equal(("いち", "first"), (first.Text, first.AssetName));
         Write("Texts/first.txt", "に");
         Assert.Same(first, BuiltIn.Load<TextAsset>("Texts/first"));
@@ -57,7 +57,7 @@ public sealed class BuiltInTests : IDisposable
             }
         }
         Wait(() => missing.IsDone || Clock.FrameCount > 20);
-        SceneObject now = BuiltIn.Load<SceneObject>("UI/Long")!;
+        var now = BuiltIn.Load<SceneObject>("UI/Long")!;
         Wait(() => later.IsDone && missing.IsDone);
         Assert.Same(now, later.Result);
         Assert.Equal((3000, "2999"), (now.Children.Count, now.Children[^1].Name));

@@ -67,7 +67,7 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void A_record_loads_by_any_form_of_its_name_with_what_it_refers_to()
     {
-        Bundle bundle = Bundle.FromMemory(Packed)!;
+        var bundle = Bundle.FromMemory(Packed)!;
         Assert.Equal(
             ("prizes", "Prizes/Gold Prizes/Story Prizes/Broken", "App/Scenes/Hall"),
             (bundle.Name, string.Join(" ", bundle.AssetNames), string.Join(" ", bundle.SceneNames))
@@ -121,13 +121,13 @@ public sealed class BundleTests : IDisposable
         Assert.Equal("text", Wait(Bundle.FromFileLater(path, 0, 3))!.Load<TextAsset>("a")!.Text);
         Stream stream = File.OpenRead(path);
         stream.Position = 3;
-        Bundle fromStream = Wait(Bundle.FromStreamLater(stream, checksum))!;
+        var fromStream = Wait(Bundle.FromStreamLater(stream, checksum))!;
         Assert.Equal(Convert.ToBase64String(noise), fromStream.Load<TextAsset>("b")!.Text);
         fromStream.Unload(true);
         Assert.False(stream.CanRead);
 
         Assert.Null(Bundle.FromFile(path, checksum + 1, 3));
-        Pending<Bundle> damaged = Bundle.FromFileLater(path, checksum);
+        var damaged = Bundle.FromFileLater(path, checksum);
         Assert.Null(Wait(damaged));
         Assert.Contains("checksum", damaged.Error!.Message);
     }
@@ -144,10 +144,10 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void What_nobody_holds_is_freed()
     {
-        Bundle bundle = Bundle.FromMemory(Packed)!;
+        var bundle = Bundle.FromMemory(Packed)!;
         var held = bundle.Load<TextAsset>("story");
         var lost = LoadAndForget(bundle);
-        Pending freeing = BuiltIn.FreeUnused();
+        var freeing = BuiltIn.FreeUnused();
         engine.Step(2);
         Assert.True(freeing.IsDone);
         Assert.Same(held, bundle.Load<TextAsset>("story"));

@@ -21,9 +21,9 @@ public class ColorTests
         if (effect)
             studio.Camera.Object.Add<LazyEffect>();
         var unlit = Shader.Find("Unlit");
-        MeshRenderer solid = studio.AddSheet(new Material(unlit) { Color = Orange });
+        var solid = studio.AddSheet(new Material(unlit) { Color = Orange });
         solid.Transform.Position = new Vector3(-1, 0, 0);
-        MeshRenderer clear = studio.AddSheet(new Material(unlit) { Color = Orange.WithAlpha(.5f), Queue = 3000 });
+        var clear = studio.AddSheet(new Material(unlit) { Color = Orange.WithAlpha(.5f), Queue = 3000 });
         clear.Transform.Position = new Vector3(1, 0, 0);
         Studio.AssertNear(Orange, studio.ColorAt(.25f), 2.5f / 255);
         Studio.AssertNear(Color.Lerp(Blue, Orange, .5f), studio.ColorAt(.75f), 2.5f / 255);
@@ -41,7 +41,7 @@ public class ColorTests
         var texture = Texture.Create(1, 1);
         texture.WritePixels([0xE6, 0x80, 0x1A, 128]);
         File.WriteAllBytes(Path.Combine(studio.Folder, "picture.png"), texture.ToPng());
-        SpriteRenderer shown = new SceneObject("sprite").Add<SpriteRenderer>();
+        var shown = new SceneObject("sprite").Add<SpriteRenderer>();
         shown.Transform.LocalScale = new Vector3(4);
         foreach (var name in new[] { "drawn", "picture" })
         {

@@ -12,10 +12,10 @@ public class GroupTests
     public void A_sorting_group_lies_as_one_between_others()
     {
         using var studio = new Studio();
-        MeshRenderer middle = studio.AddSheet(Paint(Green));
+        var middle = studio.AddSheet(Paint(Green));
         middle.SortingOrder = 5;
         var group = new SceneObject("group").Add<SortingGroup>();
-        MeshRenderer inside = studio.AddSheet(Paint(Red));
+        var inside = studio.AddSheet(Paint(Red));
         inside.SortingOrder = 100;
         inside.Object.SetParent(group.Object, keepWorldPlace: true);
         group.SortingOrder = 1;

@@ -33,7 +33,7 @@ public class OrderTests
 
     static void Add(Studio studio, Color color, float z, int queue, string layer, int order)
     {
-        MeshRenderer sheet = studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = color, Queue = queue }, z);
+        var sheet = studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = color, Queue = queue }, z);
         sheet.SortingLayer = layer;
         sheet.SortingOrder = order;
     }

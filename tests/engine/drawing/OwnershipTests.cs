@@ -21,17 +21,17 @@ public class OwnershipTests
         var texture = Texture.Create(8, 8);
         var target = new RenderTexture(16, 16, samples: 4);
         target.Clear(Color.White);
-        MeshRenderer sheet = studio.AddSheet(new Material(material) { Texture = texture });
-        SpriteRenderer sprite = new SceneObject("sprite").Add<SpriteRenderer>();
+        var sheet = studio.AddSheet(new Material(material) { Texture = texture });
+        var sprite = new SceneObject("sprite").Add<SpriteRenderer>();
         sprite.Sprite = Sprite.Create(target, new Rect(0, 0, 16, 16), new(.5f));
-        Particles particles = new SceneObject("particles").Add<Particles>();
+        var particles = new SceneObject("particles").Add<Particles>();
         particles.Play();
         for (var i = 0; i < 10; i++)
             studio.Step();
         sheet.Mesh!.Free();
         texture.Free();
         target.Free();
-        foreach (Component thing in new Component[] { sheet, sprite, particles })
+        foreach (var thing in new Component[] { sheet, sprite, particles })
             thing.Object.Destroy();
         studio.Step();
         studio.Step();
@@ -73,7 +73,7 @@ public class OwnershipTests
         Assert.Same(first, again);
         Assert.NotSame(again, other);
 
-        Camera camera = new SceneObject("second").Add<Camera>();
+        var camera = new SceneObject("second").Add<Camera>();
         (camera.Target, camera.Clears, camera.Background) = (new RenderTexture(8, 8), ClearKind.Color, Color.White);
         studio.Step();
         camera.Target.Free();

@@ -27,7 +27,7 @@ public class ParticleTests
     static byte[] Draw(uint seed, float clearance = 0)
     {
         using var studio = new Studio();
-        Particles particles = new SceneObject("particles").Add<Particles>();
+        var particles = new SceneObject("particles").Add<Particles>();
         particles.Seed = seed;
         particles.Recipe = new ParticleRecipe
         {
@@ -49,7 +49,7 @@ public class ParticleTests
     public void A_short_burst_ends_and_says_so_once()
     {
         using var engine = new BareEngine();
-        Particles particles = new SceneObject("particles").Add<Particles>();
+        var particles = new SceneObject("particles").Add<Particles>();
         particles.Recipe = new ParticleRecipe
         {
             Seconds = .5f,

@@ -42,7 +42,7 @@ public class ShaderTests
             global::Engine.Drawing.AmbientGround =
                 Color.Black;
         global::Engine.Drawing.Sunlight = Color.White;
-        Light sun = new SceneObject("sun").Add<Light>();
+        var sun = new SceneObject("sun").Add<Light>();
         sun.Intensity = .25f;
         studio.AddSheet(new Material(Shader.Find("Plain")));
         Studio.AssertNear(new Color(.537f, .537f, .537f), studio.ColorAt(), 3f / 255);
@@ -57,7 +57,7 @@ public class ShaderTests
         studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = red });
         studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = new Color(0, 0, 1), Queue = 3000 }, -1);
         var commands = new DrawCommands("copy");
-        RenderTexture copy = commands.Temporary("_Solids", 64, 64);
+        var copy = commands.Temporary("_Solids", 64, 64);
         var kept = new RenderTexture(64, 64);
         commands.Copy(DrawCommands.CameraPicture, copy);
         commands.Copy(copy, kept);

@@ -41,7 +41,7 @@ public sealed class Studio : IDisposable
         mesh.SetNormals([-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ]);
         mesh.SetUvs(0, [new(0, 0), new(0, 1), new(1, 1), new(1, 0)]);
         mesh.SetTriangles(0, [0, 1, 2, 0, 2, 3]);
-        MeshRenderer sheet = new SceneObject("sheet").Add<MeshRenderer>();
+        var sheet = new SceneObject("sheet").Add<MeshRenderer>();
         sheet.Mesh = mesh;
         sheet.Material = material;
         sheet.Transform.Position = new Vector3(0, 0, z);
@@ -53,9 +53,9 @@ public sealed class Studio : IDisposable
     public Color ColorAt(float x = .5f, float y = .5f)
     {
         Step();
-        Texture picture = Screen.Capture();
+        var picture = Screen.Capture();
         picture.Smooth = false;
-        Color color = picture.PixelAt(x, y);
+        var color = picture.PixelAt(x, y);
         picture.Free();
         return color;
     }
@@ -64,7 +64,7 @@ public sealed class Studio : IDisposable
     public byte[] Shoot()
     {
         Step();
-        Texture picture = Screen.Capture();
+        var picture = Screen.Capture();
         var pixels = new byte[picture.Width * picture.Height * 4];
         picture.ReadPixels(pixels);
         picture.Free();

@@ -52,7 +52,7 @@ public sealed class HostTests : IDisposable
     public void An_error_in_one_component_is_told_with_its_place_and_leaves_all_else_running()
     {
         var parent = new SceneObject("parent");
-        Clumsy clumsy = new SceneObject("child", parent).Add<Clumsy>();
+        var clumsy = new SceneObject("child", parent).Add<Clumsy>();
         clumsy.Run(clumsy.Task());
         engine.Step(2);
         Assert.Equal((2, 2), (clumsy.Frames, clumsy.Steps));

@@ -53,7 +53,7 @@ public sealed unsafe class WindowTests : IDisposable
     public void Minimised_and_closed_everything_is_told_and_saved()
     {
         Watcher.Told.Clear();
-        using (EngineHost host = Start())
+        using (var host = Start())
         {
             new SceneObject("watcher").Add<Watcher>();
             Assert.Equal(0, host.Run());

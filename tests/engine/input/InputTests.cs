@@ -102,7 +102,7 @@ public sealed class InputTests : IDisposable
     /// <summary>Directions of a game that turns the attitude into a camera's rotation, as `Space` has it: y up, left-handed.</summary>
     static Vector3 Look()
     {
-        Quaternion attitude = Input.Attitude;
+        var attitude = Input.Attitude;
         var turned =
             Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2)
             * new Quaternion(-attitude.X, -attitude.Y, attitude.Z, attitude.W);

@@ -8,8 +8,8 @@ public sealed class FigureTests
     [Fact]
     public void A_dancer_swings_her_arms_and_keeps_a_foot_on_the_floor()
     {
-        using var stage = new BareEngine(Path.Combine(ServerSettings.FindContent(), "built_in"));
-        Animator dancer = BuiltIn.Load<SceneObject>("Character/Model/10001")!.Copy().Add<Animator>();
+        using var stage = new BareEngine(BareEngine.BuiltIn);
+        var dancer = BuiltIn.Load<SceneObject>("Character/Model/10001")!.Copy().Add<Animator>();
         dancer.Override = MotionNode.Of(BuiltIn.Load<global::Engine.Motion>("Character/Model/10001:dance")!);
         Transform left = dancer.Joint(HumanJoint.LeftFoot)!,
             right = dancer.Joint(HumanJoint.RightFoot)!,
@@ -43,7 +43,7 @@ public sealed class FigureTests
         Assert.Equal(20, kinds.Length);
         foreach (var kind in kinds)
         {
-            Animator enemy = BuiltIn.Load<SceneObject>(kind)!.Copy().Add<Animator>();
+            var enemy = BuiltIn.Load<SceneObject>(kind)!.Copy().Add<Animator>();
             Transform[] joints = [.. enemy.Object.GetAllInChildren<Transform>()];
             enemy.AnimatesUnseen = true;
             foreach (var clip in (string[])["Idle", "Shooting"])
@@ -74,11 +74,11 @@ public sealed class FigureTests
     public void The_post_boxs_eyes_shine_as_long_as_it_speaks_whatever_it_does()
     {
         using var stage = new BareEngine(Path.Combine(ServerSettings.FindContent(), "bundles"));
-        SceneObject box = BuiltIn.Load<SceneObject>("Tutorial/Objects/Rurer")!.Copy();
-        Animator animator = box.Get<Animator>()!;
+        var box = BuiltIn.Load<SceneObject>("Tutorial/Objects/Rurer")!.Copy();
+        var animator = box.Get<Animator>()!;
         animator.Controller = BuiltIn.Load<AnimatorController>("Tutorial/Animations/TalkAnim_Rurer");
         animator.AnimatesUnseen = true;
-        Transform light = box.Find("Base/Body/Top/Light")!.Transform;
+        var light = box.Find("Base/Body/Top/Light")!.Transform;
         stage.Step(frames: 30);
         Assert.Equal(0, light.LocalScale.Y, 3);
 

@@ -15,16 +15,16 @@ public sealed class ModelTests : IDisposable
     void WriteModel()
     {
         var model = ModelRoot.CreateModel();
-        Node top = model.UseScene(0).CreateNode("figure");
-        Node arm = top.CreateNode("arm");
+        var top = model.UseScene(0).CreateNode("figure");
+        var arm = top.CreateNode("arm");
         arm.LocalTransform = new SharpGLTF.Transforms.AffineTransform(
             Vector3.One,
             Quaternion.Identity,
             new Vector3(1, 0, 0)
         );
-        SharpGLTF.Schema2.Mesh mesh = model.CreateMesh("flag");
+        var mesh = model.CreateMesh("flag");
         mesh.Extras = new JsonObject { ["targetNames"] = new JsonArray("Grow") };
-        MeshPrimitive primitive = mesh.CreatePrimitive();
+        var primitive = mesh.CreatePrimitive();
         primitive.SetVertexAccessor(
             "POSITION",
             Data<Vector3>(model, [new(1, 0, 0), new(3, 0, 0), new(1, 1, 0)], DimensionType.VEC3)
@@ -49,7 +49,7 @@ public sealed class ModelTests : IDisposable
             }
         );
         mesh.SetMorphWeights(new float[1]);
-        Accessor indices = model.CreateAccessor();
+        var indices = model.CreateAccessor();
         indices.SetIndexData(
             model.UseBufferView(
                 MemoryMarshal.AsBytes<ushort>([0, 1, 2]).ToArray(),
@@ -63,7 +63,7 @@ public sealed class ModelTests : IDisposable
             IndexEncodingType.UNSIGNED_SHORT
         );
         primitive.SetIndexAccessor(indices);
-        Node flag = top.CreateNode("flag");
+        var flag = top.CreateNode("flag");
         flag.Mesh = mesh;
         flag.Skin = model.CreateSkin("skin");
         flag.Skin.BindJoints([(arm, Matrix4x4.CreateTranslation(-1, 0, 0))]);
@@ -89,7 +89,7 @@ public sealed class ModelTests : IDisposable
     )
         where T : unmanaged
     {
-        Accessor accessor = model.CreateAccessor();
+        var accessor = model.CreateAccessor();
         accessor.SetVertexData(
             model.UseBufferView(MemoryMarshal.AsBytes<T>(values).ToArray(), 0, null, 0, BufferMode.ARRAY_BUFFER),
             0,
@@ -103,8 +103,8 @@ public sealed class ModelTests : IDisposable
     public void Models_keep_their_left_and_right_and_their_motions_bend_them()
     {
         WriteModel();
-        SceneObject figure = BuiltIn.Load<SceneObject>("flag")!.Copy();
-        SkinnedRenderer flag = figure.GetInChildren<SkinnedRenderer>()!;
+        var figure = BuiltIn.Load<SceneObject>("flag")!.Copy();
+        var flag = figure.GetInChildren<SkinnedRenderer>()!;
         Assert.Equal(new Vector3(-1, 0, 0), figure.Find("arm")!.Transform.Position);
         var baked = new global::Engine.Mesh();
         flag.Bake(baked);

@@ -1,5 +1,3 @@
-using LocalServers;
-
 namespace Tests.Engine.Models;
 
 [Collection("engine")]
@@ -11,8 +9,8 @@ public sealed class RobotWalkTests
     [InlineData(2000009)]
     public void A_robot_walks_without_sliding(int legs)
     {
-        using var stage = new BareEngine(Path.Combine(ServerSettings.FindContent(), "built_in"));
-        SceneObject robot = BuiltIn.Load<SceneObject>("Map/Player/Bodies/1000001")!.Copy();
+        using var stage = new BareEngine(BareEngine.BuiltIn);
+        var robot = BuiltIn.Load<SceneObject>("Map/Player/Bodies/1000001")!.Copy();
         BuiltIn
             .Load<SceneObject>($"Map/Player/LowerParts/{legs}")!
             .Copy(robot.Find("j_root/offset/j_spine01/offset_LowerParts/LowerParts")!.Transform);

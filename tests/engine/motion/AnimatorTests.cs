@@ -252,14 +252,14 @@ public sealed class AnimatorTests : IDisposable
     public void Replaced_motions_keep_the_time_and_copies_of_the_object_have_their_own_state()
     {
         Start(Lights);
-        AnimatorController original = animator.Controller!;
+        var original = animator.Controller!;
         animator.Controller = original.Copy();
         animator.Play("Bright");
         engine.Step(2, 0.25f);
         animator.Controller["Bright"] = original["Dark"];
         engine.Step();
         Assert.Equal((0, 10), (lamp.Light, original["Bright"]!.Tracks.Count == 3 ? 10 : 0));
-        SceneObject copy = thing.Copy();
+        var copy = thing.Copy();
         engine.Step();
         Assert.Equal(("Dark", "Bright"), (copy.Get<Animator>()!.Current().Name, animator.Current().Name));
     }

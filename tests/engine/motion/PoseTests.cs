@@ -11,7 +11,7 @@ public sealed class PoseTests : IDisposable
     {
         var figure = new SceneObject("figure");
         figure.Transform.Position = place;
-        SceneObject at = figure;
+        var at = figure;
         foreach (
             var name in new[]
             {
@@ -46,7 +46,7 @@ public sealed class PoseTests : IDisposable
         Assert.All(pose.Muscles, muscle => Assert.InRange(muscle, -1, 1));
         pupil.WritePose(pose);
         foreach (
-            HumanJoint joint in new[]
+            var joint in new[]
             {
                 HumanJoint.Hips,
                 HumanJoint.LeftUpperArm,
@@ -71,7 +71,7 @@ public sealed class PoseTests : IDisposable
         // the follower comes first, and its source is itself held by a constraint
         Constraint follower = new SceneObject("follower").Add<Constraint>(),
             holder = new SceneObject("holder").Add<Constraint>();
-        Transform anchor = new SceneObject("anchor").Transform;
+        var anchor = new SceneObject("anchor").Transform;
         holder.Sources.Add((anchor, 1));
         holder.Kind = ConstraintKind.Parent;
         follower.Kind = kind;
@@ -95,8 +95,8 @@ public sealed class PoseTests : IDisposable
     [Fact]
     public void A_light_constraint_stays_between_and_doesnt_creep()
     {
-        Constraint follower = new SceneObject("follower").Add<Constraint>();
-        Transform source = new SceneObject("source").Transform;
+        var follower = new SceneObject("follower").Add<Constraint>();
+        var source = new SceneObject("source").Transform;
         source.Position = new(10, 0, 0);
         follower.Sources.Add((source, 1));
         follower.Weight = 0.5f;

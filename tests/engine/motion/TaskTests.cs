@@ -39,8 +39,8 @@ public sealed class TaskTests : IDisposable
     [Theory, MemberData(nameof(WaitNames))]
     public void Waits_last_as_many_frames_as_they_must(string name)
     {
-        (Func<object?> make, var frames) = Waits[name];
-        RunningTask task = worker.Run(new[] { make() }.GetEnumerator());
+        var (make, frames) = Waits[name];
+        var task = worker.Run(new[] { make() }.GetEnumerator());
         for (var frame = 0; frame < frames; frame++)
         {
             Assert.True(task.IsRunning, $"over after {frame} frames");
@@ -52,7 +52,7 @@ public sealed class TaskTests : IDisposable
     [Fact]
     public void A_kept_wait_counts_anew_and_can_be_shared()
     {
-        IWait wait = WaitFor.Seconds(0.2f);
+        var wait = WaitFor.Seconds(0.2f);
         worker.Run(Twice("a"));
         engine.Step(seconds: 0.1f);
         worker.Run(Twice("b"));
@@ -75,7 +75,7 @@ public sealed class TaskTests : IDisposable
     [Fact]
     public void Nested_tasks_end_with_the_outer_one_from_the_inside_out()
     {
-        RunningTask task = worker.Run(Outer());
+        var task = worker.Run(Outer());
         task.Stop();
         Assert.Equal("outer begins, inner begins, inner ends, outer ends", string.Join(", ", told));
         Assert.False(task.IsCompleted);
@@ -115,7 +115,7 @@ public sealed class TaskTests : IDisposable
     [Fact]
     public void Tasks_live_as_long_as_their_object_is_switched_on()
     {
-        RunningTask task = worker.Run(Endless());
+        var task = worker.Run(Endless());
         worker.Enabled = false;
         engine.Step();
         Assert.True(task.IsRunning);
@@ -133,9 +133,9 @@ public sealed class TaskTests : IDisposable
     [Fact]
     public void An_error_ends_the_outer_tasks_and_no_other()
     {
-        RunningTask other = worker.Run(Endless());
-        RunningTask waiting = worker.Run(Outer());
-        RunningTask watching = worker.Run(new object[] { waiting }.GetEnumerator());
+        var other = worker.Run(Endless());
+        var waiting = worker.Run(Outer());
+        var watching = worker.Run(new object[] { waiting }.GetEnumerator());
         engine.Step(2);
         Assert.Equal("lost", waiting.Error?.Message);
         Assert.False(waiting.IsRunning || waiting.IsCompleted);
@@ -179,7 +179,7 @@ public sealed class TaskTests : IDisposable
     {
         var pending = new Pending<string>();
         pending.Done += done => told.Add("first " + done.Result);
-        RunningTask waiting = worker.Run(new object[] { pending.AsTask() }.GetEnumerator());
+        var waiting = worker.Run(new object[] { pending.AsTask() }.GetEnumerator());
         pending.Finish("here");
         pending.Done += done => told.Add("second " + done.Result);
         Assert.Equal("first here, second here", string.Join(", ", told));

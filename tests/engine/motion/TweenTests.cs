@@ -52,7 +52,7 @@ public sealed class TweenTests : IDisposable
     public void Values_follow_the_clock(string name)
     {
         value = -1;
-        Tween tween = Ways[name].Make(this);
+        var tween = Ways[name].Make(this);
         foreach (var expected in Ways[name].Values)
         {
             engine.Step(seconds: 0.1f);
@@ -88,7 +88,7 @@ public sealed class TweenTests : IDisposable
         Watch("killed", From0To1()).Kill();
         var target = new SceneObject("target");
         Watch("orphan", target.Transform.MoveTo(Vector3.One, 1));
-        Tween other = Watch("other", Tween.Value(0, 1, 1, _ => { }, target));
+        var other = Watch("other", Tween.Value(0, 1, 1, _ => { }, target));
         target.ActiveSelf = false;
         engine.Step();
         Assert.True(other.IsPlaying);
@@ -107,7 +107,7 @@ public sealed class TweenTests : IDisposable
     public void Chains_pass_over_what_lost_its_target()
     {
         var lost = new SceneObject("lost");
-        Tween tween = lost.Transform.MoveTo(Vector3.One, 0.1f);
+        var tween = lost.Transform.MoveTo(Vector3.One, 0.1f);
         var chain = new TweenChain();
         chain.Append(tween).Append(From0To1(0.1f));
         lost.DestroyNow();
@@ -134,7 +134,7 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void Easings_begin_and_end_where_they_should()
     {
-        foreach (Easing easing in Enum.GetValues<Easing>())
+        foreach (var easing in Enum.GetValues<Easing>())
         {
             From0To1(0.2f).Ease(easing);
             engine.Step(2, 0.1f);

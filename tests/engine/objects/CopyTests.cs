@@ -39,7 +39,7 @@ public sealed class CopyTests : IDisposable
         var original = new SceneObject("original");
         var child = new SceneObject("child", original);
         child.Transform.LocalPosition = new Vector3(1, 2, 3);
-        Keeper keeper = original.Add<Keeper>();
+        var keeper = original.Add<Keeper>();
         keeper.Inside = child.Transform;
         keeper.Outside = outside.Transform;
         keeper.Entries.Add(new Entry { Name = "one", Place = child.Transform });
@@ -50,8 +50,8 @@ public sealed class CopyTests : IDisposable
         keeper.Call = () => { };
         keeper.Enabled = false;
 
-        Keeper copy = keeper.Copy(outside);
-        Transform childCopy = copy.Object.Children[0].Transform;
+        var copy = keeper.Copy(outside);
+        var childCopy = copy.Object.Children[0].Transform;
         Assert.NotSame(child.Transform, childCopy);
         Assert.Equal(new Vector3(1, 2, 3), childCopy.LocalPosition);
         Assert.Same(childCopy, copy.Inside);

@@ -60,7 +60,7 @@ public sealed class HookTests : IDisposable
     [Fact]
     public void A_tree_that_wakes_up_creates_all_before_it_enables_any()
     {
-        SceneObject parent = Family();
+        var parent = Family();
         Assert.Equal("", TakeTold());
         parent.ActiveSelf = true;
         Assert.Equal("parent created, child created, parent enabled, child enabled", TakeTold());
@@ -78,9 +78,9 @@ public sealed class HookTests : IDisposable
     [Fact]
     public void Destroyed_things_are_absent_at_once_and_end_with_the_frame()
     {
-        SceneObject parent = Family();
-        SceneObject child = parent.Children[0];
-        Teller teller = child.Get<Teller>()!;
+        var parent = Family();
+        var child = parent.Children[0];
+        var teller = child.Get<Teller>()!;
         parent.ActiveSelf = true;
         Told.Clear();
 
@@ -102,7 +102,7 @@ public sealed class HookTests : IDisposable
     [Fact]
     public void What_the_last_hooks_destroy_goes_in_the_same_frame()
     {
-        SceneObject other = Family();
+        var other = Family();
         other.ActiveSelf = true;
         var first = new SceneObject("first");
         first.Add<DestroysOther>().Other = other;

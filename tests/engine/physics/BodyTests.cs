@@ -19,7 +19,7 @@ public sealed class BodyTests : IDisposable
 
     static BoxCollider Floor(float top = 0)
     {
-        BoxCollider floor = new SceneObject("floor").Add<BoxCollider>();
+        var floor = new SceneObject("floor").Add<BoxCollider>();
         floor.Size = new(20, 1, 20);
         floor.Transform.Position = new(0, top - 0.5f, 0);
         return floor;
@@ -54,7 +54,7 @@ public sealed class BodyTests : IDisposable
                     }),
             ]
         );
-        MeshCollider hills = new SceneObject("hills").Add<MeshCollider>();
+        var hills = new SceneObject("hills").Add<MeshCollider>();
         hills.Mesh = mesh;
         return hills;
     }
@@ -68,11 +68,11 @@ public sealed class BodyTests : IDisposable
             Hills();
         else
             Floor();
-        Body ball = Ball(new(0.3f, 2, 0.2f));
+        var ball = Ball(new(0.3f, 2, 0.2f));
         var crate = new SceneObject("crate");
         crate.Transform.Position = new(3.3f, 1, 2.1f);
         crate.Add<BoxCollider>();
-        Body box = crate.Add<Body>();
+        var box = crate.Add<Body>();
         engine.Step(250, Step);
         Assert.Equal(0.5f, ball.Transform.Position.Y, 0.03f);
         Assert.Equal(0.5f, box.Transform.Position.Y, 0.03f);
@@ -90,7 +90,7 @@ public sealed class BodyTests : IDisposable
     [InlineData(PushKind.Speed, 1)]
     public void Pushes_last_one_step_and_mind_the_mass_or_not(PushKind kind, float speed)
     {
-        Body body = new SceneObject("body").Add<Body>();
+        var body = new SceneObject("body").Add<Body>();
         body.Mass = 2;
         body.UsesGravity = false;
         body.Push(Vector3.UnitX, kind);
@@ -118,9 +118,9 @@ public sealed class BodyTests : IDisposable
     public void Colliders_give_a_body_its_balance()
     {
         var hammer = new SceneObject("hammer");
-        BoxCollider head = hammer.Add<BoxCollider>();
+        var head = hammer.Add<BoxCollider>();
         head.Center = new(2, 0, 0);
-        Body body = hammer.Add<Body>();
+        var body = hammer.Add<Body>();
         body.UsesGravity = false;
         Assert.Equal(new(2, 0, 0), body.CenterOfMass);
         body.AngularVelocity = new(0, MathF.PI, 0);
@@ -152,7 +152,7 @@ public sealed class BodyTests : IDisposable
     [Fact]
     public void Placing_keeps_the_velocity_and_smooth_bodies_show_the_way_between_steps()
     {
-        Body body = new SceneObject("body").Add<Body>();
+        var body = new SceneObject("body").Add<Body>();
         body.UsesGravity = false;
         body.MovesSmoothly = true;
         body.Velocity = new(1, 0, 0);
@@ -173,7 +173,7 @@ public sealed class BodyTests : IDisposable
     public void Surfaces_mix_their_bounce(Combine with, float kept)
     {
         Floor().Surface = new Surface { Bounce = 0, BounceWith = with };
-        Body ball = Ball(new(0, 2, 0));
+        var ball = Ball(new(0, 2, 0));
         ball.Object.Get<SphereCollider>()!.Surface = new Surface { Bounce = 1 };
         float fastest = 0;
         for (var left = 200; ball.Velocity.Y <= 0; left--)
@@ -189,11 +189,11 @@ public sealed class BodyTests : IDisposable
     public void A_hinge_turns_about_its_axis_between_its_limits()
     {
         var door = new SceneObject("door");
-        BoxCollider leaf = door.Add<BoxCollider>();
+        var leaf = door.Add<BoxCollider>();
         leaf.Center = new(0.5f, 0, 0);
         leaf.Size = new(1, 2, 0.1f);
-        Body body = door.Add<Body>();
-        Hinge hinge = door.Add<Hinge>();
+        var body = door.Add<Body>();
+        var hinge = door.Add<Hinge>();
         hinge.Axis = Vector3.UnitY;
         hinge.Limits = (-45, 45);
         engine.Step(2, Step);

@@ -18,22 +18,22 @@ public sealed class QueryTests : IDisposable
         switch (kind)
         {
             case "sphere":
-                SphereCollider sphere = thing.Add<SphereCollider>();
+                var sphere = thing.Add<SphereCollider>();
                 sphere.Radius = 1;
                 return sphere;
             case "capsule":
-                CapsuleCollider capsule = thing.Add<CapsuleCollider>();
+                var capsule = thing.Add<CapsuleCollider>();
                 capsule.Radius = 0.5f;
                 capsule.Height = 2;
                 return capsule;
             case "mesh" or "hull":
-                MeshCollider mesh = thing.Add<MeshCollider>();
+                var mesh = thing.Add<MeshCollider>();
                 mesh.Mesh = Cube();
                 mesh.Convex = kind == "hull";
                 mesh.Mesh.Finish();
                 return mesh;
             default:
-                BoxCollider box = thing.Add<BoxCollider>();
+                var box = thing.Add<BoxCollider>();
                 box.Size = new Vector3(2);
                 return box;
         }
@@ -67,8 +67,8 @@ public sealed class QueryTests : IDisposable
     [InlineData("hull")]
     public void Rays_and_sweeps_meet_every_kind_from_outside_alone(string kind)
     {
-        Collider collider = Add(kind, new Vector3(0, 5, 0), new Vector3(1, 2, 1));
-        Assert.True(Physics.Ray(new(0.1f, 20, 0), new(0, -300, 0), out Hit hit));
+        var collider = Add(kind, new Vector3(0, 5, 0), new Vector3(1, 2, 1));
+        Assert.True(Physics.Ray(new(0.1f, 20, 0), new(0, -300, 0), out var hit));
         Assert.Same(collider, hit.Collider);
         Assert.Equal(1, hit.Normal.Length(), 1e-6f);
         Assert.True(hit.Normal.Y > 0.8f, $"{hit}");
@@ -124,11 +124,11 @@ public sealed class QueryTests : IDisposable
     [Fact]
     public void Who_is_hit_is_known_by_its_body()
     {
-        Collider head = Add("sphere", default);
+        var head = Add("sphere", default);
         var robot = new SceneObject("robot");
         Assert.Same(head.Object, head.Owner);
         head.Object.SetParent(robot, keepWorldPlace: true);
-        Body body = robot.Add<Body>();
+        var body = robot.Add<Body>();
         Assert.Equal((body, robot), (head.Body, head.Owner));
         body.Enabled = false;
         Assert.Same(head.Object, head.Owner);

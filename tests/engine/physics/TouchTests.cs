@@ -39,12 +39,12 @@ public sealed class TouchTests : IDisposable
     static SphereCollider Add(string name, bool trigger, string body, SceneObject? parent = null)
     {
         var thing = new SceneObject(name, parent);
-        SphereCollider collider = thing.Add<SphereCollider>();
+        var collider = thing.Add<SphereCollider>();
         collider.IsTrigger = trigger;
         thing.Add<Witness>();
         if (body != "")
         {
-            Body added = thing.Add<Body>();
+            var added = thing.Add<Body>();
             added.IsKinematic = body == "kinematic";
             added.UsesGravity = false;
         }
@@ -95,7 +95,7 @@ public sealed class TouchTests : IDisposable
     [Fact]
     public void A_body_hears_for_its_colliders()
     {
-        SphereCollider zone = Add("zone", true, "");
+        var zone = Add("zone", true, "");
         var robot = new SceneObject("robot");
         robot.Add<Body>().IsKinematic = true;
         robot.Add<Witness>();
@@ -118,7 +118,7 @@ public sealed class TouchTests : IDisposable
         foreach (var x in new[] { -1f, 1f })
             table.Add<BoxCollider>().Center = new(x, 0, 0);
         table.Add<Witness>();
-        Body body = table.Add<Body>();
+        var body = table.Add<Body>();
         body.Velocity = new(0, -3, 0);
         var heard = Next(30);
         Assert.Equal("floor hits (-4, -1) table, table hits (4, 1) floor", heard);

@@ -47,7 +47,7 @@ public sealed class SceneTests : IDisposable
     {
         public IEnumerator Load(string name)
         {
-            Pending<EngineScene> pending = EngineScene.Load(name);
+            var pending = EngineScene.Load(name);
             yield return pending;
             Told.Add($"{pending.Result?.Name ?? "nothing"} loaded");
         }
@@ -59,7 +59,7 @@ public sealed class SceneTests : IDisposable
         new SceneObject("old").Add<Actor>();
         var kept = new SceneObject("kept");
         kept.KeepAcrossScenes();
-        Loader loader = kept.Add<Loader>();
+        var loader = kept.Add<Loader>();
         engine.Step();
         Told.Clear();
 
@@ -77,7 +77,7 @@ public sealed class SceneTests : IDisposable
             ],
             Told
         );
-        Actor first = SceneObject.FindByName("First")!.Get<Actor>()!;
+        var first = SceneObject.FindByName("First")!.Get<Actor>()!;
         Assert.Same(SceneObject.FindByName("Second")!.Get<Actor>(), first.Other);
         Assert.Equal(["App/Scenes/Town"], EngineScene.All.Select(scene => scene.Name));
         Assert.Same(kept, SceneObject.FindByName("kept"));
@@ -112,11 +112,11 @@ public sealed class SceneTests : IDisposable
     public void Unloading_is_done_after_the_last_hooks()
     {
         var room = EngineScene.Create("Room");
-        EngineScene before = EngineScene.Active;
+        var before = EngineScene.Active;
         EngineScene.Active = room;
         new SceneObject("chair").Add<Actor>();
         EngineScene.Active = before;
-        Pending gone = room.Unload();
+        var gone = room.Unload();
         Assert.Null(SceneObject.FindByName("chair"));
         Assert.Null(EngineScene.Find("Room"));
         Assert.DoesNotContain("chair destroyed", Told);
@@ -130,7 +130,7 @@ public sealed class SceneTests : IDisposable
     public void A_scene_that_is_missing_is_told_and_leaves_the_others_alone()
     {
         var old = new SceneObject("old");
-        Pending<EngineScene> pending = EngineScene.Load("App/Scenes/Nowhere");
+        var pending = EngineScene.Load("App/Scenes/Nowhere");
         engine.Step(2);
         Assert.IsType<FileNotFoundException>(pending.Error);
         Assert.True(old.Exists());

@@ -29,7 +29,7 @@ public class ClipTests
     [InlineData(3, 32, new byte[] { 0, 0, 0, 63, 0, 0, 0, 191 })]
     public void Wav_files_of_all_depths_read_alike(int kind, int bits, byte[] data)
     {
-        AudioClip clip = WavFile.Read("a", Wav(kind, bits, 2, data));
+        var clip = WavFile.Read("a", Wav(kind, bits, 2, data));
         var samples = new float[4];
         Assert.True(clip.Read(samples, 0));
         Assert.Equal((1, 2, 44100), (clip.SampleCount, clip.Channels, clip.Rate));
@@ -61,7 +61,7 @@ public class ClipTests
         [
             .. Enumerable.Range(0, count * 2).Select(i => MathF.Sin(i / 2 * (i % 2 == 0 ? 0.05f : 0.03f)) / 2),
         ];
-        AudioClip clip = OpusFile.Read("a", OpusFile.Write(original, 2, 128_000));
+        var clip = OpusFile.Read("a", OpusFile.Write(original, 2, 128_000));
         Assert.Equal((count, 2, 48000), (clip.SampleCount, clip.Channels, clip.Rate));
         foreach (var start in (int[])[0, 50_000, 77_777])
         {

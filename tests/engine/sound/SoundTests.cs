@@ -6,7 +6,7 @@ public sealed class SoundTests : IDisposable
     const int Rate = 48000,
         Frame = Rate / 60;
 
-    readonly BareEngine engine = new(Path.Combine(AppContext.BaseDirectory.Split("/tests/")[0], "content", "built_in"));
+    readonly BareEngine engine = new(BareEngine.BuiltIn);
     readonly Ears ears;
     readonly AudioSource source = new SceneObject("source").Add<AudioSource>();
 
@@ -143,7 +143,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void The_games_mixer_obeys_names_and_snapshots()
     {
-        Mixer mixer = BuiltIn.Load<Mixer>("Audio/MainMixer")!;
+        var mixer = BuiltIn.Load<Mixer>("Audio/MainMixer")!;
         source.Clip = Sine(440, 1);
         source.Loops = true;
         source.Group = mixer.Group("SE/TIME_STRETCH");
@@ -175,7 +175,7 @@ public sealed class SoundTests : IDisposable
     [InlineData(2, 0.5f, 1000)]
     public void A_groups_pitch_can_be_shifted_back(float pitch, float shift, int hertz)
     {
-        Mixer mixer = BuiltIn.Load<Mixer>("Audio/MainMixer")!;
+        var mixer = BuiltIn.Load<Mixer>("Audio/MainMixer")!;
         mixer.SetValue("SeTimeStretchPitch", pitch);
         mixer.SetValue("SePitchShifterPitch", shift);
         source.Clip = Sine(1000, 1);

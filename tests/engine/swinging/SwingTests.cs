@@ -53,7 +53,7 @@ public sealed class SwingTests : IDisposable
     [Fact]
     public void A_lock_that_hangs_stays_upright_and_out_of_the_arm()
     {
-        SwingCollider arm = new SceneObject("arm").Add<SwingCollider>();
+        var arm = new SceneObject("arm").Add<SwingCollider>();
         arm.Tip = new Vector3(0, 0, 1);
         arm.Radius = .05f;
         arm.Transform.Position = new Vector3(.02f, -.2f, -.5f);
@@ -65,7 +65,7 @@ public sealed class SwingTests : IDisposable
         Assert.Equal(0, Tip.X, .001f);
         hair.Colliders = [arm];
         engine.Step(400);
-        Vector3 way = Tip.Unit();
+        var way = Tip.Unit();
         var distance = MathF.Abs(way.X * -.2f - way.Y * .02f);
         Assert.InRange(distance, .095f, .11f);
         Assert.True(Tip.X < 0);

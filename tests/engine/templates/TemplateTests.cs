@@ -63,7 +63,7 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void A_screen_with_widgets_cells_records_and_calls()
     {
-        SceneObject template = Load(
+        var template = Load(
             "Things/Screen",
             (
                 "Things/Screen",
@@ -95,7 +95,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Empty(errors);
         Assert.True(template.IsTemplate);
 
-        Board screen = template.Copy().Get<Board>()!;
+        var screen = template.Copy().Get<Board>()!;
         Assert.Equal(new Vector2(3, 4), screen.Size);
         Assert.Equal(
             ("one", new Vector2(5), "Place"),
@@ -103,13 +103,13 @@ public sealed class TemplateTests : IDisposable
         );
         Assert.Equal(["m_Rows", "m_Rows"], screen.m_Rows.Select(row => row.Object.Name));
 
-        Pin first = screen.m_Rows[0].Object.GetInChildren<Pin>()!;
+        var first = screen.m_Rows[0].Object.GetInChildren<Pin>()!;
         Assert.Equal(("Label", "hello", true), (first.Object.Name, first.Value, first.Active));
         Assert.Equal(
             ("Label", "empty", false),
             (screen.m_First.Object.Name, screen.m_First.Value, screen.m_First.Active)
         );
-        Pin inner = screen.m_Rows[1].Object.Find("Content/Inner")!.Get<Pin>()!;
+        var inner = screen.m_Rows[1].Object.Find("Content/Inner")!.Get<Pin>()!;
         Assert.Same(screen.Object.Find("Last")!.Get<Pin>(), inner.Other);
 
         Assert.True(screen.m_Cell.Object.IsTemplate);

@@ -15,10 +15,10 @@ public sealed class BoxTests : IDisposable
     [Fact]
     public void A_box_holds_on_to_its_anchors_while_its_parent_grows()
     {
-        Box corner = Below(screen);
+        var corner = Below(screen);
         corner.AnchorMin = corner.AnchorMax = corner.Pivot = Vector2.One;
         corner.Anchored = new(-24, -28);
-        Box middle = Below(screen);
+        var middle = Below(screen);
         middle.AnchorMin = new(0, .5f);
         middle.AnchorMax = new(1, .5f);
         middle.OffsetMin = new(24, -50);
@@ -34,7 +34,7 @@ public sealed class BoxTests : IDisposable
     [Fact]
     public void Places_and_offsets_are_two_ways_to_say_the_same()
     {
-        Box box = Below(screen);
+        var box = Below(screen);
         box.Pivot = new(0, 1);
         box.Size = new(200, 100);
         box.LocalPosition = new(10, 20, 5);
@@ -52,7 +52,7 @@ public sealed class BoxTests : IDisposable
     [Fact]
     public void A_new_size_is_told_once_a_frame()
     {
-        Box box = Below(screen);
+        var box = Below(screen);
         var told = 0;
         box.Resized += () => told++;
         engine.Step();

@@ -18,7 +18,7 @@ public sealed class CanvasPictureTests : IDisposable
     /// <summary>Places count from the middle of a canvas of 667 by 1334.</summary>
     static Image Add(SceneObject parent, Color color, float x, float y, float width, float height)
     {
-        Image image = new SceneObject("Image", parent).Add<Image>();
+        var image = new SceneObject("Image", parent).Add<Image>();
         image.Color = color;
         image.Box.Anchored = new(x, y);
         image.Box.Size = new(width, height);
@@ -48,18 +48,18 @@ public sealed class CanvasPictureTests : IDisposable
     {
         Text Write(string value)
         {
-            Text text = new SceneObject("Text", canvas.Object, withBox: true).Add<Text>();
+            var text = new SceneObject("Text", canvas.Object, withBox: true).Add<Text>();
             text.Value = value;
             text.Size = 600;
             text.Align = TextAlign.Middle;
             text.Color = Red;
             return text;
         }
-        Text text = Write("■");
+        var text = Write("■");
         Studio.AssertNear(Red, studio.ColorAt());
 
         text.Object.ActiveSelf = false;
-        Text many = Write(string.Concat(Enumerable.Range(0, 400).Select(i => (char)('一' + i))));
+        var many = Write(string.Concat(Enumerable.Range(0, 400).Select(i => (char)('一' + i))));
         studio.ColorAt();
         many.Object.ActiveSelf = false;
         text.Object.ActiveSelf = true;
@@ -71,7 +71,7 @@ public sealed class CanvasPictureTests : IDisposable
     {
         foreach (var size in (float[])[200_000, 600])
         {
-            Text text = new SceneObject("Text", canvas.Object, withBox: true).Add<Text>();
+            var text = new SceneObject("Text", canvas.Object, withBox: true).Add<Text>();
             text.Value = "■";
             text.Size = size;
             text.Align = TextAlign.Middle;
@@ -86,7 +86,7 @@ public sealed class CanvasPictureTests : IDisposable
     {
         Text Write(string value, float size)
         {
-            Text text = new SceneObject("Text", canvas.Object, withBox: true).Add<Text>();
+            var text = new SceneObject("Text", canvas.Object, withBox: true).Add<Text>();
             text.Value = value;
             text.Size = size;
             text.ReadsTags = true;
@@ -149,11 +149,11 @@ public sealed class CanvasPictureTests : IDisposable
         var white = Texture.Create(1, 1);
         white.WritePixels([255, 255, 255, 255]);
         Add(canvas.Object, Red, 0, 0, 100, 100);
-        Picture between = new SceneObject("Picture", canvas.Object).Add<Picture>();
+        var between = new SceneObject("Picture", canvas.Object).Add<Picture>();
         between.Texture = white;
         between.Color = Green;
         between.Box.Anchored = new(200, 0);
-        Image last = Add(canvas.Object, Blue, -200, 0, 100, 100);
+        var last = Add(canvas.Object, Blue, -200, 0, 100, 100);
         studio.Step();
 
         between.Box.Anchored = default;
@@ -168,7 +168,7 @@ public sealed class CanvasPictureTests : IDisposable
     [Fact]
     public void A_changed_text_and_a_larger_window_of_characters_show()
     {
-        Text text = new SceneObject("Text", canvas.Object).Add<Text>();
+        var text = new SceneObject("Text", canvas.Object).Add<Text>();
         text.Box.Size = new(667, 600);
         text.Size = 500;
         text.Align = TextAlign.Middle;

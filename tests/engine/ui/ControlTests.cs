@@ -10,7 +10,7 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void A_button_answers_a_tap_and_only_one_that_ends_on_it()
     {
-        Button button = stage.AddControl<Button>(100, 100, 200, 100);
+        var button = stage.AddControl<Button>(100, 100, 200, 100);
         var clicks = 0;
         button.Clicked += () => clicks++;
         stage.Step();
@@ -54,12 +54,12 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void A_pressed_control_shows_it_and_its_content_sinks()
     {
-        Button button = stage.AddControl<Button>(0, 0, 200, 100);
-        Box content = stage.Add<Box>(0, 0, 100, 50, button.Object);
-        Text label = content.Object.Add<Text>();
+        var button = stage.AddControl<Button>(0, 0, 200, 100);
+        var content = stage.Add<Box>(0, 0, 100, 50, button.Object);
+        var label = content.Object.Add<Text>();
         (button.Content, button.Colors) = (content, button.Colors with { Pressed = Color.Black });
         button.Inks.Add(label);
-        Vector3 place = content.Position;
+        var place = content.Position;
         stage.Step();
 
         stage.Touch(TouchPhase.Began, 50, 50);
@@ -79,10 +79,10 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void At_most_one_toggle_of_a_group_is_on()
     {
-        ToggleGroup group = stage.Canvas.Object.Add<ToggleGroup>();
+        var group = stage.Canvas.Object.Add<ToggleGroup>();
         List<Toggle> toggles = [.. Enumerable.Range(0, 3).Select(i => stage.AddControl<Toggle>(i * 100, 0, 100, 100))];
         var heard = "";
-        foreach (Toggle toggle in toggles)
+        foreach (var toggle in toggles)
         {
             toggle.Group = group;
             toggle.Changed += on => heard += $"{toggles.IndexOf(toggle)}{(on ? "+" : "-")} ";
@@ -102,7 +102,7 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void A_slider_follows_the_finger_with_its_handle_and_filling()
     {
-        Slider slider = stage.AddControl<Slider>(100, 0, 400, 60);
+        var slider = stage.AddControl<Slider>(100, 0, 400, 60);
         slider.Maximum = 10;
         slider.WholeNumbers = true;
         slider.Handle = stage.Add<Box>(0, 0, 60, 60, slider.Object);

@@ -23,7 +23,7 @@ public sealed class LayoutTests : IDisposable
 
     static Box Filling(Box parent)
     {
-        Box box = Below(parent, 0, 0);
+        var box = Below(parent, 0, 0);
         box.AnchorMin = Vector2.Zero;
         box.AnchorMax = Vector2.One;
         box.SizeDelta = Vector2.Zero;
@@ -33,7 +33,7 @@ public sealed class LayoutTests : IDisposable
     /// <summary>Left, top, width, height from the root's upper left corner, as drawings count.</summary>
     string Place(Box box)
     {
-        Vector3 place = root.PointToLocal(box.PointToWorld(new(box.Rect.X, box.Rect.Top, 0)));
+        var place = root.PointToLocal(box.PointToWorld(new(box.Rect.X, box.Rect.Top, 0)));
         return FormattableString.Invariant($"{place.X:0.##} {0 - place.Y:0.##} {box.Size.X:0.##} {box.Size.Y:0.##}");
     }
 
@@ -86,20 +86,20 @@ public sealed class LayoutTests : IDisposable
     [Fact]
     public void A_fitting_row_grows_from_its_pivot_with_what_lies_deep_inside()
     {
-        Box outer = Below(root, 10, 10);
+        var outer = Below(root, 10, 10);
         outer.Pivot = new(1, 1);
         var row = outer.Object.Add<Row>();
         row.FitsWidth = true;
         row.FitsHeight = true;
         row.Padding = new(5, 5, 5, 5);
-        Box inner = Below(outer, 10, 10);
+        var inner = Below(outer, 10, 10);
         var stack = inner.Object.Add<Row>();
         stack.Downwards = true;
         stack.FitsWidth = true;
         stack.FitsHeight = true;
         stack.Spacing = 4;
         Below(inner, 100, 20);
-        Box late = Below(inner, 60, 20);
+        var late = Below(inner, 60, 20);
         engine.Step();
         Assert.Equal((new Vector2(110, 54), new Vector2(100, 44)), (outer.Size, inner.Size));
         var right = outer.Position.X;
@@ -138,7 +138,7 @@ public sealed class LayoutTests : IDisposable
     [InlineData(AspectKind.HeightFollows, 100, 50)]
     public void An_aspect_box_keeps_its_ratio_when_its_parent_changes(AspectKind kind, float width, float height)
     {
-        Box box = Below(root, 100, 10);
+        var box = Below(root, 100, 10);
         var aspect = box.Object.Add<AspectBox>();
         aspect.Ratio = 2;
         aspect.Kind = kind;

@@ -39,9 +39,9 @@ public sealed class PointerTests : IDisposable
 
     Ear AddEar(string name, float left)
     {
-        Image image = stage.Add<Image>(left, 0, 100, 100);
+        var image = stage.Add<Image>(left, 0, 100, 100);
         image.TakesPointers = true;
-        Ear ear = image.Object.Add<Ear>();
+        var ear = image.Object.Add<Ear>();
         ear.Name = name;
         ear.Heard = heard;
         return ear;
@@ -83,8 +83,8 @@ public sealed class PointerTests : IDisposable
     [Fact]
     public void A_press_becomes_a_drag_once_it_has_moved_far_enough()
     {
-        Ear inner = AddEar("a", 0);
-        Box outer = stage.Add<Box>(0, 0, 100, 100);
+        var inner = AddEar("a", 0);
+        var outer = stage.Add<Box>(0, 0, 100, 100);
         outer.Object.Add<Dragged>().Heard = heard;
         inner.Object.SetParent(outer.Object, keepWorldPlace: true);
         stage.Step();
@@ -117,7 +117,7 @@ public sealed class PointerTests : IDisposable
     {
         SceneObject back = AddEar("back", 0).Object,
             front = AddEar("front", 0).Object;
-        ScrollArea list = stage.Add<ScrollArea>(0, 0, 100, 100);
+        var list = stage.Add<ScrollArea>(0, 0, 100, 100);
         list.Content = stage.Add<Box>(0, 0, 100, 300, list.Object);
         list.Object.Order = 0;
         List<SceneObject> found = [];

@@ -51,7 +51,7 @@ public sealed class ScrollTests : IDisposable
     [Fact]
     public void A_button_on_it_can_be_tapped_but_not_while_it_is_dragged()
     {
-        Button button = stage.AddControl<Button>(0, 0, 400, 400, area.Content.Object);
+        var button = stage.AddControl<Button>(0, 0, 400, 400, area.Content.Object);
         var clicks = 0;
         button.Clicked += () => clicks++;
         stage.Step();
@@ -64,7 +64,7 @@ public sealed class ScrollTests : IDisposable
     [Fact]
     public void Places_bars_and_the_content_agree()
     {
-        Slider bar = stage.AddControl<Slider>(390, 0, 10, 400);
+        var bar = stage.AddControl<Slider>(390, 0, 10, 400);
         (bar.Upwards, bar.Handle) = (true, stage.Add<Box>(0, 0, 10, 50, bar.Object));
         area.VerticalBar = bar;
         stage.Step();

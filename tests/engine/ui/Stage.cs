@@ -33,14 +33,14 @@ public sealed class Stage : IDisposable
     public T AddControl<T>(float left, float top, float width, float height, SceneObject? parent = null)
         where T : Control
     {
-        T control = Add<T>(left, top, width, height, parent);
+        var control = Add<T>(left, top, width, height, parent);
         control.Target = control.Object.Add<Image>();
         return control;
     }
 
     public void Touch(TouchPhase phase, float x, float y, int finger = 0)
     {
-        Vector2 screen = Canvas.Box.Size;
+        var screen = Canvas.Box.Size;
         Host.Touch(finger, phase, new(x / screen.X, 1 - y / screen.Y));
         Step();
     }

@@ -22,7 +22,7 @@ public sealed class TextTests : IDisposable
     string Lines()
     {
         var all = new StringBuilder();
-        foreach (Line line in text.Lines.Lines)
+        foreach (var line in text.Lines.Lines)
         {
             all.Append(all.Length == 0 ? "" : "|");
             for (var i = line.Start; i < line.End; i++)

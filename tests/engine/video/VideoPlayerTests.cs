@@ -55,8 +55,8 @@ public sealed class VideoPlayerTests : IDisposable
     public void Pictures_follow_the_time_to_the_end()
     {
         var screen = new SceneObject("screen", withBox: true);
-        Picture shown = screen.Add<Picture>();
-        VideoPlayer player = screen.Add<VideoPlayer>();
+        var shown = screen.Add<Picture>();
+        var player = screen.Add<VideoPlayer>();
         var ends = 0;
         player.Ended += () => ends++;
         player.Source = Film();
@@ -73,12 +73,12 @@ public sealed class VideoPlayerTests : IDisposable
     [Fact]
     public void What_is_no_film_is_told()
     {
-        VideoPlayer player = new SceneObject("screen").Add<VideoPlayer>();
+        var player = new SceneObject("screen").Add<VideoPlayer>();
         var told = "";
         player.Failed += problem => told = problem;
         player.Source = Film();
         File.WriteAllBytes(player.Source, File.ReadAllBytes(player.Source)[..300]);
-        Pending pending = player.Prepare();
+        var pending = player.Prepare();
         engine.Step(2);
         Assert.Contains("beyond the file", told);
         Assert.IsType<InvalidDataException>(pending.Error);

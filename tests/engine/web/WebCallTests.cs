@@ -43,7 +43,7 @@ public sealed class WebCallTests : IDisposable
 
     static async Task Answer(HttpListenerContext call)
     {
-        using HttpListenerResponse answer = call.Response;
+        using var answer = call.Response;
         var path = call.Request.Url!.AbsolutePath;
         if (path == "/moved")
             answer.Redirect("/echo");
@@ -97,7 +97,7 @@ public sealed class WebCallTests : IDisposable
     public void An_answer_is_written_whole_or_not_at_all(string path, bool follows, int status, bool isError)
     {
         var file = Path.Combine(engine.DataFolder, "answer");
-        WebCall call = Finish(new WebCall(address + path) { FollowsRedirects = follows, ToFile = file });
+        var call = Finish(new WebCall(address + path) { FollowsRedirects = follows, ToFile = file });
         Assert.Equal((status, isError, !isError), (call.Status, call.Error is not null, File.Exists(file)));
     }
 

@@ -47,7 +47,7 @@ public sealed class AssetWorld : IDisposable
     public AssetWorld Serve()
     {
         web?.DisposeAsync().AsTask().GetAwaiter().GetResult();
-        WebApplicationBuilder builder = WebApplication.CreateSlimBuilder();
+        var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0));
         web = builder.Build();

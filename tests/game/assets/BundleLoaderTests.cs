@@ -83,7 +83,7 @@ public sealed class BundleLoaderTests : IDisposable
             File.WriteAllBytes(cached, bytes);
         }
         world.Trouble($$"""{ "path": "/assets/a/story", "times": {{damagedAnswers}}, "garbled": true }""");
-        IFuture<TextAsset> story = world.Finish(AppAssetBundleLoader.Load<TextAsset>("Story"));
+        var story = world.Finish(AppAssetBundleLoader.Load<TextAsset>("Story"));
         Assert.Equal(loads, story.Succeeded);
         if (loads)
             return;
@@ -134,9 +134,9 @@ public sealed class BundleLoaderTests : IDisposable
             .Write("Books/Short.txt", "short")
             .Serve();
         Open();
-        Holder shelf = world.Finish(AppAssetBundleLoader.LoadBundle("Room/Shelf")).Value;
-        Holder book = world.Finish(AppAssetBundleLoader.LoadBundle("Books/Long")).Value;
-        Holder again = world.Finish(AppAssetBundleLoader.LoadBundle("Room/Shelf")).Value;
+        var shelf = world.Finish(AppAssetBundleLoader.LoadBundle("Room/Shelf")).Value;
+        var book = world.Finish(AppAssetBundleLoader.LoadBundle("Books/Long")).Value;
+        var again = world.Finish(AppAssetBundleLoader.LoadBundle("Room/Shelf")).Value;
         var text = (TextAsset)book.LoadAsset("long", typeof(TextAsset))!;
         shelf.Release(unloadAll: true);
         shelf.Release(unloadAll: true);
@@ -162,7 +162,7 @@ public sealed class BundleLoaderTests : IDisposable
         Assert.IsType<NoManifestException>(AppAssetBundleLoader.LoadBundle("Story").Error);
         Open();
         world.Trouble("""{ "path": "/assets/a/story", "late": 100000 }""");
-        IFuture<Holder> waiting = AppAssetBundleLoader.LoadBundle("Story");
+        var waiting = AppAssetBundleLoader.LoadBundle("Story");
         world.Step(3);
         Close();
         Assert.IsType<AbortLoadingException>(waiting.Error);

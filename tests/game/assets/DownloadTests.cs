@@ -31,12 +31,7 @@ public sealed class DownloadTests : IDisposable
         string version = "1"
     )
     {
-        DownloadRequestContext context = downloader.Request(
-            $"{ServerSetting.AssetBaseUrl}a/{file}.ab",
-            file,
-            version,
-            (int)priority
-        );
+        var context = downloader.Request($"{ServerSetting.AssetBaseUrl}a/{file}.ab", file, version, (int)priority);
         context.Observe(
             (path, error) => arrived.Add(error?.Message ?? Path.GetRelativePath(downloader.cacheDirectoryPath, path))
         );
@@ -49,7 +44,7 @@ public sealed class DownloadTests : IDisposable
         foreach (var file in (string[])["a", "b", "c", "d/e"])
             world.Write(file + ".txt", file);
         world.Serve();
-        FileDownloader downloader = Create();
+        var downloader = Create();
         Request(downloader, "a");
         Request(downloader, "b");
         Request(downloader, "c", Priority.Low);
@@ -71,7 +66,7 @@ public sealed class DownloadTests : IDisposable
         world.Write("a.txt", "a").Serve();
         world.Trouble("""{ "path": "/assets/a/a.ab", "times": 2, "status": 500 }""");
         Assert.True(world.Finish(Request(Create(autoRetry: 2), "a")).IsSucceeded);
-        FileDownloader downloader = Create();
+        var downloader = Create();
         var error = (WebRequestException)world.Finish(Request(downloader, "missing")).Error!;
         Assert.Equal((404, "missing"), (error.SubErrorCode, error.RelativeFilePath));
         Assert.IsType<CreateRequestException>(world.Finish(downloader.Request("no address", "x", "1", 0)).Error);
@@ -89,7 +84,7 @@ public sealed class DownloadTests : IDisposable
     {
         world.Write("a.txt", "a").Serve();
         string version = new('7', 32);
-        FileDownloader downloader = Create(caching: CachingStrategy.EmbeddedVersionToBody);
+        var downloader = Create(caching: CachingStrategy.EmbeddedVersionToBody);
         var path = world.Finish(Request(downloader, "a", version: version)).Value;
         Assert.StartsWith(version + "EngineB1", File.ReadAllText(path));
         downloader.Abort();
@@ -110,7 +105,7 @@ public sealed class DownloadTests : IDisposable
             .Serve();
         new SceneObject("requests").Add<NetworkManager>();
         var resources = new SceneObject("resources").Add<ResourceManager>();
-        VideoPlayer player = new SceneObject("screen").Add<VideoPlayer>();
+        var player = new SceneObject("screen").Add<VideoPlayer>();
         var downloads = Diagnostics.GetTotalDownloadCount();
         foreach (var version in (int[])[1, 1, 2])
         {

@@ -61,18 +61,18 @@ public sealed class LoadingTests : IDisposable
         T Load<T>(string path)
             where T : class
         {
-            Holder holder = world.Finish(AppAssetBundleLoader.LoadBundle(path)).Value;
+            var holder = world.Finish(AppAssetBundleLoader.LoadBundle(path)).Value;
             holders.Add(holder);
             return world.Finish(holder.LoadAssetAsync<T>(Path.GetFileName(path).ToLowerInvariant())).Value;
         }
-        SceneObject card = Load<SceneObject>("Cards/Card").Copy();
+        var card = Load<SceneObject>("Cards/Card").Copy();
         Assert.Equal(new Vector2(8, 6), card.GetInChildren<Image>()!.Sprite!.Rect.Size);
         Assert.Same(Load<Sprite>("Pictures/Dot"), card.GetInChildren<Image>()!.Sprite);
-        SceneObject seat = Load<SceneObject>("Things/Seat").Copy();
+        var seat = Load<SceneObject>("Things/Seat").Copy();
         Assert.NotNull(seat.GetInChildren<MeshRenderer>()!.Mesh);
         Assert.Equal(1, Load<AudioClip>("Noises/Tone").Length, 0.01f);
 
-        Holder hall = world.Finish(AppAssetBundleLoader.LoadBundle("Halls/Hall")).Value;
+        var hall = world.Finish(AppAssetBundleLoader.LoadBundle("Halls/Hall")).Value;
         holders.Add(hall);
         Assert.True(world.Finish(hall.LoadSceneAsync("Hall", true)).Value);
         world.Until(() => EngineScene.Find("Hall") is { IsLoaded: true });
@@ -82,7 +82,7 @@ public sealed class LoadingTests : IDisposable
         card.Destroy();
         seat.Destroy();
         world.Step(2);
-        foreach (Holder holder in holders)
+        foreach (var holder in holders)
             holder.Release(unloadAll: true);
         world.Step(2);
         Assert.Equal(0, AssetBundleLoader.GetLoadeds());

@@ -4,8 +4,7 @@ using Desktop;
 namespace Tests.Game.Home;
 
 /// <summary>Presses all that can be pressed, on the home, in its menu and on the screens behind them.</summary>
-[Collection("engine")]
-public sealed class ControlTests : IDisposable
+public sealed class ControlTests : PlayedTests
 {
     /// <summary>A control that has changed nothing after so many frames does nothing.</summary>
     const int PatienceFrames = 240;
@@ -13,11 +12,7 @@ public sealed class ControlTests : IDisposable
     /// <summary>Buttons that lead to other scenes or out of the game, which have tests of their own.</summary>
     static readonly string[] s_WaysOut = ["おでかけ", "おへや", "ヘルプ", "許可"];
 
-    readonly Player player = new();
-
     public ControlTests() => player.EnterRoom();
-
-    public void Dispose() => player.Dispose();
 
     [Theory]
     [InlineData("")]

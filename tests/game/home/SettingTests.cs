@@ -6,15 +6,10 @@ using Desktop;
 namespace Tests.Game.Home;
 
 /// <summary>Each control of the settings, on both pages.</summary>
-[Collection("engine")]
-public sealed class SettingTests : IDisposable
+public sealed class SettingTests() : PlayedTests(part: 26)
 {
-    readonly Player player = new(part: 26);
-
     /// <summary>What `Seen` should return.</summary>
     readonly List<string> wanted = [];
-
-    public void Dispose() => player.Dispose();
 
     [Fact]
     public void What_was_set_is_set_at_the_next_start()

@@ -5,11 +5,8 @@ using Brevant.Share;
 
 namespace Tests.Game.Live;
 
-[Collection("engine")]
-public sealed class EndTests : IDisposable
+public sealed class EndTests() : PlayedTests(part: 7)
 {
-    readonly Player player = new(part: 7);
-
     /// <summary>After its last words he sees what comes next, and is led home.</summary>
     [Fact]
     public void Who_stays_to_the_end_is_told_what_comes_next()
@@ -63,6 +60,4 @@ public sealed class EndTests : IDisposable
         player.Tap("はい");
         player.WaitFor(() => SceneObject.FindAny<ActorInfomation>() is { } figure && figure != stage, "her again");
     }
-
-    public void Dispose() => player.Dispose();
 }

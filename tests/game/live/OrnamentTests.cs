@@ -2,12 +2,9 @@ using Brevant;
 
 namespace Tests.Game.Live;
 
-[Collection("engine")]
-public sealed class OrnamentTests : IDisposable
+public sealed class OrnamentTests() : PlayedTests(part: 12)
 {
     const int MarchingHat = 16;
-
-    readonly Player player = new(part: 12);
 
     [Fact]
     public void The_feather_of_the_marching_hat_sways()
@@ -20,6 +17,4 @@ public sealed class OrnamentTests : IDisposable
         player.WaitFor(() => feather.LocalAngles.Z is > 5 and < 20, "a move to the side");
         player.AssertNoErrors();
     }
-
-    public void Dispose() => player.Dispose();
 }

@@ -6,12 +6,9 @@ using Tests.Game.LiveGames;
 
 namespace Tests.Game.Live;
 
-[Collection("engine")]
-public sealed class StageInRoomTests : IDisposable
+public sealed class StageInRoomTests() : PlayedTests(part: 14)
 {
     const int Cupcake = 3000002;
-
-    readonly Player player = new(part: 14);
 
     /// <summary>Where he taps the floor of his room, the performers stand; and then again on their stage.</summary>
     [Fact]
@@ -124,6 +121,4 @@ public sealed class StageInRoomTests : IDisposable
         Assert.Equal(.5f, place.X, .05f);
         Assert.Equal(height, place.Y, .05f);
     }
-
-    public void Dispose() => player.Dispose();
 }

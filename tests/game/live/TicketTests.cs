@@ -3,12 +3,9 @@ using Brevant.Net;
 
 namespace Tests.Game.Live;
 
-[Collection("engine")]
-public sealed class TicketTests : IDisposable
+public sealed class TicketTests() : PlayedTests(part: 9)
 {
     const int FrontSeat = 14000001;
-
-    readonly Player player = new(part: 9);
 
     [Fact]
     public void A_ticket_is_asked_for_and_leads_in()
@@ -26,6 +23,4 @@ public sealed class TicketTests : IDisposable
         Assert.Equal(1, UserManager.I.GetItemAmount(FrontSeat));
         player.AssertNoErrors();
     }
-
-    public void Dispose() => player.Dispose();
 }

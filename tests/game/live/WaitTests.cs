@@ -7,7 +7,7 @@ namespace Tests.Game.Live;
 [Collection("engine")]
 public sealed class WaitTests : IDisposable
 {
-    readonly BareEngine engine = new(Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in"));
+    readonly BareEngine engine = new(BareEngine.BuiltIn);
 
     public void Dispose() => engine.Dispose();
 

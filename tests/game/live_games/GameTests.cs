@@ -2,8 +2,6 @@ using Brevant;
 using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
-using Brevant.Realtime.Bird;
-using Brevant.Realtime.OneOnOne;
 using LocalServers.Performers;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
@@ -11,13 +9,8 @@ using Quorix.Pelloma.Media;
 namespace Tests.Game.LiveGames;
 
 /// <summary>A finger plays the games with the performers, in the recording of a live. Bingo, which comes last, deals its card.</summary>
-[Collection("engine")]
-public sealed class GameTests : IDisposable
+public sealed class GameTests : PlayedTests
 {
-    readonly Player player = new();
-
-    public void Dispose() => player.Dispose();
-
     /// <summary>A game with what can be pressed in its round, in the order of the answers. Where they are judged he gives one that comes to this.</summary>
     /// <param name="First">The number of the first answer.</param>
     sealed record Played(

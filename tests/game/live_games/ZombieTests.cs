@@ -40,6 +40,17 @@ public sealed class ZombieTests
         return !run.IsOver;
     }
 
+    [Fact]
+    public void Once_she_is_out_nobody_comes_any_more_and_she_gets_no_other_toy()
+    {
+        var run = new ZombieRun(new Random(0), Night.Floors, Night.FloorTime);
+        while (run.Floor <= Night.Floors)
+            run.Advance();
+        var toys = run.Tell().GachaRevisionNumber;
+        run.Advance();
+        Assert.Equal((0, toys), (run.Tell().EnemyCount, run.Tell().GachaRevisionNumber));
+    }
+
     /// <summary>Nobody gives anything, and in one of the next nights she falls.</summary>
     [Theory]
     [InlineData("zombie")]

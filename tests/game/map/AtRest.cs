@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tests.Game.Maps;
 
 /// <summary>Lists the objects of the town's scene while nothing goes on: which are switched on, where they are and how large, what the cameras see, and how far things reach.</summary>

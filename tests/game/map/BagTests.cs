@@ -4,15 +4,8 @@ using Brevant.Net;
 namespace Tests.Game.Maps;
 
 /// <summary>What the robot carries with it.</summary>
-[Collection("engine")]
-public sealed class BagTests : IDisposable
+public sealed class BagTests : PlayedTests
 {
-    readonly Player player = new();
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
-
     [Fact]
     public void A_snack_out_of_the_bag_charges_the_robot_and_is_gone()
     {

@@ -5,17 +5,10 @@ using LocalServers.Game;
 namespace Tests.Game.Maps;
 
 /// <summary>Battles from the touch to the reward, on the game's own servers.</summary>
-[Collection("engine")]
-public sealed class BattleTests : IDisposable
+public sealed class BattleTests : PlayedTests
 {
-    static readonly Album s_Album = new();
-    readonly Player player = new(mode: s_Album.Mode);
+    void Film(int frames, int every = 12) => Fight.Film(player, album, frames, every);
 
-    public void Dispose() => player.Dispose();
-
-    void Film(int frames, int every = 12) => Fight.Film(player, s_Album, frames, every);
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static MapShootingManager Battle => Map.ShootingManager;
 
     /// <summary>Meets the slowest enemy that comes alone, or the one that `find` returns from anywhere else.</summary>
@@ -109,7 +102,7 @@ public sealed class BattleTests : IDisposable
 
     Call Call() => new(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
 
-    void Win(int shots = 100) => Fight.Win(player, s_Album, shots);
+    void Win(int shots = 100) => Fight.Win(player, album, shots);
 
     /// <summary>Sets the game to easy: who comes depends on the hour, and even quick enemies must be hit.</summary>
     void BeEasy()
@@ -143,7 +136,7 @@ public sealed class BattleTests : IDisposable
         // The very last of its strength, too little for the servers' whole numbers.
         Map.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, new Stamina());
         var gift = Battle.Target!.Enemies[0].GiftItemId;
-        Fight.Beat(player, s_Album);
+        Fight.Beat(player, album);
         Assert.True(UserManager.I.UserBookList!.Find(page => page.GiftItemBookId == gift)!.KillEnemyCount > 0);
         player.WaitFor(
             () =>
@@ -248,7 +241,7 @@ public sealed class BattleTests : IDisposable
         var ahead = (Map.MainCamera.Transform.Forward with { Y = 0 }).Unit();
         Map.PlayerManager.SetPlayerPosition(marked!.Pos - ahead * 12, false, true);
         player.Step(60);
-        s_Album.Shoot(player, "marker");
+        album.Shoot(player, "marker");
         Assert.Equal(enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos), enemies.AllEnemies.Values.Single(IsMarked));
         player.AssertNoErrors();
     }

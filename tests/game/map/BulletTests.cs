@@ -27,7 +27,7 @@ public sealed class BulletTests
         MapShootingBullet.Attach(marble.Object, param, 0, goal);
 
         var (before, now) = (marble.Position, marble.Position);
-        for (int left = 10 * pictures; now.Z < goal.Z; left--)
+        for (var left = 10 * pictures; now.Z < goal.Z; left--)
         {
             Assert.True(left > 0, "the marble is still under way after ten seconds");
             before = now;

@@ -6,13 +6,8 @@ using Desktop;
 namespace Tests.Game.Maps;
 
 /// <summary>The games in the town's halls, from their doors to what they bring.</summary>
-[Collection("engine")]
-public sealed class CasinoTests : IDisposable
+public sealed class CasinoTests : PlayedTests
 {
-    readonly Player player = new();
-
-    public void Dispose() => player.Dispose();
-
     static int Chips => UserManager.I.GetItemAmount(CommonItem.CASINO_SHIP_ITEM_ID);
 
     [Fact]

@@ -154,7 +154,7 @@ public sealed class DungeonTests : PlayedTests
         if (album.Mode == EngineMode.Bare)
             Map.EntityManager.EnemyManager.DestroyAll();
         var all = Map.EntityManager.EnemyManager.AllEnemies;
-        for (int left = all.Count; all.Values.FirstOrDefault() is { } enemy; left--)
+        for (var left = all.Count; all.Values.FirstOrDefault() is { } enemy; left--)
         {
             Assert.True(left > 0, "who was beaten came back");
             Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, false);

@@ -5,14 +5,8 @@ using LocalServers.Game;
 namespace Tests.Game.Maps;
 
 /// <summary>The robot flies to another place.</summary>
-[Collection("engine")]
-public sealed class FlightTests : IDisposable
+public sealed class FlightTests : PlayedTests
 {
-    static readonly Album album = new();
-    readonly Player player = new(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
     [Fact]
     public void It_takes_off_lands_and_can_be_steered_again()
     {

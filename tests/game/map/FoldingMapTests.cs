@@ -6,15 +6,8 @@ using Desktop;
 namespace Tests.Game.Maps;
 
 /// <summary>Where am I, and where do I want to go?</summary>
-[Collection("engine")]
-public sealed class FoldingMapTests : IDisposable
+public sealed class FoldingMapTests : PlayedTests
 {
-    readonly Player player = new();
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
-
     static bool CanTouch(MapMiniMapIconCity town) =>
         town.Object.GetInChildren<Button>() is { } button && Reach.CanPress(button);
 

@@ -174,7 +174,9 @@ public sealed class GarageTests : PlayedTests
         player.Step(30);
         player.Tap("もよう");
         player.AssertScreen<UIMapCustomListPattern>("town-patterns");
-        Choose("Pattern-2");
+        // Who is faster than the stripes doesn't leave without them.
+        RowOf("Pattern-2").Click();
+        SceneObject.FindByName("m_DecideButton")!.Get<Button>()!.Click();
         player.WaitFor(() => Painted.EndsWith("7000002"), "the stripes on the robot");
         player.Tap("いろ");
         var own = Worn.Colors[0];
@@ -257,8 +259,8 @@ public sealed class GarageTests : PlayedTests
                 .Object.GetInChildren<Control>()!
         );
 
-    void Choose(string id) =>
-        player.Tap(
-            SceneObject.FindAll<UIMapCustomPartsItem>().First(row => row.PartId == id).Object.GetInChildren<Control>()!
-        );
+    void Choose(string id) => player.Tap(RowOf(id));
+
+    static Button RowOf(string id) =>
+        SceneObject.FindAll<UIMapCustomPartsItem>().First(row => row.PartId == id).Object.GetInChildren<Button>()!;
 }

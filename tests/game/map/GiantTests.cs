@@ -5,15 +5,8 @@ using LocalServers.Game;
 namespace Tests.Game.Maps;
 
 /// <summary>The lost gifts of prefectures, tall as towers.</summary>
-[Collection("engine")]
-public sealed class GiantTests : IDisposable
+public sealed class GiantTests : PlayedTests
 {
-    static readonly Album s_Album = new();
-    readonly Player player = new(mode: s_Album.Mode);
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static MapEnemy? Giant =>
         Map.EntityManager.EnemyManager.AllEnemies.Values.FirstOrDefault(enemy => enemy.IsLocalEnemyL);
 
@@ -35,9 +28,9 @@ public sealed class GiantTests : IDisposable
 
         Map.PlayerManager.SetPlayerPosition(Beside(2), false, true);
         player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the first shot");
-        Fight.Film(player, s_Album, 60);
+        Fight.Film(player, album, 60);
         Assert.Equal(5, Map.ShootingManager.Target!.Enemies[0].SparkIds.Length);
-        Fight.Beat(player, s_Album);
+        Fight.Beat(player, album);
         // The victory over the giant brings a new rank.
         player.WaitFor(
             () =>
@@ -69,7 +62,7 @@ public sealed class GiantTests : IDisposable
         player.Step(60);
         Map.Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, false);
         Map.MainCamera.Transform.LookAt(Giant.Pos + new Vector3(0, 14, 0));
-        s_Album.Shoot(player, name);
+        album.Shoot(player, name);
         Map.Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, true);
     }
 }

@@ -6,17 +6,10 @@ using LocalServers.Game;
 namespace Tests.Game.Maps;
 
 /// <summary>Panels and messages that come up during the walk.</summary>
-[Collection("engine")]
-public sealed class HudTests : IDisposable
+public sealed class HudTests : PlayedTests
 {
     const int Ticket = 1000001,
         Gear = 1000019;
-
-    readonly Player player = new();
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
 
     [Fact]
     public void The_help_is_read_page_by_page_and_left_at_any_time()

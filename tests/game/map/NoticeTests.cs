@@ -5,13 +5,8 @@ using Desktop;
 namespace Tests.Game.Maps;
 
 /// <summary>News of the walk.</summary>
-[Collection("engine")]
-public sealed class NoticeTests : IDisposable
+public sealed class NoticeTests : PlayedTests
 {
-    readonly Player player = new();
-
-    public void Dispose() => player.Dispose();
-
     [Fact]
     public void Banners_come_one_after_another_and_wait_while_the_player_is_busy()
     {

@@ -3,14 +3,9 @@ using Brevant.Net;
 
 namespace Tests.Game.Maps;
 
-[Collection("engine")]
-public sealed class RobotTests : IDisposable
+public sealed class RobotTests : PlayedTests
 {
-    readonly Player player = new();
-
     public RobotTests() => player.EnterRoom();
-
-    public void Dispose() => player.Dispose();
 
     [Fact]
     public void The_users_robot_stands_there_in_the_users_colours()

@@ -1,5 +1,4 @@
 using Brevant;
-using Brevant.Net;
 
 namespace Tests.Game.Maps;
 

@@ -213,6 +213,33 @@ public sealed class TentTests() : PlayedTests(part: 13)
         player.AssertNoErrors();
     }
 
+    /// <summary>The servers fill the battery as soon as they hear of the robot, before its tent is seen again.</summary>
+    [Fact]
+    public void Who_dresses_it_until_its_rest_is_over_finds_it_awake()
+    {
+        FallAsleep();
+        player.TapNamed("m_CustomButton");
+        player.WaitFor<UIMapCustomMenu>();
+        Wait(minutes: 11);
+        var isSaved = false;
+        Map.PlayerManager.Way.RequestMapSave(true, null, () => isSaved = true, true);
+        player.WaitFor(() => isSaved, "the servers' answer");
+        Wait(minutes: 2);
+        player.Press(Key.Escape);
+        player.WaitFor(() => !Map.PlayerManager.Rest.IsResting, "the robot awake");
+        Assert.Equal(100, Map.PlayerManager.PlayerStamina.Amount, 1f);
+        player.AssertNoErrors();
+    }
+
+    void Wait(int minutes)
+    {
+        var isTold = false;
+        player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(minutes);
+        TimeManager.I.RequestServerTime(() => isTold = true);
+        player.WaitFor(() => isTold, "the new time");
+        player.Step(10);
+    }
+
     void FallAsleep()
     {
         new Call(player.Servers.Game, player.Id, new ResponseBase()).Raise(DividedTutorialFlag.OutOfStamina);

@@ -4,14 +4,8 @@ using Brevant;
 namespace Tests.Game.Maps;
 
 /// <summary>The town as a player has it: by touches alone, on the game's own servers.</summary>
-[Collection("engine")]
-public sealed class TownTests : IDisposable
+public sealed class TownTests : PlayedTests
 {
-    readonly Player player = new();
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static UIMapMoveButton Stick => SceneObject.FindAny<UIMapMoveButton>()!;
 
     static string ShownSpeed => SceneObject.FindAny<UIMapSpeedMeter>()!.Object.GetInChildren<Text>()!.Value;

@@ -4,13 +4,8 @@ using Brevant.Net;
 namespace Tests.Game.MyRoom;
 
 /// <summary>The room as a finger furnishes it, on the game's own servers.</summary>
-[Collection("engine")]
-public sealed class FurnishingTests : IDisposable
+public sealed class FurnishingTests : PlayedTests
 {
-    readonly Player player = new();
-
-    public void Dispose() => player.Dispose();
-
     const int Cushion = 1000082,
         NightSky = 8;
 

@@ -2,13 +2,8 @@ using Brevant;
 
 namespace Tests.Game.MyRoom;
 
-[Collection("engine")]
-public sealed class FurnitureLoadingTests : IDisposable
+public sealed class FurnitureLoadingTests() : PlayedTests(part: 15)
 {
-    readonly Player player = new(part: 15);
-
-    public void Dispose() => player.Dispose();
-
     [Fact]
     public void Furniture_and_wallpapers_come_as_rooms_ask_for_them()
     {

@@ -34,7 +34,7 @@ public class EndpointTests
                 .Split('/', '-')
                 .Where(word => word is not ("" or "api"));
             var name = string.Concat(words.Select(word => char.ToUpperInvariant(word[0]) + word[1..]));
-            Type[] records = BaseOf(type)!.GetGenericArguments();
+            var records = BaseOf(type)!.GetGenericArguments();
             Assert.Equal(
                 (name + "Api", name + "Request", name + "Response"),
                 (type.Name, records[0].Name, records[1].Name)

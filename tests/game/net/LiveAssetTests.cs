@@ -1,6 +1,5 @@
 using Brevant.Live;
 using Brevant.Net;
-using LocalServers;
 using Tests.Engine;
 
 namespace Tests.Game.Net;
@@ -8,7 +7,7 @@ namespace Tests.Game.Net;
 [Collection("engine")]
 public sealed class LiveAssetTests : IDisposable
 {
-    readonly BareEngine engine = new(Path.Combine(ServerSettings.FindContent(), "built_in"));
+    readonly BareEngine engine = new(BareEngine.BuiltIn);
 
     public void Dispose() => engine.Dispose();
 

@@ -1,4 +1,3 @@
-using Brevant;
 using Desktop;
 
 namespace Tests.Game;

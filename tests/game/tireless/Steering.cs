@@ -1,5 +1,3 @@
-using Brevant;
-
 namespace Tests.Game;
 
 /// <summary>Walks with the stick, as a player does, and round what stands in the way.</summary>

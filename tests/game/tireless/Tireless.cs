@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using System.Text.RegularExpressions;
 using Brevant;
-using Brevant.Live;
-using Brevant.Net;
 using Quorix;
 using Tests.Game.Home;
 using Tests.Game.Maps;

@@ -6,7 +6,7 @@ namespace Tests.Game.UiFramework;
 [Collection("engine")]
 public sealed class MessageTests : IDisposable
 {
-    readonly BareEngine engine = new(Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in"));
+    readonly BareEngine engine = new(BareEngine.BuiltIn);
     readonly MessageDataManager texts = new SceneObject("texts").Add<MessageDataManager>();
 
     public void Dispose() => engine.Dispose();

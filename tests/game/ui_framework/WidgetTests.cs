@@ -12,7 +12,7 @@ namespace Tests.Game.UiFramework;
 [Collection("engine")]
 public sealed class WidgetTests : IDisposable
 {
-    readonly BareEngine engine = new(Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in"));
+    readonly BareEngine engine = new(BareEngine.BuiltIn);
     readonly SceneObject canvas;
 
     public WidgetTests()
@@ -65,9 +65,7 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void There_is_always_an_icon()
     {
-        var picture = File.ReadAllBytes(
-            Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in", "Portraits", "robot.png")
-        );
+        var picture = File.ReadAllBytes(Path.Combine(BareEngine.BuiltIn, "Portraits", "robot.png"));
         using var server = new TestServer
         {
             Answers = asked => asked.Address == "/user-profiles/7.png" ? new(200, picture) : new(404, []),

@@ -1,6 +1,6 @@
 namespace Engine;
 
-// A camera's frame: BeforeCulling, culling, BeforeDrawing, the scene with the moments up to BeforeEffects, the `ICameraEffect`s, AfterEffects,
+// A camera's frame: BeforeCulling, culling, the scene with the moments up to BeforeEffects, the `ICameraEffect`s, AfterEffects,
 // AfterDrawing with the finished picture in the target, AfterAll.
 public sealed partial class Camera
 {
@@ -12,7 +12,6 @@ public sealed partial class Camera
 
     /// <summary>Comes before this camera culls: what moves here is seen in its picture.</summary>
     public event Action<Camera>? BeforeCulling;
-    public event Action<Camera>? BeforeDrawing;
     public event Action<Camera>? AfterDrawing;
 
     /// <summary>Runs the commands at this moment of each of the camera's frames, until they are removed.</summary>
@@ -27,12 +26,11 @@ public sealed partial class Camera
             return;
         AnyBeforeCulling?.Invoke(this);
         BeforeCulling?.Invoke(this);
-        DrawList things = DrawList.Borrow(Transform.Position, Transform.Forward, Orthographic);
+        var things = DrawList.Borrow(Transform.Position, Transform.Forward, Orthographic);
         try
         {
             JointRows.Restart();
             Culling.Gather(this, things);
-            BeforeDrawing?.Invoke(this);
             if (Card.IsThere)
                 DrawPicture(things);
             AfterDrawing?.Invoke(this);

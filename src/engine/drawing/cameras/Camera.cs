@@ -103,8 +103,8 @@ public sealed partial class Camera : Component
 
     public Vector3 WorldToViewport(Vector3 point)
     {
-        Vector3 seen = Vector3.Transform(point, View);
-        Vector4 flat = Vector4.Transform(seen, Projection);
+        var seen = Vector3.Transform(point, View);
+        var flat = Vector4.Transform(seen, Projection);
         var w = MathF.Abs(flat.W) > 1e-6f ? flat.W : 1e-6f;
         return new Vector3(flat.X / w * .5f + .5f, flat.Y / w * .5f + .5f, seen.Z);
     }
@@ -112,9 +112,9 @@ public sealed partial class Camera : Component
     public Vector3 ViewportToWorld(Vector3 point)
     {
         var projection = Projection;
-        Vector4 depth = Vector4.Transform(new Vector3(0, 0, point.Z), projection);
+        var depth = Vector4.Transform(new Vector3(0, 0, point.Z), projection);
         Matrix4x4.Invert(projection, out var back);
-        Vector4 seen = Vector4.Transform(
+        var seen = Vector4.Transform(
             new Vector4((point.X * 2 - 1) * depth.W, (point.Y * 2 - 1) * depth.W, depth.Z, depth.W),
             back
         );

@@ -37,7 +37,7 @@ public sealed class DrawCommands : IDisposable
         var standIn = new RenderTexture(width, height, format, depth) { AssetName = name };
         steps.Add(run =>
         {
-            RenderTexture texture = RenderTexture.Borrow(width, height, format, depth);
+            var texture = RenderTexture.Borrow(width, height, format, depth);
             run.Borrowed.Add((standIn, texture));
             Drawing.Global.SetTexture(name, texture);
         });

@@ -206,7 +206,7 @@ public sealed class Mesh : Asset
             int a = indices[i],
                 b = indices[i + 1],
                 c = indices[i + 2];
-            Vector3 normal = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
+            var normal = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
             normals[a] += normal;
             normals[b] += normal;
             normals[c] += normal;

@@ -54,7 +54,7 @@ internal sealed class ParticlePainter : IDisposable
         {
             var age = particle.Age / particle.Lifetime;
             var size = particle.Size * scale * (recipe.SizeOverLife?.At(age) ?? 1);
-            Vector3 place = Vector3.Transform(particle.Position, home);
+            var place = Vector3.Transform(particle.Position, home);
             if (recipe.Clearance > 0)
                 size *= Math.Clamp(Vector3.Distance(place, eye) / recipe.Clearance - 1, 0, 1);
             if (size <= 0)

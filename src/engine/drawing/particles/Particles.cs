@@ -90,17 +90,6 @@ public sealed class Particles : Renderer
                 child.Stop(clear, false);
     }
 
-    public void Emit(int count)
-    {
-        for (var i = 0; i < count && Count < Recipe.Maximum; i++)
-            AddOne();
-        if (Count > 0 && !IsPaused)
-        {
-            IsPlaying = true;
-            endIsTold = false;
-        }
-    }
-
     /// <summary>Simulates so many seconds at once and leaves the system paused there.</summary>
     public void Simulate(float seconds, bool restart = true, bool childrenToo = true)
     {
@@ -244,7 +233,7 @@ public sealed class Particles : Renderer
             (least, most) = (Vector3.Min(least, particle.Position), Vector3.Max(most, particle.Position));
             largest = MathF.Max(largest, particle.Size);
         }
-        Bounds bounds = Bounds.Between(least - new Vector3(largest), most + new Vector3(largest));
+        var bounds = Bounds.Between(least - new Vector3(largest), most + new Vector3(largest));
         return Home is { } home ? bounds.Moved(home.LocalToWorld) : bounds;
     }
 

@@ -66,7 +66,6 @@ public abstract class Renderer : Component
     /// <summary>Solid things (`Queue` up to 2500) come first, sorted by depth alone. All others, canvases too, follow by sorting layer, order, `Queue`, then distance.</summary>
     public string SortingLayer { get; set; } = "";
     public int SortingOrder { get; set; }
-    public event Action<bool>? SeenChanged;
 
     /// <summary>
     /// For this renderer alone, without a copy of the material. Numbers that the shader marks as its instances' still draw in one call; textures, arrays and other values take a
@@ -137,17 +136,7 @@ public abstract class Renderer : Component
 
     internal void WasSeen() => seenInFrame = Clock.FrameCount;
 
-    /// <summary>Updates `IsSeen`. True when it changed in this frame.</summary>
-    internal bool UpdateSeen()
-    {
-        var isSeen = seenInFrame == Clock.FrameCount;
-        if (isSeen == IsSeen)
-            return false;
-        IsSeen = isSeen;
-        return SeenChanged is not null;
-    }
-
-    internal void TellSeen() => SeenChanged?.Invoke(IsSeen);
+    internal void UpdateSeen() => IsSeen = seenInFrame == Clock.FrameCount;
 
     internal override void TakeFrom(Component original)
     {

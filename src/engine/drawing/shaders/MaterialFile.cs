@@ -9,7 +9,7 @@ internal static class MaterialFile
 {
     public static Material Read(string path, ReadOnlyMemory<byte> bytes)
     {
-        using JsonDocument file = JsonDocument.Parse(
+        using var file = JsonDocument.Parse(
             bytes,
             new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }
         );

@@ -41,7 +41,7 @@ public sealed class SpriteAtlas : Asset
     static void Arrived(SpriteAtlas atlas)
     {
         Known[atlas.Tag] = atlas;
-        foreach ((var key, var sprite) in Awaited.Where(pair => pair.Key.Tag == atlas.Tag).ToList())
+        foreach (var (key, sprite) in Awaited.Where(pair => pair.Key.Tag == atlas.Tag).ToList())
         {
             Awaited.Remove(key);
             if (atlas.Find(key.Name) is { } found)
@@ -55,7 +55,7 @@ public sealed class SpriteAtlas : Asset
 
     internal static SpriteAtlas Read(string path, ReadOnlyMemory<byte> bytes)
     {
-        using JsonDocument file = JsonDocument.Parse(
+        using var file = JsonDocument.Parse(
             bytes,
             new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip }
         );

@@ -33,7 +33,7 @@ internal sealed class SpriteDrawing
     {
         this.name = name;
         this.file = file;
-        using XmlReader reader = XmlReader.Create(
+        using var reader = XmlReader.Create(
             new StringReader(Encoding.UTF8.GetString(file.Span)),
             new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore }
         );
@@ -120,8 +120,8 @@ internal sealed class SpriteDrawing
                 Height = height * scale,
                 Y = rect.Y + picture.Height - height * scale,
             },
-            Scaled(border, scale),
-            Scaled(room, scale),
+            border * scale,
+            room * scale,
             100 * scale
         );
     }
@@ -157,7 +157,4 @@ internal sealed class SpriteDrawing
 
     static Insets Insets(string? text) =>
         Numbers(text) is [var left, var top, var right, var bottom] ? new Insets(left, top, right, bottom) : default;
-
-    static Insets Scaled(Insets insets, float scale) =>
-        new(insets.Left * scale, insets.Top * scale, insets.Right * scale, insets.Bottom * scale);
 }

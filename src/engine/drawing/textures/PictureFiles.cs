@@ -11,8 +11,8 @@ internal static class PictureFiles
 
     public static Texture? Decode(ReadOnlySpan<byte> file, int longestSide)
     {
-        using SKData data = SKData.CreateCopy(file);
-        using SKCodec? codec = SKCodec.Create(data);
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
         if (codec is null)
             return null;
         var share = longestSide <= 0 ? 1 : (float)longestSide / Math.Max(codec.Info.Width, codec.Info.Height);

@@ -180,8 +180,8 @@ public class Texture : Asset
             y = v * Height - .5f;
         int left = (int)MathF.Floor(x),
             low = (int)MathF.Floor(y);
-        Color below = Color.Lerp(Pixel(left, low), Pixel(left + 1, low), x - left);
-        Color above = Color.Lerp(Pixel(left, low + 1), Pixel(left + 1, low + 1), x - left);
+        var below = Color.Lerp(Pixel(left, low), Pixel(left + 1, low), x - left);
+        var above = Color.Lerp(Pixel(left, low + 1), Pixel(left + 1, low + 1), x - left);
         return Color.Lerp(below, above, y - low);
     }
 

@@ -11,7 +11,7 @@ internal static class Sky
     {
         if (Drawing.Sky is not { IsDestroyed: false } material)
             return;
-        DrawList list = DrawList.Borrow(default, default, orthographic: true);
+        var list = DrawList.Borrow(default, default, orthographic: true);
         var place =
             Matrix4x4.CreateScale((camera.Near + camera.Far) / 2)
             * Matrix4x4.CreateTranslation(camera.Transform.Position);

@@ -42,7 +42,7 @@ internal static class Sunshine
         )
             return;
         var view = ViewFor(camera, sun);
-        DrawList casters = DrawList.Borrow(default, sun.Transform.Forward, orthographic: true);
+        var casters = DrawList.Borrow(default, sun.Transform.Forward, orthographic: true);
         Gather(camera, view, casters);
         casters.Prepare();
         JointRows.Send();
@@ -136,8 +136,8 @@ internal static class Sunshine
         if (Drawing.SteadyShadows)
             radius = MathF.Ceiling(radius * 2) / 2;
         Grain = radius * 2 / Drawing.ShadowSize;
-        Matrix4x4 turn = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(sun.Transform.Rotation));
-        Vector3 middle = Vector3.Transform(center, turn);
+        var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(sun.Transform.Rotation));
+        var middle = Vector3.Transform(center, turn);
         if (Drawing.SteadyShadows)
         {
             var texel = radius * 2 / Drawing.ShadowSize;

@@ -10,7 +10,7 @@ internal static class CanvasMaterials
 
     public static void Start()
     {
-        Shader shader = Shader.Find("Canvas");
+        var shader = Shader.Find("Canvas");
         pictures = Make(shader);
         maskedPictures = Make(shader, "MASKED");
         glyphs = Make(shader, "GLYPHS");

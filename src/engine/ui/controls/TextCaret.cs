@@ -93,10 +93,12 @@ internal sealed class TextCaret
         return first;
     }
 
-    static Vector2 PlaceIn(Text display, int at) =>
-        display.Lines.GapBefore(at) is var gap && display.Box.Rect is var own
-            ? new Vector2(own.X + gap.X, own.Top - gap.Y)
-            : default;
+    static Vector2 PlaceIn(Text display, int at)
+    {
+        var gap = display.Lines.GapBefore(at);
+        var own = display.Box.Rect;
+        return new Vector2(own.X + gap.X, own.Top - gap.Y);
+    }
 
     static Image Make(Text display)
     {

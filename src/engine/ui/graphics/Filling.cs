@@ -36,7 +36,7 @@ internal static class Filling
     static void BuildSector(VertexList into, Rect area, in SpriteShape shape, Image image)
     {
         var origin = image.FillOrigin & 3;
-        (var center, float start, float reach) = image.Fill switch
+        (var center, float start, var reach) = image.Fill switch
         {
             FillKind.Radial90 => (Corner(origin), 90 - 90 * origin, 90f),
             FillKind.Radial180 => (Side(origin), 180 - 90 * origin, 180f),

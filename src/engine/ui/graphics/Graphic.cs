@@ -14,13 +14,7 @@ public abstract class Graphic : Component, IBoxWatcher
     public Color Color
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => ChangeLooks(ref field, value);
     } = Color.White;
     public Material? Material
     {
@@ -71,13 +65,7 @@ public abstract class Graphic : Component, IBoxWatcher
     internal Color? Ink
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => ChangeLooks(ref field, value);
     }
 
     /// <summary>The colour that it is drawn in.</summary>
@@ -112,6 +100,15 @@ public abstract class Graphic : Component, IBoxWatcher
     {
         IsBuilt = false;
         Sheet?.Add(this);
+    }
+
+    /// <summary>Sets the field of a property that can be seen.</summary>
+    private protected void ChangeLooks<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Redraw();
     }
 
     protected virtual void Build(VertexList into) { }

@@ -8,19 +8,19 @@ public class Image : Graphic
     public Sprite? Sprite
     {
         get;
-        set => Change(ref field, value);
+        set => ChangeLooks(ref field, value);
     }
 
     /// <summary>Sliced, a sprite without slices is drawn as a whole. Slices that don't fit shrink together, with the room round them.</summary>
     public ImageShape Shape
     {
         get;
-        set => Change(ref field, value);
+        set => ChangeLooks(ref field, value);
     } = ImageShape.Sliced;
     public bool KeepsAspect
     {
         get;
-        set => Change(ref field, value);
+        set => ChangeLooks(ref field, value);
     }
 
     /// <summary>In which way the image is filled. Setting it also makes its shape `Filled`.</summary>
@@ -29,7 +29,7 @@ public class Image : Graphic
         get;
         set
         {
-            Change(ref field, value);
+            ChangeLooks(ref field, value);
             Shape = ImageShape.Filled;
         }
     }
@@ -38,26 +38,26 @@ public class Image : Graphic
     public float FillAmount
     {
         get;
-        set => Change(ref field, Math.Clamp(value, 0, 1));
+        set => ChangeLooks(ref field, Math.Clamp(value, 0, 1));
     } = 1;
 
     /// <summary>Where a filling starts: 0 is left or bottom, counted on clockwise.</summary>
     public int FillOrigin
     {
         get;
-        set => Change(ref field, value);
+        set => ChangeLooks(ref field, value);
     }
     public bool FillClockwise
     {
         get;
-        set => Change(ref field, value);
+        set => ChangeLooks(ref field, value);
     } = true;
 
     /// <summary>Takes the place of its own sprite, while a control is pressed or disabled.</summary>
     internal Sprite? StateSprite
     {
         get;
-        set => Change(ref field, value);
+        set => ChangeLooks(ref field, value);
     }
     internal Sprite? Shown => StateSprite ?? Sprite;
 
@@ -65,14 +65,6 @@ public class Image : Graphic
     {
         if (Sprite is not null)
             Box.Size = new SpriteShape(Sprite).Size;
-    }
-
-    void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Redraw();
     }
 
     private protected override Texture? FindTexture() => Shown?.Texture;

@@ -6,13 +6,7 @@ public sealed class Picture : Graphic
     public Texture? Texture
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => ChangeLooks(ref field, value);
     }
     public Rect Uv
     {

@@ -24,8 +24,8 @@ internal readonly struct SpriteShape
             return;
         }
         var scale = PixelsPerCanvasUnit / sprite.PixelsPerUnit;
-        border = Scaled(sprite.Border, scale);
-        room = Scaled(sprite.Room, scale);
+        border = sprite.Border * scale;
+        room = sprite.Room * scale;
         var rect = sprite.Rect;
         whole = rect.Size * scale;
         float width = sprite.Texture.Width,
@@ -105,9 +105,6 @@ internal readonly struct SpriteShape
                 into.AddRect(at, new Rect(u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]), color);
         }
     }
-
-    static Insets Scaled(Insets insets, float scale) =>
-        new(insets.Left * scale, insets.Top * scale, insets.Right * scale, insets.Bottom * scale);
 
     static Rect Grown(Rect area, Insets by, float x, float y) =>
         new(

@@ -104,7 +104,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
     {
         get
         {
-            (var view, var content) = Measure();
+            var (view, content) = Measure();
             return new Vector2(
                 content.Width > view.Width ? (view.X - content.X) / (content.Width - view.Width) : 0,
                 content.Height > view.Height ? (view.Y - content.Y) / (content.Height - view.Height) : 1
@@ -112,8 +112,8 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
         }
         set
         {
-            (var view, var content) = Measure();
-            Vector2 room = Vector2.Max(content.Size - view.Size, default);
+            var (view, content) = Measure();
+            var room = Vector2.Max(content.Size - view.Size, default);
             var way = view.Position - content.Position - room * value;
             Content.Anchored += new Vector2(room.X > 0 ? way.X : 0, room.Y > 0 ? way.Y : 0);
             Velocity = default;
@@ -149,7 +149,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
     {
         if (Ends == ScrollEnds.Free)
             return default;
-        (var view, var content) = Measure();
+        var (view, content) = Measure();
         return new Vector2(
             Horizontal ? Beyond(view.X, view.Width, content.X + way.X, content.Width, Content.Pivot.X) : 0,
             Vertical ? Beyond(view.Y, view.Height, content.Y + way.Y, content.Height, Content.Pivot.Y) : 0

@@ -17,7 +17,7 @@ public sealed class Font : Asset
 
     static Font Read(string path, ReadOnlyMemory<byte> bytes)
     {
-        using SKData data = SKData.CreateCopy(bytes.Span);
+        using var data = SKData.CreateCopy(bytes.Span);
         return new Font(SKTypeface.FromData(data) ?? throw new InvalidDataException($"{path} is no font"));
     }
 

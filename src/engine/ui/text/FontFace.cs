@@ -28,12 +28,7 @@ internal sealed class FontFace
     /// <summary>Where the machine lacks the game's own, any with Japanese signs.</summary>
     static SKTypeface OwnTypeface(int weight)
     {
-        SKTypeface own = SKTypeface.FromFamilyName(
-            OwnFamily,
-            weight,
-            (int)SKFontStyleWidth.Normal,
-            SKFontStyleSlant.Upright
-        );
+        var own = SKTypeface.FromFamilyName(OwnFamily, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
         if (own.FamilyName == OwnFamily)
             return own;
         return SKFontManager.Default.MatchCharacter(

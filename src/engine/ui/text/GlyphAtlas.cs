@@ -144,7 +144,7 @@ internal static class GlyphAtlas
         if (path is null || path.IsEmpty)
             return default;
         var outline = key.Outline / Steps;
-        SKRectI bounds = SKRectI.Ceiling(SKRect.Inflate(path.Bounds, outline, outline), outwards: true);
+        var bounds = SKRectI.Ceiling(SKRect.Inflate(path.Bounds, outline, outline), outwards: true);
         if (bounds.Width + Gap > LargestSize || bounds.Height + Gap > LargestSize)
             return default;
         var (x, y) = FindRoom(bounds.Width + Gap, bounds.Height + Gap);

@@ -266,14 +266,6 @@ public class Text : Graphic
             box.ContentChanged();
     }
 
-    void ChangeLooks<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Redraw();
-    }
-
     protected override void Build(VertexList into)
     {
         painter.AddLetters(this, into);

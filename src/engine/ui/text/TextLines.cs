@@ -373,7 +373,7 @@ internal sealed class TextLines
     /// <summary>Returns whether a caret before the character at this place stands in a line that is left after `Cut`.</summary>
     public bool Shows(int at)
     {
-        Line last = lines[^1];
+        var last = lines[^1];
         var letter = LetterAt(at);
         return letter < last.End || letter == last.End && (letter == letters.Count || letters[letter].Sign == '\n');
     }

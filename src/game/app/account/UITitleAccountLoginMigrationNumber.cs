@@ -75,10 +75,7 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
         if (isComplete && long.TryParse(string.Concat(m_Codes.Select(code => code.inputField.Value)), out var number))
             Login(number);
         else
-            UIManager.I.OpenOkDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                MessageId.CommonData.AccountLogin_NumberNotWhole
-            );
+            UIManager.I.OpenOkDialog("", MessageId.CommonData.AccountLogin_NumberNotWhole);
     }
 
     void Login(long code)

@@ -226,10 +226,9 @@ public static class ARErrorDialogUtility
     public static void ShowErrorDialog(bool isCameraPermission, bool isExplained, bool isUnsupported)
     {
         string Message(MessageId.CommonData id) => MessageDataManager.I.GetMessage(id);
-        var title = Message(MessageId.CommonData.ConfirmTitle);
         if (isCameraPermission)
             UIManager.I.OpenOkDialog(
-                title,
+                "",
                 Message(
                     isUnsupported
                         ? MessageId.CommonData.ARCameraUnsupportedErrorMessage
@@ -243,7 +242,7 @@ public static class ARErrorDialogUtility
                 .I.OpenSystemDialog("", Message(MessageId.CommonData.ARCameraUseDialogMessage))
                 .ObserveComplete(() =>
                     UIManager
-                        .I.OpenSystemConform(title, Message(MessageId.CommonData.ARCameraOpenSettingsErrorMessage))
+                        .I.OpenSystemConform("", Message(MessageId.CommonData.ARCameraOpenSettingsErrorMessage))
                         .ObserveSuccess(opens =>
                         {
                             if (opens)

@@ -73,8 +73,8 @@ public abstract partial class AppGameScene
             {
                 this.Unmanage(block);
                 UIManager.I.OpenOkDialog(
-                    MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                    MessageDataManager.I.GetMessage(MessageId.CommonData.ClearCacheThenReturnToTitleConfirmMessage),
+                    "",
+                    MessageId.CommonData.ClearCacheThenReturnToTitleConfirmMessage,
                     FadeOutToTitle
                 );
             });

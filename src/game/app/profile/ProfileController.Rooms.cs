@@ -29,7 +29,7 @@ public sealed partial class ProfileController
     }
 
     void AskToLeave(MessageId.CommonData question, Func<SceneParam> makeParam) =>
-        UIManager.I.OpenYesNoDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), question, () =>
+        UIManager.I.OpenYesNoDialog("", question, () =>
         {
             var (scenes, param) = (AppGameSceneManager.Instance!, makeParam());
             // The room replaces a live together with the game that runs over it; afterwards the player returns to the live.

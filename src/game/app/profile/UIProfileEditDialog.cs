@@ -195,11 +195,7 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
         if (!IsChangeProfile && m_IconTexture is null)
             Close();
         else
-            UIManager.I.OpenYesNoDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                MessageId.CommonData.ProfileEditConfirmMessageChangeDiscarding,
-                Close
-            );
+            UIManager.I.OpenYesNoDialog("", MessageId.CommonData.ProfileEditConfirmMessageChangeDiscarding, Close);
     }
 
     protected override void OnBackKey() => OnClickClose();

@@ -145,12 +145,7 @@ public partial class NetworkManager
     }
 
     void AskBackToTitle() =>
-        UIManager
-            .I.OpenSystemDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ReturnToTitleDialogMessage)
-            )
-            .ObserveComplete(BackToTitle);
+        UIManager.I.OpenSystemDialog("", MessageId.CommonData.ReturnToTitleDialogMessage).ObserveComplete(BackToTitle);
 
     IEnumerator RetryRequest(ApiTimeoutEventArgs args)
     {

@@ -73,10 +73,9 @@ public partial class TitleStateEntrance
     {
         if (!provision.RecommendVersionUpdate)
             return FutureHelper.Successed;
-        var texts = MessageDataManager.I;
         var answer = UIManager.I.OpenSystemConform(
-            texts.GetMessage(MessageId.CommonData.ConfirmTitle),
-            texts.GetMessage(MessageId.CommonData.AppUpdateConfirmMsg)
+            "",
+            MessageDataManager.I.GetMessage(MessageId.CommonData.AppUpdateConfirmMsg)
         );
         answer.ObserveSuccess(yes =>
         {

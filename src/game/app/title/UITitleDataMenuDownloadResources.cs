@@ -66,7 +66,7 @@ public class UITitleDataMenuDownloadResources : AppStackableUI<UITitleDataMenuDo
             m_PleaseWait.ActiveSelf = false;
         }
         UIManager.I.OpenOkDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            "",
             answer.Value == PreDownloader.Result.Download
                 ? MessageId.CommonData.PreDownloadResultDownloadDialogMessage
                 : MessageId.CommonData.PreDownloadResultNotDownloadDialogMessage,

@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// <summary>The common dialogs on the game's screens, over a blurred world. A button's action runs after the dialog has gone; the back key is "no", or OK where there is no "no".</summary>
+/// <summary>The common dialogs on the game's screens, over a blurred world. With an empty title they say 確認. A button's action runs after the dialog has gone; the back key is "no", or OK where there is no "no".</summary>
 public partial class UIManager
 {
     public void OpenOkDialog(

@@ -84,7 +84,6 @@ public sealed class PreDownloader
     static IFuture<Result> Ask(string size, bool cancelable, bool isFirst, bool isAll)
     {
         var texts = MessageDataManager.I;
-        var title = texts.GetMessage(MessageId.CommonData.ConfirmTitle);
         var description = texts.GetMessage(MessageId.CommonData.PreDownloadDiscription);
         string message,
             subMessage,
@@ -105,10 +104,10 @@ public sealed class PreDownloader
         }
         return cancelable
             ? UIManager
-                .I.OpenSystemConformUniqueAsset(title, message, subMessage, subMessage2, template)
+                .I.OpenSystemConformUniqueAsset("", message, subMessage, subMessage2, template)
                 .Concat(yes => yes ? Result.Download : Result.Cancel)
             : UIManager
-                .I.OpenSystemDialogUniqueAsset(title, message, subMessage, subMessage2, template)
+                .I.OpenSystemDialogUniqueAsset("", message, subMessage, subMessage2, template)
                 .Concat(_ => Result.Download);
     }
 
@@ -177,10 +176,7 @@ public sealed class PreDownloader
 
     internal static void ReturnToTitle() =>
         UIManager
-            .I.OpenSystemDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ReturnToTitleDialogMessage)
-            )
+            .I.OpenSystemDialog("", MessageId.CommonData.ReturnToTitleDialogMessage)
             .ObserveComplete(AppGameScene.ReturnTitle);
 
     static void LogFailure(PreDownloadContext ctx) =>

@@ -136,11 +136,7 @@ public class UIMenuContact : AppStackableUI<UIMenuContactParam>
         if (m_InputFieldSets.All(row => m_SendContactForm.GetContentText(row.Type) == ""))
             Stacker.Pop();
         else
-            UIManager.I.OpenYesNoDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                MessageId.CommonData.ContactDiscardConfirmMessage,
-                () => Stacker.Pop()
-            );
+            UIManager.I.OpenYesNoDialog("", MessageId.CommonData.ContactDiscardConfirmMessage, () => Stacker.Pop());
     }
 
     protected override void OnBackKey() => OnClickBack();

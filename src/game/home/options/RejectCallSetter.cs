@@ -17,7 +17,7 @@ public sealed class RejectCallSetter
             MasterDataManager.I.UserSetting!.IsRejectCall = isRejected;
             if (needConfirmDialog)
                 UIManager.I.OpenOkDialog(
-                    MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                    "",
                     nowflag ? MessageId.LiveData.LiveOptionCallOff : MessageId.LiveData.LiveOptionCallOn,
                     () => m_Processing.Success(!isRejected)
                 );

@@ -197,16 +197,12 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
     void OnClickPermissions() => UserPermissionUtility.OpenSettings();
 
     void OnClickHiddenUsers() =>
-        UIManager.I.OpenYesNoDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-            "ライブでかくした人たちのコメントとギフトを、また出しますか？",
-            () =>
-            {
-                SaveData.I.Live.ResetBlockUsers();
-                SaveData.I.Save();
-                m_HiddenUsers.ActiveSelf = false;
-            }
-        );
+        UIManager.I.OpenYesNoDialog("", "ライブでかくした人たちのコメントとギフトを、また出しますか？", () =>
+        {
+            SaveData.I.Live.ResetBlockUsers();
+            SaveData.I.Save();
+            m_HiddenUsers.ActiveSelf = false;
+        });
 
     public void OnClickCasheClear() =>
         UIManager.I.OpenYesNoDialog(

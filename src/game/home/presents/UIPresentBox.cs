@@ -133,11 +133,7 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
     {
         if (MenuController.IsTimeOver(present.ExpireAt))
         {
-            UIManager.I.OpenOkDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                MessageId.CommonData.PresentOverExpired,
-                OnUpdatePage
-            );
+            UIManager.I.OpenOkDialog("", MessageId.CommonData.PresentOverExpired, OnUpdatePage);
             return;
         }
         m_Param.OnReceiveOnce(present);

@@ -86,16 +86,8 @@ public static class UIRankingInfo
     }
 
     public static void ShowRankingMaintenanceDialog(RankingShowResponse response, Action? onClose) =>
-        UIManager.I.OpenOkDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-            response.MaintenanceMessage,
-            onClose
-        );
+        UIManager.I.OpenOkDialog("", response.MaintenanceMessage, onClose);
 
     public static void OpenNoLatestRankingDialog(Action? onClose) =>
-        UIManager.I.OpenOkDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-            MessageDataManager.I.GetMessage(MessageId.CommonData.RankingIsEmptyLatestMonth),
-            onClose
-        );
+        UIManager.I.OpenOkDialog("", MessageId.CommonData.RankingIsEmptyLatestMonth, onClose);
 }

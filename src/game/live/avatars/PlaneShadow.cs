@@ -1,6 +1,6 @@
 /// <summary>A flat shadow below a mesh, for stages whose light casts none.</summary>
 public class PlaneShadow : Component
 {
-    /// <summary>Adds one shadow for each renderer of these objects: none, since the light of all our stages casts shadows itself.</summary>
+    /// <summary>Returns no shadow for any of these objects: the light of all stages casts them itself.</summary>
     public static PlaneShadow[] Create(IReadOnlyList<SceneObject> objects) => [];
 }

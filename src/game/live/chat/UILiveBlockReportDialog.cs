@@ -44,11 +44,7 @@ public class UILiveBlockReportDialog : AppStackableUI<UILiveBlockReportDialog.Pa
 
     /// <summary>Asks first: nobody can be shown again without all others who were hidden.</summary>
     void OnClickBlock() =>
-        UIManager.I.OpenYesNoDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-            $"{m_Param.UserName}さんのコメントとギフトを、かくしますか？",
-            Block
-        );
+        UIManager.I.OpenYesNoDialog("", $"{m_Param.UserName}さんのコメントとギフトを、かくしますか？", Block);
 
     void Block()
     {
@@ -56,10 +52,7 @@ public class UILiveBlockReportDialog : AppStackableUI<UILiveBlockReportDialog.Pa
         SaveData.I.Save();
         m_Param.Dispatcher?.Dispatch(Event.OnBlockUser);
         Stacker.Pop();
-        UIManager.I.OpenOkDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-            MessageId.LiveData.UserBlocked
-        );
+        UIManager.I.OpenOkDialog("", MessageId.LiveData.UserBlocked);
     }
 
     void OnClickReport()

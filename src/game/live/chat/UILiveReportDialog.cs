@@ -55,11 +55,7 @@ public class UILiveReportDialog : AppStackableUI<UILiveReportDialog.Param>
             },
         };
         // The player is thanked only when his report has arrived.
-        api.OnSuccess += _ =>
-            UIManager.I.OpenOkDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                MessageId.LiveData.UserReported
-            );
+        api.OnSuccess += _ => UIManager.I.OpenOkDialog("", MessageId.LiveData.UserReported);
         NetworkManager.I.Request(api);
         Stacker.Pop();
     }

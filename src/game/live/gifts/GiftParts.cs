@@ -50,9 +50,7 @@ public class UIGiftPrefectureParts : Component
 
     public void Setup(GiftItemBook? book)
     {
-        var prefecture = book is null
-            ? null
-            : MasterDataManager.I.FindPrefecture(book.LocalInfo?.AreaType ?? (AreaType)0);
+        var prefecture = book is null ? null : MasterDataManager.I.FindPrefecture(book.LocalInfo?.AreaType ?? default);
         Object.ActiveSelf = prefecture is not null;
         if (prefecture is null)
             return;

@@ -56,7 +56,7 @@ public abstract class LiveConfirmScreen<T> : AppStackableUI<T>
     void CloseWithDialog()
     {
         Leave();
-        UIManager.I.OpenSystemDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), CancelMessage);
+        UIManager.I.OpenSystemDialog("", CancelMessage);
         m_Dispatcher?.Dispatch(LiveCameraManager.Event.EnableThrowCamera, false);
     }
 }

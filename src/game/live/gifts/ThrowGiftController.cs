@@ -74,10 +74,7 @@ public sealed class ThrowGiftController : IDisposable
             if (held.Amount >= 1)
                 OnConfirmSuccess(GiftItemTransmitType.UserItem, gift);
             else
-                UIManager.I.OpenOkDialog(
-                    MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                    MessageId.LiveData.LiveGiftError_NotEnoughYell
-                );
+                UIManager.I.OpenOkDialog("", MessageId.LiveData.LiveGiftError_NotEnoughYell);
         }
         else if (result == UILiveGiftConfirm.ResultType.SendToStage)
             OnConfirmSuccess(GiftItemTransmitType.MemorialPiece, gift);

@@ -41,10 +41,7 @@ public class UILiveCheerRanking : Component
     void OnActiveRankingBoard()
     {
         m_RootObject.ActiveSelf = !m_RootObject.ActiveSelf;
-        m_Dispatcher!.Dispatch(
-            LiveUIController.ReceiveEvent.EscapeRegist_LiveUI,
-            new LiveUIController.EscapeParam { isRegist = m_RootObject.ActiveSelf, func = OnEscape }
-        );
+        m_Dispatcher!.HandleBackKey(OnEscape, m_RootObject.ActiveSelf);
         if (m_RootObject.ActiveSelf)
             OnUpdateCheerRanking();
     }

@@ -67,11 +67,7 @@ public class UILivePointInfo : Component
 
     protected override void OnDisabled() => SetActiveEscape(false);
 
-    void SetActiveEscape(bool isEnabled) =>
-        m_Dispatcher?.Dispatch(
-            LiveUIController.ReceiveEvent.EscapeRegist_LiveUI,
-            new LiveUIController.EscapeParam { isRegist = isEnabled, func = OnEscape }
-        );
+    void SetActiveEscape(bool isEnabled) => m_Dispatcher?.HandleBackKey(OnEscape, isEnabled);
 
     bool OnEscape()
     {

@@ -1,6 +1,8 @@
+using Brevant.Share;
+
 namespace Brevant.Live;
 
-/// <summary>A performer's speech balloon, readable from every camera. It stands above her head, or below her chin if there is no room; while she is out of the picture, it becomes a subtitle. Without text it is hidden.</summary>
+/// <summary>A performer's speech balloon, readable from every camera. It stands above her head, or below her chin if there is no room, or a fan's face; while she is out of the picture, it becomes a subtitle. Without text it is hidden.</summary>
 public class SpeechBalloon : Component
 {
     /// <summary>The placeholder in letters for the reader's name.</summary>
@@ -18,6 +20,10 @@ public class SpeechBalloon : Component
     /// <summary>The margins while a game's tray covers the lower half of the screen: the balloon may then stand higher.</summary>
     const float TopMarginWithTray = 200,
         TrayMargin = 700;
+
+    /// <summary>Something that reaches further down than this has all faces right below it: balloons go as low as they may then, still above what is chosen there.</summary>
+    const float LongCover = 500,
+        BottomMarginBelowCover = 606;
 
     /// <summary>For the stage of a letter: the margin at the top, and the height of the subtitle that replaces a balloon without room above her head.</summary>
     const float TopMarginOfLetter = 140,
@@ -60,6 +66,9 @@ public class SpeechBalloon : Component
     string m_Said = "";
     bool m_IsAside;
 
+    /// <summary>True once the words would have hidden a fan's face: they don't go up again.</summary>
+    bool m_IsBelowFans;
+
     protected override void OnCreated() => m_Group = Object.Get<CanvasGroup>()!;
 
     protected override void OnLateFrame()
@@ -69,6 +78,7 @@ public class SpeechBalloon : Component
         if (m_Said != m_Words.Value)
         {
             m_Said = m_Words.Value;
+            m_IsBelowFans = false;
             s_Spoken.Remove(this);
             if (m_Said != "")
                 s_Spoken.Add(this);
@@ -106,14 +116,17 @@ public class SpeechBalloon : Component
             : hasTray ? TopMarginWithTray
             : TopMargin;
         var highest = screen.Top - Math.Max(margin, covered) - size.Y / 2;
-        var isAbove = top.Y + Gap + size.Y / 2 < highest;
+        var above = new Rect(top.X - size.X / 2, top.Y + Gap, size.X, size.Y);
+        m_IsBelowFans |= RankingUserInformation.IsBehind(above, m_Screen, camera);
+        var isAbove = !m_IsBelowFans && above.Center.Y < highest;
         if (isLetter && !isAbove)
         {
             ShowAsSubtitle(SubtitleOfLetter);
             return;
         }
-        var height = isAbove
-            ? top.Y + Gap + size.Y / 2
+        var height =
+            isAbove ? above.Center.Y
+            : covered > LongCover ? screen.Y + BottomMarginBelowCover + size.Y / 2
             : Math.Max(
                 Math.Min(chin.Y - Gap, screen.Top - covered) - size.Y / 2,
                 screen.Y + (hasTray ? TrayMargin : BottomMargin) + size.Y / 2

@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// <summary>Shows the objects that are assigned to the number; when it isn't exclusive, it switches them to and fro instead.</summary>
+/// <summary>Shows the objects that are assigned to the number; when it isn't exclusive, it switches them to and fro instead. If an object is listed twice, the later entry counts.</summary>
 public class TrackFlagActive : Component, ITrackFlagReceiver
 {
     bool m_IsExclusive = true;

@@ -4,26 +4,8 @@ public interface ITrackFlagReceiver
     void OnReceive(int flag);
 }
 
-/// <summary>Shows the objects that are assigned to the number. If an object is listed twice, the later entry counts.</summary>
-public class PellomaTrackFlagActive : Component, ITrackFlagReceiver
-{
-    List<FlagSet> m_FlagSet = [];
-
-    [Serializable]
-    public class FlagSet
-    {
-        public int Flag;
-        public SceneObject Target;
-    }
-
-    public void SetFlag(int flag, SceneObject target) => m_FlagSet.Add(new FlagSet { Flag = flag, Target = target });
-
-    public void OnReceive(int flag)
-    {
-        foreach (var set in m_FlagSet)
-            set.Target.ActiveSelf = set.Flag == flag;
-    }
-}
+/// <summary>The older name of `TrackFlagActive`: templates may use both.</summary>
+public class PellomaTrackFlagActive : Brevant.Live.TrackFlagActive;
 
 /// <summary>Shows the number itself, 0 to 99: first the digits alone, then the tens, then the ones.</summary>
 public class PellomaTrackFlagNumberActive : Component, ITrackFlagReceiver

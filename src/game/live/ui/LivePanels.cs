@@ -1,4 +1,5 @@
 using Brevant.UI;
+using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
@@ -22,4 +23,11 @@ public static class LivePanels
         else
             canvas.SetSortingOrder(CanvasSortingOrder.Scene, -OrderOffset);
     }
+
+    /// <summary>Offers the back key to the panel's handler, or no longer. The handler returns true if it has done something.</summary>
+    internal static void HandleBackKey(this IDispatcher dispatcher, Func<bool> handler, bool isOn) =>
+        dispatcher.Dispatch(
+            LiveUIController.ReceiveEvent.EscapeRegist_LiveUI,
+            new LiveUIController.EscapeParam { isRegist = isOn, func = handler }
+        );
 }

@@ -27,6 +27,9 @@ public sealed class AudioSyncMediaPlayer : TrackPlayer
         m_StageLightReceiver = AddReceiver<StageLightMediaData>();
     }
 
+    /// <summary>Light sticks swing on in the beat of the place to which the song has jumped.</summary>
+    public override void OnForceSync(long tick) => m_PsylliumCachedRevision = null;
+
     public override void Update()
     {
         Tell(m_PsylliumReceiver, ref m_PsylliumCachedRevision, OnPsylliumAnimationChanged);

@@ -1,4 +1,3 @@
-using Quorix;
 using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;

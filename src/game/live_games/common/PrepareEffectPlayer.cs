@@ -130,6 +130,8 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
         {
             var comic = opening.Value;
             m_uiStacker.Push(comic);
+            // For who has just joined the live's time doesn't run yet.
+            yield return WaitFor.Until(() => timeline.Tick >= owner.Info.Tick);
             var playing = comic.Run(comic.Play((timeline.Tick - owner.Info.Tick) / 1000));
             (owner as IComicService)?.OnPlayComic();
             m_TransitionOut--;

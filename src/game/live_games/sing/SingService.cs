@@ -162,12 +162,14 @@ public class SingService : AppGameService<SingServiceInfo>
 
     void OnChangePsyllium(PsylliumAnimationMediaData data)
     {
+        // After a jump, or before the stage is there, the sticks hear of it late: then they begin further on.
+        var late = (Timeline.Tick - data.Tick) / 1000f;
         Dispatcher.Dispatch(
             LiveAudience.RecvEvent.ChangePsylliumAnimation,
             new LiveAudience.ChangePsylliumAnimationParam(
                 Psyllium.Convert(data.AnimationType),
                 data.AnimationSpeed,
-                data.AnimationOffset
+                data.AnimationOffset + late * data.AnimationSpeed
             )
         );
         Dispatcher.Dispatch(

@@ -1,5 +1,4 @@
 using Brevant;
-using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 using static MapCustomCameraPosController;

@@ -128,7 +128,7 @@ public partial class MapCameraManager : Component
     {
         if (episode is null)
             return 0;
-        var to = new LatLng(episode.DestinationLatitude, episode.DestinationLongitude);
+        var to = episode.Destination;
         MapMathUtil.CalculateDistance(from, to, out var east, out var north);
         return (float)double.RadiansToDegrees(Math.Atan2(east, north));
     }

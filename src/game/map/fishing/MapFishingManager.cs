@@ -177,11 +177,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
     {
         if (m_UsedItem?.CanUsed != true)
         {
-            UIManager.I.OpenOkDialog(
-                "",
-                MessageDataManager.I.GetMessage(MessageId.MapData.FishingRodZeroDurabilityConfirm),
-                BackFishing
-            );
+            UIManager.I.OpenOkDialog("", MessageId.MapData.FishingRodZeroDurabilityConfirm, BackFishing);
             return;
         }
         // No fish comes before the float is in the water and the player has read the instructions.

@@ -24,9 +24,10 @@ public class UIMapFishing : Component
     }
 
     /// <summary>Units of the canvas.</summary>
-    const float CURSOR_MOVE_DISTANCE = 40,
-        /// <summary>The marks at the rod and the float stay at least this far below the upper edge, clear of the header.</summary>
-        TopMargin = 310;
+    const float CURSOR_MOVE_DISTANCE = 40;
+
+    /// <summary>The marks at the rod and the float stay at least this far below the upper edge, clear of the header.</summary>
+    const float TopMargin = 310;
 
     SceneObject m_ButtonRoot;
     Animator m_RodButtonAnim;

@@ -23,7 +23,7 @@ public class UIMapItemDurability : Component
     /// <summary>An item that lasts for ever has a single segment.</summary>
     public void Setup(ConsumableItem master, int left)
     {
-        var count = Math.Max((int)master.UsageNum, 1);
+        var count = Math.Max(master.UsageNum, 1);
         if (m_Segments.Count != count)
             Build(count);
         var color = ColorOf((left - 1f) / count);

@@ -83,11 +83,7 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
                     if (IsOpen(letter))
                         OpenEdit(letter);
                     else
-                        UIManager.I.OpenOkDialog(
-                            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                            MessageDataManager.I.GetMessage(MessageId.MapData.PostOfficeOverExpiredMessage),
-                            Renew
-                        );
+                        UIManager.I.OpenOkDialog("", MessageId.MapData.PostOfficeOverExpiredMessage, Renew);
                 },
             }
         );

@@ -89,15 +89,14 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
             m_Param.OnSend(text);
         else
             UIManager.I.OpenYesNoDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                "",
                 $"{Cost.Name}を{Cost.Amount}つ使って、送りますか？",
                 () => m_Param.OnSend(text),
                 yesButtonSoundType: ButtonSound.SoundType.BigOk
             );
     }
 
-    static void Notify(string message, Action? onOk = null) =>
-        UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), message, onOk);
+    static void Notify(string message, Action? onOk = null) => UIManager.I.OpenOkDialog("", message, onOk);
 
     /// <summary>Keeps the text as a draft, so that a player without a postcard can go on writing when he has one.</summary>
     public void OnClickClose()

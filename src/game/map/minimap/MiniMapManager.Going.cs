@@ -39,8 +39,8 @@ public partial class MiniMapManager
     {
         var (from, to) = (DepartureHeliport, DestinationHeliport);
         var middle = CalculateMidPoint(from.LatLng, to.LatLng);
-        var seen = Globe.ToSpot(middle.Lat, middle.Lng) + new Spot(0, from.OffsetLatLng);
-        var end = Globe.ToSpot(to.Latitude, to.Longitude).X;
+        var seen = middle.ToSpot() + new Spot(0, from.OffsetLatLng);
+        var end = to.LatLng.ToSpot().X;
         var (latitude, longitude) = Globe.ToDegrees(
             seen with
             {
@@ -114,11 +114,7 @@ public partial class MiniMapManager
                     if (!m_Map.DestinationManager.IsInUnrecommendedArea(param.Latlng))
                         JumpToReal();
                     else
-                        UIManager.I.OpenYesNoDialog(
-                            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                            MessageId.MapData.NotRecommendedWarpConfirm,
-                            JumpToReal
-                        );
+                        UIManager.I.OpenYesNoDialog("", MessageId.MapData.NotRecommendedWarpConfirm, JumpToReal);
                 },
             }
         );

@@ -29,11 +29,7 @@ public partial class MiniMapManager
         MapMathUtil.LatLngToHexLocation(place.Lat, place.Lng, CheckHexLevel, out var x, out var y);
         if (!MasterDataManager.I.IsExistHex((int)x, (int)y))
         {
-            UIManager.I.OpenOkDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                MessageId.MapData.DestinationOutRangeHex,
-                param.OnComplete
-            );
+            UIManager.I.OpenOkDialog("", MessageId.MapData.DestinationOutRangeHex, param.OnComplete);
             return;
         }
         m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, true);

@@ -61,7 +61,7 @@ public partial class MiniMapManager : Component
             OpenQuestLocations = param.OpenQuestLocations,
         };
         var stored = UserManager.I.UserDataSet!.UserLocation!;
-        var here = new LatLng(stored.Latitude, stored.Longitude);
+        var here = stored.LatLng;
         m_Distance = GetDistance(here);
         m_Dispatcher.Dispatch(Event.StartOpenMiniMap);
         MapNetworkMiniMapPoi.Request(

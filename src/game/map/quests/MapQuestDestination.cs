@@ -91,14 +91,10 @@ sealed class MapQuestDestination : IDisposable
         );
         m_Dispatcher.Dispatch(Event.OpenTimeoutDialog);
         m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
-        UIManager.I.OpenOkDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-            MessageId.MapData.QuestResetDestinationForTimeout,
-            () =>
-            {
-                m_RequestShowTimeoutDialog = false;
-                m_Dispatcher.Dispatch(Event.CloseTimeoutDialog);
-            }
-        );
+        UIManager.I.OpenOkDialog("", MessageId.MapData.QuestResetDestinationForTimeout, () =>
+        {
+            m_RequestShowTimeoutDialog = false;
+            m_Dispatcher.Dispatch(Event.CloseTimeoutDialog);
+        });
     }
 }

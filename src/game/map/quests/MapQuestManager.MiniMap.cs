@@ -176,7 +176,7 @@ public partial class MapQuestManager
             LeaveForMiniMap();
         else
             UIManager.I.OpenYesNoDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                "",
                 MessageId.MapData.QuestCheckSetDestination,
                 () =>
                 {

@@ -180,11 +180,13 @@ public partial class MapQuestManager
     [EventHandler(MapStateStart.Event.Finish)]
     void RequestPendingQuestResult()
     {
-        var doneElsewhere = (UserManager.I.UserQuestList ?? []).Where(quest => quest.Status == QuestStatus.NotReceive);
-        var waiting = SaveData
-            .I.Map.PendingClearQuestId.Union(doneElsewhere.Select(quest => quest.QuestId))
-            .Where(id => !IsWaiting(id))
+        var unpaid = (UserManager.I.UserQuestList ?? [])
+            .Where(quest => quest.Status == QuestStatus.NotReceive)
+            .Select(quest => quest.QuestId)
             .ToArray();
+        // Nobody waits for the results of others any more, and some may have left the game.
+        SaveData.I.Map.PendingClearQuestId.RemoveAll(id => !unpaid.Contains(id));
+        var waiting = unpaid.Where(id => !IsWaiting(id)).ToArray();
         var left = waiting.Length;
         if (left == 0)
             return;

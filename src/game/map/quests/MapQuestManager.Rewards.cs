@@ -68,7 +68,7 @@ public partial class MapQuestManager
         if (UIMapItemList.IsTooSmall(part))
             UIManager.I.OpenOkDialog(
                 MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
-                MessageDataManager.I.GetMessage(MessageId.MapData.CustomBackpackCapacityOverDescription),
+                MessageId.MapData.CustomBackpackCapacityOverDescription,
                 onComplete
             );
         else

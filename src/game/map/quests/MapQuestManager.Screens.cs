@@ -60,7 +60,7 @@ public partial class MapQuestManager
 
         void UpdateRow(UIMapQuestList.UpdateQuestParam param, bool isDestination)
         {
-            var place = new LatLng(param.Quest.Latitude, param.Quest.Longitude);
+            var place = param.Quest.LatLng;
             if (item.Exists())
                 item.UpdateQuest(param.Quest, GetLatLngDistance(Here, place), isDestination);
             m_Dispatcher!.Dispatch(UIMapQuestList.Event.UpdateQuest, param);

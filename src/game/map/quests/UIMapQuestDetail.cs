@@ -195,7 +195,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
             m_Quest is { IsOpened: true, IsCleared: false } && !m_DestinationSetButton.Object.ActiveSelf;
         m_NotFoundMessageRoot.ActiveSelf = isShown && !isFound;
         m_TimerRoot.ActiveSelf = isShown && isFound;
-        var place = new LatLng(m_Quest.Latitude, m_Quest.Longitude);
+        var place = m_Quest.LatLng;
         m_DestinationRequireTimeText.Value =
             $"{MapQuestManager.GetLatLngDistance(m_Param.CharacterLatlng, place)}km、{ArriveTime.Text(m_Param.CharacterLatlng, place)}";
     }
@@ -268,10 +268,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
             return;
         if (!m_Quest.CanPlay)
         {
-            UIManager.I.OpenOkDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                MessageId.MapData.QuestNotSetDestinationForTimeout
-            );
+            UIManager.I.OpenOkDialog("", MessageId.MapData.QuestNotSetDestinationForTimeout);
             return;
         }
         m_ClickedSetDestination = true;

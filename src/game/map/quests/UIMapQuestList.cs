@@ -146,8 +146,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         m_EmptyRoot.ActiveSelf = m_Items.Count == 0;
     }
 
-    string DistanceTo(Quest quest) =>
-        MapQuestManager.GetLatLngDistance(m_Param.PlayerLatLng, new LatLng(quest.Latitude, quest.Longitude));
+    string DistanceTo(Quest quest) => MapQuestManager.GetLatLngDistance(m_Param.PlayerLatLng, quest.LatLng);
 
     void OnClickItem(UIMapQuestItem item)
     {

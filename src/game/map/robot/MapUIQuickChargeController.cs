@@ -123,11 +123,7 @@ public class MapUIQuickChargeController : Component
     {
         if (GetQuickChargeRequiredGold() > 0)
             return false;
-        UIManager.I.OpenOkDialog(
-            "",
-            MessageDataManager.I.GetMessage(MessageId.MapData.QuickChargeAlreadyMax),
-            HideQuickChargeUI
-        );
+        UIManager.I.OpenOkDialog("", MessageId.MapData.QuickChargeAlreadyMax, HideQuickChargeUI);
         return true;
     }
 

@@ -57,7 +57,7 @@ public partial class MapManager
 
     static LatLng? StoredLocation =>
         UserManager.I.UserDataSet?.UserLocation is { } place && (place.Latitude > 0 || place.Longitude > 0)
-            ? new LatLng(place.Latitude, place.Longitude)
+            ? place.LatLng
             : null;
 
     IEnumerator AskInitialState()

@@ -1,7 +1,6 @@
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
-using Quorix.UGUIExtension;
 
 /// <summary>The pause menu, and what opens over it.</summary>
 public partial class MapUIManager

@@ -181,7 +181,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
 
     void Jump(MiniMapManager.GoStateJumpParam param) =>
         param.JumpController.Execute(
-            new LatLng(param.UserLocation.Latitude, param.UserLocation.Longitude),
+            param.UserLocation.LatLng,
             null,
             () =>
             {

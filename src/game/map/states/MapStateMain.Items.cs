@@ -61,7 +61,7 @@ public partial class MapStateMain
         var item = param.UserConsumableItem;
         if (m_SubStateStacker.Contains(SubTransition.Tent) && EffectOf(item) != ItemEffectType.StaminaRecovery)
         {
-            UIManager.I.OpenOkDialog("", MessageDataManager.I.GetMessage(MessageId.MapData.StaminaItemTent));
+            UIManager.I.OpenOkDialog("", MessageId.MapData.StaminaItemTent);
             return;
         }
         MapNetworkItemDisableBadge.Request(
@@ -136,12 +136,11 @@ public partial class MapStateMain
     static string TownOf(UserConsumableItem ticket)
     {
         var user = UserManager.I.UserDataSet!;
-        var goal = new LatLng(user.UserLocation!.Latitude, user.UserLocation.Longitude);
+        var goal = user.UserLocation!.LatLng;
         if (MasterDataManager.I.FindConsumableItem(ticket.ConsumableItemId)?.Value == ConsumableItem.TicketToGoal)
             goal =
                 SaveData.I.Map.Destination is { IsEpisode: false } chosen ? chosen.LatLng
-                : user.UserMainEpisode is { DestinationLatitude: not 0 } story
-                    ? new(story.DestinationLatitude, story.DestinationLongitude)
+                : user.UserMainEpisode is { DestinationLatitude: not 0 } story ? story.Destination
                 : goal;
         return MasterDataManager.I.Cities!.MinBy(city => MapMathUtil.CalculateDistanceSqr(goal, city.LatLng))!.Name;
     }
@@ -211,7 +210,7 @@ public partial class MapStateMain
 
     void JumpTo(UserLocation place) =>
         (m_MapJumpController ??= new MapJumpController(Owner, m_Dispatcher)).Execute(
-            new LatLng(place.Latitude, place.Longitude),
+            place.LatLng,
             null,
             () => m_Dispatcher.Dispatch(ItemEvent.TeleportEnd, place),
             MapTransition.PellJump,

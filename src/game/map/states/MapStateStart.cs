@@ -81,7 +81,7 @@ public class MapStateStart : MapState
             return;
         }
         UIManager.I.OpenOkDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            "",
             string.Format(MessageDataManager.I.GetMessage(message), MasterDataManager.I.FindCity((int)city)?.Name),
             TeachWalking
         );

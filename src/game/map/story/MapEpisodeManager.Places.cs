@@ -111,7 +111,7 @@ public partial class MapEpisodeManager
     {
         m_OnJumpComplete = onComplete;
         var here = UserManager.I.UserDataSet!.UserLocation!;
-        MapJumpController.Execute(m_Dispatcher!, new LatLng(here.Latitude, here.Longitude));
+        MapJumpController.Execute(m_Dispatcher!, here.LatLng);
     }
 
     [EventHandler(GoogleMapManager.Event.MapJump)]
@@ -142,10 +142,7 @@ public partial class MapEpisodeManager
             m_Dispatcher.Dispatch(
                 Event.StartNotHasMoveEpisode,
                 m_Map.PoiManager.DungeonListener?.InsideDungeon?.EpisodePoint?.Position
-                    ?? m_Map.GoogleMapManager.FromLatLngToVector3(
-                        new LatLng(way.DestinationLatitude, way.DestinationLongitude),
-                        true
-                    )
+                    ?? m_Map.GoogleMapManager.FromLatLngToVector3(way.Destination, true)
             );
         else if (!hasOwnGoal)
             SetDestination();
@@ -170,7 +167,7 @@ public partial class MapEpisodeManager
         )
             return;
         if (FarGoal is null)
-            LeadTo(episode, way, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
+            LeadTo(episode, way, way.Destination);
         else
             Run(LeadToStation(episode, way));
     }
@@ -178,14 +175,14 @@ public partial class MapEpisodeManager
     /// <summary>Where the robot walks for the story: to its end, or first to a train.</summary>
     public LatLng? NextGoal =>
         FarGoal is not null ? m_Station
-        : UserMainEpisode is { } way ? new LatLng(way.DestinationLatitude, way.DestinationLongitude)
+        : UserMainEpisode is { } way ? way.Destination
         : null;
 
     /// <summary>The place where the story goes on, if it is too far to walk and a train leads nearer; null otherwise, before the part has a place, and after the story's end.</summary>
     public LatLng? FarGoal =>
         MainEpisode is { IsAfterStory: false }
         && UserMainEpisode is { Cleared: false, DestinationLatitude: > 0 } way
-        && new LatLng(way.DestinationLatitude, way.DestinationLongitude) is var goal
+        && way.Destination is var goal
         && m_Map.PlayerManager.PlayerPosToLatLng is var here
         && Distance(here, goal) >= FarthestWalk
         && StationNear(here) != StationNear(goal)

@@ -133,7 +133,7 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
         if (!m_EventManager.Exists() || UserMainEpisode is not { } way)
             return;
         var here = m_Map.PlayerManager.PlayerPosToLatLng;
-        var left = Distance(here, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
+        var left = Distance(here, way.Destination);
         // Once the robot has come near the end, that counts until the part is over: the evening of its scene doesn't turn back into day.
         if (!way.Cleared)
             OnWay = (way.MainEpisodeId, left < NearBy || before == (way.MainEpisodeId, true));

@@ -17,7 +17,7 @@ public class MapStorySky : Component
                 thing.ActiveSelf = way is not null;
         if (way is null)
             return;
-        var goal = new LatLng(way.DestinationLatitude, way.DestinationLongitude);
+        var goal = way.Destination;
         var there = m_Map!.GoogleMapManager.FromLatLngToVector3(goal, true) - Transform.Position;
         Transform.Angles = new(0, MathF.Atan2(there.X, there.Z) * 180 / MathF.PI, 0);
     }

@@ -12,7 +12,7 @@ static class StreetPlaces
     /// <summary>Places for people in a row along the street, in world units from this place.</summary>
     public static Vector3[] Row(LatLng place, int count)
     {
-        var middle = Globe.ToSpot(place.Lat, place.Lng);
+        var middle = place.ToSpot();
         var way = WayOf(middle);
         return
         [
@@ -25,8 +25,8 @@ static class StreetPlaces
     /// <summary>Places for people at corners all round this place, each at his own, and none where the robot stands already.</summary>
     public static Vector3[] Round(LatLng place, int count, LatLng robot)
     {
-        var middle = Globe.ToSpot(place.Lat, place.Lng);
-        List<Spot> taken = [middle, Globe.ToSpot(robot.Lat, robot.Lng)];
+        var middle = place.ToSpot();
+        List<Spot> taken = [middle, robot.ToSpot()];
         for (var i = 0; i < count; i++)
         {
             var (sine, cosine) = Math.SinCos(i * Math.Tau / count);

@@ -91,10 +91,7 @@ sealed class FixedDataLoader : Component, IDisposable
                     Run(DoRetry());
                 else
                     UIManager
-                        .I.OpenSystemDialog(
-                            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                            MessageId.CommonData.ReturnToTitleDialogMessage
-                        )
+                        .I.OpenSystemDialog("", MessageId.CommonData.ReturnToTitleDialogMessage)
                         .ObserveComplete(AppGameScene.ReturnTitle);
             });
     }

@@ -37,8 +37,14 @@ public static class BuildConfig
 {
     public const string APPLICATION_ID = "jp.quorix.brevant";
     public static string VERSION_NAME => Device.Version;
-    public static int VERSION_CODE =>
-        Version.Parse(Device.Version) is var version ? version.Major * 10000 + version.Minor * 100 + version.Build : 1;
+    public static int VERSION_CODE
+    {
+        get
+        {
+            var version = Version.Parse(Device.Version);
+            return version.Major * 10000 + version.Minor * 100 + version.Build;
+        }
+    }
 }
 
 public static class BatteryManager

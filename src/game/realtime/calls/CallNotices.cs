@@ -94,9 +94,10 @@ public sealed class CallSpeakerUI : CallNotice<CallSpeakerUI.Param>
     public class Param : UIStacker.DefaultParam
     {
         public string Name = "",
-            Description = "",
-            /// <summary>The caller's id within the call.</summary>
-            PlayerId = "";
+            Description = "";
+
+        /// <summary>The caller's id within the call.</summary>
+        public string PlayerId = "";
         public IDispatcher? Dispatcher;
         public Action OnHangUp = () => { };
     }

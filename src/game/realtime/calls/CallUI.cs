@@ -160,10 +160,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
                 Close(Event.TalkBattle, Event.TalkBattle);
                 return;
             }
-            m_Question = UIManager.I.OpenSystemDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                MessageDataManager.I.GetMessage(MessageId.LiveData.TalkMicPermission)
-            );
+            m_Question = UIManager.I.OpenSystemDialog("", MessageId.LiveData.TalkMicPermission);
             m_Question.Observe(
                 (_, _) =>
                     MicPermission.Request(isGranted =>

@@ -1,6 +1,5 @@
 using Brevant.Live.Service;
 using Brevant.Realtime;
-using Quorix;
 using Quorix.FutureEx;
 
 namespace Brevant;

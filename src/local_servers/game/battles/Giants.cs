@@ -26,7 +26,7 @@ static class Giants
     public static IEnumerable<SpawnLocation> Around(Call call) =>
         Story.Part(call).Episode.EpisodeNum == ChapterOfStoryGiant
             ? []
-            : Open(call).Where(giant => !Story.LeadsNear(call, Globe.ToSpot(giant.Latitude, giant.Longitude)));
+            : Open(call).Where(giant => !Story.LeadsNear(call, giant.LatLng.ToSpot()));
 
     static IEnumerable<SpawnLocation> Open(Call call) =>
         from rule in Quests.Open(call)
@@ -41,7 +41,7 @@ static class Giants
     /// <summary>Open ground near a place (a park, a field or a shore), so that no roof hides the giant or the battle.</summary>
     public static LatLng GroundNear(LatLng from, Func<LatLng, bool> isRight)
     {
-        var here = Globe.ToSpot(from.Lat, from.Lng);
+        var here = from.ToSpot();
         var (low, high) = (Tile.Of(here - new Spot(Reach, Reach)), Tile.Of(here + new Spot(Reach, Reach)));
         var grounds =
             from x in Enumerable.Range(low.X, high.X - low.X + 1)

@@ -110,7 +110,7 @@ static class Opponents
     static GiftItem[] Known(Call call)
     {
         string[] unknown = [.. Story.StillUnknown(call)];
-        int[] asked = Story.Part(call).Episode is { IsClearCompleteGiftItem: true } part
+        var asked = Story.Part(call).Episode is { IsClearCompleteGiftItem: true } part
             ? part.GiftItemIdsForSpawnEnemies
             : [];
         var sunken = Sunken(call);

@@ -14,7 +14,7 @@ class Ashore
     public Treasure[] Boxes = [];
 
     public static IEnumerable<Treasure> Around(Call call, Spot at) =>
-        Standing(call).Where(box => (Globe.ToSpot(box.Latitude, box.Longitude) - at).Length < Scattering.Reach);
+        Standing(call).Where(box => (box.LatLng.ToSpot() - at).Length < Scattering.Reach);
 
     static IEnumerable<Treasure> Standing(Call call) =>
         (call.Find<Ashore>()?.Boxes ?? []).Where(box =>

@@ -99,7 +99,7 @@ static class Festivals
     {
         var place = call.Find<UserLocation>()!;
         var dungeon = Surroundings
-            .Festivals.Around(Globe.ToSpot(place.Latitude, place.Longitude), call.Now, DoorReach)
+            .Festivals.Around(place.LatLng.ToSpot(), call.Now, DoorReach)
             .FirstOrDefault(lying => Dungeons.IdOf(lying) == id)
             ?? throw new Refusal(ErrorType.Notification, "入口は、もうありませんでした。");
         var visit = DungeonVisit.Begin(call, dungeon);

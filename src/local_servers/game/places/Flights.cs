@@ -1,6 +1,4 @@
-using Brevant;
 using Brevant.Net;
-using Country;
 
 namespace LocalServers.Game;
 
@@ -21,8 +19,7 @@ static class Flights
 
     public static Transportation Trip(Heliport from, Heliport to)
     {
-        var kilometres =
-            (Globe.ToSpot(to.Latitude, to.Longitude) - Globe.ToSpot(from.Latitude, from.Longitude)).Length / 1000;
+        var kilometres = (to.LatLng.ToSpot() - from.LatLng.ToSpot()).Length / 1000;
         return new Transportation
         {
             TransportationId = to.Id,
@@ -39,7 +36,7 @@ static class Flights
     {
         var (from, to) = From(call, id);
         call.PayItem(CommonItem.COIN_ITEM_ID, Trip(from, to).Fare);
-        WalkedPlace.Keep(call, new LatLng(to.Latitude, to.Longitude));
+        WalkedPlace.Keep(call, to.LatLng);
         Deeds.Report(call, Deed.TakeHeliport);
     }
 }

@@ -60,7 +60,7 @@ static class Roadside
     public static Spot HeliportNear(Call call, Spot at) =>
         call.Master.Tables.Heliports.Select(PlaceOf).MinBy(place => (place - at).Length);
 
-    static Spot PlaceOf(Heliport heliport) => Globe.ToSpot(heliport.Latitude, heliport.Longitude);
+    static Spot PlaceOf(Heliport heliport) => heliport.LatLng.ToSpot();
 
     /// <summary>Each sign tells something else; who has read one finds it gone.</summary>
     public static InformationSpot[] News(Call call, Spot at, Taken taken)

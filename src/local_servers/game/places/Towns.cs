@@ -30,7 +30,7 @@ static class Towns
     public static MapCommonObject[] Landmarks(Call call, City[] cities) =>
         Array.FindAll(call.Master.Landmarks, landmark => Array.Exists(cities, city => city.Id == landmark.Id));
 
-    public static Spot PlaceOf(City city) => Globe.ToSpot(city.Latitude, city.Longitude);
+    public static Spot PlaceOf(City city) => city.LatLng.ToSpot();
 
     public static City Find(Call call, int id) =>
         Array.Find(call.Master.Tables.Cities, city => city.Id == id)
@@ -41,9 +41,7 @@ static class Towns
         Array.Find(call.Master.Tables.Cities, city => (PlaceOf(city) - place).Length < InTown);
 
     public static City Nearest(Call call, LatLng at) =>
-        call.Master.Tables.Cities.MinBy(city =>
-            MapMathUtil.CalculateDistanceSqr(at, new LatLng(city.Latitude, city.Longitude))
-        )!;
+        call.Master.Tables.Cities.MinBy(city => MapMathUtil.CalculateDistanceSqr(at, city.LatLng))!;
 
     /// <summary>Where trains go from here: to the stations that the user has opened, to the largest towns of all regions, and where the story travels.</summary>
     public static Transportation[] Destinations(Call call, City here)
@@ -142,7 +140,7 @@ static class Towns
         var part = Story.Part(call);
         if (part.Episode.IsAfterStory || Story.Progress(call) is not { Cleared: false, DestinationLatitude: > 0 } way)
             return null;
-        var goal = Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude);
+        var goal = way.Destination.ToSpot();
         var (latitude, longitude) = WalkedPlace.Of(call);
         var isFar = (goal - Globe.ToSpot(latitude, longitude)).Length >= MostWalk * KilometreUnits;
         return isFar || part.Place == PlaceKind.FarStation ? WithStation(call, goal) : null;

@@ -140,12 +140,10 @@ static class ItemRules
             request.DestinationQuestId is > 0 and var quest
             && Quests.Location(call, Quests.Rule(call, quest)) is { Latitude: > 0 } goal
         )
-            return new LatLng(goal.Latitude, goal.Longitude);
+            return goal.LatLng;
         if (request.DestinationLatitude != 0)
             return new LatLng(request.DestinationLatitude, request.DestinationLongitude);
         var story = Story.Progress(call);
-        return story is { DestinationLatitude: not 0 }
-            ? new LatLng(story.DestinationLatitude, story.DestinationLongitude)
-            : WalkedPlace.Of(call);
+        return story is { DestinationLatitude: not 0 } ? story.Destination : WalkedPlace.Of(call);
     }
 }

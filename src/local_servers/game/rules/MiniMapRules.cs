@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Country;
 
 namespace LocalServers.Game;
 
@@ -38,17 +37,12 @@ static class MiniMapRules
                         .OrderByDescending(city => city.CityType is CityType.MegaCity)
                         .ThenByDescending(city => city.IsCity),
                 ];
-                answer.Posts =
-                    request.ZoomLevel >= NearZoom ? Roadside.PostBoxes(call, Globe.ToSpot(middle.Lat, middle.Lng)) : [];
+                answer.Posts = request.ZoomLevel >= NearZoom ? Roadside.PostBoxes(call, middle.ToSpot()) : [];
                 answer.QuestLocations =
                 [
                     .. Quests.Open(call).Select(rule => Quests.Location(call, rule)).Where(place => place.IsFound),
                 ];
-                answer.TimeLimitedNamedAreas = Festivals.Around(
-                    call,
-                    Globe.ToSpot(middle.Lat, middle.Lng),
-                    FestivalReach
-                );
+                answer.TimeLimitedNamedAreas = Festivals.Around(call, middle.ToSpot(), FestivalReach);
                 answer.TimeLimitedNamedAreaEventInfo = Festivals.Info(call, answer.TimeLimitedNamedAreas)!;
                 answer.UserHex5List = [.. explored.Hexes];
                 answer.HexProgressRate = explored.Rate(call);

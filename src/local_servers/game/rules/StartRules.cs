@@ -129,6 +129,7 @@ static class StartRules
         YellBook.CompleteBosses(call);
         answer.LoginDataSet = LoginData(call, user);
         answer.UserDataSet = UserState.Load(call.Server.Store, call.UserId);
+        answer.UserDataSet.UserQuests = [.. Quests.Records(call)];
         answer.UserDataSet.PreferredTips = PreferredTips.For(call);
     }
 

@@ -1,5 +1,4 @@
 using Brevant.Net;
-using Country;
 
 namespace LocalServers.Game;
 
@@ -12,7 +11,7 @@ static class DayAfter
         Story.Part(call).Episode.IsAfterStory && Story.Progress(call) is { DestinationLatitude: > 0 } way
             ? new Lying(
                 $"{Sign}{call.Now.DayOfYear}",
-                Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude),
+                way.Destination.ToSpot(),
                 call.Now.Date.AddDays(1),
                 (uint)call.Now.DayOfYear
             )

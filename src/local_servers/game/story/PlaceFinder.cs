@@ -67,7 +67,7 @@ static class PlaceFinder
     /// <summary>Finds a place of this kind. The same seed gives the same place, so that a player who comes back finds it where it was. A town is never one of those near `known`.</summary>
     public static LatLng Find(Call call, LatLng from, PlaceKind kind, int seed, params LatLng[] known)
     {
-        var (atlas, here) = (Land.Atlas, Globe.ToSpot(from.Lat, from.Lng));
+        var (atlas, here) = (Land.Atlas, from.ToSpot());
         var corner = kind switch
         {
             PlaceKind.Station => AtDoor(atlas, here, seed, Towns.StationNear(call, here)),
@@ -105,13 +105,13 @@ static class PlaceFinder
     /// <summary>A place for a door beside the road at such a corner.</summary>
     public static LatLng Beside(LatLng corner)
     {
-        var at = Globe.ToSpot(corner.Lat, corner.Lng);
+        var at = corner.ToSpot();
         var plot = new Plot(at - new Spot(DoorReach, DoorReach), 2 * DoorReach, 1);
         var (latitude, longitude) = Globe.ToDegrees(plot.AtRoadside(DoorRoom) ?? at);
         return new LatLng(latitude, longitude);
     }
 
-    static bool IsAt(LatLng place, Spot town) => (Globe.ToSpot(place.Lat, place.Lng) - town).Length < Neighbouring;
+    static bool IsAt(LatLng place, Spot town) => (place.ToSpot() - town).Length < Neighbouring;
 
     static bool IsAnywhere(TileMap map, Spot at) => true;
 

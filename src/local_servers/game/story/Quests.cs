@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Country;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;
@@ -56,7 +55,10 @@ static partial class Quests
     public static QuestRule Rule(Call call, int id) =>
         FindRule(call, id) ?? throw new Refusal(ErrorType.Notification, "そのクエストは、もうありません。");
 
-    /// <summary>Null for a quest that the table no longer has.</summary>
+    /// <summary>The user's own records of quests. Those that the table no longer has stay hidden until it has them again.</summary>
+    public static IEnumerable<UserQuest> Records(Call call) =>
+        call.All<UserQuest>().Where(own => FindRule(call, own.QuestId) is not null);
+
     static QuestRule? FindRule(Call call, int id) => Array.Find(call.Master.Quests, rule => rule.Quest.QuestId == id);
 
     /// <summary>The quests that the user knows of: open, done, or offered by a signboard.</summary>
@@ -217,7 +219,7 @@ static partial class Quests
         if (!Open(call).Any(rule => rule.Deed == Deed.VisitStation))
             return;
         var at = WalkedPlace.Of(call);
-        var here = Globe.ToSpot(at.Lat, at.Lng);
+        var here = at.ToSpot();
         if ((Towns.StationNear(call, here) - here).Length < BeforeStation)
             Hear(call, Deed.VisitStation, [], 1);
     }
@@ -300,14 +302,11 @@ static partial class Quests
     public static bool HasNews(Call call)
     {
         var looked = call.Find<QuestRules.Opened>()?.At ?? default;
-        return call.All<UserQuest>()
-            .Exists(own =>
-                FindRule(call, own.QuestId) is not null
-                && (
-                    own.Status == QuestStatus.NotReceive
-                    || own.Status == QuestStatus.NotClear
-                        && call.Find<QuestPlace>(own.QuestId.ToString())?.OpenedAt > looked
-                )
+        return Records(call)
+            .Any(own =>
+                own.Status == QuestStatus.NotReceive
+                || own.Status == QuestStatus.NotClear
+                    && call.Find<QuestPlace>(own.QuestId.ToString())?.OpenedAt > looked
             );
     }
 

@@ -47,8 +47,7 @@ static class SideStories
         var here = new LatLng(at.Latitude, at.Longitude);
         if (
             call.Find<UserSideEpisode>(IdOf(story)) is { } known
-            && MapMathUtil.CalculateDistanceSqr(here, new(known.DestinationLatitude, known.DestinationLongitude))
-                < MostWay * MostWay
+            && MapMathUtil.CalculateDistanceSqr(here, known.Destination) < MostWay * MostWay
         )
             return known;
         var corner = PlaceFinder.Find(call, here, PlaceKind.Near, story.Episode.SideEpisodeId);

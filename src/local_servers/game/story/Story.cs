@@ -66,11 +66,7 @@ static class Story
             Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard
             && Progress(call) is { Cleared: false } progress
             && IsStarted(call)
-            && MapMathUtil.CalculateDistanceSqr(
-                WalkedPlace.Of(call),
-                new(progress.DestinationLatitude, progress.DestinationLongitude)
-            )
-                > TooFar * TooFar
+            && MapMathUtil.CalculateDistanceSqr(WalkedPlace.Of(call), progress.Destination) > TooFar * TooFar
         )
             Talks.Tell(call, MapGeneralTalkType.RemindDestination, "Board");
     }
@@ -84,8 +80,7 @@ static class Story
         else if (
             (part.Place == PlaceKind.Beside || part.Episode.IsAfterStory)
             && IsStarted(call)
-            && MapMathUtil.CalculateDistanceSqr(here, new(progress.DestinationLatitude, progress.DestinationLongitude))
-                > StaysBeside * StaysBeside
+            && MapMathUtil.CalculateDistanceSqr(here, progress.Destination) > StaysBeside * StaysBeside
         )
         {
             var corner = PlaceFinder.Find(call, here, part.Place, part.Episode.MainEpisodeId);
@@ -117,8 +112,7 @@ static class Story
         if (episode is { IsAfterStory: true, IsPlayingStatus: true })
             episode.ClearConditionText = DayAfter.Waiting(call, Taken.Of(call)) is null
                 ? ""
-                : WalkedPlace.NamesAt(new(progress.DestinationLatitude, progress.DestinationLongitude)).City
-                    + $"の{episode.ClearConditionText}";
+                : WalkedPlace.NamesAt(progress.Destination).City + $"の{episode.ClearConditionText}";
         if (episode.IsBossEpisode)
             episode.Enemies = [Opponents.Boss(call, part)];
         return episode;
@@ -142,7 +136,7 @@ static class Story
         && !Part(call).Episode.IsAfterStory
         && Progress(call) is { Cleared: false, DestinationLatitude: > 0 } way
         && (
-            (Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude) - place).Length < Surroundings
+            (way.Destination.ToSpot() - place).Length < Surroundings
             || Part(call).Place is PlaceKind.FarStation or PlaceKind.HomeStation
                 && Towns.IsAtStation(call, place, Surroundings)
         );
@@ -198,7 +192,7 @@ static class Story
         var away = Array.FindLastIndex(call.Master.Story, part => part.Place == PlaceKind.FarStation);
         var partsSince = Array.IndexOf(call.Master.Story, Part(call)) - away;
         var home = setOut[^(partsSince < setOut.Length ? partsSince + 1 : 1)];
-        return Globe.ToSpot(home.Latitude, home.Longitude);
+        return home.LatLng.ToSpot();
     }
 
     /// <summary>Tells on the walk, once for each part, which station has opened. When the part begins, the town doesn't show news yet.</summary>
@@ -208,7 +202,7 @@ static class Story
             return;
         begun.IsStationTold = true;
         call.Save(begun);
-        var goal = Globe.ToSpot(Progress(call).DestinationLatitude, Progress(call).DestinationLongitude);
+        var goal = Progress(call).Destination.ToSpot();
         call.Tell(
             new InAppNotification
             {

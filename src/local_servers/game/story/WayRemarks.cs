@@ -15,7 +15,7 @@ static class WayRemarks
     {
         if (!Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest) || Story.LeadsNear(call, at))
             return null;
-        double Away(MapPlace place) => (Globe.ToSpot(place.Latitude, place.Longitude) - at).Length;
+        double Away(MapPlace place) => (place.LatLng.ToSpot() - at).Length;
         var town = around.Cities.MinBy(Away);
         // The arrival in a new town has words of its own, which come first.
         if (town is not null && Away(town) < Towns.InTown)
@@ -40,7 +40,7 @@ static class WayRemarks
     /// <summary>The remark about a destination that the player has just chosen.</summary>
     public static MapGeneralTalkType On(Call call, LatLng goal, int? quest) =>
         quest is not > 0
-            ? (Globe.ToSpot(goal.Lat, goal.Lng) - Here(call)).Length < Towns.InTown
+            ? (goal.ToSpot() - Here(call)).Length < Towns.InTown
                 ? MapGeneralTalkType.DestinationSetEyes
                 : MapGeneralTalkType.DestinationSetPoint
             : Quests.Rule(call, quest.Value) is var rule && rule.Quest.IsMysteryQuest
@@ -51,5 +51,5 @@ static class WayRemarks
                         ? MapGeneralTalkType.DestinationSetTreasure
                         : MapGeneralTalkType.DestinationSetArea;
 
-    static Spot Here(Call call) => WalkedPlace.Of(call) is var here ? Globe.ToSpot(here.Lat, here.Lng) : default;
+    static Spot Here(Call call) => WalkedPlace.Of(call).ToSpot();
 }

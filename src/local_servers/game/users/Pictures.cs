@@ -13,9 +13,10 @@ static class Pictures
     public const string Route = "/user-profiles/";
 
     const int Most = 4 << 20,
-        /// <summary>Where a PNG tells its width and height.</summary>
-        SizeAt = 16,
         LongestSide = 2048;
+
+    /// <summary>Where a PNG tells its width and height.</summary>
+    const int SizeAt = 16;
     static ReadOnlySpan<byte> PngStart => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
 
     public static string PathOf(string id) => ServerSetting.ImageHostPrefix + id;

@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Country;
 
 namespace LocalServers.Game;
 
@@ -32,7 +31,7 @@ static class WalkedPlace
     static void ComeToTown(Call call, LatLng at)
     {
         var last = call.Find<LastTown>() ?? new LastTown();
-        if (Towns.At(call, Globe.ToSpot(at.Lat, at.Lng)) is not { } town || town.Id == last.CityId)
+        if (Towns.At(call, at.ToSpot()) is not { } town || town.Id == last.CityId)
             return;
         last.CityId = town.Id;
         call.Save(last);
@@ -70,14 +69,9 @@ static class WalkedPlace
     /// <summary>The town to which it was fetched, until it has moved there: who closes the game meanwhile hears of it at the next visit.</summary>
     public static int? CarriedTo(Call call) => call.Find<Carried>() is { CityId: > 0 } carried ? carried.CityId : null;
 
-    public static LatLng Of(Call call)
-    {
-        var place = call.Find<UserLocation>()!;
-        return new LatLng(place.Latitude, place.Longitude);
-    }
+    public static LatLng Of(Call call) => call.Find<UserLocation>()!.LatLng;
 
-    public static (string Prefecture, string City) NamesAt(LatLng at) =>
-        Land.Atlas.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
+    public static (string Prefecture, string City) NamesAt(LatLng at) => Land.Atlas.NamesAt(at.ToSpot());
 
     [Serializable]
     class LastTown

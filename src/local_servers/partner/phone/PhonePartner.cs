@@ -1,7 +1,6 @@
 using System.Collections;
 using Brevant.Realtime;
 using Engine;
-using LocalServers.Partner.Duels;
 using LocalServers.Performers;
 using Quorix;
 using Quorix.Pelloma.Media;

@@ -10,10 +10,11 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
     public const int Highest = 30,
         Draws = 15;
     const int Cells = BingoCardCreator.MaxCellCount,
-        /// <summary>Bars until the game's name has gone, and everybody has seen his card.</summary>
-        CardBars = 3,
         LotBars = 1,
         NumberBars = 2;
+
+    /// <summary>Bars until the game's name has gone, and everybody has seen his card.</summary>
+    const int CardBars = 3;
 
     /// <summary>Milliseconds before the end of a draw at which the number's cell is marked for whoever hasn't tapped it.</summary>
     const int ResultBefore = 700;

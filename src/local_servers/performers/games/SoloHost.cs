@@ -85,7 +85,11 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
     IEnumerable<(string Name, string Icon, int Points)> Neighbours()
     {
         var lot = Plan.Lot(-1);
-        int Points(int round) => RowsOf(round) is var rows ? rows[lot.Next(1, rows.Length)].Points : 0;
+        int Points(int round)
+        {
+            var rows = RowsOf(round);
+            return rows[lot.Next(1, rows.Length)].Points;
+        }
         return Plan
             .Texts.Table("neighbours")
             .Rows.Select((row, i) => (row["Name"], Neighbour.IconPath(i), Rounds.Sum(Points)));

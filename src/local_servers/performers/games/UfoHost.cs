@@ -68,7 +68,7 @@ sealed class UfoHost(GamePlan plan) : GameHost(plan)
         var (lot, wave) = (Plan.Lot(round), WaveOf(round));
         UfoInnerType[] animals = [UfoInnerType.Chicken, UfoInnerType.Cow, UfoInnerType.Pig];
         lot.Shuffle(animals);
-        UfoInnerType[] places = new UfoInnerType[UFOService.UFO_COUNT];
+        var places = new UfoInnerType[UFOService.UFO_COUNT];
         Array.Fill(places, animals[0], 0, wave.Targets);
         (places[^1], places[^2]) = (animals[1], animals[2]);
         lot.Shuffle(places);

@@ -8,11 +8,13 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
 {
     const int Floors = 3,
         FloorBars = 13,
-        FloorTime = FloorBars * ShowTable.TalkBar,
-        /// <summary>After this time the floor's result is told, while the last of them still come.</summary>
-        FightTime = FloorTime - ShowTable.TalkBar,
-        /// <summary>So long she needs from the last floor to the door.</summary>
-        WayOut = 500;
+        FloorTime = FloorBars * ShowTable.TalkBar;
+
+    /// <summary>After this time the floor's result is told, while the last enemies still come.</summary>
+    const int FightTime = FloorTime - ShowTable.TalkBar;
+
+    /// <summary>So long she needs from the last floor to the door.</summary>
+    const int WayOut = 500;
 
     readonly ZombieFight fight = new(plan, Floors, FloorTime, hasGacha: true);
 

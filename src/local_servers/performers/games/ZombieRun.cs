@@ -16,13 +16,14 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
         Bite = 2,
         BiteTime = 1000,
         ReloadTime = 1500,
-        /// <summary>Milliseconds of each floor over which its enemies come, and those at its end in which no more do.</summary>
-        ComingTime = 22_000,
-        QuietTime = 9_200,
         Healing = 35,
         FirstMagazines = 3,
         GiftsForGacha = 3,
         GachaTime = 4000;
+
+    /// <summary>Milliseconds of each floor over which its enemies come, and those at its end in which no more do.</summary>
+    const int ComingTime = 22_000,
+        QuietTime = 9_200;
     public const ZombieWeapon SecondToy = ZombieWeapon.MachineGun;
     const float Far = 3.6f,
         Near = .55f,
@@ -127,10 +128,13 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
                 Approach(enemy);
     }
 
-    /// <summary>Whoever is left of the last floor stays behind. Each floor has a better weapon ready.</summary>
+    /// <summary>Whoever is left of the last floor stays behind. Each floor has a better weapon ready; behind the last one nobody waits.</summary>
     void BeginFloor()
     {
         Array.Clear(enemies);
+        coming = 0;
+        if (Floor > floors)
+            return;
         var floor = Time / floorTime + level;
         pause = ComingTime / (FirstEnemies + MoreEnemies * floor);
         coming = (floorTime - QuietTime) / pause;

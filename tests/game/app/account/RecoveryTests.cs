@@ -3,17 +3,12 @@ using Brevant;
 namespace Tests.Game.App.Accounts;
 
 /// <summary>A player whose device has forgotten him finds his state again at the title.</summary>
-[Collection("engine")]
-public sealed class RecoveryTests : IDisposable
+public sealed class RecoveryTests : PlayedTests
 {
     /// <summary>The name of the device's id, which stands beside the page with the services.</summary>
     const string DeviceId = "端末のID";
 
-    readonly Player player = new();
-
     public RecoveryTests() => player.EnterRoom();
-
-    public void Dispose() => player.Dispose();
 
     [Theory]
     [InlineData("トーク", "talk")]

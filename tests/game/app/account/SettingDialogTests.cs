@@ -4,14 +4,9 @@ using Brevant.Net;
 namespace Tests.Game.App.Accounts;
 
 /// <summary>Dialogs that the menus open.</summary>
-[Collection("engine")]
-public sealed class SettingDialogTests : IDisposable
+public sealed class SettingDialogTests : PlayedTests
 {
-    readonly Player player = new();
-
     public SettingDialogTests() => player.EnterRoom();
-
-    public void Dispose() => player.Dispose();
 
     [Fact]
     public void A_vr_device_is_linked_by_the_code_that_it_shows()

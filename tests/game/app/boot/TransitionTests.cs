@@ -6,14 +6,9 @@ using Quorix.SimpleEvent;
 
 namespace Tests.Game.App.Boot;
 
-[Collection("engine")]
-public sealed class TransitionTests : IDisposable
+public sealed class TransitionTests : PlayedTests
 {
-    readonly Player player = new();
-
     public TransitionTests() => player.EnterRoom();
-
-    public void Dispose() => player.Dispose();
 
     readonly List<string> heard = [];
 

@@ -3,11 +3,8 @@ using Brevant;
 namespace Tests.Game.App.Profiles;
 
 /// <summary>The user's own profile, changed by touches, checked and kept by the server.</summary>
-[Collection("engine")]
-public sealed class ProfileTests : IDisposable
+public sealed class ProfileTests : PlayedTests
 {
-    readonly Player player = new();
-
     public ProfileTests()
     {
         player.EnterRoom();
@@ -15,8 +12,6 @@ public sealed class ProfileTests : IDisposable
         player.Tap("編集");
         player.WaitFor<UIProfileEditDialog>();
     }
-
-    public void Dispose() => player.Dispose();
 
     [Fact]
     public void What_the_player_saves_is_there_after_the_next_login()

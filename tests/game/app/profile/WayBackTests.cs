@@ -4,11 +4,8 @@ using Fans = global::LocalServers.Game.Fans;
 namespace Tests.Game.App.Profiles;
 
 /// <summary>What a profile leads to, and that the player comes back to where he was.</summary>
-[Collection("engine")]
-public sealed class WayBackTests : IDisposable
+public sealed class WayBackTests : PlayedTests
 {
-    readonly Player player = new();
-
     public WayBackTests()
     {
         // He was among the first ten of the last month, since that medal has two rewards.
@@ -21,8 +18,6 @@ public sealed class WayBackTests : IDisposable
         // Its rows come in one after the other.
         player.Step(60);
     }
-
-    public void Dispose() => player.Dispose();
 
     [Fact]
     public void A_look_at_a_neighbours_room_leaves_ranking_and_profiles_as_they_were()

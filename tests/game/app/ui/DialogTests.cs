@@ -6,18 +6,14 @@ using Quorix.UGUIExtension;
 namespace Tests.Game.App.Ui;
 
 /// <summary>Dialogs in the running game, answered by touches and by the back key.</summary>
-[Collection("engine")]
-public sealed class DialogTests : IDisposable
+public sealed class DialogTests : PlayedTests
 {
     public sealed class ToastForTests : UIMessageToastCommon;
 
-    readonly Player player = new();
     readonly List<string> heard = [];
     UIManager Ui => UIManager.I;
 
     public DialogTests() => player.EnterRoom();
-
-    public void Dispose() => player.Dispose();
 
     [Fact]
     public void The_back_key_answers_the_dialog_in_front_and_no_other()

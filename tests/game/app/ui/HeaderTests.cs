@@ -19,7 +19,7 @@ public sealed class HeaderTests : IDisposable
         public void OnTab(int tab) => Heard.Add($"tab {tab}");
     }
 
-    readonly BareEngine engine = new(Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in"));
+    readonly BareEngine engine = new(BareEngine.BuiltIn);
     readonly EventDispatcher<EventHandlerAttribute> dispatcher = new();
     readonly Listener listener = new();
     readonly SceneObject canvas;

@@ -89,7 +89,7 @@ public sealed class TextWidgetTests : IDisposable
     {
         var text = new SceneObject("text", canvas);
         ((Box)text.Transform).Size = new Vector2(width, 100);
-        T made = text.Add<T>();
+        var made = text.Add<T>();
         made.ReadsTags = true;
         return made;
     }

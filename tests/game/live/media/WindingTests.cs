@@ -1,22 +1,21 @@
 using System.Globalization;
-using Brevant;
-using Brevant.Live;
+using Brevant.Live.Service;
 using Tests.Game.LiveGames;
 
 namespace Tests.Game.Live.Media;
 
 /// <summary>The bar of a recording: a tap on the stage opens it.</summary>
-[Collection("engine")]
-public sealed class WindingTests : IDisposable
+public sealed class WindingTests : PlayedTests
 {
-    readonly Player player = new();
-
     [Fact]
     public void A_recording_is_wound_skipped_and_stopped()
     {
         Recording.Watch(player, "ToyBox HurryDance ToyBox");
         player.WaitFor(() => player.Sees("おもちゃばこ"), "the first song");
+        player.WaitFor(() => Sticks is not null, "light sticks");
+        AssertInBeat();
         Wind("m_NextSeek", 30);
+        AssertInBeat();
         Wind("m_PrevSeek", -30);
         Press("m_NextSkip");
         player.WaitFor(() => player.Sees("急がばおどれ"), "the second song");
@@ -64,12 +63,20 @@ public sealed class WindingTests : IDisposable
             ? material.Values.GetColor("_GlobalColor")
             : null;
 
+    /// <summary>The light sticks swing once a beat, from the song's beginning on.</summary>
+    static void AssertInBeat()
+    {
+        var sticks = SceneObject.FindAny<LiveAudience>()!.Object.GetInChildren<Renderer>()!.OwnMaterial.Values;
+        var (song, tempo) = (SceneObject.FindAny<SingService>()!, sticks.GetFloat("_AnimationSpeed"));
+        var swings = (Clock.Time - sticks.GetFloat("_AnimationBegin")) * tempo + sticks.GetFloat("_AnimationOffset");
+        var beats = (song.Timeline.Tick - song.Info.Tick) / 1000f * tempo;
+        Assert.InRange(MathF.Abs(MathF.IEEERemainder(swings - beats, 1)), 0, .1f);
+    }
+
     static bool IsOpen => SceneObject.FindByName("m_OpenPart") is { Active: true };
 
     static double Time(string part = "m_CurrentTime") =>
         TimeSpan
             .ParseExact(SceneObject.FindByName(part)!.Get<Text>()!.Value, @"mm\:ss", CultureInfo.InvariantCulture)
             .TotalSeconds;
-
-    public void Dispose() => player.Dispose();
 }

@@ -7,7 +7,7 @@ namespace Tests.Game.Live.Stage;
 [Collection("engine")]
 public sealed class TransparencyTests : IDisposable
 {
-    readonly BareEngine engine = new(Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in"));
+    readonly BareEngine engine = new(BareEngine.BuiltIn);
     readonly SceneObject camera = new("Camera");
     readonly Material paint = new(Shader.Find("Figure"));
 

@@ -27,9 +27,9 @@ public class GroundTests
         byte[] here = Paint(tile),
             east = Paint(tile with { X = tile.X + 1 }),
             north = Paint(tile with { Y = tile.Y - 1 });
-        int odd = 0;
-        for (int i = 0; i < Size; i++)
-        for (int channel = 0; channel < 4; channel++)
+        var odd = 0;
+        for (var i = 0; i < Size; i++)
+        for (var channel = 0; channel < 4; channel++)
             if (channel != 2)
             {
                 odd += Math.Abs(here[(i * Size + Size - 1) * 4 + channel] - east[i * Size * 4 + channel]) > 90 ? 1 : 0;
@@ -42,7 +42,7 @@ public class GroundTests
     public void Streets_are_painted_where_they_run()
     {
         var map = MapData.Get(Tile.Of(Globe.ToSpot(35.8790, 139.9560)));
-        byte[] mask = Paint(map.Tile);
+        var mask = Paint(map.Tile);
         foreach (var road in map.Roads.Where(road => road.Kind is RoadKind.Local or RoadKind.Arterial))
         {
             var at = Spot.Between(map.Nodes[road.From], map.Nodes[road.To], .5);
@@ -61,7 +61,7 @@ public class GroundTests
     [InlineData(39.5, 135.0, false)]
     public void The_robot_may_walk_where_there_is_land(double latitude, double longitude, bool isLand)
     {
-        MapMathUtil.LatLngToHexLocation(latitude, longitude, 5, out long x, out long y);
+        MapMathUtil.LatLngToHexLocation(latitude, longitude, 5, out var x, out var y);
         Assert.Equal(isLand, Land.Value.Contains(((int)x, (int)y)));
     }
 

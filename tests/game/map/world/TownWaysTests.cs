@@ -17,22 +17,22 @@ public class TownWaysTests
         var atlas = new Atlas();
         var ways = new TownWays();
         HashSet<TownWays.Way> all = [];
-        for (int x = -3; x <= 3; x++)
-        for (int y = -3; y <= 3; y++)
+        for (var x = -3; x <= 3; x++)
+        for (var y = -3; y <= 3; y++)
         {
             var map = atlas.Make(new Tile(Middle.X + x, Middle.Y + y));
             ways.Add(map);
-            for (int k = 0; k < 200; k++)
+            for (var k = 0; k < 200; k++)
                 if (ways.In(map.Tile) is { } way && way.Kind == kind)
                     all.Add(way);
         }
         Assert.NotEmpty(all);
-        int most = 0;
+        var most = 0;
         foreach (var start in all)
         {
             HashSet<Tile> tiles = [];
             var way = start;
-            for (int k = 0; k < 60; k++)
+            for (var k = 0; k < 60; k++)
             {
                 tiles.Add(way.Map.Tile);
                 if (ways.After(way, next => next == kind) is not { } next)

@@ -1,11 +1,8 @@
 using Brevant;
-using Brevant.Net;
-using Brevant.Realtime;
 using Brevant.Realtime.Bird;
 using Brevant.Realtime.Fruits;
 using Brevant.Realtime.OneOnOne;
 using Brevant.Realtime.Penguin;
-using Engine;
 using LocalServers.Partner;
 
 namespace Tests.Game.Realtime.Games;

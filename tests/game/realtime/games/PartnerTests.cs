@@ -5,12 +5,9 @@ using LocalServers.Partner;
 
 namespace Tests.Game.Realtime.Games;
 
-[Collection("engine")]
-public sealed class PartnerTests : IDisposable
+public sealed class PartnerTests : PlayedTests
 {
     public const int LiveId = 1;
-
-    readonly Player player = new();
 
     /// <summary>In the second case every fifth datagram gets lost.</summary>
     [Theory]
@@ -82,6 +79,4 @@ public sealed class PartnerTests : IDisposable
         player.Tap("OK");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the way back");
     }
-
-    public void Dispose() => player.Dispose();
 }

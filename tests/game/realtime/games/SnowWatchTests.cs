@@ -8,8 +8,7 @@ using Tests.Game.LiveGames;
 
 namespace Tests.Game.Realtime.Games;
 
-[Collection("engine")]
-public sealed class SnowWatchTests : IDisposable
+public sealed class SnowWatchTests : PlayedTests
 {
     const int Fight = 300,
         Town = 301,
@@ -28,7 +27,6 @@ public sealed class SnowWatchTests : IDisposable
         ),
     ];
 
-    readonly Player player = new();
     PellomaCommBase live = null!;
     int number,
         told;
@@ -152,6 +150,4 @@ public sealed class SnowWatchTests : IDisposable
         info.Tick = live.Timeline.Tick + delay;
         live.OnMessage(new SyncTrackData { Info = info });
     }
-
-    public void Dispose() => player.Dispose();
 }

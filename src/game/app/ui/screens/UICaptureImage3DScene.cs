@@ -214,7 +214,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
         CaptureImageOFF(param.Time);
     }
 
-    /// <summary>Waits for all that comes or goes: the request would otherwise take another screen, one that just comes over the picture, or the one below when the picture was sent away twice.</summary>
+    /// <summary>`Pop` closes whatever is on top when its turn comes. So this waits until no other screen comes or goes, and the picture itself is on top.</summary>
     IEnumerator Go(Action? onComplete)
     {
         yield return WaitFor.While(() => Stacker.IsBusy || Stacker.Peek() != (IStackableUI)this);

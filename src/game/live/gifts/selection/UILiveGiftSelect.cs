@@ -189,11 +189,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         m_Dispatcher.Dispatch(LiveTutorialController.ReceiveEvent.CloseYellTutorial);
     }
 
-    void RegisterEscape(bool isOpen) =>
-        m_Dispatcher.Dispatch(
-            LiveUIController.ReceiveEvent.EscapeRegist_LiveUI,
-            new LiveUIController.EscapeParam { isRegist = isOpen, func = OnEscape }
-        );
+    void RegisterEscape(bool isOpen) => m_Dispatcher.HandleBackKey(OnEscape, isOpen);
 
     /// <summary>The back key doesn't end the lesson on giving.</summary>
     bool OnEscape()

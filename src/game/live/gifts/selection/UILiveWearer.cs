@@ -1,5 +1,3 @@
-using Brevant.Share;
-
 namespace Brevant.Live;
 
 /// <summary>One of several performers whom the player can dress.</summary>

@@ -64,15 +64,11 @@ public class UIGiftComment : Component
         if (!string.IsNullOrWhiteSpace(m_input.Value))
             Decide();
         else
-            UIManager.I.OpenYesNoDialog(
-                "",
-                MessageDataManager.I.GetMessage(MessageId.LiveData.LiveGiftConfirm_NoComment),
-                () =>
-                {
-                    Clear();
-                    Decide();
-                }
-            );
+            UIManager.I.OpenYesNoDialog("", MessageId.LiveData.LiveGiftConfirm_NoComment, () =>
+            {
+                Clear();
+                Decide();
+            });
     }
 
     void Decide()

@@ -156,10 +156,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         m_Dispatcher?.Dispatch(LiveCameraManager.Event.EnableThrowCamera, false);
         if (m_dialog is not null)
             return;
-        m_dialog = UIManager.I.OpenSystemDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-            MessageId.LiveData.LiveGiftConfirm_CancelYell
-        );
+        m_dialog = UIManager.I.OpenSystemDialog("", MessageId.LiveData.LiveGiftConfirm_CancelYell);
         m_dialog.ObserveComplete(() => m_dialog = null);
     }
 
@@ -175,11 +172,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         return true;
     }
 
-    void RegisterEscape(bool isOpen) =>
-        m_Dispatcher?.Dispatch(
-            LiveUIController.ReceiveEvent.EscapeRegist_LiveUI,
-            new LiveUIController.EscapeParam { isRegist = isOpen, func = OnEscape }
-        );
+    void RegisterEscape(bool isOpen) => m_Dispatcher?.HandleBackKey(OnEscape, isOpen);
 
     [EventHandler(LiveTrack.Event.ChangeState)]
     protected void OnChangeLiveState(LiveStatus state)

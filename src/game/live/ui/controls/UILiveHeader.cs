@@ -141,11 +141,7 @@ public partial class UILiveHeader : Component, IARObserver
         return true;
     }
 
-    void SetActiveEscape(bool isEnabled) =>
-        m_Dispatcher!.Dispatch(
-            LiveUIController.ReceiveEvent.EscapeRegist_LiveUI,
-            new LiveUIController.EscapeParam { isRegist = isEnabled, func = OnEscape }
-        );
+    void SetActiveEscape(bool isEnabled) => m_Dispatcher!.HandleBackKey(OnEscape, isEnabled);
 
     [EventHandler(ReceivedEvent.SetActiveInformationBanner)]
     void SetActiveInformationBanner(bool isActive) => m_LiveInformationBanner.Object.ActiveSelf = isActive;

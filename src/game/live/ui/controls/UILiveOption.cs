@@ -190,10 +190,7 @@ public class UILiveOption : Component
         if (m_IsActiveEscape == isEnabled)
             return;
         m_IsActiveEscape = isEnabled;
-        m_Dispatcher?.Dispatch(
-            LiveUIController.ReceiveEvent.EscapeRegist_LiveUI,
-            new LiveUIController.EscapeParam { isRegist = isEnabled, func = OnEscape }
-        );
+        m_Dispatcher?.HandleBackKey(OnEscape, isEnabled);
     }
 
     [EventHandler(ReceivedEvent.Close)]

@@ -196,7 +196,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         {
             UIManager.I.OpenOkDialog(
                 MessageDataManager.I.GetMessage(MessageId.MapData.MiniGameCasinoBetConfilm_Title),
-                MessageDataManager.I.GetMessage(MessageId.MapData.MiniGameCasinoBetConfilm_Description)
+                MessageId.MapData.MiniGameCasinoBetConfilm_Description
             );
             return;
         }

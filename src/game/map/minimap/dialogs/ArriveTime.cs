@@ -34,7 +34,7 @@ public static class ArriveTime
             var skill = MasterDataManager.I.FindUserParamter(UserParameterType.MaxMovingSpeed)!;
             var points = UserManager.I.UserDataSet!.UserParameter!.MaxMovingSpeed;
             var share = Math.Clamp((float)points / skill.SkillPointMax, 0, 1);
-            return float.Lerp((float)skill.ParameterMin, (float)skill.ParameterMax, share);
+            return float.Lerp(skill.ParameterMin, skill.ParameterMax, share);
         }
     }
 }

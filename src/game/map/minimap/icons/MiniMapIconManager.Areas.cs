@@ -50,11 +50,7 @@ public partial class MiniMapIconManager
     void OnLimitedDungeonSetDestination(MapIconManager.IconParam icon, TimeLimitedNamedArea area)
     {
         if (!area.IsOpen(TimeManager.I.CurrentTime))
-            UIManager.I.OpenOkDialog(
-                Common(MessageId.CommonData.ConfirmTitle),
-                Message(MessageId.MapData.DestinationSessionOutConfirm),
-                CloseOverrideUI
-            );
+            UIManager.I.OpenOkDialog("", MessageId.MapData.DestinationSessionOutConfirm, CloseOverrideUI);
         else if (
             m_Map.EpisodeManager.CheckUnlockEpisode(
                 MasterDataManager.I.GetTmpDataFromKey("TimeLimitedDungeonStartEpisodeNum")

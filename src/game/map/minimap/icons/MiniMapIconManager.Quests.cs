@@ -98,7 +98,7 @@ public partial class MiniMapIconManager
     /// <summary>Moves the map to a quest, and makes that the destination at once.</summary>
     public void SetupQuest(Quest quest)
     {
-        var place = new LatLng(quest.Latitude, quest.Longitude);
+        var place = quest.LatLng;
         FocusIcon(place);
         var destination = m_Map.QuestManager.ToDestination(quest);
         if (

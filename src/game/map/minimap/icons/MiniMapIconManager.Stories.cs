@@ -25,7 +25,7 @@ public partial class MiniMapIconManager
             return;
         }
         var area = progress.DestinationNamedArea;
-        var place = episodes.NextGoal ?? new LatLng(progress.DestinationLatitude, progress.DestinationLongitude);
+        var place = episodes.NextGoal ?? progress.Destination;
         var isSign = episode.ClearConditionType == ClearConditionType.ShowSignboard;
         Add(
             new()
@@ -96,7 +96,7 @@ public partial class MiniMapIconManager
                     IconId = MapDestination.IdOfSideStory(story.SideEpisodeId),
                     LocationType = LocationSourceType.Episode,
                     Name = story.Name,
-                    LatLng = new(user.DestinationLatitude, user.DestinationLongitude),
+                    LatLng = user.Destination,
                     Data = story,
                     OnClickIcon = OnClickSideStoryIcon,
                 }

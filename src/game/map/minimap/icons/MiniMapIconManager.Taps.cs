@@ -177,10 +177,7 @@ public partial class MiniMapIconManager
     {
         if (m_IsRealUnknownArea)
         {
-            UIManager.I.OpenOkDialog(
-                Common(MessageId.CommonData.ConfirmTitle),
-                Message(MessageId.MapData.IncompatibleAreaWarpConfirm)
-            );
+            UIManager.I.OpenOkDialog("", MessageId.MapData.IncompatibleAreaWarpConfirm);
             return;
         }
         var place = m_Map.LocationManager.CurrentLatLng;
@@ -190,8 +187,6 @@ public partial class MiniMapIconManager
         );
         FocusIcon(place);
     }
-
-    static string Common(MessageId.CommonData id) => MessageDataManager.I.GetMessage(id);
 }
 
 /// <summary>A place that the map's camera goes to.</summary>

@@ -40,10 +40,7 @@ public class AppExternalMapManager : Singleton<AppExternalMapManager>
         {
             if (places.Find(old => !old.IsLock) is not { } oldest)
             {
-                UIManager.I.OpenOkDialog(
-                    MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                    MessageId.MapData.MiniMapLocationRegistrationFull
-                );
+                UIManager.I.OpenOkDialog("", MessageId.MapData.MiniMapLocationRegistrationFull);
                 return;
             }
             places.Remove(oldest);

@@ -19,38 +19,42 @@ static class MapTreasureReward
     static void Show(CommonItem item, SceneObject locator, Transform look)
     {
         var type = TypeOf(item);
+        Load<SceneObject>(CarrierPath + (type == RewardType.Coin ? RewardType.Coin : RewardType.Item), null, template =>
+        {
+            if (locator.IsDestroyed)
+                return;
+            var carrier = template.Copy(locator);
+            carrier.Transform.Rotation = Quaternion.Identity;
+            if (type != RewardType.Coin && carrier.Find("Material/Item/Offset") is { } place)
+                PutOn(place, item, type, look);
+        });
+    }
+
+    /// <summary>Puts the thing on its carrier: its own model, or a plain one with its icon.</summary>
+    static void PutOn(SceneObject place, CommonItem item, RewardType type, Transform look)
+    {
+        var hasModel = type is RewardType.Item or RewardType.QuestHint;
         Load<SceneObject>(
-            CarrierPath + (type == RewardType.Coin ? RewardType.Coin : RewardType.Item),
-            null,
-            carrierTemplate =>
+            hasModel ? CommonItem.GetItemObjectExternalPath(item.Type, item.Id) : PlainModelPath,
+            "Model",
+            template =>
             {
-                if (locator.IsDestroyed)
+                if (place.IsDestroyed)
                     return;
-                var carrier = carrierTemplate.Copy(locator);
-                carrier.Transform.Rotation = Quaternion.Identity;
-                if (type == RewardType.Coin || carrier.Find("Material/Item/Offset") is not { } place)
-                    return;
-                var hasModel = type is RewardType.Item or RewardType.QuestHint;
-                Load<SceneObject>(
-                    hasModel ? CommonItem.GetItemObjectExternalPath(item.Type, item.Id) : PlainModelPath,
-                    "Model",
-                    template =>
-                    {
-                        if (place.IsDestroyed)
-                            return;
-                        var model = template.Copy(place);
-                        model.Transform.Rotation = look.Rotation;
-                        if (!hasModel)
-                            Load<Sprite>(IconPath(item, type), IconName(item, type), icon =>
-                            {
-                                if (model.GetInChildren<SpriteRenderer>() is { } picture)
-                                    picture.Sprite = icon;
-                            });
-                    }
-                );
+                var model = template.Copy(place);
+                model.Transform.Rotation = look.Rotation;
+                if (!hasModel)
+                    ShowIcon(model, item, type);
             }
         );
     }
+
+    static void ShowIcon(SceneObject model, CommonItem item, RewardType type) =>
+        Load<Sprite>(IconPath(item, type), IconName(item, type), icon =>
+        {
+            if (model.GetInChildren<SpriteRenderer>() is { } picture)
+                picture.Sprite = icon;
+        });
 
     static void Load<T>(string path, string? name, Action<T> onLoad)
         where T : class

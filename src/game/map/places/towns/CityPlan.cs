@@ -8,7 +8,7 @@ static class CityPlan
     /// <summary>Returns each building's position, in world units from the town's middle, and its rotation; null where there is no room. This is slow: don't call it on the main thread.</summary>
     public static (Vector3 At, Quaternion Turn)?[] Make(City city)
     {
-        var middle = Globe.ToSpot(city.Latitude, city.Longitude);
+        var middle = city.LatLng.ToSpot();
         return
         [
             .. TownSites
@@ -28,7 +28,7 @@ static class CityPlan
     /// <summary>The place in front of the station's doors, or the town's middle if it has no station. This is slow too.</summary>
     public static LatLng StationDoor(City city)
     {
-        var middle = Globe.ToSpot(city.Latitude, city.Longitude);
+        var middle = city.LatLng.ToSpot();
         var sites = TownSites.Find(MapData.Atlas, MapData.Get, middle, city.FacilityIds.Length);
         var door = sites[city.FacilityIds.Length] is { } station ? TownSites.Door(station, isStation: true) : middle;
         var (latitude, longitude) = Globe.ToDegrees(door);

@@ -51,14 +51,14 @@ public class MapCityManager : Component, IMapCityListener
         [
             .. (MasterDataManager.I.Cities ?? [])
                 .Where(city => TimeManager.I.IsPeriod(city.StartAt, city.EndAt))
-                .Select(city => (Globe.ToSpot(city.Latitude, city.Longitude), city.IsCity)),
+                .Select(city => (city.LatLng.ToSpot(), city.IsCity)),
         ];
         SortCities(map.LatLng);
     }
 
     void SortCities(LatLng here)
     {
-        var at = Globe.ToSpot(here.Lat, here.Lng);
+        var at = here.ToSpot();
         Array.Sort(m_CityLatLngList, (a, b) => (a.At - at).Length.CompareTo((b.At - at).Length));
     }
 
@@ -68,7 +68,7 @@ public class MapCityManager : Component, IMapCityListener
     Spot SpotOf(Vector3 position)
     {
         var place = Map.GoogleMapManager.FromVector3ToLatLng(position, true);
-        return Globe.ToSpot(place.Lat, place.Lng);
+        return place.ToSpot();
     }
 
     public bool IsNearCity(Vector3 position, float distance)

@@ -235,7 +235,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
         var city = MasterDataManager.I.FindCity(to.TransportationId);
         SoundManager.I.PlaySe(SoundId.SE.MapTrainTransition);
         m_MapJumpController.Execute(
-            new LatLng(place.Latitude, place.Longitude),
+            place.LatLng,
             null,
             () =>
             {

@@ -227,7 +227,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     Spot SpotOf(Vector3 place)
     {
         var at = m_Map.Coord.FromVector3ToLatLng(place, true);
-        return Globe.ToSpot(at.Lat, at.Lng);
+        return at.ToSpot();
     }
 
     void MarkEnemy(Transform? enemy)

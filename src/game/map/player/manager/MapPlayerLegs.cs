@@ -172,7 +172,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_Player.EffectController?.ActivateLegEffect(false);
         var place = UserManager.I.UserDataSet!.UserLocation!;
         m_Player.Jump.Execute(
-            new LatLng(place.Latitude, place.Longitude),
+            place.LatLng,
             null,
             () =>
             {

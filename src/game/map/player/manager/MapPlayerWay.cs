@@ -189,10 +189,8 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     /// <summary>True when the server's position for the robot is farther away than the robot can walk between two saves.</summary>
     bool IsOnTrain =>
         UserManager.I.UserDataSet?.UserLocation is { } known
-        && MapMathUtil.CalculateDistanceSqr(
-            m_Player.SendLocationData.PlayerLatLng,
-            new LatLng(known.Latitude, known.Longitude)
-        ) > Math.Pow(m_Player.PlayerSetting.MapSaveDistance, 2);
+        && MapMathUtil.CalculateDistanceSqr(m_Player.SendLocationData.PlayerLatLng, known.LatLng)
+            > Math.Pow(m_Player.PlayerSetting.MapSaveDistance, 2);
 
     MapNetworkExitParam ExitParam()
     {

@@ -27,6 +27,9 @@ public class MapPlayerTent : Component
     MapPlayerParam m_Map;
     LatLng m_LatLng;
 
+    /// <summary>When the rest ends if nobody wakes the robot earlier.</summary>
+    DateTime m_EndAt;
+
     /// <summary>True during the very first rest, whose time runs only after it has been explained.</summary>
     bool m_IsTutorial,
         m_EndTransition;
@@ -52,12 +55,6 @@ public class MapPlayerTent : Component
             0,
             WholeRest
         );
-
-    /// <summary>True when the servers have ended the rest early for something to eat. The tent then ends once the bag has closed, and the battery gets only what that item gives.</summary>
-    static bool IsWokenByFood =>
-        UserManager.I.UserDataSet!.Stamina is { } stamina
-        && stamina.DowntimeEndAt < stamina.RecoveryStartedAt
-        && stamina.Amount < stamina.Limit;
 
     public void Init(MapPlayerManager manager, MapPlayerParam map)
     {
@@ -112,7 +109,10 @@ public class MapPlayerTent : Component
             return;
         var remain = RemainTime;
         UpdateText(remain);
-        if (remain > 0 || IsWokenByFood)
+        if (remain > 0)
+            m_EndAt = UserManager.I.UserDataSet!.Stamina!.DowntimeEndAt;
+        // The servers end the rest early for something to eat. The tent then ends once the bag has closed, and the battery gets only what that item gives.
+        if (TimeManager.I.CurrentTime < m_EndAt)
             return;
         var param = m_Mgr.Way.GetMapSaveParam(true);
         param.LatLng = m_LatLng;

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using Brevant;
 using Brevant.Net;
+using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
@@ -55,14 +56,16 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
 
     [NonSerialized]
     RoboCustomPattern? m_PatternData;
-    int m_PatternLoad,
-        m_PatternId;
+    IFuture<RoboCustomPattern>? m_PatternLoad;
+    int m_PatternId;
 
     /// <summary>The colours that the player has left on each pattern since the list opened.</summary>
     readonly Dictionary<int, ColorType[]> m_OwnColors = [];
     int m_CurrentColorEntryNum = 1;
     CustomTabType m_CurrentTab;
     bool m_IsZoomUp;
+
+    protected override bool IsDressing => m_PatternLoad is { Completed: false };
 
     protected override IEnumerator Prepare()
     {
@@ -216,43 +219,51 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
         m_OwnColors[m_PatternId] = [.. m_ColorEntries.Select(entry => entry.ColorType)];
         m_PatternId = part.ModelId;
         OnClickColorEntry(1);
-        SetColorSelectable(part.ModelId, isReset, () =>
+        if (isReset)
+        {
+            SetColorSelectable(part.ModelId, true, null);
+            PutOn();
+        }
+        else
+            SetColorSelectable(part.ModelId, false, PutOn);
+
+        void PutOn()
         {
             base.SelectParts(part, isReset);
             m_PatternBadge.ActiveSelf = HasNew;
-        });
+        }
     }
 
     void SetColorSelectable(int modelId, bool keepsColors, Action? onComplete)
     {
-        var load = ++m_PatternLoad;
-        ResourceManager
+        var load = ResourceManager
             .I.Load<RoboCustomPattern>(string.Format(MODEL_PATH_FORMAT_PATTERN, modelId))
             .AddOwner(this)
-            .ToFuture()
-            .ObserveSuccess(pattern =>
+            .ToFuture();
+        m_PatternLoad = load;
+        load.ObserveSuccess(pattern =>
+        {
+            if (!this.Exists() || load != m_PatternLoad)
+                return;
+            m_PatternData = pattern;
+            bool[] selectable =
+            [
+                pattern.ColorSelectable1,
+                pattern.ColorSelectable2,
+                pattern.ColorSelectable3,
+                pattern.ColorSelectable4,
+                pattern.ColorSelectable5,
+                true,
+            ];
+            for (var i = 0; i < m_ColorEntries.Count; i++)
+                m_ColorEntries[i].SetSelectable(selectable[i]);
+            if (!keepsColors)
             {
-                if (!this.Exists() || load != m_PatternLoad)
-                    return;
-                m_PatternData = pattern;
-                bool[] selectable =
-                [
-                    pattern.ColorSelectable1,
-                    pattern.ColorSelectable2,
-                    pattern.ColorSelectable3,
-                    pattern.ColorSelectable4,
-                    pattern.ColorSelectable5,
-                    true,
-                ];
-                for (var i = 0; i < m_ColorEntries.Count; i++)
-                    m_ColorEntries[i].SetSelectable(selectable[i]);
-                if (!keepsColors)
-                {
-                    var colors = pattern.GetDefaultColorTypes(m_Param.LegData is { IsApplyPatternDefColor: true });
-                    SetPaletteColors(m_OwnColors.GetValueOrDefault(modelId)?[..colors.Length] ?? colors);
-                }
-                onComplete?.Invoke();
-            });
+                var colors = pattern.GetDefaultColorTypes(m_Param.LegData is { IsApplyPatternDefColor: true });
+                SetPaletteColors(m_OwnColors.GetValueOrDefault(modelId)?[..colors.Length] ?? colors);
+            }
+            onComplete?.Invoke();
+        });
     }
 
     /// <summary>Changes all colours at once, since they belong to the pattern.</summary>

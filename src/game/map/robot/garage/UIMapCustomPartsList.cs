@@ -258,12 +258,17 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
 
     bool IsOverCapacity => m_Param.PartsType == EquipmentType.Backpack && m_BackPackCapacity < m_Param.ItemAmount;
 
+    /// <summary>True while what the player has chosen isn't on the robot yet: he can't leave the list before.</summary>
+    protected virtual bool IsDressing => false;
+
     void OnClickDecide()
     {
+        if (IsDressing)
+            return;
         if (IsOverCapacity)
             UIManager.I.OpenOkDialog(
                 MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
-                MessageDataManager.I.GetMessage(MessageId.MapData.CustomBackpackCapacityOverDescription)
+                MessageId.MapData.CustomBackpackCapacityOverDescription
             );
         else
             Leave(IsChangeEquipment);
@@ -277,6 +282,8 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
 
     void OnClickCancel()
     {
+        if (IsDressing)
+            return;
         if (!IsOverCapacity && !IsChangeEquipment)
         {
             Leave(false);
@@ -284,7 +291,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
         }
         UIManager.I.OpenYesNoDialog(
             MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
-            MessageDataManager.I.GetMessage(MessageId.MapData.CustomChangedConfilmDescription),
+            MessageId.MapData.CustomChangedConfilmDescription,
             () =>
             {
                 ResetPrevEquipment();

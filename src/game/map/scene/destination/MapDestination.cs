@@ -73,7 +73,7 @@ public class MapDestination
         EntityId = response.DestinationId?.ToString(CultureInfo.InvariantCulture) ?? "";
         if (response.DestinationQuestLocation is not { Quest: { } quest } place || !string.IsNullOrEmpty(Id))
             return;
-        LatLng = new LatLng(place.Latitude, place.Longitude);
+        LatLng = place.LatLng;
         Id =
             MasterDataManager.I.GetTmpDataFromKey("QuestIdForTutorial") == quest.QuestId
                 ? quest.QuestId.ToString(CultureInfo.InvariantCulture)
@@ -113,7 +113,7 @@ public class MapDestination
         {
             if (response.Quests?.FirstOrDefault(quest => quest.IsDestination) is not { } quest)
                 return;
-            LatLng = new LatLng(quest.Latitude, quest.Longitude);
+            LatLng = quest.LatLng;
             Id = quest.UniqueId();
             Title = quest.Title;
             Quest = quest;

@@ -82,7 +82,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
             saved.Param = state.Episode;
         // Who waits for him after the story's end has come along from where he played last.
         if (saved.MainEpisodeParam is { IsAfterStory: true } && state.UserMainEpisode is { } way)
-            saved.LatLng = new LatLng(way.DestinationLatitude, way.DestinationLongitude);
+            saved.LatLng = way.Destination;
         Set(saved, isForMiniMap: false, isRequest: false);
     }
 
@@ -98,10 +98,13 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
                 .Zip(state.UserSideEpisodes ?? [])
                 .Any(one =>
                     saved.IsTargetId(MapDestination.IdOfSideStory(one.First.SideEpisodeId))
-                    && saved.LatLng == new LatLng(one.Second.DestinationLatitude, one.Second.DestinationLongitude)
+                    && saved.LatLng == one.Second.Destination
                 );
-        return saved.IsQuest
-            && UserManager.I.FindUserQuest(saved.Quest!.QuestId) is { Status: not QuestStatus.NotClear };
+        if (!saved.IsQuest)
+            return false;
+        // An open quest that the player doesn't have has left the game.
+        var own = UserManager.I.FindUserQuest(saved.Quest!.QuestId);
+        return own is null ? !saved.IsSignboard : own.Status != QuestStatus.NotClear;
     }
 
     void RestartReminder() =>

@@ -114,8 +114,14 @@ public class MapShootingCamera : Component
         m_TouchStartPos = TouchPosition;
     }
 
-    static Vector2 TouchPosition =>
-        InputManager.I.CurrentInfo.InputPosition is var place ? new Vector2(place.X, place.Y) : default;
+    static Vector2 TouchPosition
+    {
+        get
+        {
+            var place = InputManager.I.CurrentInfo.InputPosition;
+            return new Vector2(place.X, place.Y);
+        }
+    }
 
     protected override void OnFrame()
     {

@@ -7,7 +7,7 @@ public partial class MapEnemy
     const string FrontEffect = "Map/Effect/EnemyAppearance_FrontEffect";
 
     /// <summary>Seconds in which the enemy rises to where it is fought.</summary>
-    const float RiseSeconds = 0.5f;
+    protected const float RiseSeconds = 0.5f;
     const float OPENING_HEIGHT_DEFAULT = 3.75f;
 
     static readonly Dictionary<GiftItemObjectSize, string> s_OpeningHeightKeys = new()

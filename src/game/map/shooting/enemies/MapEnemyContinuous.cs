@@ -4,7 +4,7 @@ using Brevant.Net;
 /// <summary>An enemy behind which others wait: they are fought in a row.</summary>
 public class MapEnemyContinuous : MapEnemy
 {
-    /// <summary>The next enemy starts at this share of its height, and rises for as many seconds.</summary>
+    /// <summary>The share of its height at which the next enemy starts.</summary>
     const float RiseShare = 0.5f;
 
     public int Remain => Enemies.Length - DefeatedCount;
@@ -33,7 +33,7 @@ public class MapEnemyContinuous : MapEnemy
         ModelRootEndLocator!.LocalPosition = new Vector3(0, height, 0);
         var next = MoveTargets[^1];
         next.Transform.LocalPosition = new Vector3(0, height * RiseShare, 0);
-        next.Transform.MoveTo(ModelRootEndLocator.LocalPosition, RiseShare);
+        next.Transform.MoveTo(ModelRootEndLocator.LocalPosition, RiseSeconds);
         SetDispEnemyInfo(next.EnemyModel);
         next.PlayOpeningContinuousNext();
     }

@@ -1,7 +1,6 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 /// <summary>Puts the enemies that the server told of on the map, and takes them away again.</summary>
@@ -390,7 +389,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     {
         if (UserManager.I.UserDataSet?.UserLocation is not { } goal)
             return;
-        var place = Map.Coord!.FromLatLngToVector3(new LatLng(goal.Latitude, goal.Longitude), true);
+        var place = Map.Coord!.FromLatLngToVector3(goal.LatLng, true);
         foreach (var enemy in m_Enemies.Values.ToArray())
             if (Vector3.Distance(enemy.SpawnLocation.CreatePos(Map.Coord), place) > JumpKeepsWithin)
                 DestroyEnemy(enemy.UniqueID);

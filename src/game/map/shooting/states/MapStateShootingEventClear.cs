@@ -20,11 +20,7 @@ public class MapStateShootingEventClear : MapState, IRequireParameter<MapStateSh
         var places = Parameter.Enemy.TimeLimitedNamedAreaBattleParam!.LimitedEnemyLocation.RemainingNumber.Total;
         if (clear.MyRank > places)
         {
-            UIManager.I.OpenOkDialog(
-                "",
-                MessageDataManager.I.GetMessage(MessageId.MapData.TimeLimitedLateFailedMessage),
-                GoOn
-            );
+            UIManager.I.OpenOkDialog("", MessageId.MapData.TimeLimitedLateFailedMessage, GoOn);
             return;
         }
         HideUI();

@@ -136,7 +136,7 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
             return;
         }
         UIManager.I.OpenYesNoDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            "",
             $"{spent}ポイントを使いますか？\n使ったポイントは、もどせません。",
             OnClickOk,
             GiveBack

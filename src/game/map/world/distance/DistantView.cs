@@ -102,7 +102,7 @@ public class DistantView : Component
     static Mesh Shape(LatLng place)
     {
         var ground = MapData.Atlas.Ground;
-        var middle = Globe.ToSpot(place.Lat, place.Lng);
+        var middle = place.ToSpot();
         var points = new Vector3[Rings * Spokes];
         var colors = new Color[points.Length];
         List<int> corners = [];

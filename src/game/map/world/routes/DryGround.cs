@@ -130,7 +130,7 @@ sealed class DryGround
             squares.Add(square);
         squares.Reverse();
         var corners = new List<Spot> { m_Middle };
-        for (int from = 0; from < squares.Count - 1; )
+        for (var from = 0; from < squares.Count - 1; )
         {
             var to = from + 1;
             for (var step = 1 << 6; step > 0; step /= 2)

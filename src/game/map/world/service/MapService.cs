@@ -45,7 +45,7 @@ public class MapService : Component
     public event Action<MapTerrain>? DidCreateTerrain;
     public event Action<MapTerrain>? DidPaintTerrain;
 
-    public void InitFloatingOrigin(LatLng place) => m_Origin = Globe.ToSpot(place.Lat, place.Lng);
+    public void InitFloatingOrigin(LatLng place) => m_Origin = place.ToSpot();
 
     /// <summary>Moves all tiles to a new origin. Returns by how much they have moved.</summary>
     public Vector3 MoveFloatingOrigin(LatLng place)
@@ -58,7 +58,7 @@ public class MapService : Component
         return offset;
     }
 
-    public Vector3 FromLatLngToVector3(LatLng place) => ToMap(Globe.ToSpot(place.Lat, place.Lng));
+    public Vector3 FromLatLngToVector3(LatLng place) => ToMap(place.ToSpot());
 
     public LatLng FromVector3ToLatLng(Vector3 position)
     {

@@ -47,7 +47,6 @@ sealed class MapServiceTile(Tile tile, int number)
         values.SetTexture("_Mask", Picture);
         Terrain!.Renderer.SetValues(values);
         Terrain.Renderer.Enabled = true;
-        Terrain.IsPainted = true;
     }
 
     public void Move(Vector3 offset)

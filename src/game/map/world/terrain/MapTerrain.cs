@@ -5,7 +5,6 @@ public class MapTerrain : Component
 {
     public MapTileCoord Tile { get; internal set; }
     public MapTerrainHeights Data { get; internal set; }
-    public bool IsPainted { get; internal set; }
     internal MeshRenderer Renderer;
     internal Action? WhenDestroyed;
 

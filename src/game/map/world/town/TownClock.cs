@@ -1,5 +1,3 @@
-using Quorix;
-
 namespace Brevant;
 
 /// <summary>A clock on a house, which shows the game's time. It is always one minute slow.</summary>

@@ -101,7 +101,7 @@ public class CommonItem
         if (IsEnoughCost())
             return true;
         UIManager.I.OpenOkDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            "",
             string.Format(MessageDataManager.I.GetMessage(MessageId.CommonData.ShopNotEnoughFormat), Name),
             onComplete
         );

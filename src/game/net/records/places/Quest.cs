@@ -44,6 +44,8 @@ public class Quest
 
     public AreaType AreaType => PrefectureCode;
 
+    public LatLng LatLng => new(Latitude, Longitude);
+
     /// <summary>The server hides a place at 0, 0.</summary>
     public bool IsHiddenDest => Latitude == 0 && Longitude == 0;
     public bool IsFound => !IsHiddenDest;

@@ -19,6 +19,8 @@ public class UserLocation
     public double? CameraLatitude;
     public double? CameraLongitude;
     public bool HasNotClearPrefectureQuest;
+
+    public LatLng LatLng => new(Latitude, Longitude);
 }
 
 /// <summary>Boosts that run on the map.</summary>
@@ -50,6 +52,8 @@ public class UserMainEpisode
     public double SavedLongitude;
     public bool Cleared;
     public int BattleNum;
+
+    public LatLng Destination => new(DestinationLatitude, DestinationLongitude);
 }
 
 [Serializable]
@@ -58,6 +62,8 @@ public class UserSideEpisode
     public int SideEpisodeId;
     public double DestinationLatitude;
     public double DestinationLongitude;
+
+    public LatLng Destination => new(DestinationLatitude, DestinationLongitude);
 }
 
 [Serializable]

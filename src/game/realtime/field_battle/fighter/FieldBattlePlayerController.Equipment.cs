@@ -1,4 +1,3 @@
-using Brevant.Realtime;
 using Brevant.Realtime.FieldBattle;
 using Brevant.Share.FieldBattle;
 using Quorix.FutureEx;
@@ -45,11 +44,14 @@ public sealed partial class FieldBattlePlayerController
                 thing.Transform.LocalPosition = default;
                 thing.Transform.LocalRotation = Quaternion.Identity;
             }
-            if (info.elementData is { ElementType: Element.ElementType.Wear } wear)
-                m_EquipmentObjectID_BulletproofVest =
-                    wear.WearData.ElementSubType == Element.ElementSubType_Wear.BulletproofVest
-                        ? id
-                        : m_EquipmentObjectID_BulletproofVest;
+            if (
+                info.elementData is
+                {
+                    ElementType: Element.ElementType.Wear,
+                    WearData.ElementSubType: Element.ElementSubType_Wear.BulletproofVest
+                }
+            )
+                m_EquipmentObjectID_BulletproofVest = id;
             else if (
                 info.elementData is
                 {

@@ -161,9 +161,13 @@ public sealed partial class FieldBattlePlayerController : Component
         }
         m_Animator = m_gobjCharacterModel.GetInChildren<Animator>();
         m_Rigidbody = Object.Get<Body>();
-        // All others get them from here.
-        m_gobjCharacterModel.GetInChildren<UserNameTextMeshInformation>()?.Set(Self.Name);
-        m_gobjCharacterModel.GetInChildren<UserIconInformation>()?.Set(Self.IconUrl);
+        // All others get them from here. He himself would only see his name where he aims.
+        if (m_gobjCharacterModel.GetInChildren<UserNameTextMeshInformation>() is { } plate)
+        {
+            plate.Set(Self.Name);
+            plate.Object.GetInChildren<UserIconInformation>()?.Set(Self.IconUrl);
+            plate.Transform.LocalScale = default;
+        }
         var isActor = m_talentPellomaID >= 0;
         var record = m_syncPlayer!.CreateSyncData();
         record.ActionParams = new int[(int)Player.ActionParamsType.Max];

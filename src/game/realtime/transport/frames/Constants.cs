@@ -4,9 +4,10 @@ namespace Quorix.Vantu;
 public static class Constants
 {
     public const byte ProtocolVersion = 1;
+
+    /// <summary>The TCP session treats a longer frame as a corrupt stream.</summary>
+    public const int TcpMaxPayloadLength = 1 << 24;
     public const int TcpFrameBufferInitSize = 4096,
-        /// <summary>The TCP session treats a longer frame as a corrupt stream.</summary>
-        TcpMaxPayloadLength = 1 << 24,
         UdpFrameBufferSize = 2048,
         UdpMaxMessageSize = 1232,
         ThreadStopWaitTimeout = 500,

@@ -152,7 +152,11 @@ static class CutSceneThings
             _ => null,
         };
 
-    static float Ease(float share) => Math.Clamp(share, 0, 1) is var t ? t * t * (3 - 2 * t) : 0;
+    static float Ease(float share)
+    {
+        var t = Math.Clamp(share, 0, 1);
+        return t * t * (3 - 2 * t);
+    }
 
     static float Pop(float time) =>
         time < .35f
