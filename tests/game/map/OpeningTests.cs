@@ -26,6 +26,9 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
         AppGameScene.ReturnTitle();
         player.Tap("はじめる");
         player.WaitFor(() => player.Sees("スキップ"), "what follows again");
+        player.Tap("スキップ");
+        // Nobody has told him yet how the film's buttons are brought.
+        player.WaitFor(() => player.Sees("最初から"), "the film with its buttons");
         player.AssertNoErrors();
     }
 

@@ -50,6 +50,9 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     double m_LastPress,
         m_LastUse = double.NegativeInfinity;
 
+    /// <summary>Nobody has told a newcomer yet that a tap brings the bar, so at first it comes by itself.</summary>
+    bool m_ComesByItself = NetworkManager.IsValid() && !NetworkManager.I.IsAuthenticated;
+
     /// <summary>False while the story waits for a press elsewhere.</summary>
     bool m_IsAllowed = true;
 
@@ -186,6 +189,10 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
         m_CanvasGroup.Alpha = isShow ? 1 : 0;
         m_CanvasGroup.Interactable = m_CanvasGroup.BlocksPointers = isShow;
         m_IsPushButton = false;
+        if (!isShow || !m_ComesByItself)
+            return;
+        m_ComesByItself = false;
+        OnToggleBottomOpen(true);
     }
 
     /// <summary>Ends a pause as its button does.</summary>
