@@ -82,6 +82,10 @@ public sealed class BattleTests : PlayedTests
             "the first shot"
         );
         Assert.True(isNamed, "nobody said who it is");
+        var shell = Map.PlayerManager.Robot!.GetPartsInfo(EquipmentType.Body)!.Renderers![0].Material;
+        Assert.Contains(SceneObject.FindAny<MapShootingArmController>()!.Object.GetAllInChildren<Renderer>(), part =>
+            part.Material == shell
+        );
         player.AssertHolds($"town-rest-{(enemy.IsBoss ? "boss" : "battle")}", AtRest.Facts);
         return true;
     }

@@ -96,11 +96,8 @@ public partial class MapShootingManager : Component
                 Resources = map.Resource.Shooting,
                 MainCamera = map.MainCamera,
                 Episodes = map.EpisodeManager,
-                RobotShell = () =>
-                    map
-                        .PlayerManager.Robot?.GetPartsInfo(EquipmentType.Body)
-                        ?.PartsModel?.GetInChildren<Renderer>()
-                        ?.Material,
+                // The robot itself is hidden by now.
+                RobotShell = () => map.PlayerManager.Robot?.GetPartsInfo(EquipmentType.Body)?.Renderers?[0].Material,
             }
         );
 
