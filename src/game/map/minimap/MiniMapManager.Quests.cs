@@ -50,16 +50,21 @@ public partial class MiniMapManager
         {
             m_Dispatcher.Dispatch(
                 MapCommonEventManager.ReceiveEvent.PlayEvent,
-                new MapCommonEventManager.EventParam(OpenNewQuestTutorialPath, () =>
-                {
-                    m_Dispatcher.Dispatch(Event.FirstNearestQuestLocation, nearest);
-                    m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, false);
-                    OpenSetDestinationAnnouncement();
-                })
+                new MapCommonEventManager.EventParam(
+                    OpenNewQuestTutorialPath,
+                    () => m_Dispatcher.Dispatch(Event.FirstNearestQuestLocation, nearest)
+                )
             );
             m_Dispatcher.Dispatch(Event.StartNearestQuestTutorial);
             m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, true);
         }
+    }
+
+    [EventHandler(MapQuestManager.Event.NearestQuestTold)]
+    void OnNearestQuestTold()
+    {
+        m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, false);
+        OpenSetDestinationAnnouncement();
     }
 
     IEnumerator AnnounceLater()

@@ -48,6 +48,9 @@ public partial class MapQuestManager
 
         /// <summary>With the `MapDestination`.</summary>
         SetDestination = 27,
+
+        /// <summary>ポトン has told of the nearest quest: now its card can open.</summary>
+        NearestQuestTold = 28,
     }
 
     public enum ReceiveEvent

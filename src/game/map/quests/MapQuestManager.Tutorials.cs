@@ -120,13 +120,18 @@ public partial class MapQuestManager
     [EventHandler(MiniMapManager.Event.FirstNearestQuestLocation)]
     void OnFirstNearestQuestLocation()
     {
-        if (IsQuestUnlocked)
-            PlayScript(NearestQuestTutorialPath, () =>
-            {
-                IsFirstQuestClear = false;
-                m_IsPlayingTutorial = true;
-                PlayScript(ClearQuestTutorialPath, () => m_IsPlayingTutorial = false);
-            });
+        if (!IsQuestUnlocked)
+        {
+            m_Dispatcher!.Dispatch(Event.NearestQuestTold);
+            return;
+        }
+        PlayScript(NearestQuestTutorialPath, () =>
+        {
+            IsFirstQuestClear = false;
+            m_IsPlayingTutorial = true;
+            PlayScript(ClearQuestTutorialPath, () => m_IsPlayingTutorial = false);
+            m_Dispatcher!.Dispatch(Event.NearestQuestTold);
+        });
     }
 
     [EventHandler(MapEpisodeManager.Event.StartEpisode)]
