@@ -271,7 +271,8 @@ public sealed class BattleTests : PlayedTests
         player.Step(60);
         player.ReturnServers();
         player.Tap("はい");
-        player.WaitFor(() => player.Sees("うけとる"), "the gift");
+        // It may be the last piece of it.
+        player.WaitFor(() => player.Sees("うけとる") || player.Sees("ギフトが、もどった！"), "the gift");
     }
 
     [Fact]
