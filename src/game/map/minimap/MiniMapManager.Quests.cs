@@ -50,9 +50,8 @@ public partial class MiniMapManager
         {
             m_Dispatcher.Dispatch(
                 MapCommonEventManager.ReceiveEvent.PlayEvent,
-                new MapCommonEventManager.EventParam(
-                    OpenNewQuestTutorialPath,
-                    () => m_Dispatcher.Dispatch(Event.FirstNearestQuestLocation, nearest)
+                new MapCommonEventManager.EventParam(OpenNewQuestTutorialPath, () =>
+                    m_Dispatcher.Dispatch(Event.FirstNearestQuestLocation, nearest)
                 )
             );
             m_Dispatcher.Dispatch(Event.StartNearestQuestTutorial);
