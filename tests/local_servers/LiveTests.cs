@@ -537,7 +537,12 @@ public sealed class LiveTests : IDisposable
         var live = Begin(_ => true);
         Join(live.Id);
         DuelResults.Report(host.Game, live.Id, $"result {game.User!.Id} Player 0 0 0");
-        host.Game.Clock.Now = host.Game.Clock.Now.AddHours(1);
+        var now = host.Game.Clock.Now;
+        // The clock was a day ahead: until that day has come he is let in without them.
+        host.Game.Clock.Now = now.AddDays(-1);
+        Assert.NotNull(game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } }));
+        Assert.NotNull(game.Send(new MapInitApi()));
+        host.Game.Clock.Now = now.AddHours(1);
         var told = Enumerable
             .Range(0, 2)
             .Select(_ => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.LiveRewards)

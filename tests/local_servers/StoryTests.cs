@@ -168,6 +168,26 @@ public sealed class StoryTests : OneUserTests
         double Away(LatLng place) => MapMathUtil.CalculateDistance(goal, place, out _, out _);
     }
 
+    /// <summary>He has gone to an island without trains, far away from all stations, and to an island with one.</summary>
+    [Theory]
+    [InlineData(33.103, 139.7763, 1)]
+    [InlineData(45.4157, 141.6771, 1)]
+    [InlineData(26.2173, 127.6803, 0)]
+    public void Who_finds_no_train_to_where_the_story_goes_on_is_given_a_ticket(
+        double latitude,
+        double longitude,
+        int tickets
+    )
+    {
+        const int part = 13,
+            ticket = 4000109;
+        Story.BeginAt(host.Game.Store, Call().UserId, part);
+        game.Send(new EpisodeStartApi { Param = { MainEpisodeId = part } });
+        for (var reports = 0; reports < 2; reports++)
+            game.Send(new MapSaveApi { Param = { Latitude = latitude, Longitude = longitude } });
+        Assert.Equal(tickets, Call().All<UserConsumableItem>().Count(item => item.ConsumableItemId == ticket));
+    }
+
     /// <summary>The eight before the last live, and who stands before the station after the story's end.</summary>
     [Theory]
     [InlineData(2, 500)]

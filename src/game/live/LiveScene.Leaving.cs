@@ -2,6 +2,7 @@ using System.Collections;
 using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
+using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant;
@@ -33,8 +34,12 @@ public partial class LiveScene
     [EventHandler(ReceiveEvent.OnDisconnect)]
     void OnDisconnect() => ExitLive(new LiveExitParam { IsOpenLiveMenu = true, IsDisconnect = true });
 
-    [EventHandler(ApiErrorEvent.BackToLiveList)]
-    void OnErrorBackToLiveList() => ExitLive(new LiveExitParam { IsOpenLiveMenu = true });
+    [SceneEventHandler(ApiErrorEvent.BackToLiveList)]
+    public bool OnErrorBackToLiveList()
+    {
+        ExitLive(new LiveExitParam { IsOpenLiveMenu = true });
+        return true;
+    }
 
     [EventHandler(ReceiveEvent.OnRejoin)]
     void OnRejoin(RejoinParam param)

@@ -7,7 +7,7 @@ namespace Tests.Game.Live;
 
 public sealed class EndTests() : PlayedTests(part: 7)
 {
-    /// <summary>After its last words he sees what comes next, and is led home.</summary>
+    /// <summary>After its last words he sees what comes next, and is led home. The next day he comes in the last moment: the live is over before he sees the stage, and he is led home too.</summary>
     [Fact]
     public void Who_stays_to_the_end_is_told_what_comes_next()
     {
@@ -22,6 +22,16 @@ public sealed class EndTests() : PlayedTests(part: 7)
         player.WaitFor(() => player.Sees("おつかれさまでした"), "the goodbye");
         player.Tap("OK");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
+        player.AssertNoErrors();
+
+        player.EndGreetings();
+        VisitTests.Enter(player, "ToyBox", isThere: () => SceneObject.FindAny<LiveUIController>() is not null);
+        player.KeepsTime = false;
+        game.Clock.StandAt(game.Programme.Current(game.Clock.Now).OnAirScheduleEndAt!.Value.AddSeconds(5));
+        player.WaitFor(() => player.Sees("このライブは、おわりました"), "word of the end");
+        player.Tap("OK");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the home again");
+        Assert.Single(player.TakeErrors());
         player.AssertNoErrors();
     }
 

@@ -572,8 +572,8 @@ public sealed class VisitTests
             .Select(parts => int.Parse(parts[0], NumberStyles.AllowThousands, CultureInfo.InvariantCulture))
             .First();
 
-    /// <summary>Enters a live with these acts, which began so many seconds ago.</summary>
-    internal static void Enter(Player player, string acts, int seconds = 5)
+    /// <summary>Enters a live with these acts, which began so many seconds ago. It waits until he sees the live, or for `isThere`.</summary>
+    internal static void Enter(Player player, string acts, int seconds = 5, Func<bool>? isThere = null)
     {
         player.Servers.Game.Lives.Acts = acts;
         var clock = player.Servers.Game.Clock;
@@ -587,7 +587,7 @@ public sealed class VisitTests
                 // some evenings cost something, and ask once more
                 foreach (var answer in (string[])["見る", "はい"])
                     player.TryTap(answer);
-                return Player.IsIn<LiveScene>();
+                return (isThere ?? Player.IsIn<LiveScene>)();
             },
             "the live"
         );

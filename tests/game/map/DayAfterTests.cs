@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Net;
 using LocalServers.Game;
+using ServerStory = global::LocalServers.Game.Story;
 
 namespace Tests.Game.Maps;
 
@@ -9,6 +10,9 @@ public sealed class DayAfterTests() : PlayedTests(part: 27)
 {
     /// <summary>A quest that is done where he waits.</summary>
     const int ToStation = 1;
+
+    /// <summary>The part with which the story ends.</summary>
+    const int LastPart = 26;
 
     static MapEnemy? Waiting =>
         SceneObject.FindAny<MapEnemyManager>()?.AllEnemies.Values.SingleOrDefault(one => one.SpawnLocation.IsAwaited);
@@ -52,6 +56,22 @@ public sealed class DayAfterTests() : PlayedTests(part: 27)
         BackToWalk();
         album.Shoot(player, "next");
         Meet();
+    }
+
+    /// <summary>The story sends him to the station only once the town is there, and it opens just beside.</summary>
+    [Fact]
+    public void Who_waits_is_there_as_soon_as_the_story_has_ended()
+    {
+        var call = player.Call();
+        var way = call.Find<UserMainEpisode>()!;
+        QuestThanksTests.Set(player, ToStation, 1, QuestStatus.Received);
+        WalkedPlace.Keep(call, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
+        ServerStory.BeginAt(player.Servers.Game.Store, player.Id, LastPart);
+        ServerStory.Start(call, LastPart);
+        ServerStory.End(call, LastPart);
+        player.PassTitle();
+        BackToWalk();
+        player.AssertNoErrors();
     }
 
     void BackToWalk()

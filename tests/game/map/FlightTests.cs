@@ -7,19 +7,28 @@ namespace Tests.Game.Maps;
 /// <summary>The robot flies to another place.</summary>
 public sealed class FlightTests : PlayedTests
 {
-    [Fact]
-    public void It_takes_off_lands_and_can_be_steered_again()
+    /// <summary>The story goes on in a far town. The arrow leads to the next train; where there is none, he is given a ticket.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void It_takes_off_lands_and_can_be_steered_again(bool hasTrain)
     {
-        // The story goes on in a far town, and the arrow leads to the next train.
         const int ticket = 4000109,
             part = 20;
         var servers = player.Servers.Game;
         var user = player.Id;
         global::LocalServers.Game.Story.BeginAt(servers.Store, user, part);
-        player.Give(CommonItem.Of(CommonItemType.ConsumableItem, ticket));
+        if (hasTrain)
+            player.Give(CommonItem.Of(CommonItemType.ConsumableItem, ticket));
+        else
+            WalkedPlace.Keep(player.Call(), new LatLng(33.103, 139.7763));
         player.GoToTown();
         var map = SceneObject.FindAny<MapManager>()!;
-        player.WaitFor(() => map.DestinationManager.MapDestination is { IsEpisode: true }, "the way to the train");
+        player.AssertReads<UIMapMissionInfo>(hasTrain ? "駅から電車で" : "急行のきっぷで");
+        player.WaitFor(
+            () => map.DestinationManager.MapDestination is { IsEpisode: true } == hasTrain,
+            "the way to the train"
+        );
         var way = map.EpisodeManager.UserMainEpisode!;
         var call = new Call(servers, user, new ResponseBase());
         var town = Towns.Nearest(call, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
@@ -35,6 +44,7 @@ public sealed class FlightTests : PlayedTests
         Assert.Equal(town.Id, Towns.Nearest(call, WalkedPlace.Of(call)).Id);
         player.WaitFor(() => !map.PlayerManager.IsTeleport, "the robot on the ground");
         player.WaitForTown();
+        player.WaitFor(() => map.DestinationManager.MapDestination is { IsEpisode: true }, "the way on");
 
         Assert.DoesNotContain(UserManager.I.UserConsumeItemList!, item => item.ConsumableItemId == ticket);
         var start = map.PlayerManager.PlayerPos;
@@ -49,10 +59,25 @@ public sealed class FlightTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    /// <summary>Whoever flew away before trains go would have no way back.</summary>
+    [Fact]
+    public void Heliports_are_closed_as_long_as_stations_are()
+    {
+        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 2);
+        player.GoToTown();
+        player.WaitFor<MapHeliport>();
+        Map.PlayerManager.SetPlayerPosition(SceneObject.FindAny<MapHeliport>()!.Transform.Position, false, true);
+        player.WaitFor(() => player.Sees("お話がすすむと入れます"), "the word about it");
+        Assert.False(player.Sees("空をとぶ"));
+        player.AssertNoErrors();
+    }
+
     /// <summary>The longest flight, from 那覇 to 札幌, doesn't fit on the map.</summary>
     [Fact]
     public void A_helicopter_takes_it_to_the_next_prefecture()
     {
+        // After the story's end no way back to it turns the robot once it has landed.
+        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 27);
         player.GoToTown();
         player.SetCoins(1213);
         player.JumpTo(new LatLng(26.2157, 127.6829));

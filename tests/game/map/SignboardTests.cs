@@ -14,27 +14,7 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
     {
         const int boss = 39;
         player.GoToTown();
-        var here = Map.PlayerManager.PlayerPosToLatLng;
-        SceneObject
-            .FindAny<MapSignboardManager>()!
-            .OnResponse([
-                new Signboard
-                {
-                    SignboardId = boss,
-                    QuestId = boss,
-                    Category = QuestCategory.Collect,
-                    DifficultyLevel = QuestDifficultyLevel.EASY,
-                    Latitude = here.Lat + .0002,
-                    Longitude = here.Lng,
-                },
-            ]);
-        player.WaitFor(() => SceneObject.FindAny<MapSignboard>() is not null, "a sign");
-        var sign = SceneObject.FindAny<MapSignboard>()!;
-        player.Step(20);
-        album.Shoot(player, "sign");
-        Map.PlayerManager.SetPlayerPosition(sign.Transform.Position, false, false);
-        player.WaitFor(() => SceneObject.FindAny<UIMapQuestDetail>() is not null, "the quest");
-        player.Step(60);
+        var sign = Read(boss);
         album.Shoot(player, "quest");
         player.Press(Key.Escape);
         player.WaitFor(
@@ -53,6 +33,63 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
         player.WaitFor(() => sign.IsDestroyed, "the end of the sign");
         ReadNews();
         player.AssertHeard(SoundId.SE.MapDungeonAppearance, SoundId.SE.MapQuestIconDisappear);
+        player.AssertNoErrors();
+    }
+
+    /// <summary>Puts up the sign of a quest beside the robot, which reads it.</summary>
+    MapSignboard Read(int quest)
+    {
+        var here = Map.PlayerManager.PlayerPosToLatLng;
+        SceneObject
+            .FindAny<MapSignboardManager>()!
+            .OnResponse([
+                new Signboard
+                {
+                    SignboardId = quest,
+                    QuestId = quest,
+                    Category = QuestCategory.Collect,
+                    DifficultyLevel = QuestDifficultyLevel.EASY,
+                    Latitude = here.Lat + .0002,
+                    Longitude = here.Lng,
+                },
+            ]);
+        player.WaitFor(() => SceneObject.FindAny<MapSignboard>() is not null, "a sign");
+        var sign = SceneObject.FindAny<MapSignboard>()!;
+        player.Step(20);
+        album.Shoot(player, "sign");
+        Map.PlayerManager.SetPlayerPosition(sign.Transform.Position, false, false);
+        player.WaitFor(() => SceneObject.FindAny<UIMapQuestDetail>() is not null, "the quest");
+        player.Step(60);
+        return sign;
+    }
+
+    /// <summary>The gift that the quest asks for is whole already.</summary>
+    [Fact]
+    public void Who_takes_his_reward_at_the_sign_walks_on()
+    {
+        const int cupcake = 10;
+        player.GoToTown();
+        Read(cupcake);
+        player.Tap("うけとる");
+        player.WaitFor(() => UserManager.I.FindUserQuest(cupcake)?.Status == QuestStatus.Received, "the reward");
+        player.GoBack(() => SceneObject.FindAny<UIMapQuestDetail>() is null, "the walk");
+        player.WaitForTown();
+        var start = Map.PlayerManager.PlayerPos;
+        player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(60));
+        Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void On_the_storys_way_a_sign_can_lead_elsewhere()
+    {
+        const int waterside = 4;
+        player.GoToTown();
+        Assert.True(Map.DestinationManager.MapDestination is { IsEpisode: true });
+        Read(waterside);
+        player.Tap("ここへ行く");
+        player.WaitFor(() => Map.DestinationManager.MapDestination?.Quest?.QuestId == waterside, "the way there");
+        player.WaitForTown();
         player.AssertNoErrors();
     }
 

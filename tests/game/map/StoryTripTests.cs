@@ -36,15 +36,38 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
         );
         player.Step(60);
         album.Shoot(player, "board", 30);
+        // Who has no goal when he sets out has one when he is there.
+        Map.EpisodeManager.ResetDestination();
         player.Tap("乗る");
         player.WaitFor(() => Prefecture() != here, "another town");
         player.WaitForTown();
         player.WaitFor<MapPelloma>();
         var way = SceneObject.FindAny<MapPelloma>()!.Transform.Position - Map.PlayerManager.PlayerPos;
         Assert.InRange(way.Length(), 10, 200);
+        Assert.True(Map.DestinationManager.MapDestination is { IsEpisode: true }, "no arrow leads to them");
         album.Shoot(player, "home", 60);
         Assert.Equal(0, UserManager.I.GetCoinAmount());
         Assert.Empty(player.TakeErrors());
+    }
+
+    /// <summary>Those who are to be met before the last live wait where it was to begin.</summary>
+    [Fact]
+    public void Who_travels_before_he_has_met_them_all_is_led_to_the_train_back()
+    {
+        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 26);
+        player.GoToTown();
+        player.WaitFor(() => Map.DestinationManager.MapDestination is { IsEpisode: true }, "the way to the first");
+        var osaka = new LatLng(34.7025, 135.4959);
+        player.JumpTo(osaka);
+        player.WaitForTown();
+        player.AssertReads<UIMapMissionInfo>("駅から電車で");
+        player.WaitFor(
+            () =>
+                Map.DestinationManager.MapDestination is { IsEpisode: true, LatLng: var goal }
+                && MapMathUtil.CalculateDistanceSqr(osaka, goal) < 1000 * 1000,
+            "the way to the train"
+        );
+        player.AssertNoErrors();
     }
 
     static string Prefecture() => UserManager.I.UserDataSet!.UserLocation!.PrefectureName;

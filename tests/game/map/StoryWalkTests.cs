@@ -43,7 +43,8 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, part: Firs
 
     /// <summary>The last words of what ポトン says about the quests after the first one.</summary>
     const string AfterFirstQuest = "クエストに、順番はありません";
-    bool hasHeardOfMore;
+    bool hasHeardOfMore,
+        hasPulledMap;
 
     /// <summary>The banners of new quests that have been seen.</summary>
     readonly HashSet<string> banners = [];
@@ -146,6 +147,14 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, part: Firs
         if (player.Sees("上にはじいて"))
             player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
         if (
+            !hasPulledMap
+            && Map.Exists()
+            && Map.UIManager?.Peak is UIMapQuestDetail
+            && IsActive<MapStateDestination>()
+            && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest)
+        )
+            PullMap();
+        if (
             Map.Exists()
             && Map.UIManager?.Stacker is { IsBusy: false }
             && (
@@ -156,6 +165,18 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, part: Firs
         )
             player.Press(Key.Escape);
         return true;
+    }
+
+    /// <summary>Looks around on the folding map once ポトン has told of the other quests.</summary>
+    void PullMap()
+    {
+        hasPulledMap = true;
+        player.GoBack(() => Map.UIManager.Peak is UIMapMiniMap, "the map without a card");
+        player.Step(60);
+        var camera = Map.CameraManager.MiniMapCamera.Transform;
+        var before = camera.Position;
+        player.Pull(new Vector2(.35f, .65f), new Vector2(.3f, 0), 20);
+        Assert.NotEqual(before, camera.Position);
     }
 
     /// <summary>The lessons about the folding map point at its buttons. A skip would end them before.</summary>
@@ -442,7 +463,9 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, part: Firs
                     player.Step(100);
                 }
                 // Either may come first.
-                return hasHeardOfMore && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio);
+                return hasHeardOfMore
+                    && hasPulledMap
+                    && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio);
             },
             "the radio, and word of the other quests"
         );

@@ -81,6 +81,9 @@ public partial class MapCameraManager
     [EventHandler(MiniMapManager.Event.StartNearestQuestTutorial)]
     void OnStartNearestQuestTutorial() => SetQuestTutorial(true);
 
+    [EventHandler(MapQuestManager.Event.NearestQuestTold)]
+    void OnNearestQuestTold() => SetQuestTutorial(false);
+
     /// <summary>During the tutorial about quests, the folding map stands still between two of its buttons.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusButton(int id)

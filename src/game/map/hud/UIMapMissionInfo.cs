@@ -5,6 +5,7 @@ using Brevant.Net;
 public class UIMapMissionInfo : Component
 {
     const string ByTrain = "駅から電車で、つづきの町へ",
+        ByTicket = "急行のきっぷで、つづきの町へ",
         OwnGoal = "いまの目的地は「{0}」";
 
     SceneObject m_MissionRoot;
@@ -18,8 +19,8 @@ public class UIMapMissionInfo : Component
 
     public Button Button => m_Button;
 
-    /// <summary>`goal` is the player's destination. `isFar` is true when the robot can't walk to where the story goes on, but has to take a train.</summary>
-    public void SetMission(MainEpisode? episode, UserMainEpisode? user, MapDestination? goal, bool isFar)
+    /// <summary>`goal` is the player's destination. `isFar` is true when the robot can't walk to where the story goes on, `hasTrain` when a station is near.</summary>
+    public void SetMission(MainEpisode? episode, UserMainEpisode? user, MapDestination? goal, bool isFar, bool hasTrain)
     {
         var quest = goal?.Quest;
         var hasEpisode = !string.IsNullOrEmpty(episode?.ClearConditionText);
@@ -41,7 +42,8 @@ public class UIMapMissionInfo : Component
             isCleared && !episode.IsPlayingStatus
                 ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
             : goal is { IsEpisode: false, Title: { Length: > 0 } own } ? string.Format(OwnGoal, own)
-            : isFar && !isMeeting && !episode.IsParcelTarget ? ByTrain
+            : hasTrain ? ByTrain
+            : isFar ? ByTicket
             : episode.ClearConditionText;
         m_Progress.Value =
             isCleared ? ""

@@ -166,7 +166,8 @@ public partial class MapQuestManager
             && m_NearestQuestLocation is not null
             && m_OpenQuestLocations is not { Length: > 0 };
         m_IsNearestQuestLocationForStart = false;
-        if (canBeCancelled && IsGoingCancelled())
+        // A quest to which the player wants to go is shown wherever he was going before.
+        if (canBeCancelled && m_ProgressQuestParam is null && IsGoingCancelled())
         {
             m_RequestGotoMinimap = false;
             PutOffNearest();

@@ -47,6 +47,9 @@ public partial class MapQuestManager
             false
         );
 
+    /// <summary>Drops the results of quests whose reward the player has taken from their cards, where he was thanked too.</summary>
+    void DropPaid() => m_CompleteQuest.RemoveAll(quest => !IsToCelebrate(UserManager.I.FindUserQuest(quest.QuestId)));
+
     /// <summary>Shows the results of quests that were cleared during the walk, for which no other state has to end first.</summary>
     void CelebrateOnTheWalk()
     {
@@ -103,13 +106,6 @@ public partial class MapQuestManager
     [EventHandler(MapStateMainQuestResult.Event.Start)]
     void QuestResultStart()
     {
-        // The player may have taken the reward from the list of quests meanwhile.
-        m_CompleteQuest.RemoveAll(quest => !IsToCelebrate(UserManager.I.FindUserQuest(quest.QuestId)));
-        if (m_CompleteQuest.Count == 0)
-        {
-            m_Dispatcher!.Dispatch(Event.CloseQuestResult);
-            return;
-        }
         // The dungeon's own quest comes first. The others wait, even if the game is closed meanwhile.
         if (m_CompleteQuest.Find(IsOfThisDungeon) is { } own)
         {

@@ -113,11 +113,15 @@ public partial class MapQuestManager
     }
 
     [EventHandler(UIMapQuestDetail.Event.Close)]
-    void CloseQuestDetail(Quest quest) => m_Map.UIManager.Pop(() => CheckMysteryQuestTutorial(quest, () =>
+    void CloseQuestDetail(Quest quest)
+    {
+        DropPaid();
+        m_Map.UIManager.Pop(() => CheckMysteryQuestTutorial(quest, () =>
             {
                 m_CanGotoMinimap = m_Destination.CanShowTimeoutDialog = true;
                 m_Dispatcher!.Dispatch(Event.CompleteCloseQuestDetail);
             }));
+    }
 
     /// <summary>Explains mystery quests when the player opens his first one.</summary>
     static void CheckMysteryQuestTutorial(Quest quest, Action onComplete)

@@ -8,9 +8,6 @@ public partial class MapEpisodeManager
 {
     static readonly Quaternion s_FacingSouth = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
 
-    /// <summary>Metres.</summary>
-    const float FarthestWalk = 20000;
-
     /// <summary>The doors of the station from which trains go to where the story goes on.</summary>
     LatLng? m_Station;
 
@@ -119,7 +116,7 @@ public partial class MapEpisodeManager
     {
         if (m_Dungeon is { } left)
             PreEscapeDungeon(left);
-        if (m_Map.DestinationManager.MapDestination is { IsEpisode: true })
+        if (m_Map.DestinationManager.MapDestination is not { IsEpisode: false })
             SetDestination();
         if (m_OnJumpComplete is not { } onComplete)
             return;
@@ -157,49 +154,44 @@ public partial class MapEpisodeManager
         enemy.OnHitEvent();
     }
 
-    /// <summary>Makes the story's goal the destination. Before the last live and in the days after it the way is the player's own, and so it is while the next part waits.</summary>
+    /// <summary>Makes the story's goal the destination, or the train that goes there. In the days after the story the way is the player's own, and so it is while the next part waits.</summary>
     void SetDestination()
     {
         if (
             MainEpisode is not { IsAfterStory: false } episode
-            || UserMainEpisode is not { Cleared: false } way
-            || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
+            || UserMainEpisode is not { Cleared: false, DestinationLatitude: > 0 } way
         )
             return;
-        if (FarGoal is null)
+        if (Train is { } train)
+            Run(LeadToStation(episode, way, train.From));
+        else if (FarGoal is null && episode.EpisodeNum != MainEpisode.NoDestinationEpisodeNum)
             LeadTo(episode, way, way.Destination);
         else
-            Run(LeadToStation(episode, way));
+            // No arrow shows the way of a ticket, and before the last live `MapPelloma` leads to one after the other.
+            ResetDestination();
     }
 
     /// <summary>Where the robot walks for the story: to its end, or first to a train.</summary>
-    public LatLng? NextGoal =>
-        FarGoal is not null ? m_Station
-        : UserMainEpisode is { } way ? way.Destination
-        : null;
+    public LatLng? NextGoal => Train is null ? UserMainEpisode?.Destination : m_Station;
 
-    /// <summary>The place where the story goes on, if it is too far to walk and a train leads nearer; null otherwise, before the part has a place, and after the story's end.</summary>
+    /// <summary>The place where the story goes on, if the robot can't walk there; null otherwise, before the part has a place, and where the story looks for parcels, which lie everywhere.</summary>
     public LatLng? FarGoal =>
-        MainEpisode is { IsAfterStory: false }
+        MainEpisode is { IsAfterStory: false, IsParcelTarget: false }
         && UserMainEpisode is { Cleared: false, DestinationLatitude: > 0 } way
-        && way.Destination is var goal
-        && m_Map.PlayerManager.PlayerPosToLatLng is var here
-        && Distance(here, goal) >= FarthestWalk
-        && StationNear(here) != StationNear(goal)
-            ? goal
+        && !FarWay.IsWalk(m_Map.PlayerManager.PlayerPosToLatLng, way.Destination)
+            ? way.Destination
             : null;
 
-    static City StationNear(LatLng place) =>
-        MasterDataManager
-            .I.GetStationCities()
-            .OfType<City>()
-            .MinBy(city => Distance(place, new LatLng(city.StationLatitude, city.StationLongitude)))!;
+    /// <summary>The stations between which a train leads to `FarGoal`; null while stations are closed, and where it takes a ticket.</summary>
+    public (City From, City To)? Train =>
+        FarGoal is { } goal && CheckUnlockEpisode(MasterDataManager.I.GetTmpDataFromKey("StationStartEpisodeNum"))
+            ? FarWay.Train(MasterDataManager.I.Cities ?? [], m_Map.PlayerManager.PlayerPosToLatLng, goal)
+            : null;
 
-    /// <summary>Leads to the nearest station with trains to where the story goes on, since nobody walks that far.</summary>
-    IEnumerator LeadToStation(MainEpisode episode, UserMainEpisode way)
+    /// <summary>Leads to a station with trains to where the story goes on, since nobody walks that far.</summary>
+    IEnumerator LeadToStation(MainEpisode episode, UserMainEpisode way, City station)
     {
-        var nearest = StationNear(m_Map.PlayerManager.PlayerPosToLatLng);
-        var door = Task.Run(() => CityPlan.StationDoor(nearest));
+        var door = Task.Run(() => CityPlan.StationDoor(station));
         yield return WaitFor.Until(() => door.IsCompleted);
         m_Station = door.Result;
         if (MainEpisode == episode && !IsCleared)

@@ -162,8 +162,8 @@ public class MapPelloma : Component
         );
         if (met is null)
         {
-            // A way that the player has chosen himself comes first.
-            if (m_Map.DestinationManager.MapDestination is null)
+            // A way that the player has chosen himself comes first, and so does the way back to them.
+            if (m_Map.DestinationManager.MapDestination is null && m_Map.EpisodeManager.FarGoal is null)
                 m_Map.EpisodeManager.LeadTo(Nearest(robot));
             return;
         }

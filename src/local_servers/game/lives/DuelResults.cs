@@ -64,11 +64,15 @@ static class DuelResults
     public static int Owed(Call call, int live) =>
         call.Find<Played>($"{live}") is { IsPaid: false } played ? played.Points : 0;
 
-    /// <summary>Whoever came back too late to hear that it was over gets his points all the same.</summary>
+    /// <summary>Whoever came back too late to hear that it was over gets his points all the same. Those of a live that a wrong clock began too early wait until it is announced.</summary>
     public static void Settle(Call call, ResponseBase answer)
     {
         foreach (var played in call.All<Played>())
-            if (!played.IsPaid && played.LiveId > 0 && call.Since(played.At) > Patience)
+            if (
+                !played.IsPaid
+                && call.Since(played.At) > Patience
+                && call.Server.Programme.Find(played.LiveId, call.Now) is not null
+            )
                 Earn(call, new() { LiveId = played.LiveId, LiveGameSettingId = Performers.Duel.SettingId }, answer);
     }
 

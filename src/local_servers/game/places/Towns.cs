@@ -13,7 +13,6 @@ static class Towns
     /// <summary>Units from which a town is seen.</summary>
     const double Reach = 1700,
         KilometreUnits = 1000,
-        MostWalk = 20,
         TerminalAway = 25,
         BySea = 4;
 
@@ -23,6 +22,9 @@ static class Towns
 
     /// <summary>In coins.</summary>
     const int TrainFare = 20;
+
+    /// <summary>急行のきっぷ.</summary>
+    const int Ticket = 4000109;
 
     public static City[] Around(Call call, Spot at) =>
         [.. call.Master.Tables.Cities.Where(city => (PlaceOf(city) - at).Length < Reach)];
@@ -134,16 +136,23 @@ static class Towns
     public static bool IsAtStation(Call call, Spot place, double reach) =>
         Array.Exists(call.Master.Tables.Cities, city => city.IsCity && (PlaceOf(city) - place).Length < reach);
 
-    /// <summary>The station nearest to the story's goal, if that is too far to walk or at the end of a line; else null. Nobody pays for the way there.</summary>
-    static City? StoryStation(Call call)
+    /// <summary>The station to which a train takes the player for the story; null where he can walk, and where no train leads. Nobody pays for the way there.</summary>
+    static City? StoryStation(Call call) =>
+        Story.Goal(call) is { } goal
+        && Story.Part(call).Episode.EpisodeNum >= call.Master.Numbers.StationStartEpisodeNum
+            ? FarWay.Train(call.Master.Tables.Cities, WalkedPlace.Of(call), goal)?.To
+            : null;
+
+    /// <summary>Gives a ticket to a player who can neither walk nor take a train to where the story goes on, unless he has one.</summary>
+    public static void HandTicket(Call call)
     {
-        var part = Story.Part(call);
-        if (part.Episode.IsAfterStory || Story.Progress(call) is not { Cleared: false, DestinationLatitude: > 0 } way)
-            return null;
-        var goal = way.Destination.ToSpot();
-        var (latitude, longitude) = WalkedPlace.Of(call);
-        var isFar = (goal - Globe.ToSpot(latitude, longitude)).Length >= MostWalk * KilometreUnits;
-        return isFar || part.Place == PlaceKind.FarStation ? WithStation(call, goal) : null;
+        if (
+            Story.Goal(call) is { } goal
+            && !FarWay.IsWalk(WalkedPlace.Of(call), goal)
+            && StoryStation(call) is null
+            && !call.All<UserConsumableItem>().Exists(item => item.ConsumableItemId == Ticket)
+        )
+            call.Give(CommonItem.Of(CommonItemType.ConsumableItem, Ticket));
     }
 
     public static Transportation Trip(Call call, City from, City to) => Trip(from, to, StoryStation(call));

@@ -133,13 +133,18 @@ static class Story
     /// <summary>How near the goal of a part only the story speaks and fights, in units.</summary>
     const double Surroundings = 700;
 
+    /// <summary>The place where the story goes on; null while it leads nowhere.</summary>
+    public static LatLng? Goal(Call call) =>
+        !Part(call).Episode.IsAfterStory && Progress(call) is { Cleared: false, DestinationLatitude: > 0 } way
+            ? way.Destination
+            : null;
+
     /// <summary>Whether the place lies near where the story's part ends, or near a train that goes there.</summary>
     public static bool LeadsNear(Call call, Spot place) =>
         IsStarted(call)
-        && !Part(call).Episode.IsAfterStory
-        && Progress(call) is { Cleared: false, DestinationLatitude: > 0 } way
+        && Goal(call) is { } goal
         && (
-            (way.Destination.ToSpot() - place).Length < Surroundings
+            (goal.ToSpot() - place).Length < Surroundings
             || Part(call).Place is PlaceKind.FarStation or PlaceKind.HomeStation
                 && Towns.IsAtStation(call, place, Surroundings)
         );
@@ -182,8 +187,11 @@ static class Story
             if (Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard)
                 progress.DestinationSignboard = Quests.FirstSign(call, goal);
             call.Save(new Begun { MainEpisodeId = id, SetOut = setOut });
+            // Who waits there from now on may be near enough to be seen at once.
+            call.News.UpdatePoi |= Part(call).Episode.IsAfterStory;
         }
         call.Change(progress);
+        Towns.HandTicket(call);
 
         LatLng BeforeStation(City city) =>
             PlaceFinder.Find(call, new(city.Latitude, city.Longitude), PlaceKind.Near, id);

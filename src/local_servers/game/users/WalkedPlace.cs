@@ -25,6 +25,7 @@ static class WalkedPlace
         ComeToTown(call, at);
         if (CarriedTo(call) is not null)
             call.Save(new Carried());
+        Towns.HandTicket(call);
     }
 
     /// <summary>Quests hear of each town, once the robot comes from another one. The client tells of towns with a station and greets them; of the others nobody else takes note.</summary>

@@ -78,9 +78,14 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         Map.Dispatcher.Dispatch(Event.TerrainHitLandHeliport, heliport);
     }
 
-    /// <summary>Opens the prompt for a flight. At the player's first heliport flights are explained before.</summary>
+    /// <summary>Opens the prompt for a flight, or tells like a shop that it is still closed. At the player's first heliport flights are explained before.</summary>
     void OnEnter(MapHeliport heliport)
     {
+        if (DoorOf(heliport) is var door && door.LockedBy(Map.EpisodeManager) != UnlockType.None)
+        {
+            Map.PoiManager.HitFacility(door, true);
+            return;
+        }
         if (!m_IsFirst)
         {
             OfferFlight(heliport);

@@ -158,14 +158,6 @@ public class MapTransportationManager : Component, IMapTransportationListener
             null
         );
 
-    /// <summary>The station nearest to where the story goes on; null if the robot can walk there.</summary>
-    Transportation? StoryStation(Transportation[] stations) =>
-        m_Map.EpisodeManager.FarGoal is { } goal
-            ? stations.MinBy(station => MapMathUtil.CalculateDistanceSqr(goal, PlaceOf(station)))
-            : null;
-
-    static LatLng PlaceOf(Transportation station) => new(station.Latitude, station.Longitude);
-
     void ShowStationSelectList(MapTransportationResponse response) =>
         m_Map.UIManager.Push<UIMapStation>(
             UIMapStation.AssetPath,
@@ -179,7 +171,9 @@ public class MapTransportationManager : Component, IMapTransportationListener
                 ),
                 StationCities = [.. MasterDataManager.I.GetStationCities().OfType<City>()],
                 UserStations = [.. UserManager.I.UserStationList ?? []],
-                StoryStation = StoryStation(response.Destinations),
+                StoryStation = Array.Find(response.Destinations, station =>
+                    station.TransportationId == m_Map.EpisodeManager.Train?.To.Id
+                ),
             },
             screen =>
             {

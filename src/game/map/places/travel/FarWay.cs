@@ -1,0 +1,38 @@
+using Brevant;
+using Brevant.Net;
+using Country;
+
+/// <summary>How one comes to a far place: on foot, by train, or with a ticket. The game shows the way and the server pays for it, so both ask here.</summary>
+public static class FarWay
+{
+    /// <summary>Metres: how far one walks, and how far from every shore the sea is open. No bridge leads over such water.</summary>
+    const double MostWalk = 20_000,
+        OpenSea = 1000;
+
+    /// <summary>Units between the places at which a way is looked at.</summary>
+    const double Step = 250;
+
+    /// <summary>Whether the robot can walk there: it takes some ten minutes, and no open sea lies between.</summary>
+    public static bool IsWalk(LatLng from, LatLng to) =>
+        MapMathUtil.CalculateDistanceSqr(from, to) < MostWalk * MostWalk && !IsSeaBetween(from.ToSpot(), to.ToSpot());
+
+    static bool IsSeaBetween(Spot from, Spot to)
+    {
+        var steps = (int)((to - from).Length / Step) + 1;
+        for (var step = 0; step <= steps; step++)
+            if (Atlas.Shared.Ground.DryFromAfar(Spot.Between(from, to, (double)step / steps)) < -OpenSea)
+                return true;
+        return false;
+    }
+
+    /// <summary>The stations between which a train leads there; null if one can walk from the first, or has none to walk to at either end.</summary>
+    public static (City From, City To)? Train(City[] cities, LatLng here, LatLng goal) =>
+        Station(cities, here) is { } from && Station(cities, goal) is { } to && from != to && !IsWalk(from.LatLng, goal)
+            ? (from, to)
+            : null;
+
+    static City? Station(City[] cities, LatLng place) =>
+        cities
+            .Where(city => city.IsCity && IsWalk(place, city.LatLng))
+            .MinBy(city => MapMathUtil.CalculateDistanceSqr(place, city.LatLng));
+}
