@@ -80,6 +80,15 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         }
     }
 
+    /// <summary>Closes what is open, and lets somebody else play on.</summary>
+    public void Stop()
+    {
+        Assert.True(ComeToRest(), "no way leads back to the walk or to the home");
+        player.TakeErrors();
+        player.KeepsTime = false;
+        player.WaitingFrame = 1f / 60;
+    }
+
     void Act()
     {
         if (Scene is not LiveScene)
