@@ -16,7 +16,8 @@ public class TirelessTests
     const string Tokyo = "東京";
 
     public static TheoryData<int, int, double, string> Games =>
-        System.Environment.GetEnvironmentVariable("TIRELESS")?.Split(' ') is [var part, var seed, var minutes, .. var town]
+        System.Environment.GetEnvironmentVariable("TIRELESS")?.Split(' ')
+            is [var part, var seed, var minutes, .. var town]
             ? new() { { int.Parse(part), int.Parse(seed), double.Parse(minutes), town.FirstOrDefault(Tokyo) } }
             : new() { { 2, 1, 2, "八丈" }, { 0, 1, 2, Tokyo } };
 
