@@ -16,7 +16,8 @@ public class TirelessTests
     const string Tokyo = "東京";
 
     public static TheoryData<int, int, double, string> Games =>
-        System.Environment.GetEnvironmentVariable("TIRELESS")?.Split(' ') is [var part, var seed, var minutes, .. var town]
+        System.Environment.GetEnvironmentVariable("TIRELESS")?.Split(' ')
+            is [var part, var seed, var minutes, .. var town]
             ? new() { { int.Parse(part), int.Parse(seed), double.Parse(minutes), town.FirstOrDefault(Tokyo) } }
             : new() { { 2, 1, 2, "八丈" }, { 0, 1, 2, Tokyo } };
 
@@ -42,6 +43,8 @@ public class TirelessTests
         var follower = new Follower(player) { Tell = diary.Write };
         follower.Begin(now.MainEpisodeId);
         follower.FinishPart();
+        if (now.EpisodeNum == MainEpisode.NoDestinationEpisodeNum)
+            follower.ComeAgain();
         follower.Begin(now.MainEpisodeId + 1);
         diary.Write("the next part has begun");
     }
