@@ -61,6 +61,15 @@ sealed partial class Follower(Player player)
             GiveGift();
     }
 
+    /// <summary>Begins the game anew. What comes after the last part waits for another visit.</summary>
+    public void ComeAgain()
+    {
+        AppGameScene.ReturnTitle();
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        player.PassTitle();
+        ComeHome();
+    }
+
     /// <summary>Waits for the walk of this part, until nobody has anything to say any more. A lesson that was skipped leaves the folding map open.</summary>
     public void Begin(int part)
     {
@@ -192,10 +201,7 @@ sealed partial class Follower(Player player)
         App.RoadTests.Throw(player);
         player.WaitFor(() => !ServerStory.LeadsToLive(Call()), "thanks for the gift");
         player.KeepsTime = false;
-        AppGameScene.ReturnTitle();
-        player.WaitFor(() => player.Sees("はじめる"), "the title");
-        player.PassTitle();
-        ComeHome();
+        ComeAgain();
         player.GoToTown();
 
         // A lesson goes on wherever he touches.
@@ -212,7 +218,7 @@ sealed partial class Follower(Player player)
     }
 
     /// <summary>Goes home, and waits until nobody there has anything to say any more.</summary>
-    public void ComeHome()
+    void ComeHome()
     {
         var calm = 0;
         player.WaitFor(

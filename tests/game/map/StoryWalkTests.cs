@@ -53,13 +53,9 @@ public sealed class StoryWalkTests : PlayedTests
             if (isFirstQuest)
                 LearnOfMore();
         }
-        // What comes after the last one waits for another visit.
         if (s_IsKept && Last == player.Servers.Game.Master.Story.Length - 1)
         {
-            AppGameScene.ReturnTitle();
-            player.WaitFor(() => player.Sees("はじめる"), "the title");
-            player.PassTitle();
-            follower.ComeHome();
+            follower.ComeAgain();
             follower.Begin(Last + 1);
             player.KeepJourney(Last + 1);
         }

@@ -43,6 +43,8 @@ public class TirelessTests
         var follower = new Follower(player) { Tell = diary.Write };
         follower.Begin(now.MainEpisodeId);
         follower.FinishPart();
+        if (now.EpisodeNum == MainEpisode.NoDestinationEpisodeNum)
+            follower.ComeAgain();
         follower.Begin(now.MainEpisodeId + 1);
         diary.Write("the next part has begun");
     }
