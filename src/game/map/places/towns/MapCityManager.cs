@@ -34,6 +34,9 @@ public class MapCityManager : Component, IMapCityListener
 
     public MapManager Map { get; private set; }
 
+    /// <summary>The station at whose doors the robot stands.</summary>
+    internal MapStation? Station { get; set; }
+
     static float NearDistanceSqr =>
         NearDistance * GoogleMapManager.MapScale_x * NearDistance * GoogleMapManager.MapScale_x;
 
@@ -205,6 +208,8 @@ public class MapCityManager : Component, IMapCityListener
         m_Entrances.RemoveAll(static shop => !shop.Exists());
         if (m_Entrances.Count > 0)
             Offer(m_Entrances[^1]);
+        else if (Station.Exists())
+            Station.OfferAgain();
     }
 
     void Offer(MapFacilityBehavior entrance)
