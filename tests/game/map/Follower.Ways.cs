@@ -108,10 +108,12 @@ sealed partial class Follower
     public static void BoardTrain(Player player, Action? meanwhile = null)
     {
         GoBefore(20);
-        GoBefore(5);
         player.WaitFor(
             () =>
             {
+                // What he is told on the way may have put him back.
+                if (Player.IsWalking && Away() > 10)
+                    GoBefore(5);
                 foreach (var step in (string[])["うけとる", "駅をひらく", "やった", "OK", "駅にはいる"])
                     player.TryTap(step);
                 if (!player.Sees("乗る"))
@@ -121,6 +123,9 @@ sealed partial class Follower
             "the train for the story"
         );
         player.Step(60);
+
+        static float Away() =>
+            Vector3.Distance(SceneObject.FindAny<MapStation>()!.Transform.Position, Map.PlayerManager.PlayerPos);
 
         void GoBefore(float away)
         {
