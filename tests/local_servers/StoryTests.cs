@@ -188,6 +188,36 @@ public sealed class StoryTests : OneUserTests
         Assert.Equal(tickets, Call().All<UserConsumableItem>().Count(item => item.ConsumableItemId == ticket));
     }
 
+    /// <summary>Whoever has moved to the other end of the country needn't travel back for each part and each quest.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(18)]
+    public void Story_and_quests_go_on_where_the_player_lives(int part)
+    {
+        Call().Raise(DividedTutorialFlag.IsClearedQuest);
+        Story.BeginAt(host.Game.Store, Call().UserId, part);
+        game.Send(new EpisodeStartApi { Param = { MainEpisodeId = part } });
+        Quests.OpenMore(Call());
+        var chosen = Quests.Open(Call()).First(rule => rule.Place is not null).Quest.QuestId;
+        game.Send(new MapSetDestinationApi { Param = { DestinationQuestId = chosen } });
+        var osaka = new LatLng(34.7025, 135.4959);
+        WalkedPlace.Keep(Call(), osaka);
+
+        var town = game.Send(new MapInitApi())!;
+        AssertNear(town.UserMainEpisode.Destination);
+        AssertNear(town.DestinationQuestLocation.LatLng);
+        if (town.UserMainEpisode.DestinationNamedArea is { } dungeon)
+            AssertNear(dungeon.LatLng);
+        Assert.All(Quests.Signs(Call()), sign => AssertNear(new LatLng(sign.Latitude, sign.Longitude)));
+        Assert.All(Quests.Open(Call()).Where(rule => rule.Place is not null), rule =>
+            AssertNear(Quests.For(Call(), rule).LatLng)
+        );
+
+        void AssertNear(LatLng place) =>
+            Assert.InRange(MapMathUtil.CalculateDistance(osaka, place, out _, out _), 0, 20_000);
+    }
+
     /// <summary>The eight before the last live, and who stands before the station after the story's end.</summary>
     [Theory]
     [InlineData(2, 500)]
@@ -232,6 +262,23 @@ public sealed class StoryTests : OneUserTests
         var shore = Find(PlaceKind.Waterside);
         Assert.InRange(dry(shore), 0, 14);
         Assert.True(PlaceFinder.HasFish(shore));
+    }
+
+    /// <summary>The town may open at the very door where somebody waits for him.</summary>
+    [Fact]
+    public void Who_stands_before_the_station_sees_who_waits_there()
+    {
+        var yokohama = host.Game.Master.Tables.Cities.Single(city => city is { Name: "横浜", IsCity: true });
+        var shops = yokohama.FacilityIds.Length;
+        var station = TownSites.Find(Land.Atlas, tile => Land.TileAt(tile.Corner), Towns.PlaceOf(yokohama), shops)[
+            shops
+        ]!;
+        var door = TownSites.Door(station.Value, isStation: true);
+        var (latitude, longitude) = Globe.ToDegrees(door);
+        var place = PlaceFinder.Find(Call(), new LatLng(latitude, longitude), PlaceKind.Station, seed: 27);
+        var way = Globe.ToSpot(place.Lat, place.Lng) - door;
+        Assert.True(Spot.Dot(way, station.Value.Front) > 0, "he is behind the station");
+        Assert.True(Spot.Dot(way, station.Value.Front) < 150, "he is far away");
     }
 
     /// <summary>The map's arrow always points straight to the place, whatever lies in between.</summary>
@@ -412,10 +459,10 @@ public sealed class StoryTests : OneUserTests
         {
             host.Game.Clock.Now = host.Game.Clock.Now.Date.AddDays(1).AddHours(hour);
             Quests.OpenMore(Call());
-            while (Quests.Open(call).FirstOrDefault() is { } rule)
+            while (Quests.Open(call).FirstOrDefault(rule => !rule.Quest.IsLocal) is { } rule)
             {
                 Assert.True(left-- > 0, $"{rule.Quest.Title} doesn't end");
-                Assert.InRange(Quests.Open(call).Count(), 1, 3);
+                Assert.InRange(Quests.Open(call).Count(rule => !rule.Quest.IsLocal), 1, 3);
                 var with = rule.Deed is Deed.Reach or Deed.DefeatBoss ? $"{rule.Quest.QuestId}" : rule.Of;
                 Deeds.Report(Call(), rule.Deed, 10, with);
                 foreach (var done in Quests.Known(call).Select(rule => Quests.For(call, rule)).ToArray())
@@ -424,6 +471,9 @@ public sealed class StoryTests : OneUserTests
             }
         }
         // All but the first one, with which the story begins them.
-        Assert.Equal(call.Master.Quests.Count(rule => rule.Only.Length == 0) - 1, Quests.Known(call).Count());
+        Assert.Equal(
+            call.Master.Quests.Count(rule => rule.Only.Length == 0) - 1,
+            Quests.Known(call).Count(rule => !rule.Quest.IsLocal)
+        );
     }
 }

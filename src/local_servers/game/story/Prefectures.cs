@@ -45,7 +45,6 @@ static class Prefectures
         if (Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
             Explore(call, entered);
         call.Save(entered);
-        Quests.PlaceGiants(call);
         Quests.GivePlaces(call);
         if (prefecture != "" && prefecture != entered.Prefecture)
             Talks.Tell(call, MapGeneralTalkType.AcrossPrefecture);
@@ -80,7 +79,7 @@ static class Prefectures
         }
         entered.Areas.Add(here);
         if (Array.Find(call.Master.Quests, rule => rule.Quest.IsLocal && rule.Only.Contains(here)) is { } own)
-            Quests.Open(call, own);
+            Quests.Open(call, own, isByItself: entered.Areas.Count == 1);
     }
 
     [Serializable]

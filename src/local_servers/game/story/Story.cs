@@ -71,7 +71,7 @@ static class Story
             Talks.Tell(call, MapGeneralTalkType.RemindDestination, "Board");
     }
 
-    /// <summary>Called when the player is back in the town. Begins a part that has waited for that: one after the story's end, or one that didn't exist yet when the part before it ended. Whoever waits wherever he is has come along, and who was sent to a brook without fish is sent elsewhere.</summary>
+    /// <summary>Called when the player is back in the town. Begins a part that has waited for that: one after the story's end, or one that didn't exist yet when the part before it ended. Whoever waits wherever he is has come along, and so has the way of somebody who has travelled farther than one walks. Who was sent to a brook without fish is sent elsewhere.</summary>
     public static void ComeBack(Call call)
     {
         var (part, progress, here) = (Part(call), Progress(call), WalkedPlace.Of(call));
@@ -83,13 +83,46 @@ static class Story
                 part.Place == PlaceKind.Waterside && !PlaceFinder.HasFish(progress.Destination.ToSpot())
                 || (part.Place == PlaceKind.Beside || part.Episode.IsAfterStory)
                     && MapMathUtil.CalculateDistanceSqr(here, progress.Destination) > StaysBeside * StaysBeside
+                || !IsAway(call, part)
+                    && !FarWay.IsWalk(here, progress.Destination)
+                    && !FarWay.IsWalk(here, new(progress.SavedLatitude, progress.SavedLongitude))
             )
         )
         {
-            var corner = PlaceFinder.Find(call, here, part.Place, part.Episode.MainEpisodeId);
-            (progress.DestinationLatitude, progress.DestinationLongitude) = (corner.Lat, corner.Lng);
+            Lead(call, progress, FindPlace(call, part, call.Find<Begun>()!.SetOut));
             call.Change(progress);
         }
+    }
+
+    /// <summary>The part plays where the story has taken the player: at the far station, until he comes back from there.</summary>
+    static bool IsAway(Call call, StoryPart part)
+    {
+        int IdOf(PlaceKind place) => Array.Find(call.Master.Story, one => one.Place == place)!.Episode.MainEpisodeId;
+        return part.Episode.MainEpisodeId >= IdOf(PlaceKind.FarStation)
+            && part.Episode.MainEpisodeId <= IdOf(PlaceKind.HomeStation);
+    }
+
+    /// <summary>Finds the place of this part near the player. A town is none in which a part has begun.</summary>
+    static LatLng FindPlace(Call call, StoryPart part, UserLocation[] setOut) =>
+        PlaceFinder.Find(
+            call,
+            WalkedPlace.Of(call),
+            part.Place,
+            part.Episode.MainEpisodeId,
+            known: Array.ConvertAll(setOut, at => at.LatLng)
+        );
+
+    /// <summary>Makes the place the goal of the part that plays, with what stands there, and keeps from where it was sought.</summary>
+    static void Lead(Call call, UserMainEpisode progress, LatLng goal)
+    {
+        var (part, here) = (Part(call), WalkedPlace.Of(call));
+        if (part.Dungeon is not null)
+            goal = PlaceFinder.Beside(goal);
+        (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
+        progress.DestinationNamedArea = StoryDungeon.Describe(part, goal.Lat, goal.Lng)!;
+        if (part.Episode.ClearConditionType == ClearConditionType.ShowSignboard)
+            progress.DestinationSignboard = Quests.FirstSign(call, goal);
+        (progress.SavedLatitude, progress.SavedLongitude) = (here.Lat, here.Lng);
     }
 
     /// <summary>Only the days after it are left of the story.</summary>
@@ -171,21 +204,9 @@ static class Story
             {
                 PlaceKind.FarStation => BeforeStation(Towns.Terminal(call, here)),
                 PlaceKind.HomeStation => BeforeStation(Towns.WithStation(call, Home(call, setOut))),
-                var kind => PlaceFinder.Find(
-                    call,
-                    WalkedPlace.Of(call),
-                    kind,
-                    id,
-                    known: Array.ConvertAll(setOut, at => new LatLng(at.Latitude, at.Longitude))
-                ),
+                _ => FindPlace(call, Part(call), setOut),
             };
-            if (Part(call).Dungeon is not null)
-                goal = PlaceFinder.Beside(goal);
-            (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
-            progress.DestinationNamedArea = StoryDungeon.Describe(Part(call), goal.Lat, goal.Lng)!;
-            (progress.SavedLatitude, progress.SavedLongitude) = (here.Latitude, here.Longitude);
-            if (Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard)
-                progress.DestinationSignboard = Quests.FirstSign(call, goal);
+            Lead(call, progress, goal);
             call.Save(new Begun { MainEpisodeId = id, SetOut = setOut });
             // Who waits there from now on may be near enough to be seen at once.
             call.News.UpdatePoi |= Part(call).Episode.IsAfterStory;

@@ -83,6 +83,9 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         // Who waits for him after the story's end has come along from where he played last.
         if (saved.MainEpisodeParam is { IsAfterStory: true } && state.UserMainEpisode is { } way)
             saved.LatLng = way.Destination;
+        // So has a quest.
+        if (saved.IsQuest && state.DestinationQuestLocation is { } place && place.QuestId == saved.Quest!.QuestId)
+            saved.LatLng = place.LatLng;
         Set(saved, isForMiniMap: false, isRequest: false);
     }
 
@@ -111,8 +114,18 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         (m_RemindChatTimer, m_RemindChatInterval) = (0, Dice.Range(RemindChatIntervalMin, RemindChatIntervalMax));
 
     [EventHandler(MapEpisodeManager.Event.SetDestination)]
-    void SetDestinationForEpisode(MapDestination destination) =>
+    void SetDestinationForEpisode(MapDestination destination)
+    {
+        ForgetQuest();
         Set(destination, isForMiniMap: false, isRequest: false);
+    }
+
+    /// <summary>Tells the server, which holds the place of the chosen quest ready.</summary>
+    void ForgetQuest()
+    {
+        if (m_CurrentDestination?.IsQuest == true)
+            MapNetworkSetDestination.Request(new());
+    }
 
     [EventHandler(MiniMapIconManager.Event.SetDestination)]
     [EventHandler(MapQuestManager.Event.SetDestination)]
@@ -169,12 +182,10 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
     [EventHandler(MapQuestManager.Event.ResetDestination)]
     void Forget()
     {
-        var wasQuest = m_CurrentDestination?.IsQuest == true;
+        ForgetQuest();
         m_CurrentDestination = null;
         m_Dispatcher.Dispatch(Event.ResetDestination);
         Save();
-        if (wasQuest)
-            MapNetworkSetDestination.Request(new());
         ShowBalloon();
         RestartReminder();
     }
