@@ -37,7 +37,7 @@ static class MapRules
     {
         TownNews.LookAround(call);
         Story.ComeBack(call);
-        Quests.GivePlaces(call, isOnWay: false);
+        Quests.ComeBack(call);
         var progress = Story.Progress(call);
         answer.MapDataSet = DataSet(call);
         answer.IsPrevFirstWatchedLive = Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive);

@@ -30,32 +30,37 @@ static partial class Quests
         };
     }
 
-    /// <summary>Leads all that the player can do to places near him: what was open before it had one, giants who stand beyond their border, where nobody could fight them, and, once he has travelled far, what has stayed behind.</summary>
-    /// <param name="isOnWay">The quest to which he is on his way stays where it is.</param>
-    public static void GivePlaces(Call call, bool isOnWay = true)
+    /// <summary>Leads also those quests somewhere that were open before they had a place.</summary>
+    public static void GivePlaces(Call call)
     {
-        var here = WalkedPlace.Of(call);
-        var goal = isOnWay ? Chosen(call) : 0;
-        foreach (var rule in Known(call).Where(rule => IsHere(call, rule)).ToArray())
-        {
-            var (own, place) = (Own(call, rule), PlaceOf(call, rule));
-            // What isn't open yet has a sign.
-            var kind = own is null ? PlaceKind.Street : rule.Place;
-            if (own is { Status: not QuestStatus.NotClear } || kind is null && rule.GiantGift is null)
-                continue;
-            if (place is not { Latitude: > 0 } || kind is null && !IsAtHome(call, rule, place.At))
-                Find(call, rule, kind);
-            else if (
-                rule.Quest.QuestId != goal
-                && !FarWay.IsWalk(here, place.At)
-                && !FarWay.IsWalk(here, place.SoughtFrom)
-            )
-                Lead(call, rule, place, kind, own?.ProgressAmount ?? 0);
-        }
+        foreach (var rule in Open(call).Where(rule => rule.Place is not null).ToArray())
+            if (PlaceOf(call, rule) is not { Latitude: > 0 })
+                Find(call, rule, rule.Place);
     }
 
     /// <summary>The quest that the player has made his destination; 0 when he goes elsewhere.</summary>
     public static int Chosen(Call call) => call.Find<MapRules.ChosenDestination>()?.QuestId ?? 0;
+
+    /// <summary>Called when the player is back in the town, or comes by train or by air. Quests and signs that he left behind on a journey, and can't walk to, come along.</summary>
+    /// <param name="goal">The quest to which the journey may lead. It stays where it is.</param>
+    public static void ComeBack(Call call, int goal = 0)
+    {
+        foreach (var rule in Known(call).Where(rule => rule.GiantGift is null && IsHere(call, rule)).ToArray())
+        {
+            var own = Own(call, rule);
+            if (
+                rule.Quest.QuestId == goal
+                || own is { Status: not QuestStatus.NotClear }
+                || PlaceOf(call, rule) is not { Latitude: > 0 } old
+                || FarWay.IsWalk(WalkedPlace.Of(call), new LatLng(old.Latitude, old.Longitude))
+            )
+                continue;
+            Find(call, rule, own is null ? PlaceKind.Street : rule.Place, own?.ProgressAmount ?? 0);
+            var place = PlaceOf(call, rule)!;
+            (place.OpenedAt, place.IsNew) = (old.OpenedAt, old.IsNew);
+            call.Save(place, $"{rule.Quest.QuestId}");
+        }
+    }
 
     /// <summary>The signs near the user that offer quests, or that these lead to.</summary>
     public static Signboard[] Signs(Call call) =>
@@ -110,25 +115,21 @@ static partial class Quests
         return coins;
     }
 
+    /// <summary>Gives giants to quests that were open before giants came, and brings back those who stand beyond the border, where nobody could fight them.</summary>
+    public static void PlaceGiants(Call call)
+    {
+        foreach (var rule in Open(call).Where(rule => rule.GiantGift is not null && IsHere(call, rule)).ToArray())
+            if (
+                PlaceOf(call, rule) is not { Latitude: > 0 } place
+                || !IsAtHome(call, rule, new LatLng(place.Latitude, place.Longitude))
+            )
+                Find(call, rule, null);
+    }
+
     static bool IsAtHome(Call call, QuestRule rule, LatLng place) =>
         rule.Only.Contains(PrefectureCalled(call, WalkedPlace.NamesAt(place).Prefecture));
 
-    static void Find(Call call, QuestRule rule, PlaceKind? wished, int seed = 0) =>
-        Lead(
-            call,
-            rule,
-            new QuestPlace
-            {
-                OpenedAt = call.Now,
-                IsNew = true,
-                Visited = PlaceOf(call, rule)?.Visited ?? [],
-            },
-            wished,
-            seed
-        );
-
-    /// <summary>Looks for the place near the player.</summary>
-    static void Lead(Call call, QuestRule rule, QuestPlace record, PlaceKind? wished, int seed)
+    static void Find(Call call, QuestRule rule, PlaceKind? wished, int seed = 0)
     {
         var here = WalkedPlace.Of(call);
         var place =
@@ -137,9 +138,17 @@ static partial class Quests
             : default;
         if (wished is not null && rule.Deed == Deed.DefeatBoss)
             place = PlaceFinder.Beside(place);
-        (record.Latitude, record.Longitude) = (place.Lat, place.Lng);
-        (record.FromLatitude, record.FromLongitude) = (here.Lat, here.Lng);
-        call.Save(record, rule.Quest.QuestId.ToString());
+        call.Save(
+            new QuestPlace
+            {
+                Latitude = place.Lat,
+                Longitude = place.Lng,
+                OpenedAt = call.Now,
+                IsNew = true,
+                Visited = PlaceOf(call, rule)?.Visited ?? [],
+            },
+            rule.Quest.QuestId.ToString()
+        );
         call.News.UpdatePoi |= place.Lat > 0;
     }
 
@@ -149,17 +158,10 @@ static partial class Quests
     {
         public double Latitude,
             Longitude;
-
-        /// <summary>Where the player was when the place was found. On an island it may be farther away than he can walk.</summary>
-        public double FromLatitude,
-            FromLongitude;
         public DateTime OpenedAt;
         public bool IsNew;
 
         /// <summary>The towns or post boxes that it has counted.</summary>
         public List<string> Visited = [];
-
-        public LatLng At => new(Latitude, Longitude);
-        public LatLng SoughtFrom => new(FromLatitude, FromLongitude);
     }
 }

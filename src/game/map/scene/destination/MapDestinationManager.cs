@@ -15,6 +15,9 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
 
         /// <summary>With a list of places.</summary>
         AddDestinationQuestRoute = 2,
+
+        /// <summary>The player is where he wanted to go: in a town, or at a place of his own. Nothing leads him on.</summary>
+        Arrived = 3,
     }
 
     public class SetDestinationParam
@@ -80,12 +83,14 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         }
         if (saved.EpisodeId > 0)
             saved.Param = state.Episode;
-        // Who waits for him after the story's end has come along from where he played last.
+        // What he left behind on a journey has come along.
+        if (
+            state.DestinationQuestLocation is { IsFound: true, Quest: { } quest } place
+            && saved.Quest?.QuestId == quest.QuestId
+        )
+            (saved.Quest, saved.LatLng) = (quest, place.LatLng);
         if (saved.MainEpisodeParam is { IsAfterStory: true } && state.UserMainEpisode is { } way)
             saved.LatLng = way.Destination;
-        // So has a quest.
-        if (saved.IsQuest && state.DestinationQuestLocation is { } place && place.QuestId == saved.Quest!.QuestId)
-            saved.LatLng = place.LatLng;
         Set(saved, isForMiniMap: false, isRequest: false);
     }
 
@@ -178,7 +183,6 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         );
 
     [EventHandler(MapEpisodeManager.Event.ResetDestination)]
-    [EventHandler(MapCityManager.Event.ResetDestination)]
     [EventHandler(MapQuestManager.Event.ResetDestination)]
     void Forget()
     {
@@ -188,6 +192,13 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         Save();
         ShowBalloon();
         RestartReminder();
+    }
+
+    [EventHandler(MapCityManager.Event.ResetDestination)]
+    void Arrive()
+    {
+        Forget();
+        m_Dispatcher.Dispatch(Event.Arrived);
     }
 
     [EventHandler(MiniMapManager.Event.ExternalSave)]
@@ -211,7 +222,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         else if (
             m_CurrentDestination.IsExternal && IsWithin(m_PlayerListener.PlayerPos, Square(NearDistance * m_MapScale))
         )
-            Forget();
+            Arrive();
         else
             CheckGround();
     }
