@@ -72,5 +72,7 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
     {
         m_IsWaiting = false;
         onComplete?.Invoke();
+        // Below a menu no frame would do it.
+        OnUpdateMapSave();
     }
 }
