@@ -84,10 +84,19 @@ public sealed class StoryErrandTests : PlayedTests
             "ポトン"
         );
         album.Shoot(player, "bouquet");
-        player.WaitForTown();
-        Assert.True(
-            Walk.HasDone(new Call(player.Servers.Game, player.Id, new()), DividedTutorialFlag.FirstWatchedLive)
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                player.TryTap("まだ、わからない");
+                return Walk.HasDone(
+                    new Call(player.Servers.Game, player.Id, new()),
+                    DividedTutorialFlag.FirstWatchedLive
+                );
+            },
+            "the end of his talk"
         );
+        player.WaitForTown();
         player.AssertNoErrors();
     }
 
@@ -211,7 +220,7 @@ public sealed class StoryErrandTests : PlayedTests
         player.WaitFor(
             () =>
             {
-                if (!player.Sees(ending))
+                if (player.Sees(firstLine))
                     player.SkipStory();
                 return player.Sees(ending);
             },
