@@ -73,6 +73,7 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
         m_IsWaiting = false;
         onComplete?.Invoke();
         // Below a menu no frame would do it.
-        OnUpdateMapSave();
+        if (manager.Exists())
+            OnUpdateMapSave();
     }
 }
