@@ -255,6 +255,34 @@ public sealed class StoryTests : OneUserTests
         Assert.InRange(MapMathUtil.CalculateDistanceSqr(yokohama, there), 0, farthest * farthest);
     }
 
+    /// <summary>The client has told nobody yet how far the robot has walked.</summary>
+    [Fact]
+    public void The_eight_gather_where_the_last_boss_was_fought()
+    {
+        var part = host.Game.Master.Story[^3];
+        var id = part.Episode.MainEpisodeId;
+        Story.BeginAt(host.Game.Store, Call().UserId, id);
+        game.Send(new EpisodeStartApi { Param = { MainEpisodeId = id } });
+        var arena = new LatLng(35.4437, 139.638);
+        game.Send(
+            new EpisodeBossBattleStartApi
+            {
+                Param =
+                {
+                    EpisodeId = id,
+                    Latitude = arena.Lat,
+                    Longitude = arena.Lng,
+                },
+            }
+        );
+        Meet(part);
+        End(id);
+
+        var way = game.Send(new EpisodeStartApi { Param = { MainEpisodeId = id + 1 } })!.UserDataSet!.UserMainEpisode!;
+        var there = new LatLng(way.DestinationLatitude, way.DestinationLongitude);
+        Assert.InRange(MapMathUtil.CalculateDistanceSqr(arena, there), 0, 300 * 300);
+    }
+
     /// <summary>Places are what they are called: in the large town, in small ones, among brooks, and far from all.</summary>
     [Theory]
     [InlineData(35.6861, 139.7235)]

@@ -334,6 +334,18 @@ public sealed class BattleTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    /// <summary>He had closed the game in the battle, and the robot stands where it began.</summary>
+    [Fact]
+    public void Who_comes_back_to_a_boss_begins_with_a_walk()
+    {
+        player.EnterRoom();
+        var boss = Fight.Parcel(Call(), isOfSeveral: false);
+        WalkedPlace.Arrive(Call(), boss.LatLng);
+        player.GoToTown();
+        Assert.Contains(SceneObject.FindAll<MapEnemy>(), enemy => enemy.UniqueID == boss.UniqueId && enemy.Created);
+        player.AssertNoErrors();
+    }
+
     /// <summary>His first beam is explained before it comes.</summary>
     [Fact]
     public void A_hit_on_the_eye_stops_a_boss_who_gathers_strength_and_whoever_has_had_enough_leaves_him()

@@ -86,7 +86,16 @@ public sealed class FlightTests : PlayedTests
         var from = pad.Data.Id;
         map.PlayerManager.SetPlayerPosition(pad.Transform.Position, false, true);
         player.Tap("空をとぶ");
-        player.WaitFor<UIMapHeliportJumpDialog>();
+        player.WaitFor(
+            () =>
+            {
+                // The map can't be closed before it has named the price.
+                if (SceneObject.FindAny<UIMapMiniMap>() is not null)
+                    player.Press(Key.Escape);
+                return SceneObject.FindAny<UIMapHeliportJumpDialog>() is not null;
+            },
+            "the price"
+        );
         player.Step(60);
         album.Shoot(player, "flight");
         var end = map.CameraManager.MiniMapCamera.WorldToScreen(

@@ -263,6 +263,7 @@ public partial class MapManager
             new MapCommonEventManager.EventParam(FirstLiveScript, () => m_IsPlayingFirstWatchedLiveEvent = false)
         );
         yield return WaitFor.While(() => m_IsPlayingFirstWatchedLiveEvent);
+        TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.FirstWatchedLive });
         transition?.SetLayer((int)Layer.UI);
     }
 }

@@ -378,7 +378,8 @@ public partial class MapEpisodeManager
         PlayAlone(
             m_EpisodeEventManager,
             assetName,
-            isAlbum: true,
+            // Of an ending that he hasn't seen, a skip ends only the scene that plays.
+            isAlbum: isShowCtrl,
             onRun: () => m_Dispatcher!.Dispatch(Event.RunEpisodeAsset),
             onEnd: () =>
             {

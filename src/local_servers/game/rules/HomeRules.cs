@@ -110,12 +110,23 @@ static class HomeRules
             return;
         if (!Walk.HasDone(call, DividedTutorialFlag.OpenLive))
             Teach(call, DividedTutorialFlag.OpenLive);
-        else if (Story.Progress(call).MainEpisodeId == BouquetPart)
-            return;
-        else if (!Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive))
-            Teach(call, DividedTutorialFlag.FirstWatchedLive);
-        else if (Story.Part(call).Episode.EpisodeNum >= call.Master.Numbers.MyRoomStartEpisodeNum)
+        else if (
+            !SpeakOfFirstLive(call)
+            && Story.Part(call).Episode.EpisodeNum >= call.Master.Numbers.MyRoomStartEpisodeNum
+        )
             Teach(call, DividedTutorialFlag.OpenMyRoom);
+    }
+
+    /// <summary>Lets him hear about his bouquet once it has been given, wherever he goes after that live. False when there is nothing to tell.</summary>
+    public static bool SpeakOfFirstLive(Call call)
+    {
+        var isNews =
+            Story.IsOver(call, BouquetPart)
+            && Story.Progress(call).MainEpisodeId != BouquetPart
+            && !Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive);
+        if (isNews)
+            Teach(call, DividedTutorialFlag.FirstWatchedLive);
+        return isNews;
     }
 
     /// <summary>The next room can be bought as soon as the user's rank allows it.</summary>

@@ -70,6 +70,7 @@ static class MapRules
         call.Change(Walk.Recover(call));
         answer.NearestCityIdOfWarp = WalkedPlace.CarriedTo(call);
         TalkRules.Greet(call);
+        HomeRules.SpeakOfFirstLive(call);
     }
 
     static MapDataSet DataSet(Call call) =>
