@@ -13,7 +13,7 @@ public class UIMapShopPrice : Component
     Color m_EnoughColor,
         m_LackingColor;
 
-    public void Setup(MapShopOffer.Price price)
+    public void Setup(MapPrice price)
     {
         if (price.ItemId == CommonItem.COIN_ITEM_ID)
             m_Icon.Replace(m_CoinSprite);
@@ -26,7 +26,7 @@ public class UIMapShopPrice : Component
     }
 
     /// <summary>Replaces the prices of a row by these.</summary>
-    public static void Fill(SceneObject row, UIMapShopPrice template, IEnumerable<MapShopOffer.Price> prices)
+    public static void Fill(SceneObject row, UIMapShopPrice template, IEnumerable<MapPrice> prices)
     {
         foreach (var old in row.Children.ToArray())
             old.Destroy();

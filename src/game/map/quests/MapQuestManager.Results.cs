@@ -202,13 +202,13 @@ public partial class MapQuestManager
                 m_CompleteQuest.Add(response.Quest);
                 IsFirstQuestClear |= id == TutorialQuestId;
             };
-            api.OnComplete += _ =>
+            api.WhenOver(() =>
             {
                 if (--left > 0)
                     return;
                 SaveData.I.Save();
                 m_Dispatcher.Dispatch(Event.InitResultFailed);
-            };
+            });
             NetworkManager.I.Request(api, isBlockUI: false);
         }
     }
