@@ -159,12 +159,12 @@ sealed partial class Follower(Player player)
                 FinishFirstQuest();
                 break;
             case ClearConditionType.ArriveAtDestination:
-                Meet();
+                Meet(part);
                 break;
             case ClearConditionType.DefeatBoss:
                 FightUntilOver(part, () =>
                 {
-                    Meet();
+                    Meet(part);
                     player.WaitFor(() => Pass() && Battle.CurrentStatus.IsPlaying, "the battle");
                     Win();
                 });
@@ -236,8 +236,8 @@ sealed partial class Follower(Player player)
         );
     }
 
-    /// <summary>Walks to somebody who waits at the end of the way.</summary>
-    void Meet()
+    /// <summary>Walks to somebody who waits at the end of the way. Who gets off a train beside him has met him.</summary>
+    void Meet(int part)
     {
         if (Way.DestinationNamedArea is { } dungeon && Dungeoneer.Inside is null)
             GoIn(dungeon.NamedAreaCommonId);
@@ -247,10 +247,15 @@ sealed partial class Follower(Player player)
         player.WaitFor(
             () =>
                 Pass()
-                && (waiting = SceneObject.FindAny<MapPelloma>()) is not null
-                && (Dungeoneer.Inside is not null || IsNear(waiting, Near)),
+                && (
+                    IsOver(part)
+                    || (waiting = SceneObject.FindAny<MapPelloma>()) is not null
+                        && (Dungeoneer.Inside is not null || IsNear(waiting, Near))
+                ),
             "somebody at the end of the way"
         );
+        if (IsOver(part))
+            return;
         player.Step(60);
         Shoot?.Invoke($"part-{Way.MainEpisodeId}-goal");
         if (Map.EpisodeManager.MainEpisode!.EpisodeNum == MainEpisode.NoDestinationEpisodeNum)

@@ -254,7 +254,9 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         {
             player.TryTap("つぎへ");
             player.TryTap("OK");
-            if (isGood)
+            if (Camera.Main is null)
+                diary.Met($"NO CAMERA in {Where()}: {ScreenText.Read()}");
+            else if (isGood)
                 Maps.Fight.Shoot(player);
             else
                 player.Touch(AnyPlace());
