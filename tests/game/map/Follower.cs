@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Net;
 using Desktop;
+using LocalServers.Game;
 using ServerCall = global::LocalServers.Game.Call;
 using ServerQuests = global::LocalServers.Game.Quests;
 using ServerStory = global::LocalServers.Game.Story;
@@ -54,8 +55,11 @@ sealed partial class Follower(Player player)
     /// <summary>Plays the part in which he is to its end, until the story can go on.</summary>
     public void FinishPart()
     {
-        var part = ServerStory.Progress(Call()).MainEpisodeId;
-        Play(Map.EpisodeManager.MainEpisode!);
+        var episode = Map.EpisodeManager.MainEpisode!;
+        var part = episode.MainEpisodeId;
+        Play(episode);
+        if (episode.IsAfterStory)
+            return;
         player.WaitFor(() => Pass() && IsOver(part), $"the end of part {part}");
         if (ServerStory.LeadsToLive(Call()))
             GiveGift();
@@ -172,6 +176,9 @@ sealed partial class Follower(Player player)
             case ClearConditionType.CompleteGiftItemByFishing:
                 Fish(part);
                 break;
+            case ClearConditionType.WorldAfterClear:
+                MeetOfToday();
+                break;
             default:
                 FightUntilOver(part, FightNearest);
                 break;
@@ -262,6 +269,37 @@ sealed partial class Follower(Player player)
             Greet(waiting!.Object.GetAllInChildren<MapPellomaChara>());
         else
             WalkTo(waiting!.Transform.Position);
+    }
+
+    /// <summary>After the story's end somebody else waits each day, and comes along to where the next visit begins.</summary>
+    void MeetOfToday()
+    {
+        SpawnLocation? Waiting() => DayAfter.Waiting(Call(), Taken.Of(Call()));
+        if (Waiting() is { } far && !FarWay.IsWalk(Here, far.LatLng))
+        {
+            ComeAgain();
+            Begin(Way.MainEpisodeId);
+        }
+        for (var fights = 0; Waiting() is { } today; fights++)
+        {
+            Assert.InRange(fights, 0, MostFights);
+            Assert.Contains("むらさきの子", Card);
+            GoNear(today.LatLng);
+            MapEnemy? purple = null;
+            player.WaitFor(
+                () =>
+                    Pass()
+                    && Player.IsWalking
+                    && (purple = Enemies.AllEnemies.Values.FirstOrDefault(one => one.SpawnLocation.IsAwaited))
+                        is { Created: true },
+                "who waits today"
+            );
+            player.Step(60);
+            Map.PlayerManager.SetPlayerPosition(purple!.Pos, false, true);
+            player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+            Win();
+            player.WaitFor(() => Pass() && Player.IsWalking, "the battle's end");
+        }
     }
 
     /// <summary>Before the last live each of them wants to be met.</summary>
