@@ -177,7 +177,7 @@ sealed partial class Follower(Player player)
                 Fish(part);
                 break;
             case ClearConditionType.WorldAfterClear:
-                MeetOfToday();
+                MeetOfToday(part);
                 break;
             default:
                 FightUntilOver(part, FightNearest);
@@ -272,13 +272,13 @@ sealed partial class Follower(Player player)
     }
 
     /// <summary>After the story's end somebody else waits each day, and comes along to where the next visit begins.</summary>
-    void MeetOfToday()
+    void MeetOfToday(int part)
     {
         SpawnLocation? Waiting() => DayAfter.Waiting(Call(), Taken.Of(Call()));
         if (Waiting() is { } far && !FarWay.IsWalk(Here, far.LatLng))
         {
             ComeAgain();
-            Begin(Way.MainEpisodeId);
+            Begin(part);
         }
         for (var fights = 0; Waiting() is { } today; fights++)
         {

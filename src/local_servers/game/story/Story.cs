@@ -94,6 +94,16 @@ static class Story
         }
     }
 
+    /// <summary>A place of the part's kind. In the days after the story nobody travels for it: where no station is near, somebody waits in the streets.</summary>
+    static LatLng FindPlace(Call call, StoryPart part, params LatLng[] known)
+    {
+        var (here, id) = (WalkedPlace.Of(call), part.Episode.MainEpisodeId);
+        var place = PlaceFinder.Find(call, here, part.Place, id, known);
+        return part.Episode.IsAfterStory && !FarWay.IsWalk(here, place)
+            ? PlaceFinder.Find(call, here, PlaceKind.Street, id)
+            : place;
+    }
+
     /// <summary>Only the days after it are left of the story.</summary>
     static bool IsLast(Call call, StoryPart part) =>
         Find(call, part.Episode.MainEpisodeId + 1)?.Episode.IsAfterStory == true;
@@ -117,7 +127,9 @@ static class Story
         if (episode is { IsAfterStory: true, IsPlayingStatus: true })
             episode.ClearConditionText = DayAfter.Waiting(call, Taken.Of(call)) is null
                 ? ""
-                : WalkedPlace.NamesAt(progress.Destination).City + $"の{episode.ClearConditionText}";
+                : WalkedPlace.NamesAt(progress.Destination).City
+                    + (Towns.IsAtStation(call, progress.Destination.ToSpot(), Surroundings) ? "の駅前の、" : "の、")
+                    + episode.ClearConditionText;
         if (episode.IsBossEpisode)
             episode.Enemies = [Opponents.Boss(call, part)];
         return episode;
