@@ -82,6 +82,7 @@ sealed partial class Follower(Player player)
             () =>
             {
                 player.TryTap("許可");
+                player.EndGreeting();
                 Pass();
                 var isTold = SceneObject.FindAny<UIEventControl>() is not null;
                 if (!isTold && player.Sees("歩いた日本"))

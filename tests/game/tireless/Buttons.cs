@@ -21,6 +21,7 @@ static class Buttons
         "[close]",
         "[back]",
         "m_FocusButton",
+        "m_NextButton",
     ];
 
     public static List<Control> All() =>

@@ -94,16 +94,6 @@ static class Story
         }
     }
 
-    /// <summary>A place of the part's kind. In the days after the story nobody travels for it: where no station is near, somebody waits in the streets.</summary>
-    static LatLng FindPlace(Call call, StoryPart part, params LatLng[] known)
-    {
-        var (here, id) = (WalkedPlace.Of(call), part.Episode.MainEpisodeId);
-        var place = PlaceFinder.Find(call, here, part.Place, id, known);
-        return part.Episode.IsAfterStory && !FarWay.IsWalk(here, place)
-            ? PlaceFinder.Find(call, here, PlaceKind.Street, id)
-            : place;
-    }
-
     /// <summary>Only the days after it are left of the story.</summary>
     static bool IsLast(Call call, StoryPart part) =>
         Find(call, part.Episode.MainEpisodeId + 1)?.Episode.IsAfterStory == true;
@@ -207,6 +197,9 @@ static class Story
             PlaceKind.HomeStation => BeforeStation(Towns.WithStation(call, Home(call, setOut))),
             var kind => Find(here, kind),
         };
+        // In the days after the story nobody travels for it.
+        if (part.Episode.IsAfterStory && !FarWay.IsWalk(here, goal))
+            goal = Find(here, PlaceKind.Street);
         if (part.Dungeon is not null)
             goal = PlaceFinder.Beside(goal);
         (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
