@@ -417,6 +417,20 @@ public sealed class StoryTests : OneUserTests
         }
     }
 
+    [Theory]
+    [InlineData("東京", "の駅前の、")]
+    [InlineData("根室", "根室市の、")]
+    [InlineData("八丈", "の、")]
+    public void After_the_story_somebody_waits_where_the_player_can_walk(string town, string where)
+    {
+        var home = Array.Find(host.Game.Master.Tables.Cities, city => city.Name == town)!.LatLng;
+        WalkedPlace.Keep(Call(), home);
+        Story.BeginAt(host.Game.Store, Call().UserId, part: 27);
+        var begun = game.Send(new EpisodeStartApi { Param = { MainEpisodeId = 27 } })!;
+        Assert.True(FarWay.IsWalk(home, begun.UserDataSet!.UserMainEpisode!.Destination));
+        Assert.Contains(where, begun.MainEpisode.ClearConditionText);
+    }
+
     [Fact]
     public void The_gift_that_the_story_fishes_for_bites()
     {

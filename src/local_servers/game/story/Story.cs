@@ -117,7 +117,9 @@ static class Story
         if (episode is { IsAfterStory: true, IsPlayingStatus: true })
             episode.ClearConditionText = DayAfter.Waiting(call, Taken.Of(call)) is null
                 ? ""
-                : WalkedPlace.NamesAt(progress.Destination).City + $"の{episode.ClearConditionText}";
+                : WalkedPlace.NamesAt(progress.Destination).City
+                    + (Towns.IsAtStation(call, progress.Destination.ToSpot(), Surroundings) ? "の駅前の、" : "の、")
+                    + episode.ClearConditionText;
         if (episode.IsBossEpisode)
             episode.Enemies = [Opponents.Boss(call, part)];
         return episode;
@@ -195,6 +197,9 @@ static class Story
             PlaceKind.HomeStation => BeforeStation(Towns.WithStation(call, Home(call, setOut))),
             var kind => Find(here, kind),
         };
+        // In the days after the story nobody travels for it.
+        if (part.Episode.IsAfterStory && !FarWay.IsWalk(here, goal))
+            goal = Find(here, PlaceKind.Street);
         if (part.Dungeon is not null)
             goal = PlaceFinder.Beside(goal);
         (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
