@@ -477,6 +477,9 @@ public sealed class StoryTests : OneUserTests
     {
         var call = Call();
         Assert.Empty(game.Send(new MapInitApi())!.SideEpisodes);
+        // While he is in the far town, they are at home.
+        call.Change(new UserMainEpisode { MainEpisodeId = 21 });
+        Assert.Empty(game.Send(new MapInitApi())!.SideEpisodes);
         call.Change(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
         foreach (var story in call.Master.SideStories)
         {

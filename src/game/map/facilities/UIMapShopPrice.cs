@@ -7,6 +7,9 @@ public class UIMapShopPrice : Component
     ImageBundleHelper m_Icon;
     Text m_Text;
 
+    /// <summary>How much the player has; missing where only the price stands.</summary>
+    Text? m_HeldText;
+
     /// <summary>The same pictures as in the purse.</summary>
     Sprite m_CoinSprite;
     Sprite m_ChipSprite;
@@ -23,6 +26,11 @@ public class UIMapShopPrice : Component
             m_Icon.Load($"ItemIcon/{price.ItemId}", "IconSmall");
         m_Text.Value = price.Amount.ToString("N0");
         m_Text.Color = price.Held >= price.Amount ? m_EnoughColor : m_LackingColor;
+        if (m_HeldText is not null)
+            m_HeldText.Value = MessageDataManager.I.GetMessage(
+                MessageId.MapData.ShopHeldFormat,
+                price.Held.ToString("N0")
+            );
     }
 
     /// <summary>Replaces the prices of a row by these.</summary>
