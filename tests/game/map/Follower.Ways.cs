@@ -107,13 +107,14 @@ sealed partial class Follower
     /// <summary>Opens the station, if it is closed, and goes in until its board shows where the story's train goes.</summary>
     public static void BoardTrain(Player player, Action? meanwhile = null)
     {
-        GoBefore(20);
+        var station = SceneObject.FindAny<MapStation>()!;
+        GoBefore(player, station, 20);
         player.WaitFor(
             () =>
             {
                 // What he is told on the way may have put him back.
-                if (Player.IsWalking && Away() > 10)
-                    GoBefore(5);
+                if (Player.IsWalking && !IsNear(station, 10))
+                    GoBefore(player, station, 5);
                 foreach (var step in (string[])["うけとる", "駅をひらく", "やった", "OK", "駅にはいる"])
                     player.TryTap(step);
                 if (!player.Sees("乗る"))
@@ -123,20 +124,17 @@ sealed partial class Follower
             "the train for the story"
         );
         player.Step(60);
+    }
 
-        static float Away() =>
-            Vector3.Distance(SceneObject.FindAny<MapStation>()!.Transform.Position, Map.PlayerManager.PlayerPos);
-
-        void GoBefore(float away)
-        {
-            var station = SceneObject.FindAny<MapStation>()!.Transform;
-            Map.PlayerManager.SetPlayerPosition(
-                GoogleMapManager.GetObjectPosFromTerrain(station.Position + station.Forward * away),
-                false,
-                true
-            );
-            player.Step(30);
-        }
+    /// <summary>Puts the robot before a door, so many units away.</summary>
+    public static void GoBefore(Player player, Component door, float away)
+    {
+        Map.PlayerManager.SetPlayerPosition(
+            GoogleMapManager.GetObjectPosFromTerrain(door.Transform.Position + door.Transform.Forward * away),
+            false,
+            true
+        );
+        player.Step(30);
     }
 
     void UseTicket()

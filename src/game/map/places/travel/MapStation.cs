@@ -69,7 +69,7 @@ public class MapStation : Component
         if (m_IsOffered || other.Object.Name != "EventCollider")
             return;
         m_IsOffered = true;
-        m_Mgr.Station = this;
+        m_Mgr.StationHere = this;
         m_Mgr.HitStation(true);
         if (IsReleased(m_StationReleaseParam.CityId))
         {
@@ -87,7 +87,7 @@ public class MapStation : Component
             return;
         m_IsOffered = false;
         m_Mgr.Map.Dispatcher.Dispatch(Event.Leave);
-        m_Mgr.Station = null;
+        m_Mgr.StationHere = null;
         m_Mgr.HitStation(false);
     }
 
