@@ -19,6 +19,9 @@ static class Letters
         LongAway = 30,
         BetweenWriters = 7;
 
+    /// <summary>A letter that was dated ahead waits no longer than a live. What is dated later comes from a clock that was wrong.</summary>
+    static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(Programme.MinutesApart);
+
     /// <summary>Writes the first that she hasn't written yet; false when there is none.</summary>
     public static bool Write(
         UserStore store,
@@ -58,6 +61,20 @@ static class Letters
 
     public static bool Write(Call call, int performer, string occasion) =>
         Write(call.Server.Store, call.Master, call.UserId, performer, occasion, call.Now);
+
+    /// <summary>Whoever has performed for him writes once the live is over, also if he leaves before.</summary>
+    public static void ThankForLive(Call call, LiveForUser live)
+    {
+        foreach (var performer in live.PellomaIds)
+            Write(
+                call.Server.Store,
+                call.Master,
+                call.UserId,
+                performer,
+                FirstLive,
+                live.OnAirScheduleEndAt ?? call.Now
+            );
+    }
 
     /// <summary>Lets a performer greet him on a new day: the one whom he likes best or has seen most often, on later days the others, and each again after a week. Letters that he hasn't been told of come first, unless he was away for long.</summary>
     public static void WelcomeBack(Call call, DateTime lastVisit)
@@ -124,8 +141,13 @@ static class Letters
 
     static int TimesSeen(Call call, Pelloma performer) => Medals.TimesOf(call, performer.PellomaId, Medals.Deed.Watch);
 
+    /// <summary>Those that have arrived, the newest first.</summary>
     public static UserGiftMessage[] All(Call call) =>
-        [.. call.All<UserGiftMessage>().OrderByDescending(letter => letter.ReceivedAt)];
+        [
+            .. call.All<UserGiftMessage>()
+                .Where(letter => letter.ReceivedAt <= call.Now || letter.ReceivedAt > call.Now + LongestWait)
+                .OrderByDescending(letter => letter.ReceivedAt),
+        ];
 
     /// <summary>What the user is told of: one letter a day, and that for his birthday. Others wait in the list, and for the days after, the oldest first.</summary>
     public static UserGiftMessage? News(Call call, DateTime since = default)
