@@ -262,7 +262,7 @@ public sealed class LiveTests : IDisposable
     [Fact]
     public void Who_holds_a_bingo_card_is_promised_no_better_one()
     {
-        host.Game.Lives.Acts = "bingo";
+        host.Game.Lives.Acts = "ToyBox ToyBox bingo";
         var live = Begin(live => live.CostItem.Amount == 0);
         Assert.All(Cards(), card => Assert.True(card.Enable));
         var bingo = host.Game.Lives.GamesOf(live.Id).Single().SettingId;

@@ -19,8 +19,9 @@ static class Letters
         LongAway = 30,
         BetweenWriters = 7;
 
-    /// <summary>A letter that was dated ahead waits no longer than a live. What is dated later comes from a clock that was wrong.</summary>
-    static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(Programme.MinutesApart);
+    /// <summary>Seconds: a letter that is dated ahead waits for the end of a live. What is dated later comes from a clock that was wrong, and what is dated now may have been rounded.</summary>
+    const int LongestWait = 60 * Programme.MinutesApart,
+        Rounded = 1;
 
     /// <summary>Writes the first that she hasn't written yet; false when there is none.</summary>
     public static bool Write(
@@ -123,7 +124,11 @@ static class Letters
     /// <summary>Writes this week's letter to everybody, for users who have seen a live, on a day without another letter.</summary>
     public static void WriteToAll(Call call)
     {
-        if (All(call).Any(letter => !letter.IsRead || letter.ReceivedAt.Date == call.Now.Date) || !Known(call).Any())
+        // One that is still on its way counts too.
+        if (
+            call.All<UserGiftMessage>().Exists(letter => !letter.IsRead || letter.ReceivedAt.Date == call.Now.Date)
+            || !Known(call).Any()
+        )
             return;
         var week = (call.Now - default(DateTime)).Days / BetweenWriters;
         var writer = call.Master.Performers[week % call.Master.Performers.Length];
@@ -145,7 +150,7 @@ static class Letters
     public static UserGiftMessage[] All(Call call) =>
         [
             .. call.All<UserGiftMessage>()
-                .Where(letter => letter.ReceivedAt <= call.Now || letter.ReceivedAt > call.Now + LongestWait)
+                .Where(letter => (letter.ReceivedAt - call.Now).TotalSeconds is <= Rounded or > LongestWait)
                 .OrderByDescending(letter => letter.ReceivedAt),
         ];
 
