@@ -27,7 +27,7 @@ public sealed record Bridge(Spot Near, Spot Middle, Spot Far)
         );
     }
 
-    /// <summary>All bridges over rivers in the tiles within reach.</summary>
+    /// <summary>All bridges over rivers in the tiles within reach. One that goes on in a tile farther away would end over the water, and is left out.</summary>
     public static IEnumerable<Bridge> Around(Func<Tile, TileMap> look, Spot here, double reach)
     {
         var (low, high) = (Tile.Of(here - new Spot(reach, reach)), Tile.Of(here + new Spot(reach, reach)));
@@ -36,11 +36,13 @@ public sealed record Bridge(Spot Near, Spot Middle, Spot Far)
         for (var y = low.Y; y <= high.Y; y++)
             pieces.AddRange(PiecesIn(look(new(x, y))));
         while (pieces.Count > 0)
-            if (Join(pieces) is { Length: > Shortest } way && Atlas.Shared.Ground.Dry(way.Middle) < 0)
+            if (Join(pieces) is { Length: > Shortest } way && IsWater(way.Middle) && !IsWater(way.A) && !IsWater(way.B))
                 yield return (way.A - here).Length < (way.B - here).Length
                     ? new(way.A, way.Middle, way.B)
                     : new(way.B, way.Middle, way.A);
     }
+
+    static bool IsWater(Spot at) => Atlas.Shared.Ground.Dry(at) < 0;
 
     /// <summary>The straight pieces of all bridges in a tile, including those over brooks.</summary>
     public static IEnumerable<(Spot A, Spot B)> PiecesIn(TileMap map) =>

@@ -456,7 +456,12 @@ public sealed class LiveTests : IDisposable
             host.Game.Clock.Now += TimeSpan.FromDays(days);
             return Begin(live => live.CostItem.Amount == 0).Id;
         }
-        Assert.False(IsAsked(Next(0)));
+        var onFirstDay = Next(0);
+        // Late in the evening the next live is tomorrow's.
+        var call = new Call(host.Game, game.User!.Id, new ResponseBase());
+        call.User.CreatedAt = call.Now;
+        call.Change(call.User);
+        Assert.False(IsAsked(onFirstDay));
         var first = Next(1);
         Assert.True(IsAsked(first));
         Assert.True(IsAsked(first));

@@ -85,7 +85,6 @@ public sealed partial class SlipTests : IDisposable
         ("consumables", "effect", "Stamina", "for effect, where one of"),
         ("decorations", "price", "", "without one no shop sells"),
         ("evenings", "outfits", "53003 73002", "for outfits, where a number, or several between bars"),
-        ("facilities", "FacilityType", "Shop", "for FacilityType, where one of"),
         ("fields", "SpeedCoefForRoad", "はやい", "for SpeedCoefForRoad, where a number belongs"),
         ("finds", "Item", "Item 2000004", "where a thing such as"),
         ("furniture", "Width", "", "lacks its Width or Depth"),
@@ -151,6 +150,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("enemies", "AnimSpeed", "はやい")]
     [InlineData("episodes", "place", "Sea")]
     [InlineData("episodes", "enemy", "コマッタ")]
+    [InlineData("facilities", "FacilityType", "Shop")]
     [InlineData("gifts", "Rarity", "★")]
     [InlineData("items", "Capacity", "多い")]
     [InlineData("map_setting", "value", "")]

@@ -168,24 +168,74 @@ public sealed class StoryTests : OneUserTests
         double Away(LatLng place) => MapMathUtil.CalculateDistance(goal, place, out _, out _);
     }
 
-    /// <summary>He has gone to an island without trains, far away from all stations, and to an island with one.</summary>
+    /// <summary>He lives in a city, on a cape, on an island and in the far north, and finds to each part's end on foot, by free trains and with the tickets that he is given; also when he has gone far away meanwhile, and his bag is full.</summary>
     [Theory]
-    [InlineData(33.103, 139.7763, 1)]
-    [InlineData(45.4157, 141.6771, 1)]
-    [InlineData(26.2173, 127.6803, 0)]
-    public void Who_finds_no_train_to_where_the_story_goes_on_is_given_a_ticket(
-        double latitude,
-        double longitude,
-        int tickets
-    )
+    [InlineData(34.7025, 135.4959)]
+    [InlineData(32.7243, 133.0107)]
+    [InlineData(33.103, 139.7763)]
+    [InlineData(45.4157, 141.6771)]
+    public void A_way_leads_to_each_end(double latitude, double longitude)
     {
-        const int part = 13,
-            ticket = 4000109;
+        var home = new LatLng(latitude, longitude);
+        LatLng[] trips = [home, new(26.2173, 127.6803), new(27.0944, 142.1917)];
+        for (var room = new Holdings(Call()); room.RoomFor(Ticket) > 0; )
+            Call().Give(CommonItem.Of(CommonItemType.ConsumableItem, 4000003));
+        foreach (var part in host.Game.Master.Story[..^1].Select(part => part.Episode))
+        foreach (var away in trips)
+        {
+            WalkedPlace.Keep(Call(), home);
+            Story.BeginAt(host.Game.Store, Call().UserId, part.MainEpisodeId);
+            game.Send(new EpisodeStartApi { Param = { MainEpisodeId = part.MainEpisodeId } });
+            WalkedPlace.Keep(Call(), away);
+            var steps = 0;
+            while (Story.FarGoal(Call()) is { } goal)
+            {
+                Assert.True(++steps < 4, $"part {part.MainEpisodeId} from {away} leads to {goal} by {steps} trips");
+                Travel(goal);
+            }
+        }
+    }
+
+    static readonly CommonItem Ticket = CommonItem.Of(CommonItemType.ConsumableItem, 4000109);
+
+    /// <summary>Takes the train that the game shows for this goal, or else a ticket.</summary>
+    void Travel(LatLng goal)
+    {
+        var areStationsOpen = Story.Part(Call()).Episode.EpisodeNum >= host.Game.Master.Numbers.StationStartEpisodeNum;
+        if (
+            areStationsOpen
+            && FarWay.Train(host.Game.Master.Tables.Cities, WalkedPlace.Of(Call()), goal) is var (from, to)
+        )
+        {
+            var trains = game.Send(new MapTransportationApi { Param = { TransportationId = from.Id } })!.Destinations;
+            Assert.Equal(0, Array.Find(trains, train => train.TransportationId == to.Id)?.Fare);
+            var trip = new MapMoveApi
+            {
+                Param = { DepartureTransportationId = from.Id, DestinationTransportationId = to.Id },
+            };
+            Assert.True(game.Send(trip) is not null, game.Error?.Message);
+            return;
+        }
+        var ticket = Call().All<UserConsumableItem>().Single(item => item.ConsumableItemId == Ticket.Id);
+        var use = new ItemUseConsumableApi { Param = { UserConsumableItemId = ticket.UserConsumableItemId } };
+        Assert.True(game.Send(use) is not null, game.Error?.Message);
+    }
+
+    /// <summary>Only a journey's goal stays where it is.</summary>
+    [Fact]
+    public void What_a_traveller_left_behind_comes_along()
+    {
+        const int part = 6,
+            quest = 4;
         Story.BeginAt(host.Game.Store, Call().UserId, part);
         game.Send(new EpisodeStartApi { Param = { MainEpisodeId = part } });
-        for (var reports = 0; reports < 2; reports++)
-            game.Send(new MapSaveApi { Param = { Latitude = latitude, Longitude = longitude } });
-        Assert.Equal(tickets, Call().All<UserConsumableItem>().Count(item => item.ConsumableItemId == ticket));
+        Quests.Open(Call(), Quests.Rule(Call(), quest));
+        var osaka = new LatLng(34.7025, 135.4959);
+        WalkedPlace.Keep(Call(), osaka);
+        var state = game.Send(new MapInitApi())!;
+        Assert.InRange(MapMathUtil.CalculateDistanceSqr(osaka, state.UserMainEpisode.Destination), 0, 9e6);
+        var place = Quests.Location(Call(), Quests.Rule(Call(), quest));
+        Assert.InRange(MapMathUtil.CalculateDistanceSqr(osaka, place.LatLng), 0, 4e8);
     }
 
     /// <summary>The eight before the last live, and who stands before the station after the story's end.</summary>

@@ -15,6 +15,7 @@ public sealed class CsvTable
         "constants",
         "enemies",
         "episodes",
+        "facilities",
         "gifts",
         "items",
         "login_bonus",

@@ -76,8 +76,6 @@ public sealed class FlightTests : PlayedTests
     [Fact]
     public void A_helicopter_takes_it_to_the_next_prefecture()
     {
-        // After the story's end no way back to it turns the robot once it has landed.
-        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 27);
         player.GoToTown();
         player.SetCoins(1213);
         player.JumpTo(new LatLng(26.2157, 127.6829));

@@ -23,18 +23,7 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
             },
             "the station"
         );
-        GoBefore(20);
-        GoBefore(5);
-        player.WaitFor(
-            () =>
-            {
-                foreach (var step in (string[])["うけとる", "駅をひらく", "やった", "OK", "駅にはいる"])
-                    player.TryTap(step);
-                return player.Sees("乗る");
-            },
-            "the train for the story"
-        );
-        player.Step(60);
+        Follower.BoardTrain(player);
         album.Shoot(player, "board", 30);
         // Who has no goal when he sets out has one when he is there.
         Map.EpisodeManager.ResetDestination();
@@ -71,15 +60,4 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
     }
 
     static string Prefecture() => UserManager.I.UserDataSet!.UserLocation!.PrefectureName;
-
-    void GoBefore(float away)
-    {
-        var station = SceneObject.FindAny<MapStation>()!.Transform;
-        Map.PlayerManager.SetPlayerPosition(
-            GoogleMapManager.GetObjectPosFromTerrain(station.Position + station.Forward * away),
-            false,
-            true
-        );
-        player.Step(30);
-    }
 }

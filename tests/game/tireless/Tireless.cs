@@ -80,6 +80,15 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         }
     }
 
+    /// <summary>Closes what is open, and lets somebody else play on.</summary>
+    public void Stop()
+    {
+        Assert.True(ComeToRest(), "no way leads back to the walk or to the home");
+        player.TakeErrors();
+        player.KeepsTime = false;
+        player.WaitingFrame = 1f / 60;
+    }
+
     void Act()
     {
         if (Scene is not LiveScene)
@@ -176,14 +185,12 @@ sealed class Tireless(Player player, Random dice, Diary diary)
     {
         var (robot, goal) = (Map.PlayerManager, Map.DestinationManager.MapDestination);
         var way = goal is null ? default : robot.Coord.FromLatLngToVector3(goal.LatLng, true) - robot.PlayerPos;
-        // He lets himself be carried most of the way, as a ticket does.
-        if (way.Length() > 300 && dice.Next(10) == 0 && robot.GetCondition() == MapPlayerManager.Condition.MAP)
+        if (robot.GetCondition() == MapPlayerManager.Condition.MAP && dice.Next(10) == 0)
         {
-            const double street = .0004;
-            Do("is carried to his goal", () =>
-                MapJumpController.Execute(Map.Dispatcher, new LatLng(goal!.Latitude - street, goal.Longitude))
-            );
-            Pass(3);
+            if (way.Length() > 300 && dice.Next(2) == 0)
+                Carry("his goal", goal!.LatLng);
+            else
+                Travel();
             return;
         }
         if (goal is null || dice.Next(3) > 0)
@@ -191,6 +198,35 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         diary.Did($"walks {way:0} in {robot.GetCondition()}");
         steering.GoTo(robot.PlayerPos + way, dice.Next(10, 90), () => CanWalk, Pass);
         Pass(.2f);
+    }
+
+    /// <summary>Goes to the nearest station or heliport, if he could walk there. Those are what he finds nearest then, and their buttons lead far away.</summary>
+    void Travel()
+    {
+        var here = Map.PlayerManager.PlayerPosToLatLng;
+        var (what, places) =
+            dice.Next(2) == 0
+                ? ("a heliport", MasterDataManager.I.Heliports!.Select(one => one.LatLng))
+                : ("a station", MasterDataManager.I.Cities!.Where(city => city.IsCity).Select(city => city.LatLng));
+        var nearest = places.MinBy(place => MapMathUtil.CalculateDistanceSqr(here, place));
+        if (!FarWay.IsWalk(here, nearest))
+            return;
+        Carry(what, nearest);
+        var gate = SceneObject.FindAny<MapHeliport>()?.Transform.Position
+            ?? SceneObject.FindAny<MapStation>()?.Transform.Position;
+        if (gate is { } place && CanWalk)
+            steering.GoTo(place, 60, () => CanWalk, Pass);
+        player.SetCoins(1000);
+    }
+
+    /// <summary>He lets himself be carried most of the way, as a ticket does.</summary>
+    void Carry(string where, LatLng place)
+    {
+        const double street = .0004;
+        Do($"is carried to {where}", () =>
+            MapJumpController.Execute(Map.Dispatcher, new LatLng(place.Lat - street, place.Lng))
+        );
+        Pass(3);
     }
 
     /// <summary>The way to one of the nearest things.</summary>

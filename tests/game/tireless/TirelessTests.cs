@@ -1,28 +1,60 @@
+using Brevant.Net;
+using LocalServers.Game;
+using Tests.Game.Maps;
+using ServerStory = global::LocalServers.Game.Story;
+
 namespace Tests.Game;
 
 /// <summary>
-/// Whatever somebody does who never tires, there is always a way on.
-/// He plays for some minutes with the same dice. With the variable TIRELESS="PART SEED MINUTES" he plays on with others, as somebody who has come to this part of the story; with 0 he is ひなた.
+/// Whatever somebody does who never tires, there is always a way on; and whoever knows the story, and takes over from him, finishes the part in which he is and sees the next one begin.
+/// He plays for some minutes with the same dice. With the variable TIRELESS="PART SEED MINUTES TOWN" he plays on with others, as somebody who has come to this part of the story and lives in this town; with 0 he is ひなた. Without a town he lives in Tokyo.
 /// What he did and met stands in `tireless-PART-SEED.txt` in the folder for temporary files.
 /// </summary>
 [Collection("engine")]
 public class TirelessTests
 {
-    public static TheoryData<int, int, double> Games =>
-        Environment.GetEnvironmentVariable("TIRELESS")?.Split(' ') is [var part, var seed, var minutes]
-            ? new() { { int.Parse(part), int.Parse(seed), double.Parse(minutes) } }
-            : new() { { 1, 1, 2 }, { 0, 1, 2 } };
+    const string Tokyo = "東京";
+
+    public static TheoryData<int, int, double, string> Games =>
+        System.Environment.GetEnvironmentVariable("TIRELESS")?.Split(' ')
+            is [var part, var seed, var minutes, .. var town]
+            ? new() { { int.Parse(part), int.Parse(seed), double.Parse(minutes), town.FirstOrDefault(Tokyo) } }
+            : new() { { 2, 1, 2, "八丈" }, { 0, 1, 2, Tokyo } };
 
     [Theory]
     [MemberData(nameof(Games))]
-    public void There_is_always_a_way_on(int part, int seed, double minutes)
+    public void There_is_always_a_way_on(int part, int seed, double minutes, string town)
     {
         using var diary = new Diary($"{part}-{seed}");
         using var player = new Player(part: part) { WaitingFrame = 1f / 30 };
+        if (town != Tokyo)
+            LiveIn(player, part, town);
+        var tireless = new Tireless(player, new Random(seed), diary);
 
-        new Tireless(player, new Random(seed), diary).Play(minutes * 60);
+        tireless.Play(minutes * 60);
 
         diary.Write("ends");
         Assert.Empty(diary.Faults);
+        var now = ServerStory.Part(player.Call()).Episode;
+        if (now.IsAfterStory)
+            return;
+        diary.Write($"the story goes on in part {now.MainEpisodeId}");
+        tireless.Stop();
+        var follower = new Follower(player) { Tell = diary.Write };
+        follower.Begin(now.MainEpisodeId);
+        follower.FinishPart();
+        if (now.EpisodeNum == MainEpisode.NoDestinationEpisodeNum)
+            follower.ComeAgain();
+        follower.Begin(now.MainEpisodeId + 1);
+        diary.Write("the next part has begun");
+    }
+
+    /// <summary>The part begins in another town, as if all before had been played there.</summary>
+    static void LiveIn(Player player, int part, string town)
+    {
+        var call = player.Call();
+        var home = Array.Find(call.Master.Tables.Cities, city => city.Name == town)!;
+        WalkedPlace.Keep(call, home.LatLng);
+        ServerStory.BeginAt(player.Servers.Game.Store, player.Id, part);
     }
 }

@@ -42,7 +42,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         public Transportation? StoryStation;
     }
 
-    public record StationInfo(Transportation Transportation, Vector2 Position2D, StationType Type);
+    public record StationInfo(Transportation Transportation, Vector2 Position2D, StationType Type, bool IsLarge);
 
     /// <summary>The trip that the player has chosen.</summary>
     public record Result(Transportation FromStation, Transportation ToStation);
@@ -79,8 +79,12 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
     public static StationInfo[] CreateStationList(Param param)
     {
         var cities = param.StationCities.ToDictionary(city => city.Id);
-        StationInfo Known(Transportation station, StationType type) =>
-            new(station, cities[station.TransportationId].Position2D, type);
+        StationInfo Known(Transportation station, StationType type)
+        {
+            var city = cities[station.TransportationId];
+            return new(station, city.Position2D, type, city.CityType == CityType.MegaCity);
+        }
+
         StationInfo[] reached =
         [
             Known(param.Departure, StationType.Departure),

@@ -32,6 +32,9 @@ public class UIMapStationItem : Component
 
     public bool IsSelected => m_Selected.ActiveSelf;
 
+    /// <summary>The story goes on here.</summary>
+    public bool IsStory => m_StoryFlag.ActiveSelf;
+
     bool IsNamed => Data.Type is UIMapStation.StationType.Departure or UIMapStation.StationType.Destination;
 
     public void Setup(UIMapStation.StationInfo data, Vector2 place, Action<UIMapStationItem> onClick)

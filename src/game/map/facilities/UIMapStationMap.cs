@@ -125,7 +125,7 @@ public class UIMapStationMap : ScrollArea
         ApplyMapScale();
     }
 
-    /// <summary>Signs keep their size on the screen. Names are shown where there is room: first that of the player's station, then that of the selected one.</summary>
+    /// <summary>Signs keep their size on the screen. Names are shown where there is room: first that of the player's station, then those of the selected one, the story's and the largest towns.</summary>
     void ApplyMapScale()
     {
         Content.LocalScale = new Vector3(m_MapScale);
@@ -137,6 +137,8 @@ public class UIMapStationMap : ScrollArea
                 .Values.Reverse()
                 .OrderByDescending(item => item.Data.Type == UIMapStation.StationType.Departure)
                 .ThenByDescending(item => item.IsSelected)
+                .ThenByDescending(item => item.IsStory)
+                .ThenByDescending(item => item.Data.IsLarge)
         )
             item.OnChangeMapScale(m_MapScale, taken);
     }

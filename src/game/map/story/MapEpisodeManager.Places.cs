@@ -8,8 +8,8 @@ public partial class MapEpisodeManager
 {
     static readonly Quaternion s_FacingSouth = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
 
-    /// <summary>The doors of the station from which trains go to where the story goes on.</summary>
-    LatLng? m_Station;
+    /// <summary>The doors of the station to which the story has led last.</summary>
+    (City City, LatLng Door)? m_Station;
 
     Action? m_OnJumpComplete;
 
@@ -155,6 +155,7 @@ public partial class MapEpisodeManager
     }
 
     /// <summary>Makes the story's goal the destination, or the train that goes there. In the days after the story the way is the player's own, and so it is while the next part waits.</summary>
+    [EventHandler(MapDestinationManager.Event.Arrived)]
     void SetDestination()
     {
         if (
@@ -172,7 +173,10 @@ public partial class MapEpisodeManager
     }
 
     /// <summary>Where the robot walks for the story: to its end, or first to a train.</summary>
-    public LatLng? NextGoal => Train is null ? UserMainEpisode?.Destination : m_Station;
+    public LatLng? NextGoal =>
+        Train is not { From: var station } ? UserMainEpisode?.Destination
+        : m_Station is { } known && known.City == station ? known.Door
+        : station.LatLng;
 
     /// <summary>The place where the story goes on, if the robot can't walk there; null otherwise, before the part has a place, and where the story looks for parcels, which lie everywhere.</summary>
     public LatLng? FarGoal =>
@@ -193,8 +197,8 @@ public partial class MapEpisodeManager
     {
         var door = Task.Run(() => CityPlan.StationDoor(station));
         yield return WaitFor.Until(() => door.IsCompleted);
-        m_Station = door.Result;
-        if (MainEpisode == episode && !IsCleared)
+        m_Station = (station, door.Result);
+        if (MainEpisode == episode && !IsCleared && Train?.From == station)
             LeadTo(episode, way, door.Result);
     }
 

@@ -27,8 +27,14 @@ static class Festivals
 
     static DateTime End(DateTime now) => new((now.Ticks / Lasts.Ticks + 1) * Lasts.Ticks, now.Kind);
 
+    /// <summary>Those that stand there, the nearest first.</summary>
     public static NamedAreaCommon[] Around(Call call, Spot at, double reach = Scattering.Reach) =>
-        [.. Surroundings.Festivals.Around(at, call.Now, reach).Select(dungeon => Describe(call, dungeon))];
+        [
+            .. Surroundings
+                .Festivals.Around(at, call.Now, reach)
+                .OrderBy(dungeon => (dungeon.At - at).Length)
+                .Select(dungeon => Describe(call, dungeon)),
+        ];
 
     static NamedAreaCommon Describe(Call call, Lying dungeon)
     {

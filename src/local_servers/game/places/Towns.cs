@@ -138,21 +138,20 @@ static class Towns
 
     /// <summary>The station to which a train takes the player for the story; null where he can walk, and where no train leads. Nobody pays for the way there.</summary>
     static City? StoryStation(Call call) =>
-        Story.Goal(call) is { } goal
+        Story.FarGoal(call) is { } goal
         && Story.Part(call).Episode.EpisodeNum >= call.Master.Numbers.StationStartEpisodeNum
             ? FarWay.Train(call.Master.Tables.Cities, WalkedPlace.Of(call), goal)?.To
             : null;
 
-    /// <summary>Gives a ticket to a player who can neither walk nor take a train to where the story goes on, unless he has one.</summary>
+    /// <summary>Gives a ticket to a player who can neither walk nor take a train to where the story goes on, unless he has one. It finds room in a full bag, too.</summary>
     public static void HandTicket(Call call)
     {
         if (
-            Story.Goal(call) is { } goal
-            && !FarWay.IsWalk(WalkedPlace.Of(call), goal)
-            && StoryStation(call) is null
+            Story.FarGoal(call) is not null
             && !call.All<UserConsumableItem>().Exists(item => item.ConsumableItemId == Ticket)
+            && StoryStation(call) is null
         )
-            call.Give(CommonItem.Of(CommonItemType.ConsumableItem, Ticket));
+            new Holdings(call).Add(CommonItem.Of(CommonItemType.ConsumableItem, Ticket), 1);
     }
 
     public static Transportation Trip(Call call, City from, City to) => Trip(from, to, StoryStation(call));

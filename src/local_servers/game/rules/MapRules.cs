@@ -34,6 +34,7 @@ static class MapRules
     {
         TownNews.LookAround(call);
         Story.ComeBack(call);
+        Quests.ComeBack(call);
         var progress = Story.Progress(call);
         answer.MapDataSet = DataSet(call);
         answer.IsPrevFirstWatchedLive = Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive);

@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 
 namespace LocalServers.Game;
@@ -7,6 +8,9 @@ static class Prefectures
 {
     /// <summary>What the town explains comes one at a time: the player has some minutes to try it out.</summary>
     static readonly TimeSpan BetweenLessons = TimeSpan.FromMinutes(5);
+
+    /// <summary>Metres between two reports of a robot that walks. It comes farther by train or by air.</summary>
+    const double MostWalk = 2000;
 
     /// <summary>False while it is too early for another lesson.</summary>
     public static bool BeginLesson(Call call)
@@ -39,6 +43,9 @@ static class Prefectures
     {
         var (entered, place) = (call.Find<Entered>() ?? new Entered(), call.Find<UserLocation>()!);
         var (prefecture, city) = (entered.Prefecture, entered.City);
+        var last = new LatLng(entered.Latitude, entered.Longitude);
+        var hasWalked = MapMathUtil.CalculateDistanceSqr(last, place.LatLng) < MostWalk * MostWalk;
+        (entered.Latitude, entered.Longitude) = place.LatLng;
         entered.Prefecture = place.PrefectureNameJapanese;
         entered.City = place.CityName;
         // Quests of prefectures come after the very first quest.
@@ -47,9 +54,11 @@ static class Prefectures
         call.Save(entered);
         Quests.PlaceGiants(call);
         Quests.GivePlaces(call);
-        if (prefecture != "" && prefecture != entered.Prefecture)
+        if (!hasWalked)
+            return;
+        if (prefecture != entered.Prefecture)
             Talks.Tell(call, MapGeneralTalkType.AcrossPrefecture);
-        else if (city != "" && city != entered.City)
+        else if (city != entered.City)
             Talks.Tell(call, MapGeneralTalkType.AcrossMunicipality);
     }
 
@@ -100,5 +109,7 @@ static class Prefectures
         /// <summary>Where the robot was the last time.</summary>
         public string Prefecture = "",
             City = "";
+        public double Latitude,
+            Longitude;
     }
 }

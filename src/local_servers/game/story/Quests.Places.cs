@@ -38,6 +38,25 @@ static partial class Quests
                 Find(call, rule, rule.Place);
     }
 
+    /// <summary>Called when the player is back in the town. Quests and signs that he left behind on a journey, and can't walk to, come along.</summary>
+    public static void ComeBack(Call call)
+    {
+        foreach (var rule in Known(call).Where(rule => rule.GiantGift is null && IsHere(call, rule)).ToArray())
+        {
+            var own = Own(call, rule);
+            if (
+                own is { Status: not QuestStatus.NotClear }
+                || PlaceOf(call, rule) is not { Latitude: > 0 } old
+                || FarWay.IsWalk(WalkedPlace.Of(call), new LatLng(old.Latitude, old.Longitude))
+            )
+                continue;
+            Find(call, rule, own is null ? PlaceKind.Street : rule.Place, own?.ProgressAmount ?? 0);
+            var place = PlaceOf(call, rule)!;
+            (place.OpenedAt, place.IsNew) = (old.OpenedAt, old.IsNew);
+            call.Save(place, $"{rule.Quest.QuestId}");
+        }
+    }
+
     /// <summary>The signs near the user that offer quests, or that these lead to.</summary>
     public static Signboard[] Signs(Call call) =>
         [

@@ -71,7 +71,7 @@ static class Story
             Talks.Tell(call, MapGeneralTalkType.RemindDestination, "Board");
     }
 
-    /// <summary>Called when the player is back in the town. Begins a part that has waited for that: one after the story's end, or one that didn't exist yet when the part before it ended. Whoever waits wherever he is has come along, and who was sent to a brook without fish is sent elsewhere.</summary>
+    /// <summary>Called when the player is back in the town. Begins a part that has waited for that: one after the story's end, or one that didn't exist yet when the part before it ended. Where the story goes on comes along with a player who has travelled, unless it is about a journey; and who was sent to a brook without fish is sent elsewhere.</summary>
     public static void ComeBack(Call call)
     {
         var (part, progress, here) = (Part(call), Progress(call), WalkedPlace.Of(call));
@@ -79,15 +79,17 @@ static class Story
             GoOn(call, part);
         else if (
             IsStarted(call)
+            && !progress.Cleared
             && (
                 part.Place == PlaceKind.Waterside && !PlaceFinder.HasFish(progress.Destination.ToSpot())
                 || (part.Place == PlaceKind.Beside || part.Episode.IsAfterStory)
                     && MapMathUtil.CalculateDistanceSqr(here, progress.Destination) > StaysBeside * StaysBeside
+                || part.Place is not (PlaceKind.FarStation or PlaceKind.HomeStation)
+                    && !FarWay.IsWalk(here, progress.Destination)
             )
         )
         {
-            var corner = PlaceFinder.Find(call, here, part.Place, part.Episode.MainEpisodeId);
-            (progress.DestinationLatitude, progress.DestinationLongitude) = (corner.Lat, corner.Lng);
+            Lead(call, progress, call.Find<Begun>()!.SetOut);
             call.Change(progress);
         }
     }
@@ -139,6 +141,12 @@ static class Story
             ? way.Destination
             : null;
 
+    /// <summary>The same, if the robot can't walk there. Parcels lie everywhere.</summary>
+    public static LatLng? FarGoal(Call call) =>
+        Goal(call) is { } goal && !Part(call).Episode.IsParcelTarget && !FarWay.IsWalk(WalkedPlace.Of(call), goal)
+            ? goal
+            : null;
+
     /// <summary>Whether the place lies near where the story's part ends, or near a train that goes there.</summary>
     public static bool LeadsNear(Call call, Spot place) =>
         IsStarted(call)
@@ -167,34 +175,43 @@ static class Story
         {
             var here = call.Find<UserLocation>()!;
             UserLocation[] setOut = [.. call.Find<Begun>()?.SetOut ?? [], here];
-            var goal = Part(call).Place switch
-            {
-                PlaceKind.FarStation => BeforeStation(Towns.Terminal(call, here)),
-                PlaceKind.HomeStation => BeforeStation(Towns.WithStation(call, Home(call, setOut))),
-                var kind => PlaceFinder.Find(
-                    call,
-                    WalkedPlace.Of(call),
-                    kind,
-                    id,
-                    known: Array.ConvertAll(setOut, at => new LatLng(at.Latitude, at.Longitude))
-                ),
-            };
-            if (Part(call).Dungeon is not null)
-                goal = PlaceFinder.Beside(goal);
-            (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
-            progress.DestinationNamedArea = StoryDungeon.Describe(Part(call), goal.Lat, goal.Lng)!;
+            Lead(call, progress, setOut);
             (progress.SavedLatitude, progress.SavedLongitude) = (here.Latitude, here.Longitude);
-            if (Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard)
-                progress.DestinationSignboard = Quests.FirstSign(call, goal);
             call.Save(new Begun { MainEpisodeId = id, SetOut = setOut });
             // Who waits there from now on may be near enough to be seen at once.
             call.News.UpdatePoi |= Part(call).Episode.IsAfterStory;
         }
         call.Change(progress);
         Towns.HandTicket(call);
+    }
 
-        LatLng BeforeStation(City city) =>
-            PlaceFinder.Find(call, new(city.Latitude, city.Longitude), PlaceKind.Near, id);
+    /// <summary>Finds the place where the part ends, from where the player is now.</summary>
+    static void Lead(Call call, UserMainEpisode progress, UserLocation[] setOut)
+    {
+        var (part, here) = (Part(call), WalkedPlace.Of(call));
+        var goal = part.Place switch
+        {
+            PlaceKind.FarStation => BeforeStation(Towns.Terminal(call, call.Find<UserLocation>()!)),
+            PlaceKind.HomeStation => BeforeStation(Towns.WithStation(call, Home(call, setOut))),
+            var kind => Find(here, kind),
+        };
+        if (part.Dungeon is not null)
+            goal = PlaceFinder.Beside(goal);
+        (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
+        progress.DestinationNamedArea = StoryDungeon.Describe(part, goal.Lat, goal.Lng)!;
+        if (part.Episode.ClearConditionType == ClearConditionType.ShowSignboard)
+            progress.DestinationSignboard = Quests.FirstSign(call, goal);
+
+        LatLng BeforeStation(City city) => Find(city.LatLng, PlaceKind.Near);
+
+        LatLng Find(LatLng from, PlaceKind kind) =>
+            PlaceFinder.Find(
+                call,
+                from,
+                kind,
+                part.Episode.MainEpisodeId,
+                known: Array.ConvertAll(setOut, at => at.LatLng)
+            );
     }
 
     /// <summary>Where the player was when the story sent him to the far station; where he is now if he hasn't played that part.</summary>

@@ -31,8 +31,10 @@ public static class FarWay
             ? (from, to)
             : null;
 
+    /// <summary>The nearest to which one can walk.</summary>
     static City? Station(City[] cities, LatLng place) =>
         cities
-            .Where(city => city.IsCity && IsWalk(place, city.LatLng))
-            .MinBy(city => MapMathUtil.CalculateDistanceSqr(place, city.LatLng));
+            .Where(city => city.IsCity)
+            .OrderBy(city => MapMathUtil.CalculateDistanceSqr(place, city.LatLng))
+            .FirstOrDefault(city => IsWalk(place, city.LatLng));
 }

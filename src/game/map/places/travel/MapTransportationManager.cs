@@ -158,7 +158,9 @@ public class MapTransportationManager : Component, IMapTransportationListener
             null
         );
 
-    void ShowStationSelectList(MapTransportationResponse response) =>
+    void ShowStationSelectList(MapTransportationResponse response)
+    {
+        var next = m_Map.EpisodeManager.Train?.To.Id;
         m_Map.UIManager.Push<UIMapStation>(
             UIMapStation.AssetPath,
             new UIMapStation.Param
@@ -171,9 +173,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
                 ),
                 StationCities = [.. MasterDataManager.I.GetStationCities().OfType<City>()],
                 UserStations = [.. UserManager.I.UserStationList ?? []],
-                StoryStation = Array.Find(response.Destinations, station =>
-                    station.TransportationId == m_Map.EpisodeManager.Train?.To.Id
-                ),
+                StoryStation = Array.Find(response.Destinations, station => station.TransportationId == next),
             },
             screen =>
             {
@@ -183,6 +183,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
                     ((UIMapStation)screen).SetEnableInput(!m_IsExplaining);
             }
         );
+    }
 
     [EventHandler(MapGeneralEventManager.Event.ReceiveGeneralEvent)]
     void OnStartTalk(MapGeneralTalk talk) => Explain(talk, true);

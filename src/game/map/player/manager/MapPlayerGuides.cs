@@ -239,7 +239,12 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         Dispatcher.Dispatch(Event.SetDestEnemy, hash);
     }
 
+    /// <summary>Whoever walks keeps his direction, and whoever lands looks as he was put down: the arrow shows the way.</summary>
     [EventHandler(MapEpisodeManager.Event.SetDestination)]
     [EventHandler(MapEpisodeManager.Event.NeedJump)]
-    void OnEpisodeLeads() => LookAtTarget(null);
+    void OnEpisodeLeads()
+    {
+        if (!m_Player.IsTeleport && !m_Player.IsOperated)
+            LookAtTarget(null);
+    }
 }

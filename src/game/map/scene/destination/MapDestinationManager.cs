@@ -15,6 +15,9 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
 
         /// <summary>With a list of places.</summary>
         AddDestinationQuestRoute = 2,
+
+        /// <summary>The player is where he wanted to go: in a town, or at a place of his own. Nothing leads him on.</summary>
+        Arrived = 3,
     }
 
     public class SetDestinationParam
@@ -80,7 +83,12 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         }
         if (saved.EpisodeId > 0)
             saved.Param = state.Episode;
-        // Who waits for him after the story's end has come along from where he played last.
+        // What he left behind on a journey has come along.
+        if (
+            state.DestinationQuestLocation is { IsFound: true, Quest: { } quest } place
+            && saved.Quest?.QuestId == quest.QuestId
+        )
+            (saved.Quest, saved.LatLng) = (quest, place.LatLng);
         if (saved.MainEpisodeParam is { IsAfterStory: true } && state.UserMainEpisode is { } way)
             saved.LatLng = way.Destination;
         Set(saved, isForMiniMap: false, isRequest: false);
@@ -165,7 +173,6 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         );
 
     [EventHandler(MapEpisodeManager.Event.ResetDestination)]
-    [EventHandler(MapCityManager.Event.ResetDestination)]
     [EventHandler(MapQuestManager.Event.ResetDestination)]
     void Forget()
     {
@@ -177,6 +184,13 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
             MapNetworkSetDestination.Request(new());
         ShowBalloon();
         RestartReminder();
+    }
+
+    [EventHandler(MapCityManager.Event.ResetDestination)]
+    void Arrive()
+    {
+        Forget();
+        m_Dispatcher.Dispatch(Event.Arrived);
     }
 
     [EventHandler(MiniMapManager.Event.ExternalSave)]
@@ -200,7 +214,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         else if (
             m_CurrentDestination.IsExternal && IsWithin(m_PlayerListener.PlayerPos, Square(NearDistance * m_MapScale))
         )
-            Forget();
+            Arrive();
         else
             CheckGround();
     }

@@ -76,8 +76,7 @@ public class MainEpisode
         (IsClearCompleteGiftItem || IsClearBattleCount) && EpisodeNum != NoDestinationEpisodeNum;
 
     /// <summary>True when the enemies lie all over the town; only fish have a place.</summary>
-    internal bool IsParcelTarget =>
-        IsEnemyTarget() && ClearConditionType != ClearConditionType.CompleteGiftItemByFishing;
+    public bool IsParcelTarget => IsEnemyTarget() && ClearConditionType != ClearConditionType.CompleteGiftItemByFishing;
 
     public bool IsDestinationMarker() => DestinationGuideObjectType != GuideObjectType.None && !IsEnemyTarget();
 

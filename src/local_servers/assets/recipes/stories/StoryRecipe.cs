@@ -43,8 +43,10 @@ sealed class StoryRecipe : IRecipe
         files.Add(Script(Film, StoryFilm.Write(content.Film)));
         var cutScenes = new CutSceneRecipe(cast, readings.Read);
         foreach (var (name, table) in content.CutScenes)
-            LeaveOutWrong($"stories/{name}.csv", () =>
-                files.AddRange([.. cutScenes.Files(name, table), Script(name, StoryFrame.Write(name))])
+            LeaveOutWrong(
+                $"stories/{name}.csv",
+                () => files.AddRange([.. cutScenes.Files(name, table), Script(name, StoryFrame.Write(name))]),
+                isVital: true
             );
         return
         [
@@ -155,7 +157,7 @@ sealed class StoryRecipe : IRecipe
     public static string NameOf(string story, StoryPart part) =>
         part.Name == "" ? $"Story/{story}" : $"Story/{story}_{part.Name}";
 
-    /// <summary>The other stories are told without this one. A part of the main story is vital, since nobody would come to its end.</summary>
+    /// <summary>The other stories are told without this one. The main story's parts and cut-scenes are vital, since nobody would come to their end.</summary>
     static void LeaveOutWrong(string place, Action write, bool isVital = false)
     {
         try

@@ -1,0 +1,161 @@
+using Brevant;
+using Brevant.Net;
+using Desktop;
+
+namespace Tests.Game.Maps;
+
+// How he comes to where the story goes on: by what the card says, and along the arrow.
+sealed partial class Follower
+{
+    const string OwnGoal = "いまの目的地は",
+        ByTrain = "駅から電車で",
+        ByTicket = "急行のきっぷで",
+        Ticket = "急行のきっぷ";
+
+    /// <summary>Trains and tickets for one way: to a station and on from there, with some to spare.</summary>
+    const int MostTrips = 4;
+
+    /// <summary>Units from what he walks to.</summary>
+    const float Near = 40;
+
+    static LatLng Here => Map.PlayerManager.PlayerPosToLatLng;
+
+    static string Card => SceneObject.FindAny<UIMapMissionInfo>() is { } card ? ScreenText.Read(card.Object) : "";
+
+    /// <summary>Goes to where the part leads.</summary>
+    void GoToGoal()
+    {
+        for (var trips = 0; ; trips++)
+        {
+            Assert.InRange(trips, 0, MostTrips);
+            player.WaitFor(() => Pass() && Player.IsWalking && Card != "", "the story's card");
+            player.Step(60);
+            Tell?.Invoke($"reads {Card} at {Here}");
+            if (Card.Contains(OwnGoal))
+                ChooseStory();
+            if (Card.Contains(ByTrain))
+                TakeTrain();
+            else if (Card.Contains(ByTicket))
+                UseTicket();
+            else
+                break;
+        }
+        // Before the last live they are in sight.
+        if (Map.EpisodeManager.MainEpisode!.EpisodeNum != MainEpisode.NoDestinationEpisodeNum)
+            FollowArrow();
+    }
+
+    /// <summary>Makes the story his goal again, on the folding map.</summary>
+    void ChooseStory()
+    {
+        player.Tap(SceneObject.FindAll<Button>().Single(button => button.Object.Name == "m_MiniMapButton"));
+        player.WaitFor(() => player.Sees("歩いた日本"), "the folding map");
+        player.WaitFor(
+            () =>
+            {
+                player.Step(60);
+                player.TryTap("向かう");
+                if (Map.DestinationManager.MapDestination is { IsEpisode: true })
+                    return true;
+                if (
+                    SceneObject.FindAny<MapMiniMapIconMainEpisode>()?.Object.GetInChildren<Button>() is { } icon
+                    && Reach.CanPress(icon)
+                )
+                    player.Tap(icon);
+                else
+                    player.PullWithTwo(new Vector2(.5f), .4f, .2f);
+                return false;
+            },
+            "the story on the folding map"
+        );
+        player.GoBack(() => Player.IsWalking, "the walk");
+    }
+
+    /// <summary>Jumps along the arrow.</summary>
+    void FollowArrow()
+    {
+        player.WaitFor(
+            () => Pass() && Player.IsWalking && Map.DestinationManager.MapDestination is { IsEpisode: true },
+            "the story's arrow"
+        );
+        GoNear(Map.DestinationManager.MapDestination!.LatLng);
+    }
+
+    /// <summary>Jumps to a place beside this one, if the robot could walk there.</summary>
+    void GoNear(LatLng place)
+    {
+        const double street = .0003;
+        Tell?.Invoke($"goes to {place}");
+        Assert.True(FarWay.IsWalk(Here, place), $"nobody walks from {Here} to {place}");
+        player.JumpTo(new LatLng(place.Lat + street, place.Lng));
+    }
+
+    void TakeTrain()
+    {
+        FollowArrow();
+        player.WaitFor(
+            () => Pass() && Player.IsWalking && SceneObject.FindAny<MapStation>() is not null,
+            "the station"
+        );
+        BoardTrain(player, () => Pass());
+        var from = Here;
+        player.Tap("乗る");
+        player.WaitFor(() => !FarWay.IsWalk(from, UserManager.I.UserDataSet!.UserLocation!.LatLng), "another town");
+        player.WaitForTown();
+    }
+
+    /// <summary>Opens the station, if it is closed, and goes in until its board shows where the story's train goes.</summary>
+    public static void BoardTrain(Player player, Action? meanwhile = null)
+    {
+        GoBefore(20);
+        GoBefore(5);
+        player.WaitFor(
+            () =>
+            {
+                foreach (var step in (string[])["うけとる", "駅をひらく", "やった", "OK", "駅にはいる"])
+                    player.TryTap(step);
+                if (!player.Sees("乗る"))
+                    meanwhile?.Invoke();
+                return player.Sees("乗る");
+            },
+            "the train for the story"
+        );
+        player.Step(60);
+
+        void GoBefore(float away)
+        {
+            var station = SceneObject.FindAny<MapStation>()!.Transform;
+            Map.PlayerManager.SetPlayerPosition(
+                GoogleMapManager.GetObjectPosFromTerrain(station.Position + station.Forward * away),
+                false,
+                true
+            );
+            player.Step(30);
+        }
+    }
+
+    void UseTicket()
+    {
+        var from = Here;
+        player.WaitFor(() => Pass() && Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
+        player.TakeOutOfBag(Ticket);
+        player.WaitFor(() => player.Sees("へ行きますか"), "the story's town");
+        player.Tap("はい");
+        player.WaitFor(() => Map.PlayerManager.IsTeleport, "the robot in the air");
+        player.WaitFor(() => !Map.PlayerManager.IsTeleport, "the robot on the ground");
+        player.WaitForTown();
+        Assert.False(FarWay.IsWalk(from, Here), "the ticket has led nowhere");
+    }
+
+    static bool IsNear(Component thing, float away) =>
+        Vector3.Distance(thing.Transform.Position, Map.PlayerManager.PlayerPos) < away;
+
+    void WalkTo(Vector3 place)
+    {
+        Map.PlayerManager.SetPlayerPosition(place + new Vector3(9, 0, 0), false, true);
+        if (Player.IsWalking)
+            Enemies.LoadEntity(Map.PlayerManager.PlayerPos);
+        player.Step(30);
+        Map.PlayerManager.SetPlayerPosition(place + new Vector3(0.5f, 0, 0), false, true);
+    }
+}
