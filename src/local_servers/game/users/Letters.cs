@@ -19,6 +19,10 @@ static class Letters
         LongAway = 30,
         BetweenWriters = 7;
 
+    /// <summary>Seconds: a letter that is dated ahead waits for the end of a live. What is dated later comes from a clock that was wrong, and what is dated now may have been rounded.</summary>
+    const int LongestWait = 60 * Programme.MinutesApart,
+        Rounded = 1;
+
     /// <summary>Writes the first that she hasn't written yet; false when there is none.</summary>
     public static bool Write(
         UserStore store,
@@ -68,6 +72,20 @@ static class Letters
         call.Save(new AtHome { At = call.Now });
     }
 
+    /// <summary>Whoever has performed for him writes once the live is over, also if he leaves before.</summary>
+    public static void ThankForLive(Call call, LiveForUser live)
+    {
+        foreach (var performer in live.PellomaIds)
+            Write(
+                call.Server.Store,
+                call.Master,
+                call.UserId,
+                performer,
+                FirstLive,
+                live.OnAirScheduleEndAt ?? call.Now
+            );
+    }
+
     /// <summary>Lets a performer greet him on a new day: the one whom he likes best or has seen most often, on later days the others, and each again after a week. Letters that he hasn't been told of come first, unless he was away for long.</summary>
     static void WelcomeBack(Call call, DateTime lastVisit)
     {
@@ -115,7 +133,11 @@ static class Letters
     /// <summary>Writes this week's letter to everybody, for users who have seen a live, on a day without another letter.</summary>
     static void WriteToAll(Call call)
     {
-        if (All(call).Any(letter => !letter.IsRead || letter.ReceivedAt.Date == call.Now.Date) || !Known(call).Any())
+        // One that is still on its way counts too.
+        if (
+            call.All<UserGiftMessage>().Exists(letter => !letter.IsRead || letter.ReceivedAt.Date == call.Now.Date)
+            || !Known(call).Any()
+        )
             return;
         var week = (call.Now - default(DateTime)).Days / BetweenWriters;
         var writer = call.Master.Performers[week % call.Master.Performers.Length];
@@ -133,8 +155,13 @@ static class Letters
 
     static int TimesSeen(Call call, Pelloma performer) => Medals.TimesOf(call, performer.PellomaId, Medals.Deed.Watch);
 
+    /// <summary>Those that have arrived, the newest first.</summary>
     public static UserGiftMessage[] All(Call call) =>
-        [.. call.All<UserGiftMessage>().OrderByDescending(letter => letter.ReceivedAt)];
+        [
+            .. call.All<UserGiftMessage>()
+                .Where(letter => (letter.ReceivedAt - call.Now).TotalSeconds is <= Rounded or > LongestWait)
+                .OrderByDescending(letter => letter.ReceivedAt),
+        ];
 
     /// <summary>What the user is told of: one letter a day, and that for his birthday. Others wait in the list, and for the days after, the oldest first.</summary>
     public static UserGiftMessage? News(Call call, DateTime since = default)
