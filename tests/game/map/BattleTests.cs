@@ -153,19 +153,10 @@ public sealed class BattleTests : PlayedTests
             },
             "the next rank"
         );
+        player.WaitFor(() => player.Sees("買えるようになりました"), "what it opens");
+        player.Step(60);
+        album.Shoot(player, "rank");
         player.AssertScreen<UIUserRankUp>("town-rank");
-        // A line may still be on its way.
-        const string opens = "買えるようになりました";
-        player.WaitFor(
-            () =>
-            {
-                if (!player.Sees(opens))
-                    player.TryTap("つぎへ");
-                return player.Sees(opens);
-            },
-            "what it opens"
-        );
-        player.AssertScreen<UIUserRankUp>("town-rank-opens");
         Fight.PassRank(player);
         player.WaitForTown();
         Assert.Equal(user.RankGauge.Level + 1, UserManager.I.UserData.RankGauge.Level);

@@ -67,7 +67,7 @@ public sealed class FlightTests : PlayedTests
         player.GoToTown();
         player.WaitFor<MapHeliport>();
         Map.PlayerManager.SetPlayerPosition(SceneObject.FindAny<MapHeliport>()!.Transform.Position, false, true);
-        player.WaitFor(() => player.Sees("お話がすすむと入れます"), "the word about it");
+        player.WaitFor(() => player.Sees("ふわり発着場は、お話がすすむと入れます"), "the word about it");
         Assert.False(player.Sees("空をとぶ"));
         player.AssertNoErrors();
     }

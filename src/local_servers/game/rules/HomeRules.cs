@@ -34,13 +34,11 @@ static class HomeRules
         answer.UnlockFloorCostItem = OpenCost;
         answer.LockFloorCostItem = CloseCost;
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
+        Fans.Renew(call);
         // Who changes rooms is furnishing them: what greets him waits until he comes home.
         if (IsWhereHeWas(call, request.RoomNumber))
         {
-            if (!Letters.Congratulate(call) && Letters.LastVisitAtHome(call) is { } last && last.Date != call.Now.Date)
-                Letters.WelcomeBack(call, last);
-            Letters.WriteToAll(call);
-            Letters.NoteVisitAtHome(call);
+            Letters.WriteToday(call);
             Greet(call, answer, request.IsFurnishing);
             Explain(call);
         }
