@@ -484,7 +484,7 @@ public sealed class VisitTests
         var game = server
             .Lives.GamesOf(server.Programme.Current(server.Clock.Now).Id)
             .Single(one => one.Type == LiveGameType.Hal);
-        player.AssertReads<UILiveInformationBanner>("ハイ＆ロー", "ソラ・ミカン");
+        player.AssertReads<UILiveInformationBanner>("大きい？ 小さい？", "ソラ・ミカン");
         for (var round = 1; round <= 2; round++)
         {
             var isHigh = game.Judge(round, "1").Status == LiveGameResultStatus.Win;

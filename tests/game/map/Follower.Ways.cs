@@ -107,8 +107,9 @@ sealed partial class Follower
     /// <summary>Opens the station, if it is closed, and goes in until its board shows where the story's train goes.</summary>
     public static void BoardTrain(Player player, Action? meanwhile = null)
     {
-        GoBefore(20);
-        GoBefore(5);
+        var station = SceneObject.FindAny<MapStation>()!;
+        GoBefore(player, station, 20);
+        GoBefore(player, station, 5);
         player.WaitFor(
             () =>
             {
@@ -121,17 +122,17 @@ sealed partial class Follower
             "the train for the story"
         );
         player.Step(60);
+    }
 
-        void GoBefore(float away)
-        {
-            var station = SceneObject.FindAny<MapStation>()!.Transform;
-            Map.PlayerManager.SetPlayerPosition(
-                GoogleMapManager.GetObjectPosFromTerrain(station.Position + station.Forward * away),
-                false,
-                true
-            );
-            player.Step(30);
-        }
+    /// <summary>Puts the robot before a door, so many units away.</summary>
+    public static void GoBefore(Player player, Component door, float away)
+    {
+        Map.PlayerManager.SetPlayerPosition(
+            GoogleMapManager.GetObjectPosFromTerrain(door.Transform.Position + door.Transform.Forward * away),
+            false,
+            true
+        );
+        player.Step(30);
     }
 
     void UseTicket()

@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Net;
 using Desktop;
+using LocalServers.Game;
 using ServerCall = global::LocalServers.Game.Call;
 using ServerQuests = global::LocalServers.Game.Quests;
 using ServerStory = global::LocalServers.Game.Story;
@@ -54,8 +55,11 @@ sealed partial class Follower(Player player)
     /// <summary>Plays the part in which he is to its end, until the story can go on.</summary>
     public void FinishPart()
     {
-        var part = ServerStory.Progress(Call()).MainEpisodeId;
-        Play(Map.EpisodeManager.MainEpisode!);
+        var episode = Map.EpisodeManager.MainEpisode!;
+        var part = episode.MainEpisodeId;
+        Play(episode);
+        if (episode.IsAfterStory)
+            return;
         player.WaitFor(() => Pass() && IsOver(part), $"the end of part {part}");
         if (ServerStory.LeadsToLive(Call()))
             GiveGift();
@@ -78,6 +82,7 @@ sealed partial class Follower(Player player)
             () =>
             {
                 player.TryTap("許可");
+                player.EndGreeting();
                 Pass();
                 var isTold = SceneObject.FindAny<UIEventControl>() is not null;
                 if (!isTold && player.Sees("歩いた日本"))
@@ -159,18 +164,21 @@ sealed partial class Follower(Player player)
                 FinishFirstQuest();
                 break;
             case ClearConditionType.ArriveAtDestination:
-                Meet();
+                Meet(part);
                 break;
             case ClearConditionType.DefeatBoss:
                 FightUntilOver(part, () =>
                 {
-                    Meet();
+                    Meet(part);
                     player.WaitFor(() => Pass() && Battle.CurrentStatus.IsPlaying, "the battle");
                     Win();
                 });
                 break;
             case ClearConditionType.CompleteGiftItemByFishing:
                 Fish(part);
+                break;
+            case ClearConditionType.WorldAfterClear:
+                MeetOfToday(part);
                 break;
             default:
                 FightUntilOver(part, FightNearest);
@@ -236,8 +244,8 @@ sealed partial class Follower(Player player)
         );
     }
 
-    /// <summary>Walks to somebody who waits at the end of the way.</summary>
-    void Meet()
+    /// <summary>Walks to somebody who waits at the end of the way. Who gets off a train beside him has met him.</summary>
+    void Meet(int part)
     {
         if (Way.DestinationNamedArea is { } dungeon && Dungeoneer.Inside is null)
             GoIn(dungeon.NamedAreaCommonId);
@@ -247,16 +255,52 @@ sealed partial class Follower(Player player)
         player.WaitFor(
             () =>
                 Pass()
-                && (waiting = SceneObject.FindAny<MapPelloma>()) is not null
-                && (Dungeoneer.Inside is not null || IsNear(waiting, Near)),
+                && (
+                    IsOver(part)
+                    || (waiting = SceneObject.FindAny<MapPelloma>()) is not null
+                        && (Dungeoneer.Inside is not null || IsNear(waiting, Near))
+                ),
             "somebody at the end of the way"
         );
+        if (IsOver(part))
+            return;
         player.Step(60);
         Shoot?.Invoke($"part-{Way.MainEpisodeId}-goal");
         if (Map.EpisodeManager.MainEpisode!.EpisodeNum == MainEpisode.NoDestinationEpisodeNum)
             Greet(waiting!.Object.GetAllInChildren<MapPellomaChara>());
         else
             WalkTo(waiting!.Transform.Position);
+    }
+
+    /// <summary>After the story's end somebody else waits each day, and comes along to where the next visit begins.</summary>
+    void MeetOfToday(int part)
+    {
+        SpawnLocation? Waiting() => DayAfter.Waiting(Call(), Taken.Of(Call()));
+        if (Waiting() is { } far && !FarWay.IsWalk(Here, far.LatLng))
+        {
+            ComeAgain();
+            Begin(part);
+        }
+        for (var fights = 0; Waiting() is { } today; fights++)
+        {
+            Assert.InRange(fights, 0, MostFights);
+            Assert.Contains("むらさきの子", Card);
+            GoNear(today.LatLng);
+            MapEnemy? purple = null;
+            player.WaitFor(
+                () =>
+                    Pass()
+                    && Player.IsWalking
+                    && (purple = Enemies.AllEnemies.Values.FirstOrDefault(one => one.SpawnLocation.IsAwaited))
+                        is { Created: true },
+                "who waits today"
+            );
+            player.Step(60);
+            Map.PlayerManager.SetPlayerPosition(purple!.Pos, false, true);
+            player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+            Win();
+            player.WaitFor(() => Pass() && Player.IsWalking, "the battle's end");
+        }
     }
 
     /// <summary>Before the last live each of them wants to be met.</summary>

@@ -185,12 +185,12 @@ sealed class Tireless(Player player, Random dice, Diary diary)
     {
         var (robot, goal) = (Map.PlayerManager, Map.DestinationManager.MapDestination);
         var way = goal is null ? default : robot.Coord.FromLatLngToVector3(goal.LatLng, true) - robot.PlayerPos;
-        if (robot.GetCondition() == MapPlayerManager.Condition.MAP && dice.Next(10) == 0)
+        if (robot.GetCondition() == MapPlayerManager.Condition.MAP && dice.Next(5) == 0)
         {
             if (way.Length() > 300 && dice.Next(2) == 0)
                 Carry("his goal", goal!.LatLng);
             else
-                Travel();
+                new Travelling(player, dice, pressing, Pass).SetOut(Carry, () => CanWalk);
             return;
         }
         if (goal is null || dice.Next(3) > 0)
@@ -198,25 +198,6 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         diary.Did($"walks {way:0} in {robot.GetCondition()}");
         steering.GoTo(robot.PlayerPos + way, dice.Next(10, 90), () => CanWalk, Pass);
         Pass(.2f);
-    }
-
-    /// <summary>Goes to the nearest station or heliport, if he could walk there. Those are what he finds nearest then, and their buttons lead far away.</summary>
-    void Travel()
-    {
-        var here = Map.PlayerManager.PlayerPosToLatLng;
-        var (what, places) =
-            dice.Next(2) == 0
-                ? ("a heliport", MasterDataManager.I.Heliports!.Select(one => one.LatLng))
-                : ("a station", MasterDataManager.I.Cities!.Where(city => city.IsCity).Select(city => city.LatLng));
-        var nearest = places.MinBy(place => MapMathUtil.CalculateDistanceSqr(here, place));
-        if (!FarWay.IsWalk(here, nearest))
-            return;
-        Carry(what, nearest);
-        var gate = SceneObject.FindAny<MapHeliport>()?.Transform.Position
-            ?? SceneObject.FindAny<MapStation>()?.Transform.Position;
-        if (gate is { } place && CanWalk)
-            steering.GoTo(place, 60, () => CanWalk, Pass);
-        player.SetCoins(1000);
     }
 
     /// <summary>He lets himself be carried most of the way, as a ticket does.</summary>
@@ -254,7 +235,9 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         {
             player.TryTap("つぎへ");
             player.TryTap("OK");
-            if (isGood)
+            if (Camera.Main is null)
+                diary.Met($"NO CAMERA in {Where()}: {ScreenText.Read()}");
+            else if (isGood)
                 Maps.Fight.Shoot(player);
             else
                 player.Touch(AnyPlace());

@@ -36,13 +36,13 @@ public class TirelessTests
         diary.Write("ends");
         Assert.Empty(diary.Faults);
         var now = ServerStory.Part(player.Call()).Episode;
-        if (now.IsAfterStory)
-            return;
         diary.Write($"the story goes on in part {now.MainEpisodeId}");
         tireless.Stop();
         var follower = new Follower(player) { Tell = diary.Write };
         follower.Begin(now.MainEpisodeId);
         follower.FinishPart();
+        if (now.IsAfterStory)
+            return;
         if (now.EpisodeNum == MainEpisode.NoDestinationEpisodeNum)
             follower.ComeAgain();
         follower.Begin(now.MainEpisodeId + 1);

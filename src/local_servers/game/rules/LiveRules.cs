@@ -210,6 +210,8 @@ static class LiveRules
                 Medals.Count(call, performer, Medals.Deed.Watch, 1);
         }
         Letters.ThankForLive(call, live);
+        // He may come from the town, after a month's end.
+        Fans.Renew(call);
         answer.AuthInfo = LiveMedia.Admit(call, live);
         answer.LiveDataSet = DataSet(call, live);
         answer.LiveDataSet.LiveType = request.Fallback ? LiveType.Cdn : LiveType.Dorne;

@@ -38,12 +38,24 @@ static class Story
     /// <summary>True during the first chapter: the town still greets him, and performers don't know his name.</summary>
     public static bool IsNewcomer(Call call) => !IsOver(call, LastPartOfNewcomers);
 
-    /// <summary>The name under which a gift is given. The bouquet with which the story begins is anonymous, since its sender has yet to be found.</summary>
-    public static string NameOfGiver(Call call) =>
+    /// <summary>The name under which a gift is given. The bouquet with which the story begins is anonymous, since its sender has yet to be found; so is a live's ranking until he has given something else.</summary>
+    public static string NameOfGiver(Call call, GiftItem? gift = null) =>
         IsNewcomer(call)
-        && !call.All<UserGiftItemBook>().Any(page => page.GiftItemBookId != Bouquet && page.SendGiftItemCount > 0)
+        && (
+            gift is null
+                ? !call.All<UserGiftItemBook>()
+                    .Any(page => page.GiftItemBookId != Bouquet && page.SendGiftItemCount > 0)
+                : gift.Id == Bouquet
+        )
             ? "名無しさん"
             : call.User.Name;
+
+    /// <summary>On the journey to the far town, and until he sets out for home: the performers have stayed there.</summary>
+    public static bool IsFarAway(Call call) =>
+        call.Master.Story.LastOrDefault(part =>
+            part.Episode.MainEpisodeId <= Progress(call).MainEpisodeId
+            && part.Place is PlaceKind.FarStation or PlaceKind.HomeStation
+        )?.Place == PlaceKind.FarStation;
 
     /// <summary>Counts whole episodes. Whoever walks the map has lived through the first.</summary>
     public static int EpisodesOver(Call call) => Part(call).Episode.EpisodeNum - (Progress(call).Cleared ? 0 : 1);
@@ -117,7 +129,9 @@ static class Story
         if (episode is { IsAfterStory: true, IsPlayingStatus: true })
             episode.ClearConditionText = DayAfter.Waiting(call, Taken.Of(call)) is null
                 ? ""
-                : WalkedPlace.NamesAt(progress.Destination).City + $"の{episode.ClearConditionText}";
+                : WalkedPlace.NamesAt(progress.Destination).City
+                    + (Towns.IsAtStation(call, progress.Destination.ToSpot(), Surroundings) ? "の駅前の、" : "の、")
+                    + episode.ClearConditionText;
         if (episode.IsBossEpisode)
             episode.Enemies = [Opponents.Boss(call, part)];
         return episode;
@@ -195,6 +209,9 @@ static class Story
             PlaceKind.HomeStation => BeforeStation(Towns.WithStation(call, Home(call, setOut))),
             var kind => Find(here, kind),
         };
+        // In the days after the story nobody travels for it.
+        if (part.Episode.IsAfterStory && !FarWay.IsWalk(here, goal))
+            goal = Find(here, PlaceKind.Street);
         if (part.Dungeon is not null)
             goal = PlaceFinder.Beside(goal);
         (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);

@@ -63,6 +63,15 @@ static class Letters
     public static bool Write(Call call, int performer, string occasion) =>
         Write(call.Server.Store, call.Master, call.UserId, performer, occasion, call.Now);
 
+    /// <summary>Writes what this day brings him, whether he comes home or back to the window.</summary>
+    public static void WriteToday(Call call)
+    {
+        if (!Congratulate(call) && call.Find<AtHome>() is { } last && last.At.Date != call.Now.Date)
+            WelcomeBack(call, last.At);
+        WriteToAll(call);
+        call.Save(new AtHome { At = call.Now });
+    }
+
     /// <summary>Whoever has performed for him writes once the live is over, also if he leaves before.</summary>
     public static void ThankForLive(Call call, LiveForUser live)
     {
@@ -78,7 +87,7 @@ static class Letters
     }
 
     /// <summary>Lets a performer greet him on a new day: the one whom he likes best or has seen most often, on later days the others, and each again after a week. Letters that he hasn't been told of come first, unless he was away for long.</summary>
-    public static void WelcomeBack(Call call, DateTime lastVisit)
+    static void WelcomeBack(Call call, DateTime lastVisit)
     {
         var greetings = All(call)
             .Where(letter => letter.ReceivedAt <= call.Now && OccasionOf(call, letter) is NextDay or Away)
@@ -103,7 +112,7 @@ static class Letters
     }
 
     /// <summary>Each year another one congratulates, whom he has seen most often first. False on all other days.</summary>
-    public static bool Congratulate(Call call)
+    static bool Congratulate(Call call)
     {
         if (call.User.Birthday is not { BirthMonth: > 0 } born || !IsToday(born, call.Now))
             return false;
@@ -122,7 +131,7 @@ static class Letters
         Array.Find(call.Master.Letters, row => row["Act"] == letter.UserGiftMessageId)?["On"];
 
     /// <summary>Writes this week's letter to everybody, for users who have seen a live, on a day without another letter.</summary>
-    public static void WriteToAll(Call call)
+    static void WriteToAll(Call call)
     {
         // One that is still on its way counts too.
         if (
@@ -176,17 +185,12 @@ static class Letters
     /// <summary>In the town he is told of what has come since he left home: a letter that home keeps back waits there.</summary>
     public static UserGiftMessage? NewsOnTheWay(Call call) => News(call, call.Find<AtHome>()?.At ?? default);
 
-    public static void NoteVisitAtHome(Call call) => call.Save(new AtHome { At = call.Now });
-
     /// <summary>It says that today is his birthday: tomorrow that would be wrong.</summary>
     static bool IsForToday(Call call, UserGiftMessage letter) =>
         letter.ReceivedAt.Date == call.Now.Date && OccasionOf(call, letter) == OnBirthday;
 
     /// <summary>Today's letter for his birthday waits.</summary>
     public static bool IsBirthday(Call call) => Waiting(call).Any(letter => IsForToday(call, letter));
-
-    /// <summary>Null for whoever has never been home.</summary>
-    public static DateTime? LastVisitAtHome(Call call) => call.Find<AtHome>()?.At;
 
     /// <summary>A letter waits that comes before all else.</summary>
     public static bool IsMissed(Call call) => Waiting(call).Any(letter => letter.IsFirstPriority);

@@ -94,7 +94,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
             ClearConditionType.CompleteGiftItemByFishing => "水べの魚のかげを、つりざおでつります。",
             ClearConditionType.BattleSpecifiedTimes => "町で会ったマチボウケに、さわりましょう。",
             ClearConditionType.WorldAfterClear => string.IsNullOrEmpty(episode.ClearConditionText)
-                ? "明日もだれかが、駅前で待っています。"
+                ? "明日もだれかが、町で待っています。"
                 : "おりたたみ地図に、しるしがあります。",
             _ => "黄色い矢じるしの先へ、歩きましょう。",
         };
