@@ -131,20 +131,13 @@ public sealed class FoldingMapTests : PlayedTests
         player.AssertScreen<UIMapMiniMapCityDialog>("town-town");
         player.Tap("とじる");
         player.WaitFor(() => CanTouch(town), "the map");
-        town = towns.MaxBy(Way)!;
+        town = Other(town);
         AssertReads(town, "未到達");
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
         // The note about the goal makes way for the next card, and the map's cross closes that too.
         player.Step(60);
-        MapMiniMapIconCity? next = null;
-        player.WaitFor(
-            () =>
-                (next = SceneObject.FindAll<MapMiniMapIconCity>().Find(icon => icon != town && CanTouch(icon)))
-                    is not null,
-            "the next town"
-        );
-        player.Tap(next!.Object.GetInChildren<Button>()!);
+        player.Tap(Other(town).Object.GetInChildren<Button>()!);
         player.WaitFor<UIMapMiniMapSetCityDialog>();
         player.Step(180);
         Assert.IsType<UIMapMiniMapSetCityDialog>(Map.UIManager.Peak);
@@ -154,6 +147,24 @@ public sealed class FoldingMapTests : PlayedTests
         player.AssertHeard(SoundId.SE.MapMiniMapTransition);
         player.AssertNoErrors();
         player.AssertStays(() => Map.DestinationManager.MapDestination?.Title ?? "", player.GoToTown);
+
+        // Farther out on the map there are more of them.
+        MapMiniMapIconCity Other(MapMiniMapIconCity town)
+        {
+            MapMiniMapIconCity? other = null;
+            player.WaitFor(
+                () =>
+                {
+                    other = SceneObject.FindAll<MapMiniMapIconCity>().Find(icon => icon != town && CanTouch(icon));
+                    if (other is null)
+                        player.PullWithTwo(new Vector2(.5f), .4f, .3f);
+                    player.Step(30);
+                    return other is not null && CanTouch(other);
+                },
+                "another town"
+            );
+            return other!;
+        }
 
         void AssertReads(MapMiniMapIconCity town, string visited)
         {

@@ -109,10 +109,12 @@ sealed partial class Follower
     {
         var station = SceneObject.FindAny<MapStation>()!;
         GoBefore(player, station, 20);
-        GoBefore(player, station, 5);
         player.WaitFor(
             () =>
             {
+                // What he is told on the way may have put him back.
+                if (Player.IsWalking && !IsNear(station, 10))
+                    GoBefore(player, station, 5);
                 foreach (var step in (string[])["うけとる", "駅をひらく", "やった", "OK", "駅にはいる"])
                     player.TryTap(step);
                 if (!player.Sees("乗る"))

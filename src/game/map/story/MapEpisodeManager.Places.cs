@@ -156,7 +156,7 @@ public partial class MapEpisodeManager
 
     /// <summary>Makes the story's goal the destination, or the train that goes there. In the days after the story the way is the player's own, and so it is while the next part waits.</summary>
     [EventHandler(MapDestinationManager.Event.Arrived)]
-    void SetDestination()
+    public void SetDestination()
     {
         if (
             MainEpisode is not { IsAfterStory: false } episode
@@ -167,10 +167,13 @@ public partial class MapEpisodeManager
             Run(LeadToStation(episode, way, train.From));
         else if (FarGoal is null && episode.EpisodeNum != MainEpisode.NoDestinationEpisodeNum)
             LeadTo(episode, way, way.Destination);
-        else
+        else if (m_Map.DestinationManager.MapDestination is not null)
             // No arrow shows the way of a ticket, and before the last live `MapPelloma` leads to one after the other.
-            ResetDestination();
+            m_Dispatcher!.Dispatch(Event.ResetDestination);
     }
+
+    /// <summary>The robot comes to where the story goes on neither on foot nor by train.</summary>
+    public bool TakesTicket => FarGoal is not null && Train is null;
 
     /// <summary>Where the robot walks for the story: to its end, or first to a train.</summary>
     public LatLng? NextGoal =>

@@ -132,9 +132,15 @@ public partial class MiniMapIconManager
     {
         if (m_Map.EpisodeManager.MainEpisode is not { } episode)
             return;
-        if (Destination is { IsEpisode: true } || !IsSetDestinationEnable)
+        var takesTicket = m_Map.EpisodeManager.TakesTicket;
+        if (Destination is { IsEpisode: true } || !IsSetDestinationEnable || takesTicket && Destination is null)
         {
             ShowEpisode(icon, episode);
+            return;
+        }
+        if (takesTicket)
+        {
+            AskForDestination(icon.LatLng, m_Map.EpisodeManager.SetDestination);
             return;
         }
         var destination = ToDestination(icon);

@@ -36,6 +36,9 @@ public class MapCityManager : Component, IMapCityListener
     public MapManager Map { get; private set; }
     public string ClosedPlace { get; private set; } = "";
 
+    /// <summary>The station at whose doors the robot stands.</summary>
+    internal MapStation? StationHere { get; set; }
+
     static float NearDistanceSqr =>
         NearDistance * GoogleMapManager.MapScale_x * NearDistance * GoogleMapManager.MapScale_x;
 
@@ -207,6 +210,8 @@ public class MapCityManager : Component, IMapCityListener
         m_Entrances.RemoveAll(static shop => !shop.Exists());
         if (m_Entrances.Count > 0)
             Offer(m_Entrances[^1]);
+        else if (StationHere.Exists())
+            StationHere.OfferAgain();
     }
 
     void Offer(MapFacilityBehavior entrance)

@@ -32,6 +32,8 @@ public class MapStation : Component
     [NonSerialized]
     MapStateTransportationParam m_TransportationParam;
 
+    bool m_IsOffered;
+
     public static bool IsReleased(int cityId) =>
         UserManager.I.UserStationList!.Exists(station => station.CityId == (ulong)cityId);
 
@@ -58,13 +60,16 @@ public class MapStation : Component
         };
         if (UserManager.I.UserStationList!.Count == 0 && Object.Get<BoxCollider>() is { } entrance)
             entrance.Size += FirstStationColliderAddSize;
-        ColliderEventReceiver.Attach(Object, OnEnter, onExit: OnLeave);
+        ColliderEventReceiver.Attach(Object, OnStand, OnStand, OnLeave);
     }
 
-    void OnEnter(Collider other)
+    /// <summary>Called in each frame in which the robot stands at the doors.</summary>
+    void OnStand(Collider other)
     {
-        if (other.Object.Name != "EventCollider")
+        if (m_IsOffered || other.Object.Name != "EventCollider")
             return;
+        m_IsOffered = true;
+        m_Mgr.StationHere = this;
         m_Mgr.HitStation(true);
         if (IsReleased(m_StationReleaseParam.CityId))
         {
@@ -80,7 +85,12 @@ public class MapStation : Component
     {
         if (other.Object.Name != "EventCollider")
             return;
+        m_IsOffered = false;
         m_Mgr.Map.Dispatcher.Dispatch(Event.Leave);
+        m_Mgr.StationHere = null;
         m_Mgr.HitStation(false);
     }
+
+    /// <summary>Offers the trains anew if the robot still stands here. Whatever it leaves meanwhile, a shop next door or all places at once, closes their prompt.</summary>
+    public void OfferAgain() => m_IsOffered = false;
 }
