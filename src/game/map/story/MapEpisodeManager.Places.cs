@@ -227,6 +227,9 @@ public partial class MapEpisodeManager
         );
     }
 
+    /// <summary>The player's own goal makes way for the story's card, which names the ticket.</summary>
+    public void LeadByTicket() => m_Dispatcher!.Dispatch(Event.ResetDestination);
+
     public void ResetDestination()
     {
         if (m_Map.DestinationManager.MapDestination is { IsEpisode: true })

@@ -130,18 +130,24 @@ public partial class MiniMapIconManager
 
     void OnClickStoryIcon(MapIconManager.IconParam icon)
     {
-        if (m_Map.EpisodeManager.MainEpisode is not { } episode)
+        var episodes = m_Map.EpisodeManager;
+        if (episodes.MainEpisode is not { } episode)
             return;
         if (Destination is { IsEpisode: true } || !IsSetDestinationEnable)
         {
             ShowEpisode(icon, episode);
             return;
         }
+        if (episodes is { FarGoal: not null, Train: null })
+        {
+            AskForDestination(icon.LatLng, episodes.LeadByTicket);
+            return;
+        }
         var destination = ToDestination(icon);
         destination.Title = episode.Name;
         destination.Param = episode;
         destination.EpisodeId = episode.MainEpisodeId;
-        destination.EntityId = m_Map.EpisodeManager.UserMainEpisode?.DestinationNamedArea?.NamedAreaCommonId;
+        destination.EntityId = episodes.UserMainEpisode?.DestinationNamedArea?.NamedAreaCommonId;
         AskForDestination(icon.LatLng, () => ApplyDestination(destination));
     }
 
