@@ -26,7 +26,7 @@ public sealed class Facts
     public List<Named> Peaks { get; } = [];
     public List<(string Name, double Width, Spot[] Way)> Rivers { get; } = [];
 
-    /// <summary>Invented ponds and small lakes, each in the middle of a quarter of the town plan.</summary>
+    /// <summary>Invented ponds and small lakes, each in the middle of one of the districts that the town plan consists of.</summary>
     public List<(Spot At, double Size)> Ponds { get; } = [];
 
     public Facts(IEnumerable<string>? table = null)

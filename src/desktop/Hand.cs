@@ -250,9 +250,9 @@ sealed class Hand
 
     IEnumerable<int> StayAway(float seconds)
     {
-        host.Suspend(true);
+        host.Suspend();
         Thread.Sleep(TimeSpan.FromSeconds(seconds));
-        host.Suspend(false);
+        host.Resume(seconds);
         yield return 0;
     }
 

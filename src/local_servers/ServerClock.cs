@@ -1,15 +1,29 @@
+using System.Diagnostics;
+
 namespace LocalServers;
 
-/// <summary>The time of all servers. Set to another one it runs on from there, so that a test needn't wait for tomorrow.</summary>
-public sealed class ServerClock
+/// <summary>
+/// The time of all servers. Set to another one it runs on from there, so that a test needn't wait for tomorrow.
+/// It never begins before `earliest`, since the machine's own clock may not have been set yet.
+/// </summary>
+public sealed class ServerClock(DateTime earliest = default, TimeSpan ahead = default)
 {
-    TimeSpan ahead;
+    readonly Stopwatch sinceStart = Stopwatch.StartNew();
     DateTime? standing;
+
+    DateTime MachineTime
+    {
+        get
+        {
+            var counted = earliest + sinceStart.Elapsed;
+            return DateTime.Now is var now && now > counted ? now : counted;
+        }
+    }
 
     public DateTime Now
     {
-        get => standing ?? DateTime.Now + ahead;
-        set => (ahead, standing) = (value - DateTime.Now, null);
+        get => standing ?? MachineTime + ahead;
+        set => (ahead, standing) = (value - MachineTime, null);
     }
 
     /// <summary>Stops the clock until it is set again, for what must not change between two questions.</summary>

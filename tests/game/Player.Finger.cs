@@ -277,13 +277,19 @@ public sealed partial class Player
     /// <summary>Replaces the text of a field.</summary>
     public void Type(TextInput field, string words)
     {
+        Write(field, words);
+        field.Leave();
+        Step();
+    }
+
+    /// <summary>Writes these words into a field, in place of others, and goes on writing.</summary>
+    public void Write(TextInput field, string words)
+    {
         Tap(field);
         Press(Key.End);
         for (var left = field.Value.Length; left > 0; left--)
             Press(Key.Backspace);
         engine.Type(words);
-        Step();
-        field.Leave();
         Step();
     }
 

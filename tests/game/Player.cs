@@ -132,6 +132,14 @@ public sealed partial class Player : IDisposable
             Wait();
     }
 
+    /// <summary>Minimises the window for so long.</summary>
+    public void StayAway(TimeSpan time)
+    {
+        engine.Suspend();
+        Servers.Game.Clock.Now += time;
+        engine.Resume(time.TotalSeconds);
+    }
+
     void Wait()
     {
         Advance(WaitingFrame);

@@ -107,11 +107,13 @@ public sealed class LetterTests : OneUserTests
         Assert.Equal([false, false, true], visits.Select(visit => visit.UnreadNewsList is { Length: > 0 }));
         Assert.Equal([false, true, false], visits.Select(visit => visit.UserGiftMessage is not null));
         Assert.Equal([true, false, false], visits.Select(visit => visit.DialogList.Length > 0));
+        Assert.Contains(visits[0].UserDataSet!.UserCommentLevelList!, level => level is { PellomaId: 1, Point: 0 });
     }
 
     [Fact]
     public void The_one_whom_he_likes_best_writes_first()
     {
+        Visit();
         var call = Call();
         Medals.Add(host.Game.Store, call.UserId, 1, Medals.Deed.Watch, 5);
         // The story sets the name alone, without a nickname.
@@ -126,8 +128,9 @@ public sealed class LetterTests : OneUserTests
                 },
             }
         );
-        Letters.WelcomeBack(Call(), Call().Now.AddDays(-1));
-        Assert.Equal(2, Letters.All(Call())[0].PellomaId);
+        // He was away from the window overnight.
+        host.Game.Clock.Now += TimeSpan.FromDays(1);
+        Assert.Equal(2, game.Send(new GiftMessageUpdateApi())!.UserGiftMessage.PellomaId);
     }
 
     /// <summary>One comment in a live with all eight is enough for that.</summary>

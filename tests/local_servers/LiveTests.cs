@@ -260,6 +260,35 @@ public sealed class LiveTests : IDisposable
     }
 
     [Fact]
+    public void Who_holds_a_bingo_card_is_promised_no_better_one()
+    {
+        host.Game.Lives.Acts = "ToyBox ToyBox bingo";
+        var live = Begin(live => live.CostItem.Amount == 0);
+        Assert.All(Cards(), card => Assert.True(card.Enable));
+        var bingo = host.Game.Lives.GamesOf(live.Id).Single().SettingId;
+        game.Send(new AppLiveGameBingoDrawCardApi { Param = { LiveId = live.Id, LiveGameSettingId = bingo } });
+        Assert.All(Cards(), card => Assert.False(card.Enable));
+
+        IEnumerable<LiveGaugeReward> Cards() =>
+            Join(live.Id)!
+                .LiveDataSet.LivePointSetting.GaugeRewards.Where(reward =>
+                    reward.Type == LiveGaugeRewardType.BingoCardFinalized
+                );
+    }
+
+    [Fact]
+    public void Her_letter_of_thanks_comes_after_the_live_though_he_has_left_before()
+    {
+        var live = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 });
+        Join(live.Id);
+        Assert.Null(Told());
+        host.Game.Clock.Now = live.OnAirScheduleEndAt!.Value;
+        Assert.Equal(live.PellomaId, Told()?.PellomaId);
+
+        UserGiftMessage? Told() => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage;
+    }
+
+    [Fact]
     public void Points_of_a_live_bring_a_special_BOSS_for_as_long_as_the_festival_lasts()
     {
         Story.BeginAt(host.Game.Store, game.User!.Id, 20);

@@ -101,6 +101,21 @@ public sealed class QuestTests : OneUserTests
         Assert.Equal(3, books[1].OtherEpisodes.Count(tale => tale.Status == MainEpisodeStatus.Cleared));
     }
 
+    /// <summary>The story's own giant stands in the sky then, and others stay away.</summary>
+    [Fact]
+    public void Whoever_goes_to_a_giant_finds_him()
+    {
+        const int underStoryGiant = 24;
+        Walk(s_Tokyo);
+        Call().Change(new UserMainEpisode { MainEpisodeId = underStoryGiant });
+        var rule = host.Game.Master.Quests.First(rule => rule.GiantGift is not null && Quests.IsHere(Call(), rule));
+        var quest = Quests.Open(Call(), rule).QuestId;
+        Assert.DoesNotContain(Look().SpawnLocations, enemy => enemy.QuestId == quest);
+        var way = game.Send(new MapSetDestinationApi { Param = { DestinationQuestId = quest } })!;
+        Assert.True(way.UserDataSet!.UpdatePoi, "the game doesn't look for him");
+        Assert.Contains(Look().SpawnLocations, enemy => enemy.QuestId == quest);
+    }
+
     /// <summary>He can't complete another one.</summary>
     [Fact]
     public void Who_has_all_gifts_whole_has_done_a_quest_for_any_of_them()

@@ -190,11 +190,12 @@ public sealed partial class SlipTests : IDisposable
         const int wallpaper = 2000005,
             quest = 2,
             nextQuest = 10,
-            bouquet = 3000001;
+            bouquet = 3000001,
+            cactus = 3000049;
         var content = CopyContent();
         Remove(content, "decorations", $"{wallpaper},");
         Remove(content, "quests", $"{nextQuest},");
-        Change(content, "quests", $"CompleteGift,{bouquet}", "CompleteGift,花束");
+        Change(content, "quests", $"CompleteGift,{cactus}", "CompleteGift,サボテン");
         Change(content, "gifts", "コマリン", "ピンポンマチ");
         using var host = Start(content);
         using var game = new ServerClient(host.Url);
@@ -218,7 +219,7 @@ public sealed partial class SlipTests : IDisposable
         Assert.DoesNotContain(game.Send(new UserTopApi())!.UserDataSet!.UserQuests!, quest =>
             quest.QuestId == nextQuest
         );
-        Assert.Contains("has \"花束\" for of, where the number of a gift belongs", $"{told}");
+        Assert.Contains("has \"サボテン\" for of, where the number of a gift belongs", $"{told}");
         // Part 1 asks for the bouquet, whatever it is now.
         Assert.Equal(bouquet, Opponents.Of(call, new SpawnLocation { UniqueId = "" }).GiftItemId);
     }

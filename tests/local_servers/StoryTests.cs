@@ -255,6 +255,34 @@ public sealed class StoryTests : OneUserTests
         Assert.InRange(MapMathUtil.CalculateDistanceSqr(yokohama, there), 0, farthest * farthest);
     }
 
+    /// <summary>The client has told nobody yet how far the robot has walked.</summary>
+    [Fact]
+    public void The_eight_gather_where_the_last_boss_was_fought()
+    {
+        var part = host.Game.Master.Story[^3];
+        var id = part.Episode.MainEpisodeId;
+        Story.BeginAt(host.Game.Store, Call().UserId, id);
+        game.Send(new EpisodeStartApi { Param = { MainEpisodeId = id } });
+        var arena = new LatLng(35.4437, 139.638);
+        game.Send(
+            new EpisodeBossBattleStartApi
+            {
+                Param =
+                {
+                    EpisodeId = id,
+                    Latitude = arena.Lat,
+                    Longitude = arena.Lng,
+                },
+            }
+        );
+        Meet(part);
+        End(id);
+
+        var way = game.Send(new EpisodeStartApi { Param = { MainEpisodeId = id + 1 } })!.UserDataSet!.UserMainEpisode!;
+        var there = new LatLng(way.DestinationLatitude, way.DestinationLongitude);
+        Assert.InRange(MapMathUtil.CalculateDistanceSqr(arena, there), 0, 300 * 300);
+    }
+
     /// <summary>Places are what they are called: in the large town, in small ones, among brooks, and far from all.</summary>
     [Theory]
     [InlineData(35.6861, 139.7235)]
@@ -282,6 +310,23 @@ public sealed class StoryTests : OneUserTests
         var shore = Find(PlaceKind.Waterside);
         Assert.InRange(dry(shore), 0, 14);
         Assert.True(PlaceFinder.HasFish(shore));
+    }
+
+    /// <summary>The town may open at the very door where somebody waits for him.</summary>
+    [Fact]
+    public void Who_stands_before_the_station_sees_who_waits_there()
+    {
+        var yokohama = host.Game.Master.Tables.Cities.Single(city => city is { Name: "横浜", IsCity: true });
+        var shops = yokohama.FacilityIds.Length;
+        var station = TownSites.Find(Land.Atlas, tile => Land.TileAt(tile.Corner), Towns.PlaceOf(yokohama), shops)[
+            shops
+        ]!;
+        var door = TownSites.Door(station.Value, isStation: true);
+        var (latitude, longitude) = Globe.ToDegrees(door);
+        var place = PlaceFinder.Find(Call(), new LatLng(latitude, longitude), PlaceKind.Station, seed: 27);
+        var way = Globe.ToSpot(place.Lat, place.Lng) - door;
+        Assert.True(Spot.Dot(way, station.Value.Front) > 0, "he is behind the station");
+        Assert.True(Spot.Dot(way, station.Value.Front) < 150, "he is far away");
     }
 
     /// <summary>The map's arrow always points straight to the place, whatever lies in between.</summary>
@@ -432,6 +477,9 @@ public sealed class StoryTests : OneUserTests
     {
         var call = Call();
         Assert.Empty(game.Send(new MapInitApi())!.SideEpisodes);
+        // While he is in the far town, they are at home.
+        call.Change(new UserMainEpisode { MainEpisodeId = 21 });
+        Assert.Empty(game.Send(new MapInitApi())!.SideEpisodes);
         call.Change(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
         foreach (var story in call.Master.SideStories)
         {
@@ -476,10 +524,10 @@ public sealed class StoryTests : OneUserTests
         {
             host.Game.Clock.Now = host.Game.Clock.Now.Date.AddDays(1).AddHours(hour);
             Quests.OpenMore(Call());
-            while (Quests.Open(call).FirstOrDefault() is { } rule)
+            while (Quests.Open(call).FirstOrDefault(rule => !rule.Quest.IsLocal) is { } rule)
             {
                 Assert.True(left-- > 0, $"{rule.Quest.Title} doesn't end");
-                Assert.InRange(Quests.Open(call).Count(), 1, 3);
+                Assert.InRange(Quests.Open(call).Count(rule => !rule.Quest.IsLocal), 1, 3);
                 var with = rule.Deed is Deed.Reach or Deed.DefeatBoss ? $"{rule.Quest.QuestId}" : rule.Of;
                 Deeds.Report(Call(), rule.Deed, 10, with);
                 foreach (var done in Quests.Known(call).Select(rule => Quests.For(call, rule)).ToArray())
@@ -488,6 +536,9 @@ public sealed class StoryTests : OneUserTests
             }
         }
         // All but the first one, with which the story begins them.
-        Assert.Equal(call.Master.Quests.Count(rule => rule.Only.Length == 0) - 1, Quests.Known(call).Count());
+        Assert.Equal(
+            call.Master.Quests.Count(rule => rule.Only.Length == 0) - 1,
+            Quests.Known(call).Count(rule => !rule.Quest.IsLocal)
+        );
     }
 }

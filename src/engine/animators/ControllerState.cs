@@ -15,7 +15,7 @@ internal sealed class ControllerState
     /// <summary>The state that follows at its end.</summary>
     public ControllerState? Then { get; set; }
 
-    /// <summary>Ids of every end of its path.</summary>
+    /// <summary>Ids of all names that it answers to: its whole path in the controller, and what is left of that without its first parts.</summary>
     public int[] Ids { get; init; } = [];
 
     public bool Is(NameId name)

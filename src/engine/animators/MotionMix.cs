@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Blends its inputs by their weights. Speed and playing of the mix count for its inputs too; they may be exchanged while it plays.</summary>
+/// <summary>Blends its inputs by their weights. They follow its speed and stand still with it. `Inputs` may be replaced while it plays.</summary>
 public sealed class MotionMix : MotionNode
 {
     public IReadOnlyList<MotionNode> Inputs { get; set; } = [];

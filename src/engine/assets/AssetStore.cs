@@ -38,7 +38,7 @@ internal abstract class AssetStore
     public Pending<T> LoadLater<T>(string path, Type asked)
         where T : class => Background.RunInSteps(LogKind.Error, () => Cast<T>(LoadInSteps(path, asked)));
 
-    /// <summary>The same in steps for the main thread; what any thread can do is done before the first.</summary>
+    /// <summary>Like `Load`, but only what the main thread has to do is left for the steps. All else is done on the calling thread, before this returns.</summary>
     public IEnumerator<object?> LoadInSteps(string path, Type asked)
     {
         if (asked == typeof(Motion))

@@ -47,7 +47,7 @@ public static class BuiltIn
         return AssetStore.Importing == folder ? null : folder.Load(path, type);
     }
 
-    /// <summary>The same in steps for the main thread. What any thread could do is done on the calling one, before the first step.</summary>
+    /// <summary>Like `Load`, but only what the main thread has to do is left for the steps. All else is done on the calling thread, before this returns.</summary>
     internal static IEnumerator<object?> LoadInSteps(string path, Type type) =>
         StoreOf(path, type).LoadInSteps(path, type);
 

@@ -29,29 +29,24 @@ public sealed class EngineHost : IDisposable
         var pace = new FramePace();
         while (!HasQuit)
         {
-            if (pace.MachineSlept())
-            {
-                Suspend(true);
-                Suspend(false);
-                pace.Lap();
-            }
-            var away = SystemEvents.IsMinimized ? WaitUntilBack(pace) : 0;
-            Frame.Run(pace.Wait(Clock.TargetFrameRate), away);
+            var jump = pace.WallJump();
+            if (SystemEvents.IsMinimized || jump != 0)
+                StayAway(pace, jump);
+            Frame.Run(pace.Wait(Clock.TargetFrameRate));
         }
         return ExitCode;
     }
 
-    /// <summary>Waits, and returns the seconds for which the window was minimised.</summary>
-    double WaitUntilBack(FramePace pace)
+    /// <summary>Waits while the window is minimised. The machine may sleep before and meanwhile.</summary>
+    void StayAway(FramePace pace, double jump)
     {
-        Suspend(true);
+        Suspend();
         while (SystemEvents.IsMinimized && !HasQuit)
         {
             Thread.Sleep(50);
             SystemEvents.Read();
         }
-        Suspend(false);
-        return pace.Lap();
+        Resume(pace.Lap() + Math.Max(jump + pace.WallJump(), 0));
     }
 
     /// <summary>Runs one frame of this length. Unless `isWatched`, cameras draw only where the game itself needs the picture.</summary>
@@ -76,8 +71,15 @@ public sealed class EngineHost : IDisposable
 
     public void Type(string text) => Input.Take(new InputEvent(InputKind.Text, Text: text));
 
-    public void Suspend(bool suspended) =>
-        SceneObject.TellAll<ISuspendable>(component => component.OnSuspended(suspended));
+    /// <summary>Tells all who want to know that nobody sees the game any more.</summary>
+    public void Suspend() => SceneObject.TellAll<ISuspendable>(static component => component.OnSuspended(true));
+
+    /// <summary>Tells them that it is seen again, after so many seconds. The clock moves on first, so that they know how long that was.</summary>
+    public void Resume(double secondsAway)
+    {
+        Clock.StayAway(secondsAway);
+        SceneObject.TellAll<ISuspendable>(static component => component.OnSuspended(false));
+    }
 
     /// <summary>Ends all that runs, with everything saved.</summary>
     public void Dispose()

@@ -35,10 +35,9 @@ internal static class Frame
             steps.Clear();
     }
 
-    /// <summary>`away` is how long nobody could see the game before this frame.</summary>
-    public static void Run(float seconds, double away = 0)
+    public static void Run(float seconds)
     {
-        Clock.Begin(seconds, away);
+        Clock.Begin(seconds);
         Run(FrameMoment.Events, Clock.RealDelta);
         Run(FrameMoment.Posted, Clock.RealDelta);
         while (Clock.BeginFixedStep())

@@ -7,7 +7,10 @@ internal sealed class FramePace
 {
     /// <summary>Seconds by which a frame may come too early, since the display's own rhythm isn't exact.</summary>
     const double Tolerance = 0.001;
-    const double ShortestSleepOfMachine = 5;
+
+    /// <summary>Seconds. Whoever sets the clock by years shouldn't have all that waits believe in them.</summary>
+    const double ShortestJump = 5,
+        LongestJump = 30 * 24 * 3600;
 
     readonly Stopwatch watch = Stopwatch.StartNew();
     double last;
@@ -33,11 +36,15 @@ internal sealed class FramePace
         return seconds;
     }
 
-    /// <summary>Whether the machine slept since this was last asked: the clock on the wall ran on and the watch didn't.</summary>
-    public bool MachineSlept()
+    /// <summary>
+    /// Seconds by which the clock on the wall has run ahead of the watch since this was last asked: so long the machine slept, or somebody set its clock.
+    /// Less than 0 if it was set back.
+    /// </summary>
+    public double WallJump()
     {
         var before = wallAhead;
         wallAhead = WallTime - watch.Elapsed.TotalSeconds;
-        return wallAhead - before > ShortestSleepOfMachine;
+        var jump = wallAhead - before;
+        return Math.Abs(jump) < ShortestJump ? 0 : Math.Min(jump, LongestJump);
     }
 }

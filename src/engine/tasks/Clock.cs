@@ -14,10 +14,10 @@ public static class Clock
     internal static double ExactTime => inFixedStep ? stepTime : gameTime;
     public static float Delta { get; private set; }
 
-    /// <summary>Real seconds since the start, while minimised too.</summary>
+    /// <summary>Real seconds since the start, also those for which the game was minimised or the machine slept.</summary>
     public static double RealTime { get; private set; }
 
-    /// <summary>Real seconds of the frame, without the time spent minimised.</summary>
+    /// <summary>Real seconds of the frame, without the time for which nobody saw the game.</summary>
     public static float RealDelta { get; private set; }
     public static float Scale { get; set; } = 1;
     public static float FixedDelta { get; set; } = 0.02f;
@@ -40,12 +40,15 @@ public static class Clock
         TargetFrameRate = 60;
     }
 
-    /// <summary>A new frame, this many seconds after the last one; `away` is the time spent minimised before it.</summary>
-    internal static void Begin(float seconds, double away = 0)
+    /// <summary>Lets so many seconds pass in which nobody saw the game, and no frame came.</summary>
+    internal static void StayAway(double seconds) => RealTime += seconds;
+
+    /// <summary>A new frame, this many seconds after the last one.</summary>
+    internal static void Begin(float seconds)
     {
         FrameCount++;
         RealDelta = seconds;
-        RealTime += seconds + away;
+        RealTime += seconds;
         Delta = MathF.Min(seconds, MaximumDelta) * Scale;
         gameTime += Delta;
     }

@@ -18,6 +18,9 @@ public class OpeningLiveParam
 
     /// <summary>The latest channel that was opened.</summary>
     public int LastIndex;
+
+    /// <summary>The taps that the player has seen. They stay when the channel changes.</summary>
+    public int TapCount;
     int m_Index;
 
     public class OpLiveSet

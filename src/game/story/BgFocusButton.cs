@@ -30,6 +30,9 @@ public class BgFocusButton : EventScriptOperation<EventContext>
     public int EventId;
     public ButtonSound.SoundType SoundId;
 
+    /// <summary>A player who goes back in the story comes here again, but not the screen that the button has closed.</summary>
+    bool m_WasPushed;
+
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
         if (ctx.Mgr?.GetEventBg() is { } screen)
@@ -46,7 +49,16 @@ public class BgFocusButton : EventScriptOperation<EventContext>
         // The control bar would cover buttons at the bottom of the screen, also after a tap beside the object.
         var bar = manager.UIStacker.Exists() ? manager.UIStacker.Get<UIEventControl>() : null;
         bar?.EnableBottom(false);
-        var focus = new Focus(screen, Target, Shape == ShapeType.Circle, Size, Scale, FixedDuration, Delay);
+        var focus = new Focus(
+            screen,
+            Target,
+            Shape == ShapeType.Circle,
+            Size,
+            Scale,
+            FixedDuration,
+            Delay,
+            m_WasPushed
+        );
         yield return focus.Close();
         if (!focus.IsClosed)
         {
@@ -56,6 +68,7 @@ public class BgFocusButton : EventScriptOperation<EventContext>
         }
         screen.SetFocusButton(true, SoundId, () =>
         {
+            m_WasPushed = true;
             bar?.EnableBottom(true);
             manager.Dispatcher?.Dispatch(Event.Push, EventId);
             screen.ActiveFocus(false);

@@ -98,7 +98,9 @@ public class SequenceStart : EventScriptOperation<EventContext>
                 if (IsResumeUI)
                     tell(Event.ShowUI);
                 future.Success(null);
-                SoundManager.I.ChangeSnapshot(snapshot, SnapshotFade);
+                // The script or another scene may have chosen a sound of its own.
+                if (SoundManager.I.Mixer?.CurrentSnapshot == MainMixer.Snapshot.CutScene)
+                    SoundManager.I.ChangeSnapshot(snapshot, SnapshotFade);
                 tell(Event.End);
             });
     }

@@ -36,9 +36,8 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// <summary>What the asset server's manifest is known by; the title hands it to clients.</summary>
     public string ManifestHash { get; set; } = "";
 
-    /// <summary>Starts no earlier than the first lives that can be listed, since the machine's own clock may never have been set.</summary>
-    public ServerClock Clock { get; } =
-        new() { Now = (DateTime.Now < Programme.Earliest ? Programme.Earliest : DateTime.Now) + settings.Ahead };
+    /// <summary>Starts no earlier than the first lives that can be listed.</summary>
+    public ServerClock Clock { get; } = new(Programme.Earliest, settings.Ahead);
 
     /// <summary>The voice chat, into which tokens of this server let people.</summary>
     public VoiceServer Voice { get; } = new();

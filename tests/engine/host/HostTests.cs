@@ -66,7 +66,7 @@ public sealed class HostTests : IDisposable
         new SceneObject("awake").Add<Saver>();
         new SceneObject("asleep").Add<Saver>().Object.ActiveSelf = false;
         new SceneObject("never woken") { ActiveSelf = false }.Add<Saver>();
-        engine.Host.Suspend(true);
+        engine.Host.Suspend();
         engine.Host.Dispose();
         Assert.Equal(
             [

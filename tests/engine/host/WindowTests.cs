@@ -21,12 +21,18 @@ public sealed unsafe class WindowTests : IDisposable
     sealed class Watcher : Component, ISuspendable, IQuitting
     {
         public static readonly List<string> Told = [];
+        double left;
 
         protected override void OnFirstFrame() => Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
 
         public void OnSuspended(bool suspended)
         {
-            Told.Add(suspended ? "away" : "back");
+            Told.Add(
+                suspended ? "away"
+                : Clock.RealTime > left ? "back later"
+                : "back at once"
+            );
+            left = Clock.RealTime;
             Push(suspended ? SDL_EventType.SDL_EVENT_WINDOW_RESTORED : SDL_EventType.SDL_EVENT_QUIT);
         }
 
@@ -58,7 +64,7 @@ public sealed unsafe class WindowTests : IDisposable
             new SceneObject("watcher").Add<Watcher>();
             Assert.Equal(0, host.Run());
         }
-        Assert.Equal(["away", "back", "quitting"], Watcher.Told);
+        Assert.Equal(["away", "back later", "quitting"], Watcher.Told);
         using (Start())
             Assert.Equal("saved", Preferences.Get("last word"));
     }

@@ -125,10 +125,20 @@ public class FailureTests
     }
 
     [Fact]
-    public void A_profile_that_the_server_refuses_leaves_nobody_before_a_blurred_room()
+    public void Whoever_is_refused_the_town_or_a_profile_stays_at_home()
     {
         using var player = new Player();
         player.EnterRoom();
+        player.MakeTrouble("""{"path": "/api/map/init", "error": 1}""");
+        player.Tap("おでかけ");
+        player.WaitFor(() => player.Sees("町は元気です。"), "the server's reason");
+        Assert.True(
+            Player.IsIn<MyRoomScene>(),
+            $"{AppGameSceneManager.Instance!.GetCurrentScene()} {AppGameSceneManager.Instance!.IsBusy}"
+        );
+        player.Tap("OK");
+
+        // His room isn't blurred either.
         player.MakeTrouble("""{"path": "/api/profile/show", "error": 1}""");
         player.Tap("ひなた");
         player.WaitFor(() => player.Sees("町は元気です。"), "the server's reason");

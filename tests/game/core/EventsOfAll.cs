@@ -17,7 +17,8 @@ sealed class EventsOfAll
 
     public static readonly string Root = AppContext.BaseDirectory.Split("/tests/")[0];
     readonly CSharpCompilation code;
-    readonly EventEnds ends;
+    readonly EventEnds ends,
+        endsOfScenes;
 
     public EventsOfAll()
     {
@@ -39,19 +40,23 @@ sealed class EventsOfAll
             code,
             code.SyntaxTrees.AsParallel().SelectMany(file => EventEnd.In(code.GetSemanticModel(file)))
         );
+        endsOfScenes = new EventEnds(code, code.SyntaxTrees.AsParallel().SelectMany(EndsOfScenes));
     }
 
     public IEnumerable<string> Misfits() => ends.Misfits().Select(misfit => misfit.Fault);
 
-    /// <summary>Events that are only sent or only handled, each with its place.</summary>
-    public IEnumerable<(string Event, string Fault)> Loose()
+    /// <summary>Events that are only sent or only handled, each with its place. What is sent to the scenes themselves reaches no dispatcher, and the other way round.</summary>
+    public IEnumerable<(string Event, string Fault)> Loose() =>
+        Loose(ends, endsOfScenes).Concat(Loose(endsOfScenes, ends));
+
+    IEnumerable<(string Event, string Fault)> Loose(EventEnds ends, EventEnds others)
     {
         // An event may also be sent through a variable, or by its name from a template or a motion.
         var unsent = ends.Heard.Where(ears => !ends.Sent.Contains(ears.Key)).ToArray();
         var names = unsent.Select(ears => ears.Key.Name).ToHashSet();
         var mentioned = code
             .SyntaxTrees.AsParallel()
-            .SelectMany(file => Mentions(file, names))
+            .SelectMany(file => Mentions(file, names, others))
             .ToHashSet(SymbolEqualityComparer.Default);
         var texts = Files("src", "*.cs")
             .Concat(Files("content", "*.xml"))
@@ -76,7 +81,30 @@ sealed class EventsOfAll
                 );
     }
 
-    IEnumerable<ISymbol> Mentions(SyntaxTree file, HashSet<string> names)
+    IEnumerable<EventEnd> EndsOfScenes(SyntaxTree file)
+    {
+        var model = code.GetSemanticModel(file);
+        foreach (var node in file.GetRoot().DescendantNodes())
+        {
+            var name = node switch
+            {
+                AttributeSyntax { Name: IdentifierNameSyntax { Identifier.Text: "SceneEventHandler" } } mark =>
+                    mark.ArgumentList?.Arguments[0].Expression,
+                InvocationExpressionSyntax
+                {
+                    Expression: MemberAccessExpressionSyntax { Name.Identifier.Text: "Dispatch" }
+                } call
+                    when model.GetSymbolInfo(call).Symbol?.ContainingType.Name.EndsWith("GameSceneManager") == true =>
+                    call.ArgumentList.Arguments[0].Expression,
+                _ => null,
+            };
+            if (name is not null && model.GetSymbolInfo(name).Symbol is IFieldSymbol happening)
+                yield return new EventEnd(node is AttributeSyntax, happening, null, false, node.GetLocation());
+        }
+    }
+
+    /// <summary>Where these names stand, unless it is a call that sends them to others.</summary>
+    IEnumerable<ISymbol> Mentions(SyntaxTree file, HashSet<string> names, EventEnds others)
     {
         var model = code.GetSemanticModel(file);
         return from name in file.GetRoot().DescendantNodes().OfType<IdentifierNameSyntax>()
@@ -86,6 +114,10 @@ sealed class EventsOfAll
                 && !name.Ancestors().Any(node => node is AttributeSyntax)
             let member = model.GetSymbolInfo(name).Symbol
             where member is IFieldSymbol
+            where
+                !others
+                    .Sent[member]
+                    .Any(call => call.Place.SourceTree == file && call.Place.SourceSpan.Contains(name.Span))
             select member;
     }
 

@@ -38,8 +38,6 @@ static class HomeLook
             : UICaptureImage3DScene.IsCreated() ? "the room in place of its picture"
             : UIManager.I.IsBlur ? "a sharp picture"
             : music != SoundId.BGM.Home ? $"the home's music, {music} plays"
-            : SaveData.I.Option.CurrentAudioMode != AudioSettingMode.OutGame ? "the home's volumes"
-            : Clock.Scale != 1 ? $"the usual pace, time goes at {Clock.Scale}"
-            : "";
+            : Lent.Missing(SaveData.I.Option.GetFrameRate(), MainMixer.Snapshot.Default);
     }
 }

@@ -57,7 +57,7 @@ public sealed class StageInRoomTests() : PlayedTests(part: 14)
             "a server that knows what he has looked at"
         );
         player.WaitFor(() => Thrown!.Object.Find("m_GiftRenderImage") is { Active: false }, "its landing");
-        player.AssertReads<UILiveTutorialWorldSetting>("とどきました！", "切手は、町でひろえます。");
+        player.AssertReads<UILiveTutorialWorldSetting>("とどきました！", "切手は、町の宝箱や郵便局で。");
         player.WaitFor(
             () =>
             {

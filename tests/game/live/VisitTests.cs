@@ -473,13 +473,18 @@ public sealed class VisitTests
             );
         }
 
+        // He begins to write, and looks at the stage: what he wrote waits for him.
+        player.Write(OpenField(), "ま");
+        player.Touch(new Vector2(.5f, .7f));
+        player.WaitFor(() => SceneObject.FindAny<LiveCommentUI>() is null, "the other buttons");
+        Assert.Equal("ま", OpenField().Value);
         Say(words);
         player.WaitFor(() => Points() == 5, "the points for it");
 
         var game = server
             .Lives.GamesOf(server.Programme.Current(server.Clock.Now).Id)
             .Single(one => one.Type == LiveGameType.Hal);
-        player.AssertReads<UILiveInformationBanner>("ハイ＆ロー", "ソラ・ミカン");
+        player.AssertReads<UILiveInformationBanner>("大きい？ 小さい？", "ソラ・ミカン");
         for (var round = 1; round <= 2; round++)
         {
             var isHigh = game.Judge(round, "1").Status == LiveGameResultStatus.Win;
@@ -490,6 +495,7 @@ public sealed class VisitTests
             Assert.Equal(wanted, Points());
         }
 
+        OpenField();
         Say("もう一回");
 
         player.TapNamed("gear");
@@ -506,11 +512,18 @@ public sealed class VisitTests
         player.GoBack(() => SceneObject.FindAny<UIMenuOptionVolume>() is null, "the live");
         player.AssertNoErrors();
 
-        void Say(string comment)
+        TextInput OpenField()
         {
             player.Tap("コメントする");
             player.WaitFor<LiveCommentUI>();
-            player.Type(SceneObject.FindAny<LiveCommentUI>()!.Object.GetInChildren<TextInput>()!, comment);
+            return Field();
+        }
+
+        static TextInput Field() => SceneObject.FindAny<LiveCommentUI>()!.Object.GetInChildren<TextInput>()!;
+
+        void Say(string comment)
+        {
+            player.Write(Field(), comment);
             player.Tap("送る");
             player.WaitFor(() => SceneObject.FindAny<LiveCommentUI>() is null, "the end of writing");
             player.WaitFor(() => Comments().Contains($"{UserManager.I.UserData.Name} {comment}"), "his comment");

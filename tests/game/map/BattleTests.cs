@@ -153,19 +153,10 @@ public sealed class BattleTests : PlayedTests
             },
             "the next rank"
         );
+        player.WaitFor(() => player.Sees("買えるようになりました"), "what it opens");
+        player.Step(60);
+        album.Shoot(player, "rank");
         player.AssertScreen<UIUserRankUp>("town-rank");
-        // A line may still be on its way.
-        const string opens = "買えるようになりました";
-        player.WaitFor(
-            () =>
-            {
-                if (!player.Sees(opens))
-                    player.TryTap("つぎへ");
-                return player.Sees(opens);
-            },
-            "what it opens"
-        );
-        player.AssertScreen<UIUserRankUp>("town-rank-opens");
         Fight.PassRank(player);
         player.WaitForTown();
         Assert.Equal(user.RankGauge.Level + 1, UserManager.I.UserData.RankGauge.Level);
@@ -340,6 +331,18 @@ public sealed class BattleTests : PlayedTests
             SoundId.SE.MapBossAttackBeam,
             SoundId.SE.BattleBossFailed
         );
+        player.AssertNoErrors();
+    }
+
+    /// <summary>He had closed the game in the battle, and the robot stands where it began.</summary>
+    [Fact]
+    public void Who_comes_back_to_a_boss_begins_with_a_walk()
+    {
+        player.EnterRoom();
+        var boss = Fight.Parcel(Call(), isOfSeveral: false);
+        WalkedPlace.Arrive(Call(), boss.LatLng);
+        player.GoToTown();
+        Assert.Contains(SceneObject.FindAll<MapEnemy>(), enemy => enemy.UniqueID == boss.UniqueId && enemy.Created);
         player.AssertNoErrors();
     }
 

@@ -183,6 +183,20 @@ public sealed class FishingTests() : PlayedTests(part: 11)
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void Who_has_lost_his_last_rod_with_a_fish_changes_his_robot_at_once()
+    {
+        SetRod(uses: 1);
+        Begin();
+        Throw();
+        player.WaitFor(() => Player.IsWalking, "the walk");
+        player.Follow("#m_PauseButton きせかえ");
+        player.WaitFor<UIMapCustomMenu>();
+        player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
+        player.WaitForTown();
+        player.AssertNoErrors();
+    }
+
     [Theory]
     [InlineData(5, "なげる")]
     [InlineData(1, "さおが、おれた")]

@@ -67,7 +67,7 @@ public sealed class FlightTests : PlayedTests
         player.GoToTown();
         player.WaitFor<MapHeliport>();
         Map.PlayerManager.SetPlayerPosition(SceneObject.FindAny<MapHeliport>()!.Transform.Position, false, true);
-        player.WaitFor(() => player.Sees("お話がすすむと入れます"), "the word about it");
+        player.WaitFor(() => player.Sees("ふわり発着場は、お話がすすむと入れます"), "the word about it");
         Assert.False(player.Sees("空をとぶ"));
         player.AssertNoErrors();
     }
@@ -86,7 +86,16 @@ public sealed class FlightTests : PlayedTests
         var from = pad.Data.Id;
         map.PlayerManager.SetPlayerPosition(pad.Transform.Position, false, true);
         player.Tap("空をとぶ");
-        player.WaitFor<UIMapHeliportJumpDialog>();
+        player.WaitFor(
+            () =>
+            {
+                // The map can't be closed before it has named the price.
+                if (SceneObject.FindAny<UIMapMiniMap>() is not null)
+                    player.Press(Key.Escape);
+                return SceneObject.FindAny<UIMapHeliportJumpDialog>() is not null;
+            },
+            "the price"
+        );
         player.Step(60);
         album.Shoot(player, "flight");
         var end = map.CameraManager.MiniMapCamera.WorldToScreen(

@@ -64,10 +64,21 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
         {
             // Who hits the eyes again and again is told what to aim at.
             player.TryTap("OK");
+            AssertSeesPoints();
             Fight.Shoot(player);
             player.Step(40);
             album.Shoot(player, "battle");
         }
         Assert.False(battle.CurrentStatus.IsPlaying);
+    }
+
+    /// <summary>Whoever has never aimed before needn't wait until a point comes round.</summary>
+    static void AssertSeesPoints()
+    {
+        var eye = Camera.Main!.Transform.Position;
+        var body = Vector3.Distance(eye, SceneObject.FindAny<MapEnemyMoveTarget>()!.CenterPos);
+        Assert.All(SceneObject.FindAll<MapEnemyWeakPoint>(), point =>
+            Assert.InRange(Vector3.Distance(eye, point.Model.Position), 0, body)
+        );
     }
 }

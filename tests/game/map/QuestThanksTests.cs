@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Net;
 using Desktop;
+using LocalServers.Game;
 using ServerCall = global::LocalServers.Game.Call;
 
 namespace Tests.Game.Maps;
@@ -95,6 +96,43 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
 
         string MasterDataOf(int quest) =>
             player.Servers.Game.Master.Quests.First(rule => rule.Quest.QuestId == quest).Quest.Title;
+    }
+
+    /// <summary>One answer tells of both. Then he goes on with the story, and isn't asked to.</summary>
+    [Fact]
+    public void Where_new_quests_are_is_shown_after_the_thanks()
+    {
+        const int next = 1;
+        player.GoToTown();
+        Map.EpisodeManager.ResetDestination();
+        Set(Sofa, 1, QuestStatus.NotReceive);
+        Set(next, 0);
+        var call = player.Call();
+        UserManager.I.ApplyUserDataSet(
+            new UserDataSet
+            {
+                UserQuests = [.. Quests.Records(call)],
+                InAppNotificationList =
+                [
+                    new()
+                    {
+                        Type = InAppNotificationType.ProgressQuest,
+                        Quest = Quests.For(call, Quests.Rule(call, Sofa)),
+                    },
+                ],
+                OpenQuestLocations = [Quests.Location(call, Quests.Rule(call, next))],
+            }
+        );
+        Receive(Sofa, () => Assert.Null(SceneObject.FindAny<UIMapMiniMap>()));
+        player.WaitFor(() => Map.UIManager.Peak is UIMapMiniMap, "the map with the new quest");
+        player.Step(120);
+        Map.EpisodeManager.LeadTo(Map.PlayerManager.PlayerPos + new Vector3(100, 0, 0));
+        player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
+        player.WaitForTown();
+        player.Step(200);
+        Assert.Null(SceneObject.FindAny<UIMapEpisodeDialog>());
+        Assert.Null(SceneObject.FindAny<UIMapQuestResult>());
+        player.AssertNoErrors();
     }
 
     [Fact]

@@ -69,6 +69,37 @@ public sealed class StoryErrandTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    /// <summary>Whoever went to that live from the town comes back there.</summary>
+    [Fact]
+    public void The_town_too_knows_how_the_first_bouquet_was_received()
+    {
+        player.EnterRoom();
+        player.Forget(DividedTutorialFlag.FirstWatchedLive);
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("おでかけ");
+                return player.Sees("花束、とどきましたね");
+            },
+            "ポトン"
+        );
+        album.Shoot(player, "bouquet");
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                player.TryTap("まだ、わからない");
+                return Walk.HasDone(
+                    new Call(player.Servers.Game, player.Id, new()),
+                    DividedTutorialFlag.FirstWatchedLive
+                );
+            },
+            "the end of his talk"
+        );
+        player.WaitForTown();
+        player.AssertNoErrors();
+    }
+
     /// <summary>The bouquet's last piece leads home, where nobody would tell of it.</summary>
     [Fact]
     public void A_new_rank_is_told_before_the_story_leads_home()
@@ -161,11 +192,15 @@ public sealed class StoryErrandTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>Cases: a talk at the sign, and one with somebody who waits.</summary>
+    /// <summary>Cases: a talk at the sign, and one with somebody who waits, whose part has another scene as its end.</summary>
     [Theory]
     [InlineData(3, "けいじ板へ、ようこそ")]
-    [InlineData(4, "ほら、着いた")]
-    public void Who_leaves_in_the_middle_of_a_talk_hears_all_of_it_at_his_next_visit(int part, string firstLine)
+    [InlineData(4, "ほら、着いた", "中は、暗いね")]
+    public void Who_leaves_in_the_middle_of_a_talk_hears_all_of_it_at_his_next_visit(
+        int part,
+        string firstLine,
+        string ending = ""
+    )
     {
         GoToEndOf(part);
         player.WaitFor(() => player.Sees(firstLine), "the talk");
@@ -181,6 +216,15 @@ public sealed class StoryErrandTests : PlayedTests
                 return player.Sees(firstLine);
             },
             "the talk again"
+        );
+        player.WaitFor(
+            () =>
+            {
+                if (player.Sees(firstLine))
+                    player.SkipStory();
+                return player.Sees(ending);
+            },
+            "the ending, though he has skipped the talk"
         );
         player.WaitForTown();
         Assert.Equal(coins, UserManager.I.GetCoinAmount());

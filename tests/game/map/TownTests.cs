@@ -130,6 +130,22 @@ public sealed class TownTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    /// <summary>Those around him are gone by then, and he needn't walk on before others come.</summary>
+    [Fact]
+    public void Who_comes_back_to_the_window_after_hours_has_enemies_around_him()
+    {
+        player.GoToTown();
+        player.WaitFor(AreThereEnemies, "enemies");
+        player.StayAway(TimeSpan.FromHours(5));
+        player.WaitFor(AreThereEnemies, "new enemies");
+        player.AssertNoErrors();
+
+        bool AreThereEnemies() =>
+            Map.EntityManager.EnemyManager.AllEnemies.Values.Any(enemy =>
+                enemy.SpawnLocation.ExpireAt > player.Servers.Game.Clock.Now
+            );
+    }
+
     [Fact]
     public void At_home_nothing_keeps_the_town()
     {

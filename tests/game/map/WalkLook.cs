@@ -56,6 +56,7 @@ static class WalkLook
                 ? $"the remote control's {part}"
             : OddOnRadar(map) is { } odd ? $"the radar with {odd}"
             : OddStrength(robot) is { } strength ? strength
+            : isOutside ? Lent.Missing(frameRate: 30, MainMixer.Snapshot.Map)
             : "";
     }
 

@@ -181,7 +181,7 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
             updateAccountRegisteredCheck();
             AccountLinks.Tell(success);
         };
-        api.OnComplete += _ => over.Give(true);
+        api.WhenOver(() => over.Give(true));
         NetworkManager.I.Request(api);
         yield return over.Wait();
     }

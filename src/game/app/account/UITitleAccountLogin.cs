@@ -179,7 +179,7 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
     {
         var over = new Answer<bool>();
         api.OnSuccess += onSuccess;
-        api.OnComplete += _ => over.Give(true);
+        api.WhenOver(() => over.Give(true));
         NetworkManager.I.Request(api);
         yield return over.Wait();
     }

@@ -29,7 +29,14 @@ public sealed partial class ProfileController
     [EventHandler(UIProfileEditDialog.Event.Picture)]
     void OnPicture() => UIManager.I.ImagePicker.GetTextureFromCameraRoll(PictureMaxSize, OnCompleteCameraRoll);
 
-    void OnCompleteCameraRoll(Texture photo) =>
+    void OnCompleteCameraRoll(Texture photo)
+    {
+        // He may have gone back while he chose it.
+        if (!Stacker.Exists() || Stacker.Peek() is not UIProfileEditDialog)
+        {
+            photo.Free();
+            return;
+        }
         Stacker.Push<UIIconPicker>(
             UIIconPicker.AssetPath,
             new UIIconPicker.Param
@@ -39,6 +46,7 @@ public sealed partial class ProfileController
                 canHideAnimation = false,
             }
         );
+    }
 
     [EventHandler(UIProfileEditDialog.Event.Custom)]
     void PushCustomViewUI() =>

@@ -92,12 +92,21 @@ public partial class TitleStateEntrance
         {
             AppAdid.SendIdfaOrAdidWithUid(user_id);
             AppAdjust.SendEventMigrationUserData(user_id);
-            // This user was counted as new when he first came.
-            SaveData.I.System.SetSendAdjustUserCreation(true);
         }
         if (!string.IsNullOrEmpty(user_auth_token))
             UIManager.I.OpenOkDialog("", MessageId.CommonData.AccountLogin_SuccessDataRepair, () =>
-                NetworkManager.I.SetUserAuthToken(user_auth_token)
-            );
+            {
+                ForgetFormerUser();
+                NetworkManager.I.SetUserAuthToken(user_auth_token);
+            });
+    }
+
+    /// <summary>His drafts, his goal and whom he has met mean nothing to the next one.</summary>
+    static void ForgetFormerUser()
+    {
+        AppCryptoPrefs.DeleteOwn();
+        SaveData.I.Load();
+        // The next one was counted as new when he first came.
+        SaveData.I.System.SetSendAdjustUserCreation(true);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class FileDownloader
 
     public readonly string cacheDirectoryPath;
 
-    /// <summary>Full paths with the version that was found there; a download's preparation removes some on its own thread.</summary>
+    /// <summary>By a file's full path, the version that was found there. Lock it: preparing a download removes entries on another thread.</summary>
     readonly Dictionary<string, string> checkedFileVersion = [];
 
     public string CombineDir(string relativeFilePath) => Path.Combine(m_Directory, relativeFilePath);

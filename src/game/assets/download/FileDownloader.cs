@@ -6,7 +6,7 @@ namespace Quorix;
 
 /// <summary>
 /// Fetches files into one cache directory, the urgent ones first and several at once. Who asks for the same file shares its download.
-/// Main thread only, but for what removes single files.
+/// Call it on the main thread; only single files may be removed from any thread.
 /// </summary>
 public sealed partial class FileDownloader
 {

@@ -88,7 +88,7 @@ public partial class NoticeController
     void OpenCommonDialog(CommonDialog dialog) => UIManager.I.OpenOkDialog(dialog.Title, dialog.Message, () =>
         {
             var api = new UserReadCommonDialogApi { Param = { CommonDialogIds = [dialog.Id] } };
-            api.OnComplete += _ => OnCloseUI();
+            api.WhenOver(OnCloseUI);
             NetworkManager.I.Request(api);
         });
 

@@ -29,7 +29,6 @@ public class UIFavoriteRankingParam : UIStacker.DefaultParam
 public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScrollPaging
 {
     public const string AssetPath = "UI/UIFavoriteRanking";
-    const string IconName = "CastIcon";
     const int RowsPerPage = 100,
         MaxPage = 10;
     const float SwipeThreshold = 80;
@@ -40,8 +39,10 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
         ChangePelloma = 0,
     }
 
-    ImageBundleHelper m_CastIcon;
-    Text m_CastName;
+    FavoriteRankingUISetting m_Setting;
+
+    /// <summary>The shown performer, the next one, and the one before.</summary>
+    RankingHeaderSet[] m_RankingHeaderSetList = [];
     Text m_TermText;
     Button m_CurrentButton;
     Button m_LatestButton;
@@ -86,6 +87,8 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
 
     protected override IEnumerator OnOpen(UIFavoriteRankingParam? param)
     {
+        foreach (var header in m_RankingHeaderSetList)
+            header.Initialize();
         m_ScrollPagingHelper = new ScrollPagingHelper(this);
         m_Drag.Setup(null, null, OnDragEnd);
         Show(m_Param.RankingShowResponse, m_Param.PellomaId, m_Param.IsLatest);
@@ -98,9 +101,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
 
     public void OnClickLatestHasNoRanking() => UIRankingInfo.OpenNoLatestRankingDialog(null);
 
-    public void OnClickNextCast() => Request(Neighbour(1), IsLatest);
-
-    public void OnClickPrevCast() => Request(Neighbour(-1), IsLatest);
+    void OnButtonCastChange(int pellomaId) => Request(pellomaId, IsLatest);
 
     public void OnClickClose() => m_Param.OnButtonClose();
 
@@ -111,7 +112,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
         if (!isHorizontal || Math.Abs(way) <= SwipeThreshold || m_ScrollPagingHelper.InvokingOnScrollTerminal)
             return;
         SoundManager.I.PlaySe(SoundId.SE.RankingPageSlide);
-        Request(Neighbour(way < 0 ? 1 : -1), IsLatest);
+        OnButtonCastChange(m_RankingHeaderSetList[way < 0 ? 1 : 2].PellomaId);
     }
 
     /// <summary>The next fans join the list, if it still shows the same ranking.</summary>
@@ -141,12 +142,6 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
                 .Setup(user, user.UserId == m_Param.MyId, m_CachedRankingShowResponse.IsCalculating, OpenProfile);
     }
 
-    int Neighbour(int step)
-    {
-        var place = Array.FindIndex(m_Param.Pellomas, pelloma => pelloma.PellomaId == PellomaId);
-        return m_Param.Pellomas[(place + step + m_Param.Pellomas.Length) % m_Param.Pellomas.Length].PellomaId;
-    }
-
     void Request(int pellomaId, bool isLatest) =>
         UIRankingInfo.RequestRankingPelloma(
             pellomaId.ToString(CultureInfo.InvariantCulture),
@@ -166,8 +161,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     {
         PellomaId = pellomaId;
         IsLatest = isLatest;
-        m_CastIcon.Load(PellomaUtil.GetTexturePath(pellomaId, IconName));
-        m_CastName.Value = Array.Find(m_Param.Pellomas, pelloma => pelloma.PellomaId == pellomaId)?.Name ?? "";
+        RankingHeaderSet.Setup(m_RankingHeaderSetList, m_Param.Pellomas, pellomaId, m_Setting, OnButtonCastChange);
         m_TermText.Value = response.Term is { StartAt: { } start, EndAt: { } end }
             ? $"{start:M月d日} 〜 {end:M月d日}"
             : "";

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// <summary>The text field for the player's comments. It keeps unsent text.</summary>
+/// <summary>The text field for the player's comments. It closes as soon as he touches anything else, and keeps unsent text for the next time.</summary>
 public class LiveCommentUI : Component
 {
     public const string AssetPath = "UI/UILiveComment";
@@ -87,7 +87,8 @@ public class LiveCommentUI : Component
 
     IEnumerator CloseAfterEdit()
     {
-        while (m_Input.IsFocused || m_Input.Value != "")
+        // The finger that takes the focus may be pressing the button beside it.
+        while (m_Input.IsFocused || Input.Touches.Count > 0)
             yield return null;
         m_Root.ActiveSelf = false;
         m_Dispatcher?.Dispatch(Event.Write, false);

@@ -39,6 +39,7 @@ public sealed class OrnamentIdControl : IDisposable
 
     readonly int liveId;
     readonly Dictionary<int, WearId> container = [];
+    readonly HashSet<(int Ornament, int Performer)> m_PutOn = [];
     IDispatcher? dispatcher;
     bool m_isOrnamentLoad;
 
@@ -56,6 +57,9 @@ public sealed class OrnamentIdControl : IDisposable
 
     public WearId? GetWearId(int pellomaId) => container.GetValueOrDefault(pellomaId);
 
+    /// <summary>True once he has put it on her, which is paid for as long as the live goes on.</summary>
+    public bool WasPutOn(int ornament, int pellomaId) => m_PutOn.Contains((ornament, pellomaId));
+
     public void LoadSaveData()
     {
         foreach (var info in SaveData.I.Live.GetOrnamentInfoList())
@@ -72,6 +76,7 @@ public sealed class OrnamentIdControl : IDisposable
     [EventHandler(RecieveEvent.PutOn)]
     public void PutOn(EventParam param)
     {
+        m_PutOn.Add((param.id, param.pellomaId));
         m_Next = m_isOrnamentLoad ? param : null;
         if (m_isOrnamentLoad)
             return;

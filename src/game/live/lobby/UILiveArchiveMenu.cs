@@ -28,6 +28,7 @@ public class UILiveArchiveMenu : AppStackableUI<UILiveArchiveMenuParam>
         CloseListItem = 2,
     }
 
+    UIHeader m_Header;
     SceneObject m_EmptyRoot;
     ScrollView m_ArchiveScrollView;
     UILiveArchiveListItem m_ListItemTemplate;
@@ -51,6 +52,7 @@ public class UILiveArchiveMenu : AppStackableUI<UILiveArchiveMenuParam>
     protected override IEnumerator OnOpen(UILiveArchiveMenuParam? param)
     {
         m_Param.Dispatcher.Bind(this);
+        m_Header.Initialize(new UIHeaderParam { Dispatcher = m_Param.Dispatcher });
         Initialize(m_Param.LiveArchiveListResponse);
         m_CloseButton.Clicked += OnClickClose;
         m_AnimationReceiver.SetTrigger(OnAnimationEvent);

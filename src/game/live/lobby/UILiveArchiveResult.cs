@@ -18,6 +18,9 @@ public class UILiveArchiveResult : AppStackableUI<UILiveArchiveResult.Param>
         public LiveArchiveInfo ArchiveInfo => archiveInfo;
         public Action? OnButtonPlay => onPlay;
         public Action? OnButtonClose => onClose;
+
+        /// <summary>The screens that may lie over it. While he reads one the next archive waits.</summary>
+        public required UIStacker Screens;
     }
 
     UILiveMenuItemBase m_MenuItemBase;
@@ -47,7 +50,7 @@ public class UILiveArchiveResult : AppStackableUI<UILiveArchiveResult.Param>
 
     protected override void OnFrame()
     {
-        if (m_Param is null || m_IsClickPlayButton)
+        if (m_Param is null || m_IsClickPlayButton || m_Param.Screens.Peek() is not null)
             return;
         m_Timer = Math.Max(m_Timer - Clock.Delta, 0);
         m_CountDownCircle.FillAmount = 1 - m_Timer / WaitTimePlayNextLive;

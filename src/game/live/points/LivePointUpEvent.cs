@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// <summary>Points that the player has won, told when the server knows them and shown when their picture arrives in the display. Both get the same object.</summary>
+/// <summary>Points that the player has won. One event announces them when the server has counted them, another adds them to the display when their picture arrives there; both carry the same object.</summary>
 public class LivePointUpEvent(int addPoint, int totalPoint, UILivePointUp.PointType pointType)
 {
     const float LivePointUpTimeOutSec = 60;

@@ -8,7 +8,7 @@ static class LiveRankingRequest
 {
     public const int OnePageAmount = 100;
 
-    /// <summary>It fails when the server doesn't answer, so that nothing waits for ever.</summary>
+    /// <summary>It fails when the server refuses, so that nothing waits for ever.</summary>
     public static IFuture<RankingShowResponse> Send(RankingType type, string id, int page, bool? isLatest)
     {
         var asked = new Future<RankingShowResponse>();
@@ -25,7 +25,7 @@ static class LiveRankingRequest
             },
         };
         api.OnSuccess += asked.Success;
-        api.OnComplete += _ => asked.Fail(new Exception("the ranking can't be had"));
+        api.WhenOver(() => asked.Fail(new Exception("the ranking can't be had")));
         NetworkManager.I.Request(api);
         return asked;
     }

@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// <summary>The performer whose live it is looks over the ranking.</summary>
+/// <summary>Shows the performer whose live it is above its ranking.</summary>
 public class UILivePointRankingDecoration : Component
 {
     const string BannerName = "Live_Ranking_Chara";

@@ -215,7 +215,7 @@ public class LiveTutorialController : Component
     {
         var api = new TutorialDividedFlagUpApi { Param = { Flag = flag } };
         api.OnSuccess += response => UserManager.I.ApplyUser(response.User);
-        api.OnComplete += _ => onComplete();
+        api.WhenOver(onComplete);
         NetworkManager.I.Request(api, false);
     }
 

@@ -46,11 +46,11 @@ public class UILiveTutorialWorldSetting : AppStackableUI<UILiveTutorialWorldSett
         m_BgButton.Interactable = false;
         var api = new TutorialDividedFlagUpApi { Param = { Flag = DividedTutorialFlag.DisplayWorldView } };
         api.OnSuccess += response => UserManager.I.ApplyUser(response.User);
-        api.OnComplete += _ =>
+        api.WhenOver(() =>
         {
             Stacker.Pop();
             m_Param.Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Resume);
-        };
+        });
         NetworkManager.I.Request(api, false);
     }
 }

@@ -24,9 +24,7 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
     Text? m_reminingText;
 
     Animator? m_animator;
-    int m_restTime = 20,
-        m_reminingStep;
-    float m_timer;
+    int m_reminingStep;
 
     public class Param : UIStacker.DefaultParam
     {
@@ -66,29 +64,22 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
     /// <summary>Plays a comic of which `elapsed` seconds are over already.</summary>
     public IEnumerator Play(long elapsed)
     {
-        var interval = m_Param.Interval;
-        m_reminingStep = m_Param.StepCount - (int)(elapsed / interval);
-        m_animator?.SetTrigger(string.Format(TriggerName, m_reminingStep));
-        var length = interval * m_Param.StepCount - elapsed;
-        UpdateRestTime((int)length);
+        float interval = m_Param.Interval,
+            length = interval * m_Param.StepCount,
+            time = elapsed;
+        m_reminingStep = m_Param.StepCount - (int)(time / interval);
+        TryProcess();
         m_button.Interactable = true;
-        while (length > m_timer)
+        while (time < length)
         {
-            m_timer += Clock.Delta;
-            var previous = m_restTime;
-            var left = length - m_timer;
-            UpdateRestTime((int)left);
-            if ((int)(previous / interval) != (int)(left / interval))
-                TryProcess();
+            if (m_reminingText.Exists())
+                m_reminingText.Value = $"{(int)(length - time)}";
             yield return null;
+            var step = (int)(time / interval);
+            time += Clock.Delta;
+            if ((int)(time / interval) != step)
+                TryProcess();
         }
-    }
-
-    void UpdateRestTime(int seconds)
-    {
-        m_restTime = seconds;
-        if (m_reminingText.Exists())
-            m_reminingText.Value = $"{seconds}";
     }
 
     void TryProcess()

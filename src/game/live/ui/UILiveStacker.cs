@@ -89,6 +89,9 @@ public partial class UILiveStacker : Component
         m_UnderHeaderStacker.Push<UILiveArchiveResult>(
             UILiveArchiveResult.AssetPath,
             new UILiveArchiveResult.Param(m_Dispatcher!, param.ArchiveInfo, param.OnNext, param.OnBack)
+            {
+                Screens = m_Stacker,
+            }
         );
 
     [EventHandler(ReceiveEvent.OpenGiftConfirm)]

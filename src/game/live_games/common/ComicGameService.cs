@@ -31,7 +31,8 @@ public abstract class ComicGameService<TService, TInfo, TStatus>
 
     protected override void OnInitializeImpl(TInfo info)
     {
-        if (IsPrepared)
+        // Behind a lesson the comic waits too: until then he sees the stage.
+        if (IsPrepared && !IsLessonOpen)
         {
             m_IsLoading = true;
             OutTransition(new LiveTransition.TransitionParam(Cover, null));

@@ -50,7 +50,12 @@ public class CountDownHorizonalGaugeUI : Component
         m_OnComplete?.Invoke();
     }
 
-    protected override void OnDestroyed() => StopSound();
+    /// <summary>Whoever comes back to the live finds it in another round.</summary>
+    protected override void OnDisabled()
+    {
+        m_IsCountDown = false;
+        StopSound();
+    }
 
     void StopSound()
     {

@@ -37,7 +37,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
                     Begin();
             });
 
-    static bool IsLessonOpen => SceneObject.FindAny<LiveTutorialController>() is { IsTeaching: true };
+    protected static bool IsLessonOpen => SceneObject.FindAny<LiveTutorialController>() is { IsTeaching: true };
 
     /// <summary>Waits until the player has read the tutorial, then joins the game like a late viewer.</summary>
     IEnumerator BeginAfterLesson()

@@ -264,11 +264,11 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
             m_ServiceUI.OnBuy(chara);
             m_InGameManager!.StartBattle();
         };
-        api.OnComplete += _ =>
+        api.WhenOver(() =>
         {
             if (!isBought && this.Exists() && m_IsInGame)
                 SelectChara();
-        };
+        });
         NetworkManager.I.Request(api, ShowConnectingOption.BlockAndShow);
     }
 
@@ -293,11 +293,11 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
                 KingdomUI.ShowWon(chara.Point);
             CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
         };
-        api.OnComplete += _ =>
+        api.WhenOver(() =>
         {
             if (!isCounted && this.Exists())
                 SetCheese(CurrentCheeseCount - chara.Point);
-        };
+        });
         NetworkManager.I.Request(api, ShowConnectingOption.None);
     }
 

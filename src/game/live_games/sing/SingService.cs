@@ -86,18 +86,20 @@ public class SingService : AppGameService<SingServiceInfo>
         base.OnForceSync(tick, info);
     }
 
-    /// <summary>Looks for the stage in each frame: it may come later than the song.</summary>
+    /// <summary>Looks for the stage in each frame: it may come later than the song. A new one hears the song's colours at once.</summary>
     protected override void OnUpdate()
     {
-        if (!m_Audience.Exists())
+        if (!m_Audience.Exists() && SceneObject.FindAny<LiveAudience>() is { } audience)
         {
-            m_Audience = SceneObject.FindAny<LiveAudience>();
-            m_Audience?.Setup(Dispatcher);
+            m_Audience = audience;
+            audience.Setup(Dispatcher);
+            m_SyncPlayer.EnableForceUpdate();
         }
-        if (!m_StageLight.Exists())
+        if (!m_StageLight.Exists() && SceneObject.FindAny<LiveStageLight>() is { } light)
         {
-            m_StageLight = SceneObject.FindAny<LiveStageLight>();
-            m_StageLight?.Setup(Dispatcher);
+            m_StageLight = light;
+            light.Setup(Dispatcher);
+            m_SyncPlayer.EnableForceUpdate();
         }
         if (!m_ColorHandler.Exists())
             ApplyColors();

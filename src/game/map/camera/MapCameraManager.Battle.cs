@@ -126,6 +126,14 @@ public partial class MapCameraManager
         m_ShootingCamera.Enabled = false;
     }
 
+    /// <summary>The enemy says something as soon as it is free.</summary>
+    [EventHandler(MapShootingManager.Event.ShootingResult)]
+    void OnShootingResult(MapStateShootingResultParam result)
+    {
+        if (MapShootingManager.IsClear(result.ResultPattern))
+            OnShowVictoryLogo();
+    }
+
     /// <summary>After a victory the camera turns to the beaten enemy, wherever the player aimed last.</summary>
     [EventHandler(MapStateShootingResultBase.ResultEvent.ShowVictoryLogo)]
     void OnShowVictoryLogo()

@@ -152,6 +152,7 @@ public class MapCommonEventManager : Component
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
     void OnEnterDungeon() => m_EventManager.SetDungeonInside(true);
 
+    [EventHandler(MapDungeonManager.Event.EscapeComplete)]
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnEscapeDungeon()

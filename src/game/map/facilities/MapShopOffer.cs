@@ -4,29 +4,6 @@ using Brevant.Net;
 /// <summary>An article of a shop, and what the player can do with it: how many packs still fit, and whether he can pay.</summary>
 public class MapShopOffer(MapShopItem item)
 {
-    public record Price(int ItemId, int Amount)
-    {
-        public int Held => UserManager.I.GetItemAmount(ItemId);
-
-        public static IEnumerable<Price> Of(RescueFee fee) =>
-            List(fee.RequiredCoin, fee.RequiredGreenSpark, fee.RequiredRedSpark, fee.RequiredBlueSpark);
-
-        /// <summary>A free trip has one price: 0 coins.</summary>
-        public static IEnumerable<Price> Of(Transportation trip) =>
-            List(trip.Fare, trip.RequiredGreenSpark, trip.RequiredRedSpark, trip.RequiredBlueSpark)
-                .DefaultIfEmpty(new(CommonItem.COIN_ITEM_ID, 0));
-
-        /// <summary>Leaves out the currencies that cost nothing.</summary>
-        static IEnumerable<Price> List(int coins, int green, int red, int blue) =>
-            new Price[]
-            {
-                new(CommonItem.COIN_ITEM_ID, coins),
-                new(CommonItem.GREENSPARK_ITEM_ID, green),
-                new(CommonItem.REDSPARK_ITEM_ID, red),
-                new(CommonItem.BLUESPARK_ITEM_ID, blue),
-            }.Where(price => price.Amount > 0);
-    }
-
     const int AnyAmount = 9999;
 
     public MapShopItem Item => item;
@@ -92,7 +69,7 @@ public class MapShopOffer(MapShopItem item)
     public int Amount(int packs) => IsChips && Room > 0 ? Math.Min(Room, packs * PackSize) : packs * PackSize;
 
     /// <summary>The price of this number of packs, coins first, without the currencies that cost nothing.</summary>
-    public IEnumerable<Price> Prices(int packs)
+    public IEnumerable<MapPrice> Prices(int packs)
     {
         (int Id, uint Amount)[] all =
         [
@@ -103,7 +80,7 @@ public class MapShopOffer(MapShopItem item)
             (CommonItem.BLUESPARK_ITEM_ID, item.RequiredBlueSpark),
         ];
         return all.Where(price => price.Amount > 0)
-            .Select(price => new Price(price.Id, PriceOf((int)price.Amount, packs)));
+            .Select(price => new MapPrice(price.Id, PriceOf((int)price.Amount, packs)));
     }
 
     int PriceOf(int pack, int packs) => PriceOf(pack, PackSize, Amount(packs));

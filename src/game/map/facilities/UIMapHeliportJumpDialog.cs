@@ -31,7 +31,7 @@ public class UIMapHeliportJumpDialog : AppStackableUI<UIMapHeliportJumpDialog.Pa
     {
         m_DepartureText.Value = m_Param.DepartureCityName;
         m_DestinationText.Value = m_Param.DestinationCityName;
-        var prices = MapShopOffer.Price.Of(m_Param.Destination).ToArray();
+        var prices = MapPrice.Of(m_Param.Destination).ToArray();
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices);
         m_WarpButton.Interactable = prices.All(price => price.Held >= price.Amount);
         m_WarpButton.Clicked += () => m_Param.OnWarp();

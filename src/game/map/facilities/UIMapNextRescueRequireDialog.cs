@@ -19,7 +19,7 @@ public class UIMapNextRescueRequireDialog : AppStackableUI<NextRescueRequireDial
 
     protected override IEnumerator OnOpen(NextRescueRequireDialogParam? param)
     {
-        UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, MapShopOffer.Price.Of(m_Param.NextRescueFee));
+        UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, MapPrice.Of(m_Param.NextRescueFee));
         yield break;
     }
 

@@ -21,7 +21,7 @@ public class UIMapRescueDialog : AppStackableUI<RescueDialogParam>
 
     protected override IEnumerator OnOpen(RescueDialogParam? param)
     {
-        var prices = MapShopOffer.Price.Of(m_Param.RescueFee).ToArray();
+        var prices = MapPrice.Of(m_Param.RescueFee).ToArray();
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices);
         m_RescueButton.Interactable = prices.All(price => price.Held >= price.Amount);
         yield break;

@@ -7,13 +7,16 @@ public class UIMapShopPrice : Component
     ImageBundleHelper m_Icon;
     Text m_Text;
 
+    /// <summary>How much the player has; missing where only the price stands.</summary>
+    Text? m_HeldText;
+
     /// <summary>The same pictures as in the purse.</summary>
     Sprite m_CoinSprite;
     Sprite m_ChipSprite;
     Color m_EnoughColor,
         m_LackingColor;
 
-    public void Setup(MapShopOffer.Price price)
+    public void Setup(MapPrice price)
     {
         if (price.ItemId == CommonItem.COIN_ITEM_ID)
             m_Icon.Replace(m_CoinSprite);
@@ -23,10 +26,15 @@ public class UIMapShopPrice : Component
             m_Icon.Load($"ItemIcon/{price.ItemId}", "IconSmall");
         m_Text.Value = price.Amount.ToString("N0");
         m_Text.Color = price.Held >= price.Amount ? m_EnoughColor : m_LackingColor;
+        if (m_HeldText is not null)
+            m_HeldText.Value = MessageDataManager.I.GetMessage(
+                MessageId.MapData.ShopHeldFormat,
+                price.Held.ToString("N0")
+            );
     }
 
     /// <summary>Replaces the prices of a row by these.</summary>
-    public static void Fill(SceneObject row, UIMapShopPrice template, IEnumerable<MapShopOffer.Price> prices)
+    public static void Fill(SceneObject row, UIMapShopPrice template, IEnumerable<MapPrice> prices)
     {
         foreach (var old in row.Children.ToArray())
             old.Destroy();

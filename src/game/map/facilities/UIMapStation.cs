@@ -117,7 +117,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
     {
         m_ToStation = station;
         m_ToText.Value = station.Name;
-        var prices = MapShopOffer.Price.Of(station).ToArray();
+        var prices = MapPrice.Of(station).ToArray();
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices);
         m_DecideButton.Interactable = prices.All(price => price.Held >= price.Amount);
         ShowDialog(true);

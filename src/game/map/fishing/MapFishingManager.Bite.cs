@@ -182,7 +182,11 @@ public partial class MapFishingManager
         else if (m_UsedItem?.CanUsed == true)
             m_FishingController.PullInEnd();
         else if (DuringFishing)
-            BreakFishingRod(EndFishing);
+        {
+            // The walk begins at once: with the town's buttons back, the player may open a menu before the rod is gone.
+            CloseFishing();
+            BreakFishingRod();
+        }
     }
 
     void RequestFishingPull()

@@ -128,9 +128,9 @@ public partial class MapFishingManager
         BreakRodDelay();
     }
 
-    void BreakRodDelay() => Tween.Call(ROD_DESTROY_INTERVAL, () => BreakFishingRod(() => DuringFishing = false), this);
+    void BreakRodDelay() => Tween.Call(ROD_DESTROY_INTERVAL, BreakFishingRod, this);
 
-    void BreakFishingRod(Action onComplete)
+    void BreakFishingRod()
     {
         SoundManager.I.PlaySe(SoundId.SE.MapFishingBreakFishingRod);
         var effect = m_Map
@@ -145,7 +145,7 @@ public partial class MapFishingManager
             () =>
             {
                 effect?.Destroy();
-                onComplete();
+                DuringFishing = false;
             },
             this
         );

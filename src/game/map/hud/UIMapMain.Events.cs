@@ -345,7 +345,13 @@ public partial class UIMapMain
     void OnNearLockEpisode()
     {
         m_UIOverhead.CloseAll();
-        m_UIOverhead.OpenOneline(Line.LockEpisode);
+        m_UIOverhead.OpenOneline(
+            Line.LockEpisode,
+            MessageDataManager.I.GetMessage(
+                MessageId.MapData.ShopLockEpisodeMessage,
+                m_Map.PoiManager.CityListener!.ClosedPlace
+            )
+        );
     }
 
     [EventHandler(MapDungeonInside.Event.OnEnterDeliveryArea)]

@@ -45,7 +45,8 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     SceneObject m_MyRoomLock;
     SceneObject m_MileageLock;
 
-    bool m_IsMyRoom;
+    bool m_IsMyRoom,
+        m_IsSavingWalk;
 
     protected override IEnumerator OnOpen(UIMapPauseMenuParam? param)
     {
@@ -116,7 +117,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
             new UIStoryKizunaParam { KizunaPoint = points, OnClose = () => m_Param.MapUIStacker.Pop() }
         );
 
-    /// <summary>Opens the week's steps. The server counts them, so the latest ones are sent first.</summary>
+    /// <summary>Opens the week's steps. The server counts them, so the latest ones are sent first. Whoever has gone on meanwhile isn't called back.</summary>
     void OpenMileage()
     {
         if (m_MileageLock.ActiveSelf)
@@ -124,15 +125,21 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
             m_Param.Dispatcher.Dispatch(Event.ClickLockMileage);
             return;
         }
+        if (m_IsSavingWalk)
+            return;
+        m_IsSavingWalk = true;
         var screens = m_Param.MapUIStacker;
         Tell(
             MiniMapManager.Event.MapSave,
             new MiniMapManager.MapSaveParam(() =>
-                screens.Push<UIMapMileage>(
-                    UIMapMileage.AssetPath,
-                    new UIMapMileageParam { OnBack = () => screens.Pop() }
-                )
-            )
+            {
+                m_IsSavingWalk = false;
+                if (screens.Peak == this)
+                    screens.Push<UIMapMileage>(
+                        UIMapMileage.AssetPath,
+                        new UIMapMileageParam { OnBack = () => screens.Pop() }
+                    );
+            })
         );
     }
 

@@ -180,12 +180,14 @@ public partial class MiniMapManager
     /// <summary>Shows the route of the helicopter, then the price.</summary>
     IEnumerator ShowFlight()
     {
+        BlockMap(true);
         var (from, to) = (DepartureHeliport, DestinationHeliport);
         m_Dispatcher.Dispatch(Event.AddHeliportIcon, from);
         m_Dispatcher.Dispatch(Event.AddHeliportIcon, to);
         m_Dispatcher.Dispatch(Event.AddDestinationLine, new List<LatLng> { from.LatLng, to.LatLng });
         yield return WaitFor.While(() => m_IsWaitingTransition);
         yield return WaitFor.Seconds(HeliportWaitSecond);
+        BlockMap(false);
         UIManager.I.UIGameStacker.Push<UIMapHeliportJumpDialog>(
             UIMapHeliportJumpDialog.AssetPath,
             new UIMapHeliportJumpDialog.Param

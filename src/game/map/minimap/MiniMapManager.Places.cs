@@ -32,7 +32,7 @@ public partial class MiniMapManager
             UIManager.I.OpenOkDialog("", MessageId.MapData.DestinationOutRangeHex, param.OnComplete);
             return;
         }
-        m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, true);
+        BlockMap(true);
         AppExternalMapManager.CreateData(place, data =>
         {
             if (data is null)
@@ -43,10 +43,13 @@ public partial class MiniMapManager
 
         void Finish()
         {
-            m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, false);
+            BlockMap(false);
             param.OnComplete();
         }
     }
+
+    /// <summary>Keeps the map open, and as it is, until its question is on the screen.</summary>
+    void BlockMap(bool isBlocked) => m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, isBlocked);
 
     [EventHandler(UIMapMiniMap.Event.OnExternal)]
     void OnCopyMiniMap()
@@ -74,7 +77,11 @@ public partial class MiniMapManager
                     m_UIMap!.RenameExternalIcon(place);
                     m_Dispatcher.Dispatch(Event.ExternalSave, place);
                 },
-                OnDestination = place => m_UIMap!.CreateExternalIcon(place, false, null),
+                OnDestination = place =>
+                {
+                    BlockMap(true);
+                    m_UIMap!.CreateExternalIcon(place, false, () => BlockMap(false));
+                },
             },
             dialog => m_CopyDialog = dialog
         );

@@ -29,11 +29,13 @@ public partial class MiniMapManager : Component
 
     /// <summary>Metres that must be in view at first.</summary>
     float m_Distance;
-    bool m_IsAsking,
-        m_IsOpened,
+    bool m_IsOpened,
         m_IsWaitingTransition;
     double m_LastHexProgressRate,
         m_CurrentHexProgressRate;
+
+    /// <summary>True until the server has answered and the map opens.</summary>
+    public bool IsAsking { get; private set; }
 
     WarpParam? Flight => m_Start.WarpParam;
 
@@ -51,9 +53,9 @@ public partial class MiniMapManager : Component
     [EventHandler(ReceiveEvent.OpenMiniMap)]
     void OpenMiniMap(MapStateDestinationParam param)
     {
-        if (m_IsOpened || m_IsAsking)
+        if (m_IsOpened || IsAsking)
             return;
-        m_IsAsking = true;
+        IsAsking = true;
         m_Start = new()
         {
             WarpParam = param.WarpParam,
@@ -79,7 +81,7 @@ public partial class MiniMapManager : Component
                 },
                 OnComplete = isAnswered =>
                 {
-                    m_IsAsking = false;
+                    IsAsking = false;
                     // Without an answer the map stays closed, and the walk goes on.
                     if (!isAnswered)
                         m_Dispatcher.Dispatch(MapStateMain.Event.EnableDiscover);

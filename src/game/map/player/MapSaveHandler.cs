@@ -72,5 +72,8 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
     {
         m_IsWaiting = false;
         onComplete?.Invoke();
+        // Below a menu no frame would do it.
+        if (manager.Exists())
+            OnUpdateMapSave();
     }
 }

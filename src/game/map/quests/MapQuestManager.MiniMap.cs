@@ -77,6 +77,8 @@ public partial class MapQuestManager
 
     public void Notify(UserDataSet dataSet)
     {
+        // Who is thanked for a quest sees the places of others afterwards.
+        NoteCompleted(dataSet);
         var hasStarted = HasDone(DividedTutorialFlag.StartQuest);
         if (dataSet.OpenQuestLocations is { Length: > 0 } opened)
         {
@@ -107,7 +109,6 @@ public partial class MapQuestManager
             }
         }
         NoteUnlocked();
-        NoteCompleted(dataSet);
     }
 
     /// <summary>True while the player is on his way to where the story goes on. New places aren't shown before he arrives.</summary>
@@ -150,6 +151,7 @@ public partial class MapQuestManager
         yield return WaitFor.Until(() =>
             !m_Destination.IsTimeoutUntold
             && m_CanGotoMinimap
+            && m_CompleteQuest.Count == 0
             && m_SituationObserver.CanPlayQuestEvent
             && !m_SituationObserver.WaitRequestGoMap
             && m_Prefectures.Next is null

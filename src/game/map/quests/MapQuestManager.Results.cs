@@ -50,10 +50,14 @@ public partial class MapQuestManager
     /// <summary>Drops the results of quests whose reward the player has taken from their cards, where he was thanked too.</summary>
     void DropPaid() => m_CompleteQuest.RemoveAll(quest => !IsToCelebrate(UserManager.I.FindUserQuest(quest.QuestId)));
 
-    /// <summary>Shows the results of quests that were cleared during the walk, for which no other state has to end first.</summary>
+    /// <summary>Shows the results of quests that were cleared during the walk, for which no other state has to end first. The folding map may be about to open.</summary>
     void CelebrateOnTheWalk()
     {
-        if (m_CompleteQuest.Count > 0 && m_SituationObserver is { CanPlayQuestEvent: true, StartControllable: true })
+        if (
+            m_CompleteQuest.Count > 0
+            && !m_Map.MiniMapManager.IsAsking
+            && m_SituationObserver is { CanPlayQuestEvent: true, StartControllable: true }
+        )
             m_Dispatcher!.Dispatch(Event.Complete, true);
     }
 
@@ -198,13 +202,13 @@ public partial class MapQuestManager
                 m_CompleteQuest.Add(response.Quest);
                 IsFirstQuestClear |= id == TutorialQuestId;
             };
-            api.OnComplete += _ =>
+            api.WhenOver(() =>
             {
                 if (--left > 0)
                     return;
                 SaveData.I.Save();
                 m_Dispatcher.Dispatch(Event.InitResultFailed);
-            };
+            });
             NetworkManager.I.Request(api, isBlockUI: false);
         }
     }

@@ -91,11 +91,12 @@ sealed class MapQuestPrefectures : IDisposable
 
     IEnumerator PlayPrefectureScene(MapGeneralTalk talk)
     {
-        var block = InputManager.I.UIBlocker.HandledLock();
-        SequenceManager.I.Preload(PrefectureScene);
         var enemy = ResourceManager.I.Load<SceneObject>(string.Format(LocalEnemyPath, talk.Params)).ToFuture();
-        yield return WaitFor.Until(() => enemy.Completed);
-        block.Dispose();
+        using (InputManager.I.UIBlocker.HandledLock())
+        {
+            SequenceManager.I.Preload(PrefectureScene);
+            yield return WaitFor.Until(() => enemy.Completed);
+        }
         if (enemy.Value is not { } local)
         {
             AppLog.Map.Error(

@@ -11,13 +11,13 @@ public class MapStateMainQuestResult : MapSubState<MapStateMain>
     {
         m_Dispatcher.Dispatch(Event.Start);
         m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
-        FrameRates.Walk();
+        FrameRates.Read();
     }
 
     protected override void OnFinish()
     {
         m_Dispatcher.Dispatch(Event.Finish);
         m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
-        FrameRates.Read();
+        FrameRates.Walk();
     }
 }

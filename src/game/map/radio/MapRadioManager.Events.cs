@@ -123,8 +123,6 @@ public partial class MapRadioManager
         // The tutorial about the radio may have shown the button already.
         if (IsRelease)
             m_RadioUIController.ShowButton(true);
-        if (IsRelease && IsOn)
-            Mixer?.MuteVoiceOnlyVolume();
     }
 
     [EventHandler(ReceiveEvent.StartTutorial)]

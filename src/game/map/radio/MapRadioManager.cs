@@ -100,6 +100,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
         else
         {
             m_RetryTimer = RetryTime;
+            Mixer?.BackVoiceOnlyVolume();
             MapNetworkGetRadioData.Request(new MapNetworkGetRadioDataParam());
         }
     }
@@ -153,9 +154,9 @@ public partial class MapRadioManager : Component, IUserRadioListener
     {
         SaveData.I.Map.SetPlayRadio(true);
         m_RadioUIController.ShowPlaying(true);
-        Mixer?.MuteVoiceOnlyVolume();
         if (m_RadioPlayer is null)
             return;
+        Mixer?.MuteVoiceOnlyVolume();
         if (!SoundManager.I.IsBgmPlaying() || SoundManager.I.GetBgmId() == RadioBgm)
             PlayTune(FadeTimeFast);
         GoOnTalking(FadeTimeFast);
@@ -166,10 +167,8 @@ public partial class MapRadioManager : Component, IUserRadioListener
         SaveData.I.Map.SetPlayRadio(false);
         m_RadioUIController.ShowPlaying(false);
         Mixer?.BackVoiceOnlyVolume();
-        if (m_LoadContext is not null)
-            CancelLoading();
-        else
-            FadeOut(FadeTimeFast);
+        CancelLoading();
+        FadeOut(FadeTimeFast);
         m_PrevPlaying = false;
     }
 

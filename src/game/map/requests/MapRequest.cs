@@ -55,11 +55,7 @@ static class MapRequest
             isAccepted = true;
             param.OnSuccess?.Invoke(response);
         };
-        api.OnComplete += args =>
-        {
-            if (args is not ApiTimeoutEventArgs)
-                param.OnComplete?.Invoke(isAccepted);
-        };
+        api.WhenOver(() => param.OnComplete?.Invoke(isAccepted));
         request.OnNotification += param.OnNotification;
         request.Send();
     }

@@ -32,7 +32,9 @@ public partial class RoboController : Component
 
     RoboBuilder.PartsInfo[] m_PartsInfos = [];
     readonly Dictionary<PartsLocatorType, SceneObject> m_Attachments = [];
-    readonly Dictionary<EquipmentType, int> m_Changes = [];
+
+    /// <summary>The latest change of each part.</summary>
+    readonly Dictionary<EquipmentType, Future<SceneObject?>> m_Changes = [];
     SceneObject m_PellModel;
     bool m_HasEffects;
     Tween? m_OffsetTween;
@@ -82,7 +84,7 @@ public partial class RoboController : Component
     )
     {
         var changed = new Future<SceneObject?>();
-        var change = m_Changes[type] = m_Changes.GetValueOrDefault(type) + 1;
+        m_Changes[type] = changed;
         var info = GetPartsInfo(type)!;
         var eyes = GetPartsInfo(EquipmentType.Eye)!.ModelId;
         if (type == EquipmentType.Eye && RoboBuilder.IsDefEye(eyes) != RoboBuilder.IsDefEye(modelId))
@@ -107,9 +109,10 @@ public partial class RoboController : Component
                 : FutureHelper.Success<RoboCustomLeg>(null!);
         Future
             .Combine(RoboBuilder.LoadParts(type, modelId, Transform), legData)
+            .ObserveFail(changed.Fail)
             .ObserveSuccess(loaded =>
             {
-                if (!this.Exists() || m_Changes[type] != change)
+                if (!this.Exists() || m_Changes[type] != changed)
                     return;
                 info.PartsModel = loaded.Item1.Copy(info.Locator);
                 info.PartsModel.SetLayer(Object.Layer, true);
@@ -123,7 +126,7 @@ public partial class RoboController : Component
                 }
                 Repaint();
                 if (type == EquipmentType.Leg && m_HasEffects)
-                    ApplyLeg().ObserveSuccess(() => changed.Success(info.PartsModel));
+                    ApplyLeg().ObserveFail(changed.Fail).ObserveSuccess(() => changed.Success(info.PartsModel));
                 else
                 {
                     ApplyIdle();
@@ -132,6 +135,9 @@ public partial class RoboController : Component
             });
         return changed;
     }
+
+    /// <summary>True while a part of this kind is on its way, with its colours.</summary>
+    public bool IsChanging(EquipmentType type) => m_Changes.GetValueOrDefault(type) is { Completed: false };
 
     /// <summary>Puts on a jet pack for a jump; items have another one than stations.</summary>
     public Future<SceneObject?> ApplyJetPack(bool isItem) =>

@@ -40,14 +40,16 @@ public partial class MapManager
         LocationManager.StopLocation();
         LatLng = StoredLocation ?? LocationManager.CurrentLatLng;
 
-        var sawFirstLive = known?.IsPrevFirstWatchedLive ?? HasSeenFirstLive;
-        if (known is not null)
-            InitialState = known;
-        else
-            yield return AskInitialState();
-        if (IsError)
+        if (known is null)
+            yield return AskInitialState(LatLng, answer => known = answer, FieldData.IsInUnrecommendedArea(LatLng));
+        if (known is null)
+        {
+            IsError = true;
             yield break;
-        m_IsPlayingFirstWatchedLiveEvent = sawFirstLive != HasSeenFirstLive;
+        }
+        InitialState = known;
+        LatLng = StoredLocation ?? LatLng;
+        m_IsPlayingFirstWatchedLiveEvent = known.IsPrevFirstWatchedLive != HasSeenFirstLive;
         TellNews();
         Run(MapDestination.Restore(InitialState));
         MakeManagers();
@@ -60,28 +62,36 @@ public partial class MapManager
             ? place.LatLng
             : null;
 
-    IEnumerator AskInitialState()
+    /// <summary>Asks the server for the town as this player has it. `onAnswer` isn't called when he is refused the town; by then he has read why.</summary>
+    internal static IEnumerator AskInitialState(
+        LatLng player,
+        Action<MapInitResponse> onAnswer,
+        bool isInUnrecommendedArea = false
+    )
     {
+        var place = StoredLocation ?? player;
+        var sawFirstLive = HasSeenFirstLive;
         MapInitResponse? answer = null;
+        var isRefused = false;
         var param = new MapNetworkInitParam
         {
-            Latitude = LatLng.Lat,
-            Longitude = LatLng.Lng,
-            IsInUnrecommendedArea = FieldData.IsInUnrecommendedArea(LatLng),
+            Latitude = place.Lat,
+            Longitude = place.Lng,
+            IsInUnrecommendedArea = isInUnrecommendedArea,
             OnSuccess = response => answer = response,
-            OnNotification = () => IsError = true,
+            OnNotification = () => isRefused = true,
         };
         if (MapHealthManager.IsValid())
             yield return AddSteps(param);
         MapNetworkInit.Request(param);
-        yield return WaitFor.Until(() => answer is not null || IsError);
+        yield return WaitFor.Until(() => answer is not null || isRefused);
         if (answer is null)
             yield break;
-        InitialState = answer;
+        answer.IsPrevFirstWatchedLive = sawFirstLive;
         UserManager.I.ApplyUserStation(answer.UserDataSet?.UserStations);
-        LatLng = StoredLocation ?? LatLng;
         if (answer.MapDataSet is not null)
             MasterDataManager.I.SetMapDataSet(answer.MapDataSet);
+        onAnswer(answer);
     }
 
     /// <summary>Adds the steps that the player himself has walked since the last visit.</summary>
@@ -263,6 +273,7 @@ public partial class MapManager
             new MapCommonEventManager.EventParam(FirstLiveScript, () => m_IsPlayingFirstWatchedLiveEvent = false)
         );
         yield return WaitFor.While(() => m_IsPlayingFirstWatchedLiveEvent);
+        TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.FirstWatchedLive });
         transition?.SetLayer((int)Layer.UI);
     }
 }

@@ -204,6 +204,8 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         if (UIManager.IsValid())
             UIManager.I.OnErrorDialogEvent -= OnErrorDialogEvent;
         Rendering.Settings.Pop();
+        // The states of a scene that goes don't end, so none of them gives the rate back.
+        FrameRates.Read();
     }
 
     /// <summary>Gives the back key to the topmost screen or scene that can be left.</summary>

@@ -9,6 +9,9 @@ public partial class MapEpisodeManager
     /// <summary>The player knows what the story waits for: it has just begun, or he has read the card.</summary>
     bool m_KnowsMission;
 
+    /// <summary>He will be asked whether he goes back to the story's way.</summary>
+    bool m_IsAboutToAsk;
+
     [EventHandler(Event.OnStartMainEpisode)]
     void OnStartMainEpisode() => m_KnowsMission = true;
 
@@ -23,36 +26,48 @@ public partial class MapEpisodeManager
             && UserMainEpisode is { Cleared: false }
             && !SaveData.I.Map.ReadsMissionAgain(TimeManager.I.CurrentTime)
         )
-            Run(
-                ShowCard(close =>
-                    m_Map.UIManager.Push<UIMapOpeningStoryMission>(
-                        UIMapOpeningStoryMission.AssetPath,
-                        new UIMapOpeningStoryMissionParam { GiftId = episode.TargetId, OnClickButton = close }
-                    )
+            Run(RemindOfGift(episode.TargetId));
+    }
+
+    IEnumerator RemindOfGift(int gift)
+    {
+        yield return WaitForWalk();
+        if (m_Map.DestinationManager.MapDestination is not { IsEpisode: false })
+            ShowCard(close =>
+                m_Map.UIManager.Push<UIMapOpeningStoryMission>(
+                    UIMapOpeningStoryMission.AssetPath,
+                    new UIMapOpeningStoryMissionParam { GiftId = gift, OnClickButton = close }
                 )
             );
     }
 
-    /// <summary>After a quest that led elsewhere, asks the player whether he goes back to the story's way.</summary>
     [EventHandler(MapQuestManager.Event.CloseQuestResult)]
     void OnQuestResultClosed()
     {
-        if (HasWay && m_Map.DestinationManager.MapDestination is not { IsEpisode: true })
-            Run(
-                ShowCard(close =>
-                    m_Map.UIManager.Push<UIMapEpisodeDialog>(
-                        UIMapEpisodeDialog.AssetPath,
-                        new UIMapEpisodeDialogParam
+        if (!m_IsAboutToAsk && HasWay)
+            Run(AskBackToWay());
+    }
+
+    /// <summary>After a quest that led elsewhere, asks the player whether he goes back to the story's way, unless he has chosen one meanwhile, or no arrow can show it.</summary>
+    IEnumerator AskBackToWay()
+    {
+        m_IsAboutToAsk = true;
+        yield return WaitForWalk();
+        m_IsAboutToAsk = false;
+        if (HasWay && m_Map.DestinationManager.MapDestination is null && (FarGoal is null || Train is not null))
+            ShowCard(close =>
+                m_Map.UIManager.Push<UIMapEpisodeDialog>(
+                    UIMapEpisodeDialog.AssetPath,
+                    new UIMapEpisodeDialogParam
+                    {
+                        EpisodeListener = this,
+                        OnClose = close,
+                        OnSetDestination = () =>
                         {
-                            EpisodeListener = this,
-                            OnClose = close,
-                            OnSetDestination = () =>
-                            {
-                                SetDestination();
-                                close();
-                            },
-                        }
-                    )
+                            SetDestination();
+                            close();
+                        },
+                    }
                 )
             );
     }
@@ -64,14 +79,14 @@ public partial class MapEpisodeManager
         && episode.EpisodeNum != MainEpisode.NoDestinationEpisodeNum
         && !episode.IsEnemyTarget();
 
-    IEnumerator ShowCard(Action<Action> push)
-    {
-        yield return WaitFor.Until(() =>
+    IWait WaitForWalk() =>
+        WaitFor.Until(() =>
             m_Map is { PlayerManager.IsCurrentDefault: true, QuestManager.IsBeforeMiniMap: false }
             && m_Map.UIManager.Peak is UIMapMain
         );
-        if (m_Map.DestinationManager.MapDestination is { IsEpisode: false })
-            yield break;
+
+    void ShowCard(Action<Action> push)
+    {
         m_Dispatcher!.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
         var isOpen = true;
         push(() =>

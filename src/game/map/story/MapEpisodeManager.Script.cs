@@ -235,14 +235,14 @@ public partial class MapEpisodeManager
     /// <summary>Begins the next part when nothing else goes on: the way out of the quest's dungeon and the folding map with the next quests come first.</summary>
     IEnumerator BeginAfterQuests(MainEpisode next)
     {
-        yield return WaitForCalm();
+        yield return WaitForCalm(WalkBeforeStory);
         m_AfterQuests = null;
         SendEpisodeStartRequest(next).ObserveSuccess(response => Run(BeginOnWalk(response)));
     }
 
-    IEnumerator WaitForCalm()
+    IEnumerator WaitForCalm(float walkBefore = 0)
     {
-        for (float walk = 0, calm = 0; walk < WalkBeforeStory || calm < CalmBeforeStory; )
+        for (float walk = 0, calm = 0; walk < walkBefore || calm < CalmBeforeStory; )
         {
             yield return null;
             calm = IsOnTheStreet ? calm + Clock.Delta : 0;
@@ -378,7 +378,8 @@ public partial class MapEpisodeManager
         PlayAlone(
             m_EpisodeEventManager,
             assetName,
-            isAlbum: true,
+            // Of an ending that he hasn't seen, a skip ends only the scene that plays.
+            isAlbum: isShowCtrl,
             onRun: () => m_Dispatcher!.Dispatch(Event.RunEpisodeAsset),
             onEnd: () =>
             {

@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant.Net;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
@@ -128,7 +129,7 @@ public partial class MyRoomEntranceState
             Dispatcher.Dispatch(UIHome.ReceiveEvent.PushLive);
     }
 
-    /// <summary>The town begins where the robot is, or at first where the player is.</summary>
+    /// <summary>The town begins where the robot is, or at first where the player is. He stays at home when the server refuses it.</summary>
     IEnumerator UpdateLocation(Action? onSuccess)
     {
         var location = new SceneObject("Location", MyRoomManager.I.Object).Add<LocationManager>();
@@ -138,8 +139,12 @@ public partial class MyRoomEntranceState
         if (location.IsError)
             yield break;
         location.StopLocation();
+        MapInitResponse? town = null;
+        yield return MapManager.AskInitialState(location.CurrentLatLng, answer => town = answer);
+        if (town is null)
+            yield break;
         onSuccess?.Invoke();
         OutGameStacker.AllPop();
-        Owner.Change<MapScene>();
+        Owner.Change<MapScene>(new MapSceneParam { MapInitResponse = town });
     }
 }

@@ -215,6 +215,7 @@ public static class MessageId
         LockOtherEpisode,
         LockWorldAfterClearEpisodeDialogMessage,
         LockEpisodeDialogMessage,
+        ShopLockEpisodeMessage,
         LockChapterDialogMessage,
         QuestResetDestinationForTimeout,
         QuestNotSetDestinationForTimeout,

@@ -17,7 +17,7 @@ static class Bosses
         MostInRow = 5;
 
     /// <summary>False for newcomers, who learn from single enemies.</summary>
-    public static bool AreAbout(Call call) => Story.EpisodesOver(call) > 1;
+    public static bool AreAbout(Call call) => !Story.IsNewcomer(call);
 
     public static IEnumerable<SpawnLocation> OfQuests(Call call) =>
         from rule in Quests.Open(call)

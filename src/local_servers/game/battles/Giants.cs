@@ -22,11 +22,14 @@ static class Giants
     /// <summary>The chapter in which the story's own giant stands in the sky. No other may hide him.</summary>
     const int ChapterOfStoryGiant = 11;
 
-    /// <summary>The giants of open quests. One near the place to which the story leads is left out until that part is over, since it would fight everybody who goes there.</summary>
+    /// <summary>The giants of open quests. One near the place to which the story leads is left out until that part is over, since it would fight everybody who goes there. The one to whom the player goes is there in any case.</summary>
     public static IEnumerable<SpawnLocation> Around(Call call) =>
-        Story.Part(call).Episode.EpisodeNum == ChapterOfStoryGiant
-            ? []
-            : Open(call).Where(giant => !Story.LeadsNear(call, giant.LatLng.ToSpot()));
+        Open(call)
+            .Where(giant =>
+                giant.QuestId == Quests.Chosen(call)
+                || Story.Part(call).Episode.EpisodeNum != ChapterOfStoryGiant
+                    && !Story.LeadsNear(call, giant.LatLng.ToSpot())
+            );
 
     static IEnumerable<SpawnLocation> Open(Call call) =>
         from rule in Quests.Open(call)

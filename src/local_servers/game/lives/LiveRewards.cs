@@ -58,11 +58,7 @@ static class LiveRewards
         IEnumerable<LiveGaugeReward> secrets = games.Any(game => game.IsSecret)
                 ? [Special(LiveGaugeRewardType.PrivateLiveFinalized, Intermezzo.PointsForSecret)]
                 : [],
-            cards = games.OfType<BingoHost>().Any()
-                ? BingoHost.PointsForCards.Select(
-                    (points, i) => Special(LiveGaugeRewardType.BingoCardFinalized, points, $"{i + 2}")
-                )
-                : [],
+            cards = games.OfType<BingoHost>().FirstOrDefault() is { } bingo ? BingoCards(call, live, bingo) : [],
             guests = Festivals.AreKnown(call) && (Festivals.CameFrom(call) ?? live) == live
                 ?
                 [
@@ -82,6 +78,19 @@ static class LiveRewards
                 .Concat(guests)
                 .OrderBy(reward => reward.Point),
         ];
+    }
+
+    /// <summary>Each card from the second rank on. Whoever has been dealt one gets no better one.</summary>
+    static IEnumerable<LiveGaugeReward> BingoCards(Call call, int live, BingoHost bingo)
+    {
+        var held = (int?)LiveGameRules.HeldCard(call, live, bingo.SettingId)?.Rank;
+        foreach (var (i, points) in BingoHost.PointsForCards.Index())
+        {
+            var rank = i + 2;
+            var card = Special(LiveGaugeRewardType.BingoCardFinalized, points, $"{rank}");
+            card.Enable = held is null || rank <= held;
+            yield return card;
+        }
     }
 
     static LiveGaugeReward FireworkFor(int live)
@@ -114,7 +123,7 @@ static class LiveRewards
         int level = Fans.CommentLevel(call, live.PellomaId).Level,
             before = Fans.PointsInLive(call, live.Id),
             total = Fans.Earn(call, live, points);
-        var rewards = Of(call, live.Id);
+        var rewards = Array.FindAll(Of(call, live.Id), reward => reward.Enable);
         var reached = Array.FindAll(rewards, reward => reward.Point > before && reward.Point <= total);
         foreach (var reward in reached)
         {

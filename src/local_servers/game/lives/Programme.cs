@@ -10,8 +10,8 @@ namespace LocalServers.Game;
 /// </summary>
 sealed class Programme(MasterData master, LiveServer lives)
 {
+    public const int MinutesApart = 15;
     const int QuartersShown = 24,
-        MinutesApart = 15,
         LeastApart = 4;
 
     /// <summary>How long a live can be seen again.</summary>

@@ -54,7 +54,11 @@ static class Boxes
         if (Array.Find(Quests.Chests(call), chest => chest.UniqueId == request.UniqueId) is { QuestId: { } quest })
         {
             answer.DropItems = [Quests.CoinsOfChest(call)];
-            (answer.ClearedQuests, answer.ProgressedQuests) = Deeds.Report(call, Deed.Reach, $"{quest}");
+            var reached = Deeds.Report(call, Deed.Reach, $"{quest}");
+            // It counts like any other chest.
+            var counted = Deeds.Report(call, Deed.OpenTreasure);
+            answer.ClearedQuests = [.. reached.Cleared, .. counted.Cleared];
+            answer.ProgressedQuests = [.. reached.Progressed, .. counted.Progressed];
             return;
         }
         var lying = Surroundings.Boxes.Find(request.UniqueId, call.Now)

@@ -65,7 +65,7 @@ class DungeonVisit
     SpawnLocation Stand(Call call, Lying enemy)
     {
         var dice = enemy.Dice;
-        var isLarge = enemy.Id.EndsWith("_0") && dice.Next() < BossShare && !HasOwnBoss;
+        var isLarge = enemy.Id.EndsWith("_0") && dice.Next() < BossShare && !HasOwnBoss && Bosses.AreAbout(call);
         int? giant = isLarge && dice.Next() < GiantShare ? Opponents.GiantIndoors(call, ref dice) : null;
         return Surroundings.Put(
             new SpawnLocation

@@ -133,7 +133,7 @@ static class Festivals
         return (BossId(dungeon, isRare), Opponents.Boss(call, GiftOf(call, dungeon, isRare)));
     }
 
-    /// <summary>The gift that the dungeon's boss holds, of a kind that the story has already introduced.</summary>
+    /// <summary>The gift that the dungeon's boss holds, of a kind that the story has already introduced and doesn't keep for itself.</summary>
     static GiftItem GiftOf(Call call, Lying dungeon, bool isRare)
     {
         var dice = new Dice(dungeon.Luck + (isRare ? 1u : 0));
@@ -144,7 +144,7 @@ static class Festivals
         return gifts
             .Skip(dice.Next(gifts.Length))
             .Concat(gifts)
-            .First(gift => !unknown.Contains(call.Master.KindOf(gift.Id).Name));
+            .First(gift => !unknown.Contains(call.Master.KindOf(gift.Id).Name) && !Opponents.IsOnlyBoss(call, gift));
     }
 
     /// <summary>Keeps the time of this user, and gives the ranking as it was before.</summary>

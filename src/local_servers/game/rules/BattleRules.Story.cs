@@ -13,7 +13,12 @@ static partial class BattleRules
                 var part = Story.Part(call);
                 answer.Enemies = [];
                 answer.Yboiveth = [];
-                if (part.Episode.MainEpisodeId != request.EpisodeId || !part.Episode.IsBossEpisode)
+                if (part.Episode.MainEpisodeId != request.EpisodeId)
+                    return;
+                // The next part begins here. What stands in a dungeon has a place of the dungeon's own.
+                if (part.Dungeon is null)
+                    WalkedPlace.Keep(call, new(request.Latitude, request.Longitude));
+                if (!part.Episode.IsBossEpisode)
                     return;
                 answer.Enemies = [Opponents.Boss(call, part)];
                 RunningBattle.Begin(call, StoryId(request.EpisodeId), PlayTime(call, answer.Enemies), answer.Enemies);

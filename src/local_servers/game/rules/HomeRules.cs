@@ -34,13 +34,11 @@ static class HomeRules
         answer.UnlockFloorCostItem = OpenCost;
         answer.LockFloorCostItem = CloseCost;
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
+        Fans.Renew(call);
         // Who changes rooms is furnishing them: what greets him waits until he comes home.
         if (IsWhereHeWas(call, request.RoomNumber))
         {
-            if (!Letters.Congratulate(call) && Letters.LastVisitAtHome(call) is { } last && last.Date != call.Now.Date)
-                Letters.WelcomeBack(call, last);
-            Letters.WriteToAll(call);
-            Letters.NoteVisitAtHome(call);
+            Letters.WriteToday(call);
             Greet(call, answer, request.IsFurnishing);
             Explain(call);
         }
@@ -110,12 +108,23 @@ static class HomeRules
             return;
         if (!Walk.HasDone(call, DividedTutorialFlag.OpenLive))
             Teach(call, DividedTutorialFlag.OpenLive);
-        else if (Story.Progress(call).MainEpisodeId == BouquetPart)
-            return;
-        else if (!Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive))
-            Teach(call, DividedTutorialFlag.FirstWatchedLive);
-        else if (Story.Part(call).Episode.EpisodeNum >= call.Master.Numbers.MyRoomStartEpisodeNum)
+        else if (
+            !SpeakOfFirstLive(call)
+            && Story.Part(call).Episode.EpisodeNum >= call.Master.Numbers.MyRoomStartEpisodeNum
+        )
             Teach(call, DividedTutorialFlag.OpenMyRoom);
+    }
+
+    /// <summary>Lets him hear about his bouquet once it has been given, wherever he goes after that live. False when there is nothing to tell.</summary>
+    public static bool SpeakOfFirstLive(Call call)
+    {
+        var isNews =
+            Story.IsOver(call, BouquetPart)
+            && Story.Progress(call).MainEpisodeId != BouquetPart
+            && !Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive);
+        if (isNews)
+            Teach(call, DividedTutorialFlag.FirstWatchedLive);
+        return isNews;
     }
 
     /// <summary>The next room can be bought as soon as the user's rank allows it.</summary>

@@ -14,7 +14,12 @@ static class LetterRules
                 ]
         );
         rules.Add<GiftMessageUpdateRequest, GiftMessageUpdateResponse>(
-            (call, _, answer) => answer.UserGiftMessage = Letters.News(call)!
+            (call, _, answer) =>
+            {
+                // He may have been away from the window overnight.
+                Letters.WriteToday(call);
+                answer.UserGiftMessage = Letters.News(call)!;
+            }
         );
         rules.Add<GiftMessagePlayRequest, GiftMessagePlayResponse>(Play);
         rules.Add<GiftMessageReceivePresentRequest, GiftMessageReceivePresentResponse>(

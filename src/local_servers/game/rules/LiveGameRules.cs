@@ -30,13 +30,18 @@ static class LiveGameRules
         Score<AppLiveGameMinorityCompleteRequest, AppLiveGameMinorityCompleteResponse>(rules);
         rules.Add<AppLiveGameMinorityUpdateParamRequest, AppLiveGameMinorityUpdateParamResponse>(
             (call, request, _) =>
-                call.Server.Lives.Vote(
-                    request.LiveId,
-                    call.UserId,
-                    LiveGames.Find(call, request).SettingId,
-                    request.RoundSettingId,
-                    request.Index
-                )
+            {
+                var game = LiveGames.Find(call, request);
+                // A recording has counted its votes.
+                if (LiveRules.Find(call, request.LiveId).IsOnAired)
+                    call.Server.Lives.Vote(
+                        request.LiveId,
+                        call.UserId,
+                        game.SettingId,
+                        request.RoundSettingId,
+                        request.Index
+                    );
+            }
         );
         Score<AppLiveGameMoleCompleteRequest, AppLiveGameMoleCompleteResponse>(rules);
         rules.Add<AppLiveGamePrivateLivePrepareRequest, AppLiveGamePrivateLivePrepareResponse>(Whisper);
@@ -91,11 +96,15 @@ static class LiveGameRules
     {
         if (LiveGames.Find(call, request) is not BingoHost host)
             throw new Refusal(ErrorType.Notification, "ここでは、ビンゴをしていません。");
-        var card = call.Find<LiveGameUserBingoCard>(KeyOf(request));
+        var card = HeldCard(call, request.LiveId, request.LiveGameSettingId);
         if (card is null)
             call.Save(card = host.Deal(Fans.PointsInLive(call, request.LiveId), new Random()), KeyOf(request));
         return (host, card);
     }
+
+    /// <summary>The bingo card that he has been dealt, or null. It stays his, whatever he earns from then on.</summary>
+    public static LiveGameUserBingoCard? HeldCard(Call call, int live, int settingId) =>
+        call.Find<LiveGameUserBingoCard>($"{live}/{settingId}");
 
     static string KeyOf(LiveGameRequestBase request) => $"{request.LiveId}/{request.LiveGameSettingId}";
 

@@ -209,8 +209,9 @@ static class LiveRules
             foreach (var performer in live.PellomaIds)
                 Medals.Count(call, performer, Medals.Deed.Watch, 1);
         }
-        foreach (var performer in live.PellomaIds)
-            Letters.Write(call, performer, Letters.FirstLive);
+        Letters.ThankForLive(call, live);
+        // He may come from the town, after a month's end.
+        Fans.Renew(call);
         answer.AuthInfo = LiveMedia.Admit(call, live);
         answer.LiveDataSet = DataSet(call, live);
         answer.LiveDataSet.LiveType = request.Fallback ? LiveType.Cdn : LiveType.Dorne;

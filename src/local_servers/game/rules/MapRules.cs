@@ -18,7 +18,10 @@ static class MapRules
         rules.Add<MapSetDestinationRequest, MapSetDestinationResponse>(
             (call, request, answer) =>
             {
+                var last = Quests.Chosen(call);
                 call.Save(new ChosenDestination { QuestId = request.DestinationQuestId ?? 0 });
+                // A giant may wait there for him alone.
+                call.News.UpdatePoi |= Quests.Chosen(call) != last;
                 answer.LocationSourceType =
                     request.DestinationQuestId > 0 ? LocationSourceType.Quest : LocationSourceType.None;
                 if (request.Latitude != 0)
@@ -49,7 +52,7 @@ static class MapRules
             answer.SideEpisodes = [episode];
             answer.UserSideEpisodes = [where];
         }
-        var goal = call.Find<ChosenDestination>()?.QuestId;
+        var goal = Quests.Chosen(call);
         if (Array.Find(call.Master.Quests, rule => rule.Quest.QuestId == goal) is { } quest)
         {
             answer.DestinationQuestLocation = Quests.Location(call, quest);
@@ -67,6 +70,7 @@ static class MapRules
         call.Change(Walk.Recover(call));
         answer.NearestCityIdOfWarp = WalkedPlace.CarriedTo(call);
         TalkRules.Greet(call);
+        HomeRules.SpeakOfFirstLive(call);
     }
 
     static MapDataSet DataSet(Call call) =>

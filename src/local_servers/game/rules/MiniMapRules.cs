@@ -60,7 +60,7 @@ static class MiniMapRules
             {
                 var jumps = JumpsToday(call);
                 if (jumps.Count >= JumpsADay(call))
-                    throw new Refusal(ErrorType.Notification, "きょうは、もう飛べません。また明日！");
+                    throw new Refusal(ErrorType.Notification, "いまは、もう飛べません。午後3時に、また飛べます。");
                 jumps.Count++;
                 call.Save(jumps);
                 TellJumps(call);

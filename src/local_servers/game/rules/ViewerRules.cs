@@ -205,7 +205,7 @@ static class ViewerRules
         {
             ID = id,
             UserID = user.Id,
-            Name = Story.NameOfGiver(call),
+            Name = Story.NameOfGiver(call, gift),
             ProfImgURL = user.ProfileImageUrl,
             GiftID = gift.Id.ToString(),
             Message = string.IsNullOrEmpty(message) ? "" : Texts.Accept(TextValidationType.LiveComment, message),

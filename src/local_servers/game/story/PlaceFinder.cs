@@ -116,9 +116,24 @@ static class PlaceFinder
 
     static bool IsAnywhere(TileMap map, Spot at) => true;
 
-    /// <summary>The place before the door; for a player who stands there already, a corner a few steps away.</summary>
+    /// <summary>The place before the door; for a player who stands there already, a corner a few steps away that he sees from there.</summary>
     static Spot AtDoor(Atlas atlas, Spot here, int seed, Spot door) =>
-        (door - here).Length > Here ? door : Corner(atlas, door, InSight / 2, seed, IsAnywhere);
+        (door - here).Length > Here
+            ? door
+            : Corner(atlas, door, InSight / 2, seed, (map, at) => IsSeen(door, map.Tile.Corner + at));
+
+    /// <summary>True when neither the door's own house, which faces the street, nor another one stands between.</summary>
+    static bool IsSeen(Spot door, Spot at)
+    {
+        var map = Land.TileAt(door);
+        if (
+            map.NearestStreet(door - map.Tile.Corner) is { } street
+            && Spot.Dot(at - door, map.Tile.Corner + street.At - door) <= 0
+        )
+            return false;
+        var steps = (int)Math.Ceiling((at - door).Length / Step);
+        return Enumerable.Range(1, steps).All(step => Land.IsOpen(Spot.Between(door, at, (double)step / steps), 0));
+    }
 
     /// <summary>The nearest corner by water with fish, or the near end of a bridge where the country has none for miles.</summary>
     static Spot ByWater(Atlas atlas, Spot here, int seed)

@@ -55,7 +55,10 @@ static class Prefectures
         Quests.PlaceGiants(call);
         Quests.GivePlaces(call);
         if (!hasWalked)
+        {
+            Quests.ComeBack(call, goal: Quests.Chosen(call));
             return;
+        }
         if (prefecture != entered.Prefecture)
             Talks.Tell(call, MapGeneralTalkType.AcrossPrefecture);
         else if (city != entered.City)
@@ -89,7 +92,7 @@ static class Prefectures
         }
         entered.Areas.Add(here);
         if (Array.Find(call.Master.Quests, rule => rule.Quest.IsLocal && rule.Only.Contains(here)) is { } own)
-            Quests.Open(call, own);
+            Quests.Open(call, own, isByItself: entered.Areas.Count == 1);
     }
 
     [Serializable]

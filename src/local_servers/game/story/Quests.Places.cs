@@ -38,14 +38,19 @@ static partial class Quests
                 Find(call, rule, rule.Place);
     }
 
-    /// <summary>Called when the player is back in the town. Quests and signs that he left behind on a journey, and can't walk to, come along.</summary>
-    public static void ComeBack(Call call)
+    /// <summary>The quest that the player has made his destination; 0 when he goes elsewhere.</summary>
+    public static int Chosen(Call call) => call.Find<MapRules.ChosenDestination>()?.QuestId ?? 0;
+
+    /// <summary>Called when the player is back in the town, or comes by train or by air. Quests and signs that he left behind on a journey, and can't walk to, come along.</summary>
+    /// <param name="goal">The quest to which the journey may lead. It stays where it is.</param>
+    public static void ComeBack(Call call, int goal = 0)
     {
         foreach (var rule in Known(call).Where(rule => rule.GiantGift is null && IsHere(call, rule)).ToArray())
         {
             var own = Own(call, rule);
             if (
-                own is { Status: not QuestStatus.NotClear }
+                rule.Quest.QuestId == goal
+                || own is { Status: not QuestStatus.NotClear }
                 || PlaceOf(call, rule) is not { Latitude: > 0 } old
                 || FarWay.IsWalk(WalkedPlace.Of(call), new LatLng(old.Latitude, old.Longitude))
             )

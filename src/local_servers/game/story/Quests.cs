@@ -46,7 +46,7 @@ static partial class Quests
                     Status = quest.IsCleared ? QuestAssetStatus.Cleared : QuestAssetStatus.NotClear,
                 },
             ];
-        quest.IsDestination = call.Find<MapRules.ChosenDestination>()?.QuestId == quest.QuestId;
+        quest.IsDestination = Chosen(call) == quest.QuestId;
         return quest;
     }
 
@@ -295,7 +295,11 @@ static partial class Quests
         if (nearest is null)
             return;
         call.News.NearestQuestLocation = nearest;
+        if (Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
+            return;
         call.Raise(DividedTutorialFlag.IsFirstNearestQuest);
+        // His prefecture's quest opens now: the map shows it with the others, and needn't open again for it on the next steps.
+        Prefectures.Enter(call);
     }
 
     /// <summary>True when a reward waits, or a quest has opened since the user last looked through the list.</summary>

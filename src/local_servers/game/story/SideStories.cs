@@ -15,7 +15,7 @@ static class SideStories
     /// <summary>Who waits now, and where. The player hears of it.</summary>
     public static (SideEpisode Episode, UserSideEpisode Place)? Greet(Call call)
     {
-        if (call.All<Told>().Exists(told => told.At.Date == call.Now.Date))
+        if (Story.IsFarAway(call) || call.All<Told>().Exists(told => told.At.Date == call.Now.Date))
             return null;
         // Who waits in the town for the main story isn't there twice.
         var waiting = Story.Progress(call).Cleared ? [] : Story.Part(call).Episode.PellomaIds;

@@ -38,12 +38,24 @@ static class Story
     /// <summary>True during the first chapter: the town still greets him, and performers don't know his name.</summary>
     public static bool IsNewcomer(Call call) => !IsOver(call, LastPartOfNewcomers);
 
-    /// <summary>The name under which a gift is given. The bouquet with which the story begins is anonymous, since its sender has yet to be found.</summary>
-    public static string NameOfGiver(Call call) =>
+    /// <summary>The name under which a gift is given. The bouquet with which the story begins is anonymous, since its sender has yet to be found; so is a live's ranking until he has given something else.</summary>
+    public static string NameOfGiver(Call call, GiftItem? gift = null) =>
         IsNewcomer(call)
-        && !call.All<UserGiftItemBook>().Any(page => page.GiftItemBookId != Bouquet && page.SendGiftItemCount > 0)
+        && (
+            gift is null
+                ? !call.All<UserGiftItemBook>()
+                    .Any(page => page.GiftItemBookId != Bouquet && page.SendGiftItemCount > 0)
+                : gift.Id == Bouquet
+        )
             ? "名無しさん"
             : call.User.Name;
+
+    /// <summary>On the journey to the far town, and until he sets out for home: the performers have stayed there.</summary>
+    public static bool IsFarAway(Call call) =>
+        call.Master.Story.LastOrDefault(part =>
+            part.Episode.MainEpisodeId <= Progress(call).MainEpisodeId
+            && part.Place is PlaceKind.FarStation or PlaceKind.HomeStation
+        )?.Place == PlaceKind.FarStation;
 
     /// <summary>Counts whole episodes. Whoever walks the map has lived through the first.</summary>
     public static int EpisodesOver(Call call) => Part(call).Episode.EpisodeNum - (Progress(call).Cleared ? 0 : 1);

@@ -19,6 +19,10 @@ static class Letters
         LongAway = 30,
         BetweenWriters = 7;
 
+    /// <summary>Seconds: a letter that is dated ahead waits for the end of a live. What is dated later comes from a clock that was wrong, and what is dated now may have been rounded.</summary>
+    const int LongestWait = 60 * Programme.MinutesApart,
+        Rounded = 1;
+
     /// <summary>Writes the first that she hasn't written yet; false when there is none.</summary>
     public static bool Write(
         UserStore store,
@@ -59,8 +63,31 @@ static class Letters
     public static bool Write(Call call, int performer, string occasion) =>
         Write(call.Server.Store, call.Master, call.UserId, performer, occasion, call.Now);
 
+    /// <summary>Writes what this day brings him, whether he comes home or back to the window.</summary>
+    public static void WriteToday(Call call)
+    {
+        if (!Congratulate(call) && call.Find<AtHome>() is { } last && last.At.Date != call.Now.Date)
+            WelcomeBack(call, last.At);
+        WriteToAll(call);
+        call.Save(new AtHome { At = call.Now });
+    }
+
+    /// <summary>Whoever has performed for him writes once the live is over, also if he leaves before.</summary>
+    public static void ThankForLive(Call call, LiveForUser live)
+    {
+        foreach (var performer in live.PellomaIds)
+            Write(
+                call.Server.Store,
+                call.Master,
+                call.UserId,
+                performer,
+                FirstLive,
+                live.OnAirScheduleEndAt ?? call.Now
+            );
+    }
+
     /// <summary>Lets a performer greet him on a new day: the one whom he likes best or has seen most often, on later days the others, and each again after a week. Letters that he hasn't been told of come first, unless he was away for long.</summary>
-    public static void WelcomeBack(Call call, DateTime lastVisit)
+    static void WelcomeBack(Call call, DateTime lastVisit)
     {
         var greetings = All(call)
             .Where(letter => letter.ReceivedAt <= call.Now && OccasionOf(call, letter) is NextDay or Away)
@@ -85,7 +112,7 @@ static class Letters
     }
 
     /// <summary>Each year another one congratulates, whom he has seen most often first. False on all other days.</summary>
-    public static bool Congratulate(Call call)
+    static bool Congratulate(Call call)
     {
         if (call.User.Birthday is not { BirthMonth: > 0 } born || !IsToday(born, call.Now))
             return false;
@@ -104,9 +131,13 @@ static class Letters
         Array.Find(call.Master.Letters, row => row["Act"] == letter.UserGiftMessageId)?["On"];
 
     /// <summary>Writes this week's letter to everybody, for users who have seen a live, on a day without another letter.</summary>
-    public static void WriteToAll(Call call)
+    static void WriteToAll(Call call)
     {
-        if (All(call).Any(letter => !letter.IsRead || letter.ReceivedAt.Date == call.Now.Date) || !Known(call).Any())
+        // One that is still on its way counts too.
+        if (
+            call.All<UserGiftMessage>().Exists(letter => !letter.IsRead || letter.ReceivedAt.Date == call.Now.Date)
+            || !Known(call).Any()
+        )
             return;
         var week = (call.Now - default(DateTime)).Days / BetweenWriters;
         var writer = call.Master.Performers[week % call.Master.Performers.Length];
@@ -124,8 +155,13 @@ static class Letters
 
     static int TimesSeen(Call call, Pelloma performer) => Medals.TimesOf(call, performer.PellomaId, Medals.Deed.Watch);
 
+    /// <summary>Those that have arrived, the newest first.</summary>
     public static UserGiftMessage[] All(Call call) =>
-        [.. call.All<UserGiftMessage>().OrderByDescending(letter => letter.ReceivedAt)];
+        [
+            .. call.All<UserGiftMessage>()
+                .Where(letter => (letter.ReceivedAt - call.Now).TotalSeconds is <= Rounded or > LongestWait)
+                .OrderByDescending(letter => letter.ReceivedAt),
+        ];
 
     /// <summary>What the user is told of: one letter a day, and that for his birthday. Others wait in the list, and for the days after, the oldest first.</summary>
     public static UserGiftMessage? News(Call call, DateTime since = default)
@@ -149,17 +185,12 @@ static class Letters
     /// <summary>In the town he is told of what has come since he left home: a letter that home keeps back waits there.</summary>
     public static UserGiftMessage? NewsOnTheWay(Call call) => News(call, call.Find<AtHome>()?.At ?? default);
 
-    public static void NoteVisitAtHome(Call call) => call.Save(new AtHome { At = call.Now });
-
     /// <summary>It says that today is his birthday: tomorrow that would be wrong.</summary>
     static bool IsForToday(Call call, UserGiftMessage letter) =>
         letter.ReceivedAt.Date == call.Now.Date && OccasionOf(call, letter) == OnBirthday;
 
     /// <summary>Today's letter for his birthday waits.</summary>
     public static bool IsBirthday(Call call) => Waiting(call).Any(letter => IsForToday(call, letter));
-
-    /// <summary>Null for whoever has never been home.</summary>
-    public static DateTime? LastVisitAtHome(Call call) => call.Find<AtHome>()?.At;
 
     /// <summary>A letter waits that comes before all else.</summary>
     public static bool IsMissed(Call call) => Waiting(call).Any(letter => letter.IsFirstPriority);

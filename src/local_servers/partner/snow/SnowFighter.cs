@@ -71,8 +71,6 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     /// <summary>Tells him of hits and throws in the fight.</summary>
     public IDispatcher? Ears { get; set; }
 
-    public string IconUrl { get; init; } = "";
-
     /// <summary>Whether the user with this id plays for the first time.</summary>
     public Func<string, bool> IsNew { get; init; } = _ => false;
 
@@ -94,7 +92,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     public void Enter(FieldBattlePlayerController body)
     {
         Body = body;
-        body.User = (userId, name, IconUrl);
+        body.User = (userId, name);
         body.SetPad(this);
     }
 

@@ -187,9 +187,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
                         guests.Beginners.Contains(viewer.UserId) ? SnowHabit.Beginner : SnowHabit.Of(viewer.Name, i),
                         town
                     )
-                    {
-                        IconUrl = viewer.IconUrl,
-                    },
+                    { },
                     -1,
                     i,
                     ++place,

@@ -4,7 +4,7 @@ using LocalServers.Partner;
 
 namespace LocalServers.Performers;
 
-/// <summary>Gives partners what they need to know of the servers.</summary>
+/// <summary>Tells the devices of performers, which play with viewers, what they need to know of the game server. Keeps their duels.</summary>
 sealed class PartnerDesk(GameServer game, ServerSettings settings)
 {
     public PartnerTask Order(Broadcast live, Duel duel)

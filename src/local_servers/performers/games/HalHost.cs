@@ -12,7 +12,7 @@ sealed class HalHost(GamePlan plan) : GameHost(plan)
     const float RemainTime = 10;
 
     public override LiveGameType Type => LiveGameType.Hal;
-    public override string Title => "ハイ＆ロー";
+    public override string Title => "大きい？ 小さい？";
 
     public override IReadOnlyList<object> RoundSettings =>
         [.. Rounds.Select(round => new LiveGameHalRoundSetting { RoundSettingId = round, RemainTime = RemainTime })];

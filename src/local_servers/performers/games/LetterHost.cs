@@ -129,18 +129,20 @@ sealed class LetterHost : GameHost
     /// <summary>The next part of the posted letter; when there is none left, what she thinks of it.</summary>
     string Part(int breath) =>
         Parts(Posted.Message.ReplaceLineEndings("")).ElementAtOrDefault(breath)
-        ?? Plan.Texts.Choose($"{Type}", "Read", Reader, Plan.Lot(breath)).Text;
+        ?? Plan.Texts.Choose($"{Type}", "Ponder", Reader, Plan.Lot(breath)).Text;
 
-    /// <summary>Splits a letter into parts, at full stops where possible.</summary>
+    /// <summary>Splits a letter into parts, at full stops where that leaves no more for the others than they can take.</summary>
     static IEnumerable<string> Parts(string letter)
     {
         for (var breath = 1; letter != ""; breath++)
         {
             var end = letter.Length;
             if (end > LongestBreath && breath < Breaths)
-                end = letter.LastIndexOfAny(['。', '！', '？', '、'], LongestBreath - 1) + 1 is var stop and > 0
-                    ? stop
-                    : LongestBreath;
+            {
+                var least = end - (Breaths - breath) * LongestBreath;
+                var stop = letter.LastIndexOfAny(['。', '！', '？', '、'], LongestBreath - 1) + 1;
+                end = stop > 0 && stop >= least ? stop : LongestBreath;
+            }
             yield return letter[..end];
             letter = letter[end..];
         }

@@ -62,6 +62,7 @@ public sealed class RecoveryTests : PlayedTests
     public void By_a_number_that_works_once()
     {
         var (number, password) = player.Servers.Game.Accounts.NewMigration(UserManager.I.UserData.Id);
+        SaveData.I.Map.AddExternalMapSaveData(AppExternalMapManager.CreateData(default, "somebody else's pin"));
 
         ForgetPlayer();
         player.AssertScreen<UITitleAccountLogin>("home-recover");
@@ -84,6 +85,7 @@ public sealed class RecoveryTests : PlayedTests
         player.ReturnServers();
         player.Tap("はい");
         AssertIsFound();
+        Assert.Empty(SaveData.I.Map.ExternalMapSaveData);
 
         // A player who has an account gets a password for it before he goes over to another one, also on a machine whose clock was never set.
         player.Servers.Game.Clock.Now = new DateTime(2026, 1, 3);

@@ -65,6 +65,14 @@ public sealed class Hall : IDisposable
         }
     }
 
+    /// <summary>Minimises the window while that happens, for so many seconds by the viewer's clock.</summary>
+    public void StayAway(float seconds, Action meanwhile)
+    {
+        engine.Host.Suspend();
+        meanwhile();
+        engine.Host.Resume(seconds);
+    }
+
     public void WaitFor(Func<bool> holds, string what, bool inRealTime = false)
     {
         for (var patience = new Patience(); !holds(); )

@@ -82,6 +82,30 @@ public class OnAirTests : IDisposable
         hall.WaitFor(() => !hall.Comm.Initialized, "the end", inRealTime: true);
     }
 
+    /// <summary>What others did while his window was minimised doesn't rush past him. After a long time he has to join anew.</summary>
+    [Fact]
+    public void Who_comes_back_sees_the_live_as_it_is_now()
+    {
+        const int missed = Gift + 1;
+        Join(
+            new PellomaCommConnectionImpl<DorneSyncConnection>(),
+            new DorneSyncConnection.Param([Lives.Sync.Admit(LiveId)], Files(), IsActor: false)
+        );
+        hall.StayAway(40, () =>
+        {
+            Lives.Gift(LiveId, new GiftNoticeData { ID = missed, GiftID = "3000001" }, 1, false);
+            Thread.Sleep(2000);
+        });
+        hall.Live(1);
+        AssertKeepsUp(4500);
+        AssertOnce();
+        Assert.DoesNotContain(missed, hall.Gifts);
+        Assert.False(hall.Comm.Disconnected);
+
+        hall.StayAway(90, () => { });
+        Assert.True(hall.Comm.Disconnected);
+    }
+
     /// <summary>Asserts that the viewer catches up to so many milliseconds behind the stage, however busy the machine is.</summary>
     void AssertKeepsUp(int milliseconds) =>
         hall.WaitFor(

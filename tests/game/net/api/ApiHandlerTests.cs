@@ -173,18 +173,25 @@ public sealed class ApiHandlerTests : IDisposable
             else
                 handler.ResetQueue();
         };
-        handler.Request(new Ask { OnSuccess = _ => heard.Add("never") });
-        handler.Request(new Ask { OnSuccess = _ => heard.Add("never") });
+        handler.Request(Ask("never"));
+        handler.Request(Ask("never"));
         WaitFor(2);
         handler.BaseUri = server.Address;
         answers.Enqueue(new(200, []));
-        handler.Request(new Ask { OnSuccess = _ => heard.Add("fresh") });
+        handler.Request(Ask("fresh"));
         // A late answer to a question about a request that is forgotten.
         last!.RetryRequest();
-        WaitFor(3);
+        WaitFor(4);
         Assert.Single(server.Requests);
-        Assert.Equal(["Timeout 0", "Timeout 1", "fresh"], heard);
+        Assert.Equal(["Timeout 0", "Timeout 1", "fresh", "fresh is over"], heard);
         Assert.DoesNotContain("Retry-Count", server.Requests[0].Headers.Keys);
+
+        Ask Ask(string name)
+        {
+            var api = new Ask { OnSuccess = _ => heard.Add(name) };
+            api.WhenOver(() => heard.Add($"{name} is over"));
+            return api;
+        }
     }
 
     [Fact]

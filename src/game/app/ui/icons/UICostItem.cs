@@ -57,7 +57,7 @@ public class UICostItem : Component, IUserDataSetListener
                 CommonItemType.Gold => UserManager.I.GetCurrentTotalGoldCount(),
                 _ => 0,
             }
-        ).ToString();
+        ).ToString("N0");
         Color.TryParse(m_CostItem.IsEnoughCost() ? PRICE_COLOR : IMPOSSIBLE_COLOR, out var color);
         m_CostItemAmount.Color = color;
         m_CostItemAmount.Value = m_CostItem.Amount.ToString("N0");

@@ -18,10 +18,7 @@ public record OrnamentRow(string CategoryName, OrnamentData Data, int PellomaId,
         UserGift = 3,
     }
 
-    /// <summary>The player has put it on her from this list.</summary>
-    public bool WasWorn { get; init; }
-
-    public bool IsPaid => WasWorn || Data.IsUsed(PellomaId);
+    public bool IsPaid => Data.IsUsed(PellomaId) || Data.Ctrl.WasPutOn(Data.Id, PellomaId);
 
     public DispState WearState =>
         Data.IsWearing(PellomaId) ? DispState.Wearing

@@ -12,18 +12,12 @@ public class UILiveUserGiftSelectDisplay : GiftSelectList<UILiveUserGiftSelectDi
         public int Id => GiftData?.GiftItemId ?? Ornament!.Data.Id;
     }
 
-    readonly HashSet<(int Ornament, int Performer)> m_UsedOrnamentList = [];
-
     [NonSerialized]
     IDispatcher m_Dispatcher;
 
     protected override int CellCount => 24;
 
-    public void Setup(IDispatcher dispatcher)
-    {
-        m_Dispatcher = dispatcher;
-        dispatcher.Bind(this);
-    }
+    public void Setup(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
 
     public int Show(
         string categoryName,
@@ -40,10 +34,7 @@ public class UILiveUserGiftSelectDisplay : GiftSelectList<UILiveUserGiftSelectDi
                     .Concat(
                         ornaments
                             .Where(data => data.CanWear(pellomaId))
-                            .Select(data => new OrnamentRow(categoryName, data, pellomaId, m_Dispatcher)
-                            {
-                                WasWorn = m_UsedOrnamentList.Contains((data.Id, pellomaId)),
-                            })
+                            .Select(data => new OrnamentRow(categoryName, data, pellomaId, m_Dispatcher))
                             .Select(row => new DisplayData(null, row, m_Dispatcher))
                     )
                     .OrderBy(row => row.GiftData is null)
@@ -53,7 +44,4 @@ public class UILiveUserGiftSelectDisplay : GiftSelectList<UILiveUserGiftSelectDi
             ],
             scrollPosition
         );
-
-    [EventHandler(OrnamentIdControl.RecieveEvent.PutOn)]
-    void AddUsedOrnamentId(OrnamentIdControl.EventParam worn) => m_UsedOrnamentList.Add((worn.id, worn.pellomaId));
 }

@@ -148,6 +148,8 @@ public sealed partial class Client : Component, ISuspendable
             GiveUp(DisconnectReason.UnfocusReconnect);
             return;
         }
+        // Otherwise the new connection would soon count as silent, since nothing came meanwhile.
+        m_LatestRelayTime = Clock.RealTime;
         Reconnect(Math.Max(m_Param.AutoReconnectCount, 1));
         OnPrepareFocus?.Invoke(this);
     }

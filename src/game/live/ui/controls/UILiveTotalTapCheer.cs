@@ -13,6 +13,9 @@ public class UILiveTotalTapCheer : Component
 
     [NonSerialized]
     CrackerSetting? m_Setting;
+
+    [NonSerialized]
+    OpeningLiveParam? m_Opening;
     bool m_IsArchive;
     float m_CurrentViewTotal;
     int m_CurrentViewTotalInt,
@@ -41,13 +44,21 @@ public class UILiveTotalTapCheer : Component
             return;
         m_CurrentViewTotalInt = (int)total;
         m_Count.Value = m_CurrentViewTotalInt.ToString("#,0");
+        m_Opening?.TapCount = m_CurrentViewTotalInt;
+    }
+
+    [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
+    void OnOpeningLive(OpeningLiveParam show)
+    {
+        m_Opening = show;
+        SetTotal(m_TargetTotal);
     }
 
     [EventHandler(LiveTrack.Event.EntryTapCheer)]
     void SetTotal(int total)
     {
         m_TargetTotal = total;
-        Show(total);
+        Show(Math.Max(total, m_Opening?.TapCount ?? 0));
         m_PrevUnit = Unit;
         if (m_IsArchive)
             m_LocalAddTotal = 0;

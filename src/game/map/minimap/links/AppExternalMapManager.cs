@@ -50,13 +50,13 @@ public class AppExternalMapManager : Singleton<AppExternalMapManager>
         SaveData.I.Save();
     }
 
-    /// <summary>Makes a place that isn't saved yet, named after the town where it lies; null when the server doesn't answer.</summary>
+    /// <summary>Makes a place that isn't saved yet, named after the town where it lies; null when the server refuses.</summary>
     public static void CreateData(LatLng place, Action<ExternalMapSaveData?> onCreated)
     {
         string? name = null;
         var api = new MapAreaNameApi { Param = { Latitude = place.Lat, Longitude = place.Lng } };
         api.OnSuccess += response => name = response.PrefectureName + response.CityName;
-        api.OnComplete += _ => onCreated(name is null ? null : CreateData(place, name));
+        api.WhenOver(() => onCreated(name is null ? null : CreateData(place, name)));
         NetworkManager.I.Request(api);
     }
 

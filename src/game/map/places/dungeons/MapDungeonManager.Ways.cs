@@ -244,6 +244,7 @@ public partial class MapDungeonManager
             Dispatcher.Dispatch(Event.PreEscapeDungeon, inside);
             yield return ShowTown(inside);
             m_CurrentDungeon = null;
+            Dispatcher.Dispatch(Event.EscapeComplete);
             onComplete();
         }
     }

@@ -9,4 +9,7 @@ public interface IMapCityListener
     /// <summary>How urban the ground at a place looks.</summary>
     GoogleMapManager.PlaceType GetPlaceType(Vector3 position);
     bool TryGetCityStation(string cityId, out Transform? station);
+
+    /// <summary>The name of the last place that the story still kept closed.</summary>
+    string ClosedPlace { get; }
 }

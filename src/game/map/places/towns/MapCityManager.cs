@@ -15,7 +15,8 @@ public class MapCityManager : Component, IMapCityListener
         ChangeGround = 5,
     }
 
-    const string ModelPath = "Map/Dungeon/Outside/{0}/Dungeon_Batched";
+    const string ModelPath = "Map/Dungeon/Outside/{0}/Dungeon_Batched",
+        Station = "駅";
 
     /// <summary>Metres within which the robot counts as having reached a town.</summary>
     const float NearDistance = 250;
@@ -33,6 +34,7 @@ public class MapCityManager : Component, IMapCityListener
     int m_StationStartEpisodeNum;
 
     public MapManager Map { get; private set; }
+    public string ClosedPlace { get; private set; } = "";
 
     static float NearDistanceSqr =>
         NearDistance * GoogleMapManager.MapScale_x * NearDistance * GoogleMapManager.MapScale_x;
@@ -213,7 +215,7 @@ public class MapCityManager : Component, IMapCityListener
         if (lockedBy == UnlockType.Rank)
             Map.Dispatcher.Dispatch(Event.NearLockRank, needed);
         else if (lockedBy == UnlockType.EpisodeNum)
-            Map.Dispatcher.Dispatch(Event.NearLockEpisode, needed);
+            TellClosed(entrance.FacilityParameter.Data.Name, needed);
         else if (!entrance.IsWithoutUse && UserManager.I.UserDataSet?.Stamina is { Amount: > 0 })
             Map.Dispatcher.Dispatch(MapDungeonManager.Event.NearFacility, entrance);
     }
@@ -223,6 +225,12 @@ public class MapCityManager : Component, IMapCityListener
         if (!isEnter)
             Leave(null);
         else if (!IsStationOpen)
-            Map.Dispatcher.Dispatch(Event.NearLockEpisode, m_StationStartEpisodeNum);
+            TellClosed(Station, m_StationStartEpisodeNum);
+    }
+
+    void TellClosed(string place, int episode)
+    {
+        ClosedPlace = place;
+        Map.Dispatcher.Dispatch(Event.NearLockEpisode, episode);
     }
 }

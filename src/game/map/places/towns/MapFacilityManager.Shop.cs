@@ -124,7 +124,7 @@ public partial class MapFacilityManager
                     var facility = m_FacilityInfo.Data;
                     param.Dispatcher = Dispatcher;
                     param.FacilityName = facility.Name;
-                    param.ClerkComment = facility.Description;
+                    param.ClerkComment = ClerkComment;
                     param.FacilityType = facility.FacilityType;
                     param.MapShopItems = [.. response.MapShopItems.Where(isSold)];
                     m_Map.UIManager.Push<T>(path, param);

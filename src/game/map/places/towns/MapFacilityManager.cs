@@ -108,6 +108,15 @@ public partial class MapFacilityManager : Component
 
     IDispatcher Dispatcher => m_Map.Dispatcher;
 
+    MapFacilityData.StandIn? StandIn =>
+        m_Map.EpisodeManager.LatestMainEpisode?.MainEpisodeId is { } part
+            ? m_Look?.StandIns.FirstOrDefault(one =>
+                one.FacilityType == m_FacilityInfo.Data.FacilityType && part >= one.From && part <= one.Until
+            )
+            : null;
+
+    string ClerkComment => StandIn?.Comment ?? m_FacilityInfo.Data.Description;
+
     public void Init(MapManager map)
     {
         m_Map = map;
@@ -157,7 +166,7 @@ public partial class MapFacilityManager : Component
         yield return Cover(
             facility.Name,
             city?.Name ?? "",
-            facility.Description,
+            ClerkComment,
             s_Doors.TryGetValue(facility.FacilityType, out var color) ? color : null
         );
         m_Map.GoogleMapManager.StopNextMapLoad();
@@ -276,7 +285,7 @@ public partial class MapFacilityManager : Component
         m_LookPos = stand.Transform.Position;
         m_IsClerkLoading = true;
         ResourceManager
-            .I.Load<SceneObject>(ShopClerkPath + m_FacilityInfo.Data.ModelId)
+            .I.Load<SceneObject>(ShopClerkPath + (StandIn?.Clerk ?? $"{m_FacilityInfo.Data.ModelId}"))
             .ManualHandling()
             .Observe(
                 (template, error) =>

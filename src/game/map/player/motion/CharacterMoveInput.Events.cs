@@ -143,6 +143,8 @@ public partial class CharacterMoveInput
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
     void GoDungeon() => m_IsDungeon = m_NoUseStamina = true;
 
+    // A dungeon that can't be loaded isn't escaped from: the robot stands before it again.
+    [EventHandler(MapDungeonManager.Event.EscapeComplete)]
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     [EventHandler(MapJumpController.Event.MapJump)]
     void EscapeDungeon() => m_IsDungeon = m_NoUseStamina = false;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Quorix;
 using Quorix.SimpleEvent;
 using static Map.Controller.CharacterMoveInput;
 
@@ -93,12 +94,13 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
         m_StaminaMgr.Clear();
         Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
         m_Mgr.StopMove();
-        var locked = new Quorix.LockHandle(InputManager.I.UIBlocker.GetLockable());
-        SoundManager.I.PlaySe(SoundId.SE.MapBreakLeg);
-        ShowEffect(RoboCustomLowerParameter.EffectType.Destroy, true);
-        m_Mgr.Chara!.PlayAnimImmidiate("LegBreak");
-        yield return WaitFor.RealSeconds(DESTROY_EFF_INTERVAL);
-        locked.Dispose();
+        using (InputManager.I.UIBlocker.HandledLock())
+        {
+            SoundManager.I.PlaySe(SoundId.SE.MapBreakLeg);
+            ShowEffect(RoboCustomLowerParameter.EffectType.Destroy, true);
+            m_Mgr.Chara!.PlayAnimImmidiate("LegBreak");
+            yield return WaitFor.RealSeconds(DESTROY_EFF_INTERVAL);
+        }
         ShowEffect(RoboCustomLowerParameter.EffectType.Destroy, false);
         while (!isAnswered)
             yield return null;

@@ -9,6 +9,9 @@ public class UIMapCustomListLeg : UIMapCustomPartsList
     LegGrades m_LegGrades;
     UIUsedItemList m_UIUsedItemList;
 
+    // Legs bring their own colour.
+    protected override bool IsDressing => m_Param.RoboController?.IsChanging(EquipmentType.Leg) == true;
+
     protected override IEnumerator Prepare()
     {
         m_LegGrades.Initialize();

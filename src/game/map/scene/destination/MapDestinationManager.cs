@@ -119,8 +119,18 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         (m_RemindChatTimer, m_RemindChatInterval) = (0, Dice.Range(RemindChatIntervalMin, RemindChatIntervalMax));
 
     [EventHandler(MapEpisodeManager.Event.SetDestination)]
-    void SetDestinationForEpisode(MapDestination destination) =>
+    void SetDestinationForEpisode(MapDestination destination)
+    {
+        ForgetQuest();
         Set(destination, isForMiniMap: false, isRequest: false);
+    }
+
+    /// <summary>Tells the server, which holds the place of the chosen quest ready.</summary>
+    void ForgetQuest()
+    {
+        if (m_CurrentDestination?.IsQuest == true)
+            MapNetworkSetDestination.Request(new());
+    }
 
     [EventHandler(MiniMapIconManager.Event.SetDestination)]
     [EventHandler(MapQuestManager.Event.SetDestination)]
@@ -176,12 +186,10 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
     [EventHandler(MapQuestManager.Event.ResetDestination)]
     void Forget()
     {
-        var wasQuest = m_CurrentDestination?.IsQuest == true;
+        ForgetQuest();
         m_CurrentDestination = null;
         m_Dispatcher.Dispatch(Event.ResetDestination);
         Save();
-        if (wasQuest)
-            MapNetworkSetDestination.Request(new());
         ShowBalloon();
         RestartReminder();
     }

@@ -68,12 +68,14 @@ public partial class MapEnemy
     /// <summary>After a battle the robot can walk on, also through the enemy, which notices it again only once it has got away. The story's enemy and those of dungeons are excepted, since the player wants to meet them.</summary>
     public void LetRobotGo() => m_LetsRobotGo = !IsEpisodeEnemy && !Owner.IsDungeon;
 
+    bool IsRobotInReach =>
+        Map.Player is { } player
+        && m_EncountCollider!.Radius * ModelsRoot!.WorldScale.X + AwayFromReach is var reach
+        && DistanceSqrTo(player.PlayerPos) < reach * reach;
+
     void NoticeRobotAgain()
     {
-        if (!m_LetsRobotGo || IsShootingEnemy || Map.Player is not { } player)
-            return;
-        var reach = m_EncountCollider!.Radius * ModelsRoot!.WorldScale.X + AwayFromReach;
-        if (((player.PlayerPos - Pos) with { Y = 0 }).Length() < reach)
+        if (!m_LetsRobotGo || IsShootingEnemy || IsRobotInReach)
             return;
         m_LetsRobotGo = false;
         SetEnableCollider(true);

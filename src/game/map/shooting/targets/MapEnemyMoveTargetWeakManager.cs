@@ -1,13 +1,21 @@
 using Brevant;
 using Brevant.Net;
 
-/// <summary>The pressure points of one body. They follow paths of a layout that turns with it, and face the player.</summary>
+/// <summary>The pressure points of one body. They follow paths of a layout that turns with it, and face the player. Those of the first enemy of all stand still.</summary>
 public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform scaler, Transform camera)
 {
     const int RareFrom = 4;
 
     /// <summary>How far the ring of a boss or a rare enemy turns in a second, at speed 1.</summary>
     const float RingDegrees = 50;
+
+    /// <summary>Where the points of a newcomer's first enemy stand, so that there is always one to aim at.</summary>
+    static readonly Vector3[] OpeningPlaces =
+    [
+        new(0.178f, -0.13f, 0.74f),
+        new(0.007f, 0.23f, 0.621f),
+        new(0.384f, 0.327f, 0.43f),
+    ];
 
     static readonly NameId RotateState = "StartRotate",
         BreakShort = "BreakShort",
@@ -51,7 +59,14 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
 
     void Add(SceneObject locator, SceneObject pointRef, SceneObject effectRef, SceneObject trailRef, int spark)
     {
-        m_Targets.Add(locator.Find("WeakPointPosition")!.Transform);
+        var place = locator.Find("WeakPointPosition")!.Transform;
+        if (target.IsOpeningEnemy)
+        {
+            // Without a distance between the two it stands still, although the locator turns.
+            place.LocalPosition = default;
+            locator.Transform.LocalPosition = OpeningPlaces[m_Targets.Count];
+        }
+        m_Targets.Add(place);
         m_Orbits.Add(locator.Get<Animator>()!);
         var model = pointRef.Copy(m_Root);
         model.Transform.LocalScale = Vector3.One * PointSize;
@@ -79,7 +94,8 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
         var isReverse = Dice.Range(0f, 100f) < enemy.AnimReverseProp;
         m_Layout.Transform.LocalScale = new Vector3(isReverse ? -1 : 1, 1, 1);
         m_RingSpeed =
-            enemy.BehaviorType == EnemyBehaviorType.Boss ? enemy.BossEnemyRotAnimSpeed
+            target.IsOpeningEnemy ? 0
+            : enemy.BehaviorType == EnemyBehaviorType.Boss ? enemy.BossEnemyRotAnimSpeed
             : target.Rarity >= RareFrom ? enemy.EnemyRotAnimSpeed
             : 0;
         var start = Dice.Range(0f, 1f);

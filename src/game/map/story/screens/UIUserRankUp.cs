@@ -31,7 +31,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     const int RankUpVoiceClayId = 7;
     const int ByRank = 1;
     const int UnlockDispLine = 6;
-    const float LineInterval = 0.18f,
+    const float LineInterval = 0.12f,
         MostLoadSeconds = 3;
 
     static readonly SoundId.SE[] s_UnlockRewardShowSE =
@@ -44,7 +44,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     static int s_LastRankUpVoice = -1;
 
     Text m_RankText;
-    SceneObject m_UnlockTitle;
+    Text m_UnlockTitle;
     Box m_Rows;
     Color m_SignColor;
     UIUserRankUpRow m_RowTemplate;
@@ -67,22 +67,24 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
         yield break;
     }
 
-    /// <summary>Shows what the rank gives, then what can be bought from now on, some on each page.</summary>
+    /// <summary>Shows what the rank gives and, below, what can be bought from now on. More pages follow only if that is a lot.</summary>
     IEnumerator ShowPages()
     {
-        m_UnlockTitle.ActiveSelf = false;
         var pages = Unlocks().Chunk(UnlockDispLine).ToArray();
-        ShowButton(isLastPage: pages.Length == 0);
-        yield return ShowPage([.. Rewards().Select(reward => NewRow(m_RowTemplate, reward))], null);
+        ShowButton(isLastPage: pages.Length <= 1);
+        yield return ShowRows([.. Rewards().Select(reward => NewRow(m_RowTemplate, reward))], null);
         foreach (var page in pages)
         {
-            m_IsNextWanted = false;
-            yield return WaitFor.Until(() => m_IsNextWanted);
-            foreach (var old in m_Rows.Object.Children.ToArray())
-                old.Destroy();
-            m_UnlockTitle.ActiveSelf = true;
-            ShowButton(isLastPage: page == pages[^1]);
-            yield return ShowPage(
+            if (page != pages[0])
+            {
+                m_IsNextWanted = false;
+                yield return WaitFor.Until(() => m_IsNextWanted);
+                foreach (var old in m_Rows.Object.Children.ToArray())
+                    old.Destroy();
+                ShowButton(isLastPage: page == pages[^1]);
+            }
+            m_UnlockTitle.Copy(m_Rows.Object);
+            yield return ShowRows(
                 [.. page.Select(unlock => NewRow(m_UnlockTemplate, (unlock.Name, "NEW", unlock.Draw)))],
                 s_UnlockRewardShowSE
             );
@@ -108,7 +110,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     }
 
     /// <summary>Shows the lines one after another, once their pictures are there.</summary>
-    IEnumerator ShowPage(UIUserRankUpRow[] rows, SoundId.SE[]? sounds)
+    IEnumerator ShowRows(UIUserRankUpRow[] rows, SoundId.SE[]? sounds)
     {
         var patience = MostLoadSeconds;
         while (patience > 0 && Array.Exists(rows, row => row.IsLoading))

@@ -20,7 +20,7 @@ public class MapLightManager : Component, IMapLightListener
         dispatcher.Bind(this);
     }
 
-    /// <summary>The hour's own light is the engine's; these colours tint it.</summary>
+    /// <summary>Gives the town's light its colour and direction. The light from all sides is already that of the hour, and `ambientColor` only tints it.</summary>
     public void SetLight(Color lightColor, Color ambientColor, Vector3 lightVec)
     {
         m_DefaultAngle = lightVec;

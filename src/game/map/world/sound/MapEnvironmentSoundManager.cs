@@ -173,20 +173,15 @@ public class MapEnvironmentSoundManager : Component
         Refresh();
     }
 
+    /// <summary>The robot is outside, also when a jump or the story has brought it there.</summary>
     [EventHandler(MapDungeonManager.Event.EscapeComplete)]
-    void OnDungeonEscapeComplete()
-    {
-        m_IsInsideDungeon = false;
-        Refresh();
-    }
-
     [EventHandler(MapJumpController.Event.MapJump)]
-    void OnMapJump()
+    void OnOutside()
     {
         if (!m_IsInsideDungeon)
             return;
+        m_IsInsideDungeon = false;
         OnEscapeDungeon();
-        OnDungeonEscapeComplete();
     }
 
     [EventHandler(MapStateMainFacility.Event.Start)]

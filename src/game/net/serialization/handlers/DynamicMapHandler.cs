@@ -67,7 +67,7 @@ public sealed class DynamicMapHandler<T>(SerializationContext context) : TypeHan
         return size;
     }
 
-    // Writers keep the order of the fields, so the key is nearly always one of the next; only another way of writing it needs the name.
+    // Writers keep the order of the fields, so the key is nearly always that of one of the next fields. Others are found by their name, which takes longer.
     MapField<T>? FindField(MapDefinition<T> definition, FormatReader reader, ref int next)
     {
         var format = reader.ReadFormat();

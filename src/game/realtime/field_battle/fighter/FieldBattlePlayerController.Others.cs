@@ -4,6 +4,7 @@ using Brevant.Realtime;
 using Brevant.Realtime.FieldBattle;
 using Brevant.Share;
 using Brevant.Share.FieldBattle;
+using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.Sync;
 
@@ -148,7 +149,11 @@ public sealed partial class FieldBattlePlayerController
         ShowEquipment(actions);
         if (m_objUiInGame is null)
             m_Dispatcher?.Dispatch(UIFieldBattle_InGame.Event.SetRemotePlayerController, this);
-        m_UserProfile ??= m_objUiInGame?.GetUserProfile(record.UserID);
+        if (m_UserProfile is null && m_objUiInGame?.GetUserProfile(record.UserID) is { } known)
+        {
+            m_UserProfile = known;
+            ShowPicture(known);
+        }
         if (m_UserProfile is not null)
         {
             if (!m_isRealtime && m_uiScreenPlayerState is null)
@@ -157,6 +162,13 @@ public sealed partial class FieldBattlePlayerController
         }
         CheckHurt(record);
     }
+
+    /// <summary>The plate gets the name from its owner's device, the picture from his profile.</summary>
+    void ShowPicture(UserProfile profile) =>
+        m_gobjCharacterModel
+            ?.GetInChildren<UserNameTextMeshInformation>()
+            ?.Object.GetInChildren<UIWebRequestImage>()
+            ?.DownloadAndApplyImage(WebRequestImage.RestoreUserIconUrl(profile.ProfileImageUrl ?? ""));
 
     void ShowEquipment(int[] actions)
     {

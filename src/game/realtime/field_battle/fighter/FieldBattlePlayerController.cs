@@ -83,15 +83,14 @@ public sealed partial class FieldBattlePlayerController : Component
     }
 
     /// <summary>The user who plays the fighter, if this device moves it for somebody else.</summary>
-    public (string Id, string Name, string IconUrl)? User { get; set; }
+    public (string Id, string Name)? User { get; set; }
     public FieldBattlePlayerCamera? PlayerCamera { get; set; }
     public FieldBattleGalleryCamera? GalleryCamera { get; set; }
     public Player? SyncPlayer => m_syncPlayer;
     internal FieldBattleSyncPlayerInfo? Record => m_syncPlayer.Exists() ? m_syncPlayer.SyncData : null;
     internal IDispatcher Dispatcher => m_Dispatcher!;
     internal Animator? Animator => m_Animator;
-    (string Id, string Name, string IconUrl) Self =>
-        User ?? (UserManager.I.UserData.Id, UserManager.I.UserData.Name, UserManager.I.UserData.ProfileImageUrl ?? "");
+    (string Id, string Name) Self => User ?? (UserManager.I.UserData.Id, UserManager.I.UserData.Name);
 
     public FieldBattlePlayerController()
     {
@@ -161,11 +160,10 @@ public sealed partial class FieldBattlePlayerController : Component
         }
         m_Animator = m_gobjCharacterModel.GetInChildren<Animator>();
         m_Rigidbody = Object.Get<Body>();
-        // All others get them from here. He himself would only see his name where he aims.
+        // All others get it from here. He himself would only see it where he aims.
         if (m_gobjCharacterModel.GetInChildren<UserNameTextMeshInformation>() is { } plate)
         {
             plate.Set(Self.Name);
-            plate.Object.GetInChildren<UserIconInformation>()?.Set(Self.IconUrl);
             plate.Transform.LocalScale = default;
         }
         var isActor = m_talentPellomaID >= 0;

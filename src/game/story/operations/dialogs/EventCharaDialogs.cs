@@ -98,7 +98,7 @@ public class EventCharaConfirmDialog : EventScriptOperation<EventContext>
             },
         };
         api.OnSuccess += response => UserManager.I.ApplyUser(response.User);
-        api.OnComplete += _ => future.Success(null);
+        api.WhenOver(() => future.Success(null));
         NetworkManager.I.Request(api);
     }
 }

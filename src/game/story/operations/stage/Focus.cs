@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant.EventOperations;
 
-/// <summary>Closes the dark overlay of a story's background round one object.</summary>
+/// <summary>Closes the dark overlay of a story's background round one object. With `isGone` that has probably left the screen.</summary>
 sealed class Focus(
     UIEventBg screen,
     string target,
@@ -10,13 +10,15 @@ sealed class Focus(
     Vector2 size,
     float scale,
     float seconds,
-    float delay = 0
+    float delay = 0,
+    bool isGone = false
 )
 {
     public const string TargetTag = "Target";
 
     /// <summary>Seconds to search for the object; after that the story goes on without it. Time in which screens are still opening doesn't count.</summary>
-    const float LongestSearch = 5;
+    const float LongestSearch = 5,
+        SearchForGone = 1;
 
     static readonly List<SceneObject> Found = Scratch.List<SceneObject>();
 
@@ -31,9 +33,10 @@ sealed class Focus(
         {
             if (!InputManager.I.UIBlocker.IsLocked)
                 searched += Clock.RealDelta;
-            if (searched > LongestSearch)
+            if (searched > (isGone ? SearchForGone : LongestSearch))
             {
-                AppLog.Event.Error("nothing with the tag {0} is called {1}", TargetTag, target);
+                if (!isGone)
+                    AppLog.Event.Error("nothing with the tag {0} is called {1}", TargetTag, target);
                 yield break;
             }
             yield return null;
