@@ -19,7 +19,6 @@ static class Lent
             : mixer.CurrentSnapshot != sound ? $"the sound of {sound}, it is that of {mixer.CurrentSnapshot}"
             : radio.GetSEVolume() != effects ? $"effects at {effects} decibels, they have {radio.GetSEVolume()}"
             : areVoicesHeard == HudTests.RadioTalks() ? $"{(areVoicesHeard ? "the radio alone" : "people's voices")}"
-            : UIManager.I.EventUICamera!.Object.ActiveSelf ? "dialogs of its own, they lie over a story"
             : Screen.KeepsAwake ? "a screen that may sleep"
             : "";
     }

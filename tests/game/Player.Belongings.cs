@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace Tests.Game;
 
@@ -15,6 +16,14 @@ public sealed partial class Player
         var call = Call();
         foreach (var item in items)
             call.Give(item);
+    }
+
+    /// <summary>The part of the story begins in this town, as if he had played all before it there. Call it before he has entered the game.</summary>
+    public void LiveIn(string town, int part)
+    {
+        var call = Call();
+        WalkedPlace.Keep(call, Array.Find(call.Master.Tables.Cities, city => city.Name == town)!.LatLng);
+        global::LocalServers.Game.Story.BeginAt(Servers.Game.Store, Id, part);
     }
 
     /// <summary>Takes away all but so many stamps and so much gold. Call it once he has entered the game.</summary>

@@ -647,6 +647,7 @@ public sealed class LiveTests : IDisposable
                 : null;
         var live = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 });
         Join(live.Id);
+        host.Game.Clock.Now = live.OnAirScheduleEndAt!.Value;
         // On the first day medals come first, then her first letter.
         Assert.Null(Greeting());
         Assert.Null(Greeting());

@@ -33,7 +33,7 @@ sealed partial class Follower
             Tell?.Invoke($"reads {Card} at {Here}");
             if (Card.Contains(OwnGoal))
                 ChooseStory();
-            if (Card.Contains(ByTrain))
+            else if (Card.Contains(ByTrain))
                 TakeTrain();
             else if (Card.Contains(ByTicket))
                 UseTicket();
@@ -46,16 +46,29 @@ sealed partial class Follower
     }
 
     /// <summary>Makes the story his goal again, on the folding map.</summary>
-    void ChooseStory()
+    public void ChooseStory()
     {
-        player.Tap(SceneObject.FindAll<Button>().Single(button => button.Object.Name == "m_MiniMapButton"));
-        player.WaitFor(() => player.Sees("歩いた日本"), "the folding map");
+        player.WaitFor(
+            () =>
+            {
+                if (
+                    Player.IsWalking
+                    && SceneObject.FindByName("m_MiniMapButton")?.Get<Button>() is { } button
+                    && Reach.CanPress(button)
+                )
+                    player.Tap(button);
+                player.Step(60);
+                return player.Sees("歩いた日本");
+            },
+            "the folding map"
+        );
         player.WaitFor(
             () =>
             {
                 player.Step(60);
                 player.TryTap("向かう");
-                if (Map.DestinationManager.MapDestination is { IsEpisode: true })
+                // No arrow shows the way of a ticket.
+                if (Map.DestinationManager.MapDestination is null or { IsEpisode: true })
                     return true;
                 if (
                     SceneObject.FindAny<MapMiniMapIconMainEpisode>()?.Object.GetInChildren<Button>() is { } icon

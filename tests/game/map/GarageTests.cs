@@ -39,7 +39,10 @@ public sealed class GarageTests : PlayedTests
         player.WaitFor<UIMapCustomListLeg>();
         player.Step(60);
         Choose("Leg-6");
-        player.WaitFor(() => ShownLeg == 2000006, "the wheels on the robot");
+        player.WaitFor(
+            () => ShownLeg == 2000006 && !Robot.Robot!.IsChanging(EquipmentType.Leg),
+            "the wheels on the robot"
+        );
         album.Shoot(player, "wheels");
         player.AssertScreen<UIMapCustomListLeg>("town-legs");
         player.Tap("これにする");

@@ -108,21 +108,20 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
         Set(Sofa, 1, QuestStatus.NotReceive);
         Set(next, 0);
         var call = player.Call();
-        UserManager.I.ApplyUserDataSet(
-            new UserDataSet
-            {
-                UserQuests = [.. Quests.Records(call)],
-                InAppNotificationList =
-                [
-                    new()
-                    {
-                        Type = InAppNotificationType.ProgressQuest,
-                        Quest = Quests.For(call, Quests.Rule(call, Sofa)),
-                    },
-                ],
-                OpenQuestLocations = [Quests.Location(call, Quests.Rule(call, next))],
-            }
-        );
+        var done = new QuestDetailApi { Param = { QuestId = Sofa } };
+        done.OnSuccess += response =>
+            UserManager.I.ApplyUserDataSet(
+                new UserDataSet
+                {
+                    UserQuests = [.. Quests.Records(call)],
+                    InAppNotificationList =
+                    [
+                        new() { Type = InAppNotificationType.ProgressQuest, Quest = response.Quest },
+                    ],
+                    OpenQuestLocations = [Quests.Location(call, Quests.Rule(call, next))],
+                }
+            );
+        NetworkManager.I.Request(done);
         Receive(Sofa, () => Assert.Null(SceneObject.FindAny<UIMapMiniMap>()));
         player.WaitFor(() => Map.UIManager.Peak is UIMapMiniMap, "the map with the new quest");
         player.Step(120);

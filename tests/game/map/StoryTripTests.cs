@@ -39,6 +39,29 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
         Assert.Empty(player.TakeErrors());
     }
 
+    /// <summary>His own goal makes way, but no arrow leads him there on foot.</summary>
+    [Fact]
+    public void Who_chooses_the_story_again_far_from_any_train_is_told_of_the_ticket()
+    {
+        player.LiveIn("室戸", part: 24);
+        player.GoToTown();
+        player.AssertReads<UIMapMissionInfo>("急行のきっぷで");
+        Map.Dispatcher.Dispatch(
+            MiniMapIconManager.Event.SetDestination,
+            new MapDestination
+            {
+                Id = "1",
+                Title = "ほら穴",
+                LatLng = Map.PlayerManager.PlayerPosToLatLng,
+            }
+        );
+        player.AssertReads<UIMapMissionInfo>("ほら穴");
+        new Follower(player).ChooseStory();
+        player.AssertReads<UIMapMissionInfo>("急行のきっぷで");
+        Assert.Null(Map.DestinationManager.MapDestination);
+        Assert.Empty(player.TakeErrors());
+    }
+
     /// <summary>Those who are to be met before the last live wait where it was to begin.</summary>
     [Fact]
     public void Who_travels_before_he_has_met_them_all_is_led_to_the_train_back()

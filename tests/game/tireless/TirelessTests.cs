@@ -1,5 +1,4 @@
 using Brevant.Net;
-using LocalServers.Game;
 using Tests.Game.Maps;
 using ServerStory = global::LocalServers.Game.Story;
 
@@ -28,7 +27,7 @@ public class TirelessTests
         using var diary = new Diary($"{part}-{seed}");
         using var player = new Player(part: part) { WaitingFrame = 1f / 30 };
         if (town != Tokyo)
-            LiveIn(player, part, town);
+            player.LiveIn(town, part);
         var tireless = new Tireless(player, new Random(seed), diary);
 
         tireless.Play(minutes * 60);
@@ -47,14 +46,5 @@ public class TirelessTests
             follower.ComeAgain();
         follower.Begin(now.MainEpisodeId + 1);
         diary.Write("the next part has begun");
-    }
-
-    /// <summary>The part begins in another town, as if all before had been played there.</summary>
-    static void LiveIn(Player player, int part, string town)
-    {
-        var call = player.Call();
-        var home = Array.Find(call.Master.Tables.Cities, city => city.Name == town)!;
-        WalkedPlace.Keep(call, home.LatLng);
-        ServerStory.BeginAt(player.Servers.Game.Store, player.Id, part);
     }
 }

@@ -77,6 +77,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
             Dispatcher?.Dispatch(LiveTransition.ReceivedEvent.In, new LiveTransition.TransitionParam());
         AbortAppearance();
         UnbindPlayers();
+        m_ShowCoroutine?.Stop();
         m_Object = null;
     }
 
