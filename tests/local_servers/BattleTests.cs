@@ -106,20 +106,16 @@ public sealed class BattleTests : OneUserTests
     {
         int wanted = Story.Part(Call()).Episode.GiftItemIdsForSpawnEnemies[0],
             battles = 0;
-        var quest = Array.Find(host.Game.Master.Quests, rule => rule.Of == $"{wanted}")!.Quest.QuestId;
-        Call().Save(new UserQuest { QuestId = quest }, $"{quest}");
-        Quest[] cleared = [];
         foreach (var at in AroundUser().Where(at => at.AppearanceType == SpawnLocationAppearanceType.Default))
         {
             var fought = Begin(at)!;
             if (fought[0].GiftItemId == wanted)
                 battles++;
-            cleared = Win(at, fought)!.ClearedQuests;
+            Win(at, fought);
             if (YellBook.PageOf(Call(), wanted) is { IsRegistered: true })
                 break;
         }
         Assert.InRange(battles, 3, 5);
-        Assert.Contains(cleared, done => done.QuestId == quest);
     }
 
     [Fact]

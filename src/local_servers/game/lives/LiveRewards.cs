@@ -10,7 +10,7 @@ static class LiveRewards
     [
         (100, CommonItemType.Item, CommonItem.COIN_ITEM_ID, 100, "コイン"),
         (500, CommonItemType.Item, CommonItem.MEMORY_PIECE_ID, 10, "エール切手"),
-        (1000, CommonItemType.GiftItem, 3000001, 1, "花束"),
+        (1000, CommonItemType.GiftItem, 3000002, 1, "カップケーキ"),
         (2000, CommonItemType.Gold, 0, 20, "ゴールド"),
         (4000, CommonItemType.Item, CommonItem.COIN_ITEM_ID, 1000, "コイン"),
         (8000, CommonItemType.Gold, 0, 100, "ゴールド"),
