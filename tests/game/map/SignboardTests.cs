@@ -67,11 +67,21 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
     [Fact]
     public void Who_takes_his_reward_at_the_sign_walks_on()
     {
-        const int cupcake = 10;
+        const int parfait = 10,
+            gift = 3000020;
+        var call = player.Call();
+        call.Change(
+            YellBook.Page(
+                Array.Find(call.Master.Tables.GiftItemList, one => one.Id == gift)!,
+                UserGiftItemBook.FULL_PERCENT_VALUE,
+                sent: 0,
+                call.Now
+            )
+        );
         player.GoToTown();
-        Read(cupcake);
+        Read(parfait);
         player.Tap("うけとる");
-        player.WaitFor(() => UserManager.I.FindUserQuest(cupcake)?.Status == QuestStatus.Received, "the reward");
+        player.WaitFor(() => UserManager.I.FindUserQuest(parfait)?.Status == QuestStatus.Received, "the reward");
         player.GoBack(() => SceneObject.FindAny<UIMapQuestDetail>() is null, "the walk");
         player.WaitForTown();
         var start = Map.PlayerManager.PlayerPos;
