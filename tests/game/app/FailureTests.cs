@@ -132,10 +132,7 @@ public class FailureTests
         player.MakeTrouble("""{"path": "/api/map/init", "error": 1}""");
         player.Tap("おでかけ");
         player.WaitFor(() => player.Sees("町は元気です。"), "the server's reason");
-        Assert.True(
-            Player.IsIn<MyRoomScene>(),
-            $"{AppGameSceneManager.Instance!.GetCurrentScene()} {AppGameSceneManager.Instance!.IsBusy}"
-        );
+        Assert.True(Player.IsIn<MyRoomScene>());
         player.Tap("OK");
 
         // His room isn't blurred either.
