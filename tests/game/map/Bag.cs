@@ -17,7 +17,19 @@ static class Bag
         player.WaitFor(() => player.Sees("もちもの"), "the menu");
         player.Step(30);
         player.Tap("もちもの");
-        player.WaitFor(() => player.Sees(item), "the bag");
+        player.WaitFor<UIMapItemList>();
+        player.Step(60);
+        player.WaitFor(
+            () =>
+            {
+                var isSeen = ScreenText.Read(SceneObject.FindAny<UIMapItemList>()!.Object).Contains(item);
+                // It lies farther down.
+                if (!isSeen)
+                    player.Pull(new Vector2(.5f, .35f), new Vector2(0, .2f), 10);
+                return isSeen;
+            },
+            $"{item} in the bag"
+        );
         player.Step(30);
         player.Tap(item);
         player.WaitFor(() => player.Sees("使う"), "what it does");
