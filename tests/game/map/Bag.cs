@@ -1,3 +1,5 @@
+using Desktop;
+
 namespace Tests.Game.Maps;
 
 /// <summary>What the robot carries, as a finger uses it.</summary>
@@ -19,19 +21,22 @@ static class Bag
         player.Tap("もちもの");
         player.WaitFor<UIMapItemList>();
         player.Step(60);
+        Button? found = null;
         player.WaitFor(
             () =>
             {
-                var isSeen = ScreenText.Read(SceneObject.FindAny<UIMapItemList>()!.Object).Contains(item);
+                var bag = SceneObject.FindAny<UIMapItemList>()!.Object;
+                found = bag.GetAllInChildren<Button>()
+                    .Find(button => ScreenText.Read(button.Object).Contains(item) && Reach.CanPress(button));
                 // It lies farther down.
-                if (!isSeen)
-                    player.Pull(new Vector2(.5f, .35f), new Vector2(0, .2f), 10);
-                return isSeen;
+                if (found is null)
+                    player.Drag(bag.GetInChildren<ScrollArea>()!.Viewport, new Vector2(0, 200), () => player.Step(20));
+                return found is not null;
             },
             $"{item} in the bag"
         );
         player.Step(30);
-        player.Tap(item);
+        player.Tap(found!);
         player.WaitFor(() => player.Sees("使う"), "what it does");
         player.Step(30);
     }
