@@ -1,3 +1,5 @@
+using Desktop;
+
 namespace Tests.Game.Maps;
 
 /// <summary>What the robot carries, as a finger uses it.</summary>
@@ -17,9 +19,24 @@ static class Bag
         player.WaitFor(() => player.Sees("もちもの"), "the menu");
         player.Step(30);
         player.Tap("もちもの");
-        player.WaitFor(() => player.Sees(item), "the bag");
+        player.WaitFor<UIMapItemList>();
+        player.Step(60);
+        Button? found = null;
+        player.WaitFor(
+            () =>
+            {
+                var bag = SceneObject.FindAny<UIMapItemList>()!.Object;
+                found = bag.GetAllInChildren<Button>()
+                    .Find(button => ScreenText.Read(button.Object).Contains(item) && Reach.CanPress(button));
+                // It lies farther down.
+                if (found is null)
+                    player.Drag(bag.GetInChildren<ScrollArea>()!.Viewport, new Vector2(0, 200), () => player.Step(20));
+                return found is not null;
+            },
+            $"{item} in the bag"
+        );
         player.Step(30);
-        player.Tap(item);
+        player.Tap(found!);
         player.WaitFor(() => player.Sees("使う"), "what it does");
         player.Step(30);
     }

@@ -33,6 +33,7 @@ public sealed class FlightTests : PlayedTests
         var call = new Call(servers, user, new ResponseBase());
         var town = Towns.Nearest(call, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
         player.WaitFor(() => map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
+        player.FillBag();
         player.TakeOutOfBag("急行のきっぷ");
         player.WaitFor(() => player.Sees($"{town.Name}へ行きますか"), "the story's town");
         player.Tap("はい");
