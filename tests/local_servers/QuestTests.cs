@@ -89,11 +89,13 @@ public sealed class QuestTests : OneUserTests
         foreach (var rule in host.Game.Master.Quests.Where(rule => !rule.Quest.IsLocal).Concat(ofPrefectures))
         {
             var quest = Begin(rule);
+            game.Send(new QuestShowDetailApi { Param = { QuestId = quest.QuestId } });
             for (var deeds = 0; !quest.IsCleared; deeds++)
             {
                 Assert.True(deeds < Patience, $"{quest.Title}: {quest.ProgressAmount} after {deeds}");
                 Do(rule, quest);
                 quest = Quests.For(Call(), rule);
+                Assert.False(quest.IsNew, $"{quest.Title} is new again");
             }
             Receive(rule);
         }

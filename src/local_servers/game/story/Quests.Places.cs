@@ -35,7 +35,7 @@ static partial class Quests
     {
         foreach (var rule in Open(call).Where(rule => rule.Place is not null).ToArray())
             if (PlaceOf(call, rule) is not { Latitude: > 0 })
-                Find(call, rule, rule.Place);
+                Move(call, rule, rule.Place);
     }
 
     /// <summary>The quest that the player has made his destination; 0 when he goes elsewhere.</summary>
@@ -55,10 +55,7 @@ static partial class Quests
                 || FarWay.IsWalk(WalkedPlace.Of(call), new LatLng(old.Latitude, old.Longitude))
             )
                 continue;
-            Find(call, rule, own is null ? PlaceKind.Street : rule.Place, own?.ProgressAmount ?? 0);
-            var place = PlaceOf(call, rule)!;
-            (place.OpenedAt, place.IsNew) = (old.OpenedAt, old.IsNew);
-            call.Save(place, $"{rule.Quest.QuestId}");
+            Move(call, rule, own is null ? PlaceKind.Street : rule.Place, own?.ProgressAmount ?? 0);
         }
     }
 
@@ -123,11 +120,23 @@ static partial class Quests
                 PlaceOf(call, rule) is not { Latitude: > 0 } place
                 || !IsAtHome(call, rule, new LatLng(place.Latitude, place.Longitude))
             )
-                Find(call, rule, null);
+                Move(call, rule, null);
     }
 
     static bool IsAtHome(Call call, QuestRule rule, LatLng place) =>
         rule.Only.Contains(PrefectureCalled(call, WalkedPlace.NamesAt(place).Prefecture));
+
+    /// <summary>Leads a quest elsewhere. That doesn't make it a new one.</summary>
+    static void Move(Call call, QuestRule rule, PlaceKind? wished, int seed = 0)
+    {
+        var old = PlaceOf(call, rule);
+        Find(call, rule, wished, seed);
+        if (old is null)
+            return;
+        var place = PlaceOf(call, rule)!;
+        (place.OpenedAt, place.IsNew) = (old.OpenedAt, old.IsNew);
+        call.Save(place, $"{rule.Quest.QuestId}");
+    }
 
     static void Find(Call call, QuestRule rule, PlaceKind? wished, int seed = 0)
     {

@@ -192,7 +192,7 @@ static partial class Quests
             own.Status = QuestStatus.NotReceive;
         call.Change(own);
         if (own.Status == QuestStatus.NotClear && rule.Deed == Deed.Reach)
-            Find(call, rule, rule.Place, own.ProgressAmount);
+            Move(call, rule, rule.Place, own.ProgressAmount);
         // From now on the user chooses for himself where he goes.
         if (own.Status != QuestStatus.NotClear && rule == First(call))
             call.Raise(DividedTutorialFlag.IsClearedQuest);
