@@ -130,6 +130,25 @@ public sealed class FestivalTests() : PlayedTests(part: 20)
     }
 
     [Fact]
+    public void A_BOSS_that_was_beaten_meanwhile_goes_once_the_player_has_read_it()
+    {
+        player.EnterRoom();
+        var call = new Call(player.Servers.Game, player.Id, new ResponseBase());
+        var door = Enter(call);
+        Festivals.Beat(call, $"{door.Id}_boss", 23);
+        var enemies = Map.EntityManager.EnemyManager.AllEnemies;
+        var boss = enemies.Values.First(enemy => enemy.IsLimitedNamedAreaBoss);
+        Map.PlayerManager.SetPlayerPosition(boss.Pos - Vector3.UnitZ, false, true);
+        player.WaitFor(() => player.Sees("もうほぐしました"), "the refusal");
+        player.Step(300);
+        player.Tap("OK");
+        player.WaitFor(() => !enemies.ContainsKey(boss.UniqueID), "the empty place");
+        player.Step(300);
+        Assert.False(player.Sees("もうほぐしました"), "he reads it again");
+        Assert.True(Player.IsWalking);
+    }
+
+    [Fact]
     public void When_its_days_are_over_the_robot_stops_and_is_led_out()
     {
         player.EnterRoom();

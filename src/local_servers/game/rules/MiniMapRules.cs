@@ -50,10 +50,14 @@ static class MiniMapRules
             }
         );
         rules.Add<MapAreaNameRequest, MapAreaNameResponse>(
-            (_, request, answer) =>
+            (call, request, answer) =>
+            {
                 (answer.PrefectureName, answer.CityName) = WalkedPlace.NamesAt(
                     new LatLng(request.Latitude, request.Longitude)
-                )
+                );
+                // Who is about to jump may have opened the map before the afternoon.
+                TellJumps(call);
+            }
         );
         rules.Add<MapMovePresentLocationRequest, MapMovePresentLocationResponse>(
             (call, request, _) =>

@@ -105,21 +105,30 @@ public class MapEnemyTimeLimitedBoss : MapEnemyNamedAreaBoss
 
     protected override void EnemyHitAction(Vector3 hitPlayerPos)
     {
+        StopListening();
         NetworkManager.I.OnClientError += OnError;
         base.EnemyHitAction(hitPlayerPos);
     }
 
-    protected override void OnBattleAccepted() => NetworkManager.I.OnClientError -= OnError;
+    protected override void OnBattleAccepted() => StopListening();
 
-    protected override void OnBattleRefused()
-    {
-        NetworkManager.I.OnClientError -= OnError;
-        base.OnBattleRefused();
-    }
-
+    /// <summary>The error comes only once the player has read why there is no battle.</summary>
     void OnError(int code)
     {
+        StopListening();
         if (code == BeatenByOthers)
             Owner.DestroyEnemy(UniqueID);
+    }
+
+    void StopListening()
+    {
+        if (NetworkManager.IsValid())
+            NetworkManager.I.OnClientError -= OnError;
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopListening();
+        base.OnDestroyed();
     }
 }
