@@ -257,6 +257,11 @@ public sealed class LiveTests : IDisposable
         Assert.Equal(LiveJoinErrorType.NotSatisfyPrivateLivecondition, Ask(other).LiveJoinErrorType);
         Assert.Null(other.Send(new LiveJoinApi { Param = { LiveId = live.Id } }));
         Assert.Equal(live.Id + 1, other.Send(new LiveListApi())!.LiveList[0].Id);
+
+        // Once it is over, nobody is sent on his way any more.
+        while (Lives[0].Id == live.Id)
+            host.Game.Clock.Now += TimeSpan.FromSeconds(2);
+        Assert.Null(Ask(game));
     }
 
     [Fact]

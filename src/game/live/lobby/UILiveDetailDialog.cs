@@ -143,6 +143,8 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         }.ToApiContext();
         context.OnSuccess += response =>
         {
+            // Whoever doesn't go in at once isn't asked to pay again.
+            m_Param.LiveInfo.Purchased = true;
             Play(response.Live.Id);
             Stacker.Pop();
         };

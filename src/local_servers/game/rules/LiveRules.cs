@@ -32,6 +32,9 @@ static class LiveRules
             (call, request, answer) =>
             {
                 var live = answer.Live = Find(call, request.LiveId);
+                // His list may be a minute old: he needn't leave home to stand before a closed door.
+                if (live.State == LiveStatusState.After)
+                    throw new Refusal(ErrorType.Notification, TellOfEnd(call, live));
                 if (live.State == LiveStatusState.Discontinued)
                     answer.LiveJoinErrorType = LiveJoinErrorType.EmergencyStop;
                 if (IsClosed(call, live))
