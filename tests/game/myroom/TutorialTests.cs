@@ -11,6 +11,8 @@ public sealed class TutorialTests : PlayedTests
     {
         player.EnterRoom();
         player.Forget(DividedTutorialFlag.EnterMyRoom);
+        // He was here before, when he could buy nothing, and left the shop with a filter that hides all of it.
+        SaveData.I.MyRoom.SetShopNewFilter(true);
 
         var coins = UserManager.I.GetCoinAmount();
 

@@ -22,6 +22,7 @@ public class MyRoomEditShopListState : MyRoomEditListState
                 new UIMyRoomShopList.Param
                 {
                     Dispatcher = Dispatcher,
+                    IsLesson = Owner.IsEditRoomTutorial,
                     ShopList = CreateShopList(),
                     MissingThemes =
                     [

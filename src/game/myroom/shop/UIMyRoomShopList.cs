@@ -23,6 +23,9 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
     {
         public IDispatcher Dispatcher;
 
+        /// <summary>A story points at the first article: only what the player can buy is shown, whatever he looked for last.</summary>
+        public bool IsLesson;
+
         /// <summary>Groups of the same article in several colours, as they are sorted.</summary>
         public List<List<UIMyRoomShopItem.Param>> ShopList;
 
@@ -58,7 +61,7 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
         m_param = param!;
         ShowSorting();
         ShowOrder(m_param.SortOrder);
-        SetupTabs(m_param.CategoryList, m_categoryCache);
+        SetupTabs(m_param.CategoryList, m_param.IsLesson ? 0 : m_categoryCache);
         yield return base.OnOpen(param);
     }
 
@@ -111,6 +114,8 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
     UIMyRoomShopItem.Param? FindShown(List<UIMyRoomShopItem.Param> group)
     {
         var first = group[0].Data;
+        if (m_param.IsLesson)
+            return CanBuy(first) ? group[0] : null;
         if (
             SelectCategory != 0 && !first.ContainsCategory(SelectCategory)
             || m_param.BuyFilter && !CanBuy(first)
