@@ -323,6 +323,7 @@ public sealed class TentTests() : PlayedTests(part: 13)
 
         Map.PlayerManager.SetPlayerPosition(spot.Transform.Position - Vector3.UnitZ, false, true);
         player.Step(30);
+        player.WaitFor<UIMapMoveButton>();
         album.Shoot(player, "charger");
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(10));
 

@@ -55,10 +55,9 @@ static class Boxes
         {
             answer.DropItems = [Quests.CoinsOfChest(call)];
             var reached = Deeds.Report(call, Deed.Reach, $"{quest}");
-            // It counts like any other chest.
-            var counted = Deeds.Report(call, Deed.OpenTreasure);
-            answer.ClearedQuests = [.. reached.Cleared, .. counted.Cleared];
-            answer.ProgressedQuests = [.. reached.Progressed, .. counted.Progressed];
+            // It counts like any other chest, but only its own quest leads on from here.
+            answer.ClearedQuests = [.. reached.Cleared, .. Deeds.Report(call, Deed.OpenTreasure).Cleared];
+            answer.ProgressedQuests = reached.Progressed;
             return;
         }
         var lying = Surroundings.Boxes.Find(request.UniqueId, call.Now)
