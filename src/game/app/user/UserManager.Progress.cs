@@ -31,6 +31,13 @@ public partial class UserManager
 
     public void ApplyMainEpisode(MainEpisode? episode) => MainEpisode = episode ?? MainEpisode;
 
+    /// <summary>The whole gift that the story wants to see on a stage; 0 for none.</summary>
+    public int GiftForStage =>
+        MainEpisode is { IsClearCompleteGiftItem: true, TargetId: var gift }
+        && GetBookByGiftId(gift) is { IsRegistered: true }
+            ? gift
+            : 0;
+
     /// <summary>True when the main story has reached this episode.</summary>
     public bool IsQualifiedEpisodeNum(int num) => MainEpisode?.EpisodeNum >= num;
 

@@ -17,6 +17,10 @@ static class Opponents
     const float BeginnersShare = .5f,
         FirstShare = .3f;
 
+    /// <summary>Pressure points of a BOSS. There are as many as the user's rank between these two, so that newcomers have time left.</summary>
+    const int FewestBossPoints = 3,
+        MostBossPoints = 5;
+
     /// <summary>Share of the enemies nearby that are what the story asks for; for beginners all are.</summary>
     const double StoryShare = .6;
 
@@ -292,7 +296,8 @@ static class Opponents
         boss.SpeedClearTime = call
             .Master.EnemyKinds.First(kind => kind.Pattern.EyeType == EnemyEyeType.Boss1)
             .Pattern.SpeedClearTime;
-        boss.SparkIds = [1, 2, 3, 1, 2];
+        int[] sparks = [1, 2, 3, 1, 2];
+        boss.SparkIds = sparks[..Math.Clamp(call.User.RankGauge.Level, FewestBossPoints, MostBossPoints)];
         boss.FirstAttackSeconds = 3;
         boss.AttackInterval = IsBeginner(call) ? 14 : 9;
         boss.ChargeInterval = 3.5f;

@@ -17,7 +17,7 @@ public static class GiftSelectOrder
 
     /// <summary>
     /// First what the player can give or is about to find, and his favourites before all; then the others by their numbers, those at their highest level last.
-    /// A lesson's gift stands at the very top.
+    /// The gift of a lesson, or the one that the story asks for, stands at the very top.
     /// </summary>
     public static List<GiftData> Books(IEnumerable<GiftItemBook> books, int featuredGiftId)
     {

@@ -67,7 +67,7 @@ public partial class UILiveGiftSelect
         foreach (var info in infos)
             AddTab(info);
         // A player who holds nothing yet begins at the next tab, where he finds what he can give.
-        var holdsNothing = m_UserGiftCache.Count + m_UserOrnamentList.Count == 0;
+        var holdsNothing = !m_UserGiftCache.Exists(held => held.Amount > 0) && m_UserOrnamentList.Count == 0;
         m_FirstTab = infos is [{ Type: LiveShopItemCategoryType.UserItem }, ..] && holdsNothing ? 1 : 0;
     }
 
@@ -102,7 +102,7 @@ public partial class UILiveGiftSelect
                     (MasterDataManager.I.AllBookList ?? []).Where(book =>
                         TimeManager.I.IsPeriod(book.StartAt, book.EndAt)
                     ),
-                    LiveTutorials.IsYellTutorial ? m_FirstYell : 0
+                    LiveTutorials.IsYellTutorial ? m_FirstYell : UserManager.I.GiftForStage
                 )
             );
         else if (info.IsCostume || info.IsAccessory)

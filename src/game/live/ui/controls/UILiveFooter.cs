@@ -64,13 +64,14 @@ public class UILiveFooter : Component, IARObserver
         m_Dispatcher.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);
     }
 
-    /// <summary>Starts the gift tutorial for players who have never given anything.</summary>
+    /// <summary>Opens the yell book for whom the story has asked to give a page of it. Starts the gift tutorial for players who have never given anything.</summary>
     void OnClickGiftButton()
     {
         var isTutorial = LiveTutorials.IsYellTutorial;
+        var isInBook = isTutorial || UserManager.I.GiftForStage > 0;
         m_Dispatcher!.Dispatch(
             UILiveGiftSelect.RecieveEvent.Open,
-            new UILiveGiftSelect.OpenParam(-1, isTutorial ? (int)LiveShopItemCategoryType.Book : -1)
+            new UILiveGiftSelect.OpenParam(-1, isInBook ? (int)LiveShopItemCategoryType.Book : -1)
         );
         if (isTutorial)
             m_Dispatcher.Dispatch(

@@ -37,7 +37,9 @@ public class MapTown : Component, ITileDrawer
 
     readonly List<IMapClearing> m_Clearings = [];
     readonly List<MapPellomaChara> m_Performers = [];
-    (Vector3 From, Vector3 To)? m_Room;
+
+    /// <summary>A story that is told in the middle of a battle needs room of its own, and leaves the battle's as it was.</summary>
+    readonly List<(Vector3 From, Vector3 To)> m_Rooms = [];
     IMapPlayerListener? m_Player;
     Camera? m_Camera;
     readonly TownModels m_Models = new();
@@ -138,7 +140,7 @@ public class MapTown : Component, ITileDrawer
         return false;
     }
 
-    bool IsInRoom(DuckingHouse house) => m_Room is { } room && house.StandsOn(room.From, room.To, RoomWidth);
+    bool IsInRoom(DuckingHouse house) => m_Rooms.Exists(room => house.StandsOn(room.From, room.To, RoomWidth));
 
     bool IsCleared(Vector3 place) => m_Clearings.Exists(site => site.Exists() && site.Covers(place));
 
@@ -175,13 +177,13 @@ public class MapTown : Component, ITileDrawer
     public void MakeRoom(Vector3 at)
     {
         var (eye, way) = (m_Camera!.Transform.Position, (m_Camera.Transform.Forward with { Y = 0 }).Unit());
-        m_Room = (at - way * MathF.Max(RoomBefore, Vector3.Dot(at - eye, way)), at + way * RoomBehind);
+        m_Rooms.Add((at - way * MathF.Max(RoomBefore, Vector3.Dot(at - eye, way)), at + way * RoomBehind));
         m_Traffic.IsClosed = true;
     }
 
     public void FillRoom()
     {
-        m_Room = null;
+        m_Rooms.Clear();
         m_Traffic.IsClosed = false;
     }
 
