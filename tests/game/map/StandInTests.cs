@@ -3,7 +3,7 @@ using Brevant.Net;
 namespace Tests.Game.Maps;
 
 /// <summary>The story has called somebody away who keeps a shop.</summary>
-public sealed class StandInTests() : PlayedTests(part: 18)
+public sealed class StandInTests() : PlayedTests(part: 20)
 {
     [Fact]
     public void ポトン_minds_the_post_office_while_its_keeper_is_away()
