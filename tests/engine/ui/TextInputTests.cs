@@ -110,6 +110,7 @@ public sealed class TextInputTests : IDisposable
 
     [Theory]
     [InlineData(TextInputKind.WholeNumber, 0, "-1a.2-", "-12")]
+    [InlineData(TextInputKind.WholeNumber, 0, "１２月", "12")]
     [InlineData(TextInputKind.Number, 0, "1.5.x", "1.5")]
     [InlineData(TextInputKind.Email, 0, "a b@c@d.jp", "ab@cd.jp")]
     [InlineData(TextInputKind.Anything, 3, "あいうえ", "あいう")]

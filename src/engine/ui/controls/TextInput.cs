@@ -213,6 +213,7 @@ public class TextInput : Control, IPointerClick
 
     void Type(char typed)
     {
+        typed = TypedCharacters.Narrow(Kind, typed);
         if (
             char.IsControl(typed) && !(typed == '\n' && ManyLines)
             || !TypedCharacters.Allows(Kind, Value, caret.Place, typed)

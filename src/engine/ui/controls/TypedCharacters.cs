@@ -14,6 +14,16 @@ public enum TextInputKind
 /// <summary>Which characters each kind of input takes.</summary>
 internal static class TypedCharacters
 {
+    const char FirstWide = '！',
+        LastWide = '～';
+    const int WidthOffset = 0xFEE0;
+
+    /// <summary>Japanese input methods write digits and Latin letters wide, also where only narrow ones count.</summary>
+    public static char Narrow(TextInputKind kind, char typed) =>
+        kind is not (TextInputKind.Anything or TextInputKind.Name) && typed is >= FirstWide and <= LastWide
+            ? (char)(typed - WidthOffset)
+            : typed;
+
     public static bool Allows(TextInputKind kind, string text, int place, char typed) =>
         kind switch
         {
