@@ -41,7 +41,7 @@ public sealed class FestivalTests() : PlayedTests(part: 20)
         player.Tap(place!.Object.GetInChildren<Button>()!);
         player.WaitFor(() => player.Sees("とくべつなBOSS"), "who stands there");
         album.Shoot(player, "bosses", 60);
-        player.AssertReads<UIMapMiniMapLimitedNamedAreaDialog>("ちいさな公園", "残り", "40", "120", "残り", "4", "12");
+        player.AssertReads<UIMapMiniMapLimitedNamedAreaDialog>("ちいさな公園", "残り", "8", "24", "残り", "4", "12");
         player.AssertCountsDown<UIMapMiniMapLimitedNamedAreaDialog>();
         player.Tap("順位");
         player.WaitFor(() => player.Sees("はやさの順位"), "the ranking");

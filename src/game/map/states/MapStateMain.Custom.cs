@@ -62,6 +62,7 @@ public partial class MapStateMain
             new UIMapCustomPartsListParam
             {
                 Dispatcher = m_Dispatcher,
+                RoboController = param.RoboController,
                 PartsType = EquipmentType.Leg,
                 NotNewUserEquipIdList = looked,
                 SinkInfo = param.SinkInfo,

@@ -7,7 +7,7 @@ namespace LocalServers.Game;
 static class Festivals
 {
     /// <summary>How many bosses one dungeon has for all players together.</summary>
-    const int Common = 120,
+    const int Common = 24,
         Rare = 12;
 
     /// <summary>Seconds that a neighbour needs for one.</summary>

@@ -80,6 +80,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
             {
                 MapUIStacker = m_Map.Stacker!,
                 MapUICreator = m_Map.UICreator!,
+                RoboController = m_Player.Robot,
                 SinkInfo = m_Player.MoveInput!.SinkInfo,
                 ElevationInfo = m_Player.MoveInput.ElevationInfo,
                 UsedItems = m_Player.UsedItems,
