@@ -277,9 +277,9 @@ public sealed class FoldingMapTests : PlayedTests
     public void A_sign_that_nobody_has_read_is_on_the_map_as_the_goal()
     {
         const int listener = 13,
-            sofa = 27;
+            station = 1;
         QuestThanksTests.Set(player, listener, 2, QuestStatus.NotClear);
-        QuestThanksTests.Set(player, sofa, 1, QuestStatus.Received);
+        QuestThanksTests.Set(player, station, 1, QuestStatus.Received);
         player.GoToTown();
         player.Step(300);
         OpenMap();
