@@ -9,6 +9,9 @@ static partial class Quests
 {
     const int CoinsInChest = 100;
 
+    /// <summary>Units from where the story goes on. The robot would read a nearer sign in place of meeting whoever waits there.</summary>
+    const double BesideStory = 15;
+
     static QuestPlace? PlaceOf(Call call, QuestRule rule) => call.Find<QuestPlace>(rule.Quest.QuestId.ToString());
 
     public static QuestLocation Location(Call call, QuestRule rule)
@@ -64,8 +67,10 @@ static partial class Quests
         [
             .. from rule in Known(call)
             where Own(call, rule) is null
-            let place = PlaceOf(call, rule)
-            select Sign(rule, new LatLng(place.Latitude, place.Longitude)),
+            let known = PlaceOf(call, rule)
+            let place = new LatLng(known.Latitude, known.Longitude)
+            where Story.Goal(call) is not { } goal || (goal.ToSpot() - place.ToSpot()).Length > BesideStory
+            select Sign(rule, place),
             .. Story.Progress(call) is { Cleared: false, DestinationSignboard: { } first }
                 ? [first]
                 : Array.Empty<Signboard>(),
