@@ -104,14 +104,11 @@ public partial class MapEnemy
         Created = true;
         CreateIdleModel();
         SetDiscover();
+        SetEnableCollider(m_IsAppeared);
         if (IsSymbolEnemy)
             m_EncountCollider!.Radius = SymbolEncountRadius * SymbolGrowth;
         else if (IsBoss)
             m_EncountCollider!.Radius = m_OwnRadius ?? Owner.UniqueModelRadius ?? BossEncountRadius;
-        // Whoever closed the game in a battle doesn't begin his next visit with it.
-        if ((IsFixed || IsContinuous) && !SpawnLocation.IsAwaited && IsRobotInReach)
-            LetRobotGo();
-        SetEnableCollider(m_IsAppeared);
         if (IsEpisodeEnemy)
             return;
         m_SpownPuff = CreatePuff();
