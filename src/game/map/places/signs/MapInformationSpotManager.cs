@@ -23,9 +23,11 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
     protected override void Setup(MapInformationSpot spot, InformationSpot data)
     {
         spot.Setup(data);
-        ColliderEventReceiver.Attach(spot.Object, other =>
+        ColliderEventReceiver.Attach(spot.Object, OnTouch, OnTouch);
+
+        void OnTouch(Collider other)
         {
-            if (other.Object.Name != "EventCollider" || m_Reading is not null)
+            if (other.Object.Name != "EventCollider" || m_Reading is not null || !Map.PlayerManager.IsWalking)
                 return;
             m_Reading = spot.Data.UniqueId;
             Map.Dispatcher.Dispatch(
@@ -33,7 +35,7 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
                 new MapStateInformationSpotArrivalParam { InformationSpot = spot.Data }
             );
             Map.Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
-        });
+        }
     }
 
     protected override void OnPlaced(MapInformationSpot spot, InformationSpot data) => spot.Data = data;
