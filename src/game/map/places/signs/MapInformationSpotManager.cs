@@ -23,10 +23,9 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
     protected override void Setup(MapInformationSpot spot, InformationSpot data)
     {
         spot.Setup(data);
-        ColliderEventReceiver.Attach(spot.Object, OnTouch, OnTouch);
-
-        void OnTouch(Collider other)
+        ColliderEventReceiver.Attach(spot.Object, other =>
         {
+            // Who gets off a train right before a sign can pass it.
             if (other.Object.Name != "EventCollider" || m_Reading is not null || !Map.PlayerManager.IsWalking)
                 return;
             m_Reading = spot.Data.UniqueId;
@@ -35,7 +34,7 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
                 new MapStateInformationSpotArrivalParam { InformationSpot = spot.Data }
             );
             Map.Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
-        }
+        });
     }
 
     protected override void OnPlaced(MapInformationSpot spot, InformationSpot data) => spot.Data = data;
