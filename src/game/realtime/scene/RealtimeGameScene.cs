@@ -224,6 +224,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
     void JoinFail()
     {
         OnJoinFail();
+        // The player has read why he was refused.
         if (m_JoinError is OperationCanceledException)
             Complete(null, null);
         else if (m_JoinError is FutureManager.TimeoutException)

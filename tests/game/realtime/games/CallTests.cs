@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Live.Service;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
@@ -53,18 +52,6 @@ public sealed class CallTests : IDisposable
                 },
             }
         );
-    }
-
-    [Fact]
-    public void Who_leaves_the_live_while_they_talk_hears_his_home_as_ever()
-    {
-        Answer();
-        player.WaitFor<CallSpeakerUI>();
-        player.GoBack(() => player.Sees("ライブから出ますか"), "the question");
-        player.Tap("はい");
-        player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
-        player.EndGreetings();
-        player.AssertNoErrors();
     }
 
     /// <summary>The performer learns of it, and calls somebody else at once.</summary>

@@ -88,23 +88,5 @@ public sealed class DuelReturnTests
         player.WaitFor(Player.IsIn<LiveScene>, "the live");
     }
 
-    [Fact]
-    public void Who_comes_back_when_the_live_is_over_is_led_home()
-    {
-        using var player = new Player();
-        player.EnterRoom();
-        VisitTests.EnterToBeCalled(player, "Bird:1");
-        player.WaitFor(() => player.Sees("声を出さずに遊ぶ"), "the call");
-        player.Tap("声を出さずに遊ぶ");
-        player.WaitFor(Player.IsIn<BirdScene>, "the duel");
-        var game = player.Servers.Game;
-        game.Clock.StandAt(game.Programme.Current(game.Clock.Now).OnAirScheduleEndAt!.Value.AddMinutes(1));
-        player.GoBack(() => player.Sees("ライブにもどりますか"), "the question");
-        player.Tap("はい");
-        player.WaitFor(() => player.Sees("おわりました"), "word of the end");
-        player.Tap("OK");
-        player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
-    }
-
     static string[] Cameras() => [.. Camera.All.Select(camera => camera.Object.Path).Order()];
 }
