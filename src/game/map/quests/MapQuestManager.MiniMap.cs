@@ -176,22 +176,25 @@ public partial class MapQuestManager
             yield break;
         }
         if (!isOnlyProposed)
+        {
             LeaveForMiniMap();
-        else
-            UIManager.I.OpenYesNoDialog(
-                "",
-                MessageId.MapData.QuestCheckSetDestination,
-                () =>
-                {
-                    m_Dispatcher!.Dispatch(Event.CloseCheckNearestQuestDialog);
-                    LeaveForMiniMap();
-                },
-                () =>
-                {
-                    m_RequestGotoMinimap = false;
-                    m_Dispatcher!.Dispatch(Event.CloseCheckNearestQuestDialog);
-                }
-            );
+            yield break;
+        }
+        m_Dispatcher!.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
+        UIManager.I.OpenYesNoDialog(
+            "",
+            MessageId.MapData.QuestCheckSetDestination,
+            () =>
+            {
+                m_Dispatcher!.Dispatch(Event.CloseCheckNearestQuestDialog);
+                LeaveForMiniMap();
+            },
+            () =>
+            {
+                m_RequestGotoMinimap = false;
+                m_Dispatcher!.Dispatch(Event.CloseCheckNearestQuestDialog);
+            }
+        );
     }
 
     void LeaveForMiniMap()
