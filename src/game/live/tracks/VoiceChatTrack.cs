@@ -222,7 +222,9 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
                 (_, _) =>
                 {
                     m_isRunningHangup = false;
-                    SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.Live, SnapshotSeconds);
+                    // He may be at home by now, which has a sound of its own.
+                    if (SoundManager.I.Mixer?.CurrentSnapshot == MainMixer.Snapshot.LiveVoiceChat)
+                        SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.Live, SnapshotSeconds);
                     session.RemoveSelf();
                     Tween.Call(CommentsAfter, () =>
                         dispatcher?.Dispatch(UILiveFooter.ReceivedEvent.SetActiveCommentButton, true)
