@@ -114,7 +114,6 @@ sealed partial class Follower
         var from = Here;
         player.Tap("乗る");
         player.WaitFor(() => !FarWay.IsWalk(from, UserManager.I.UserDataSet!.UserLocation!.LatLng), "another town");
-        player.WaitForTown();
     }
 
     /// <summary>Opens the station, if it is closed, and goes in until its board shows where the story's train goes.</summary>
@@ -159,7 +158,6 @@ sealed partial class Follower
         player.Tap("はい");
         player.WaitFor(() => Map.PlayerManager.IsTeleport, "the robot in the air");
         player.WaitFor(() => !Map.PlayerManager.IsTeleport, "the robot on the ground");
-        player.WaitForTown();
         Assert.False(FarWay.IsWalk(from, Here), "the ticket has led nowhere");
     }
 
