@@ -266,7 +266,7 @@ sealed partial class Follower(Player player)
             return;
         player.Step(60);
         Shoot?.Invoke($"part-{Way.MainEpisodeId}-goal");
-        if (Map.EpisodeManager.MainEpisode!.EpisodeNum == MainEpisode.NoDestinationEpisodeNum)
+        if (IsFarewell)
             Greet(waiting!.Object.GetAllInChildren<MapPellomaChara>());
         else
             Touch(waiting!, () => IsOver(part));
