@@ -194,9 +194,9 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         player.AssertNoErrors();
     }
 
-    /// <summary>The answer to what he leaves comes while the quest's page lies over the town.</summary>
+    /// <summary>The box counts for a quest that has no place to lead to.</summary>
     [Fact]
-    public void Who_leaves_a_snack_in_a_box_is_charged_by_it_and_walks_on_though_a_quest_goes_on()
+    public void Who_leaves_a_snack_in_a_box_is_charged_by_it_and_walks_on()
     {
         const int snack = 4000003,
             treasures = 7;
@@ -225,10 +225,9 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         foreach (var cell in SceneObject.FindAll<UIMapConsumeItem>().Take(4))
             player.Tap(cell.Object.GetInChildren<Button>()!);
         player.LeaveChosen();
-        player.WaitFor<UIMapQuestDetail>();
         player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount > 30, "its strength");
-        player.GoBack(() => SceneObject.FindAny<UIMapQuestDetail>() is null, "the town");
         player.WaitForTown();
+        Assert.Equal(1, UserManager.I.FindUserQuest(treasures)!.ProgressAmount);
         player.AssertNoErrors();
     }
 

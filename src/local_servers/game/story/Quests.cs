@@ -133,7 +133,26 @@ static partial class Quests
         );
 
     /// <summary>Whether it can be done now, where the user is.</summary>
-    static bool IsPossible(Call call, QuestRule rule) => IsHere(call, rule) && IsNow(call, rule);
+    static bool IsPossible(Call call, QuestRule rule) =>
+        IsHere(call, rule) && IsNow(call, rule) && IsWithinWalk(call, rule);
+
+    /// <summary>Not everybody lives near a station, and from an island the next town lies over the sea.</summary>
+    static bool IsWithinWalk(Call call, QuestRule rule)
+    {
+        if (
+            rule.Place
+            is not (
+                PlaceKind.Station
+                or PlaceKind.Heliport
+                or PlaceKind.PostOffice
+                or PlaceKind.ConvenienceStore
+                or PlaceKind.Town
+            )
+        )
+            return true;
+        var here = WalkedPlace.Of(call);
+        return FarWay.IsWalk(here, PlaceFinder.Find(call, here, rule.Place.Value, rule.Quest.QuestId));
+    }
 
     public static bool IsHere(Call call, QuestRule rule) =>
         rule.Only.Length == 0 || rule.Only.Contains(Prefecture(call));
