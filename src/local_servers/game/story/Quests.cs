@@ -68,8 +68,8 @@ static partial class Quests
     public static IEnumerable<QuestRule> Open(Call call) =>
         call.Master.Quests.Where(rule => Own(call, rule)?.Status == QuestStatus.NotClear);
 
-    /// <summary>Opens a quest: called when the user has read its sign, when the story begins it, or, by itself, when another one is done.</summary>
-    public static Quest Open(Call call, QuestRule rule, bool isByItself = false)
+    /// <summary>Opens a quest: called when the user has read its sign, when the story begins it, or, by itself, when another one is done. Without `mayOpenMap` the map shows it only beside others.</summary>
+    public static Quest Open(Call call, QuestRule rule, bool isByItself = false, bool mayOpenMap = true)
     {
         if (Own(call, rule) is null)
         {
@@ -83,7 +83,7 @@ static partial class Quests
             if (
                 !isByItself
                 || place.Quest.IsDestination
-                || place.IsFound && (call.News.OpenQuestLocations is not null || MayOpenMap(call, "New"))
+                || place.IsFound && (call.News.OpenQuestLocations is not null || mayOpenMap && MayOpenMap(call, "New"))
             )
                 call.Tell(place);
             CountWholeGift(call, rule);
