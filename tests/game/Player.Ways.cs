@@ -94,8 +94,6 @@ public sealed partial class Player
                 EndGreeting();
                 if (Sees("歩いた日本"))
                     Press(Key.Escape);
-                if (Sees("近くのクエストを、地図で見ますか？"))
-                    TryTap("いいえ");
                 calm = IsWalking ? calm + 1 : 0;
                 return calm > calmFrames;
             },

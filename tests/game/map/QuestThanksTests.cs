@@ -68,23 +68,6 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
         );
     }
 
-    /// <summary>No enemy comes up to him while he thinks about it.</summary>
-    [Fact]
-    public void A_quest_near_by_is_proposed_and_he_may_say_no()
-    {
-        player.GoToTown();
-        Map.Dispatcher.Dispatch(MapQuestManager.Event.ResetDestination);
-        var call = player.Call();
-        var quest = Quests.Open(call).Select(rule => Quests.Location(call, rule)).First(place => place.IsFound);
-        Map.QuestManager.Notify(new UserDataSet { NearestQuestLocation = quest });
-        player.WaitFor(() => player.Sees("近くのクエストを、地図で見ますか？"), "the question");
-        Assert.False(Player.IsWalking);
-        player.Tap("いいえ");
-        player.WaitForTown();
-        Assert.Null(Map.DestinationManager.MapDestination);
-        player.AssertNoErrors();
-    }
-
     [Fact]
     public void A_quest_that_leads_to_another_one_says_so_for_a_moment_and_shows_where()
     {

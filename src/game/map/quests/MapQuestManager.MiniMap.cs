@@ -176,25 +176,22 @@ public partial class MapQuestManager
             yield break;
         }
         if (!isOnlyProposed)
-        {
             LeaveForMiniMap();
-            yield break;
-        }
-        m_Dispatcher!.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
-        UIManager.I.OpenYesNoDialog(
-            "",
-            MessageId.MapData.QuestCheckSetDestination,
-            () =>
-            {
-                m_Dispatcher!.Dispatch(Event.CloseCheckNearestQuestDialog);
-                LeaveForMiniMap();
-            },
-            () =>
-            {
-                m_RequestGotoMinimap = false;
-                m_Dispatcher!.Dispatch(Event.CloseCheckNearestQuestDialog);
-            }
-        );
+        else
+            UIManager.I.OpenYesNoDialog(
+                "",
+                MessageId.MapData.QuestCheckSetDestination,
+                () =>
+                {
+                    m_Dispatcher!.Dispatch(Event.CloseCheckNearestQuestDialog);
+                    LeaveForMiniMap();
+                },
+                () =>
+                {
+                    m_RequestGotoMinimap = false;
+                    m_Dispatcher!.Dispatch(Event.CloseCheckNearestQuestDialog);
+                }
+            );
     }
 
     void LeaveForMiniMap()

@@ -31,7 +31,6 @@ public partial class MapStateMain
     [EventHandler(MenuController.Event.OnBackMessageList)]
     [EventHandler(NoticeController.Event.Hide)]
     [EventHandler(MapQuestManager.Event.CloseTimeoutDialog)]
-    [EventHandler(MapQuestManager.Event.CloseCheckNearestQuestDialog)]
     [EventHandler(HeaderController.Event.CloseShop)]
     [EventHandler(MapBoostCampaignManager.Event.CloseNews)]
     [EventHandler(MapUIManager.Event.CloseContact)]
