@@ -243,7 +243,7 @@ static class Opponents
     public static Enemy Boss(Call call, StoryPart part) =>
         part.Episode.GiftItemIdsForSpawnEnemies is [var wanted, ..]
             ? Boss(call, Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)!)
-            : Boss(call, part.Enemy);
+            : Boss(call, part.Enemy, default);
 
     /// <summary>Whom a new user meets before he has a name: the bouquet's petal in a worried top.</summary>
     public static Enemy First(Call call)
@@ -267,10 +267,9 @@ static class Opponents
         };
     }
 
-    /// <summary>A BOSS of this kind, or any rare one.</summary>
-    public static Enemy Boss(Call call, string kind)
+    /// <summary>A BOSS of this kind, or any rare one, as the dice fall.</summary>
+    public static Enemy Boss(Call call, string kind, Dice dice)
     {
-        var dice = new Dice((uint)call.Now.DayOfYear);
         var ofKind = call.Master.Tables.GiftItemList.Where(gift => call.Master.KindOf(gift.Id).Name == kind);
         return Boss(
             call,

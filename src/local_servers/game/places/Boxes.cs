@@ -115,6 +115,14 @@ static class Boxes
         return (given, left, cleared, progressed);
     }
 
+    /// <summary>Puts what a box still holds among the user's presents.</summary>
+    public static void Send(Call call, Lying box, string message)
+    {
+        foreach (var item in call.Find<OpenedBox>(box.Id)?.Items ?? Fill(call, box))
+            Presents.Send(call.Server.Store, call.UserId, call.Now, item, message, days: null);
+        Taken.Add(call, box);
+    }
+
     public static (CommonItem[] Given, CommonItem[] Left) Unpack(
         Call call,
         CommonItem[] items,

@@ -38,6 +38,7 @@ static class MapRules
         TownNews.LookAround(call);
         Story.ComeBack(call);
         Quests.ComeBack(call);
+        DungeonVisit.SendTreasure(call);
         var progress = Story.Progress(call);
         answer.MapDataSet = DataSet(call);
         answer.IsPrevFirstWatchedLive = Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive);
@@ -67,6 +68,7 @@ static class MapRules
             (place.UserLatitude, place.UserLongitude) = (request.UserLatitude, request.UserLongitude);
         call.Change(place);
         Walk.ForgetLesson(call);
+        ItemRules.EndWrongEffects(call);
         call.Change(Walk.Recover(call));
         answer.NearestCityIdOfWarp = WalkedPlace.CarriedTo(call);
         TalkRules.Greet(call);

@@ -73,6 +73,9 @@ static partial class Quests
     {
         if (Own(call, rule) is null)
         {
+            // What he has seen before doesn't count for it.
+            if (rule.Deed == Deed.Explore)
+                Explored.Count(call);
             Find(call, rule, rule.Place);
             call.Change(new UserQuest { QuestId = rule.Quest.QuestId });
             var place = Location(call, rule);
