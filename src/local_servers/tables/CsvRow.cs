@@ -40,6 +40,9 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
     public T[] Names<T>(string column)
         where T : struct, Enum => this[column] == "" ? [] : Read<T[]>(column);
 
+    /// <summary>A thing that the row can't do without.</summary>
+    public CommonItem Thing(string column) => Read<CommonItem>(column);
+
     public CommonItem[] Items(string column) => this[column] == "" ? [] : Read<CommonItem[]>(column);
 
     public int[] Numbers(string column) => this[column] == "" ? [] : Read<int[]>(column);
@@ -83,7 +86,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
                 field.SetValue(record, field.Name == "EndAt" ? Never : Ever);
         }
         for (var i = 0; i < cells.Length; i++)
-            if (char.IsUpper(table.Columns[i][0]) && cells[i] != "")
+            if (char.IsUpper(table.Columns[i].FirstOrDefault()) && cells[i] != "")
                 Set(record, table.Columns[i], cells[i]);
         try
         {
@@ -158,8 +161,10 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
     {
         var type = Enum.Parse<CommonItemType>(words[0]);
         var hasId = type is not (CommonItemType.Gold or CommonItemType.KizunaPoint);
-        return words.Length == (hasId ? 3 : 2)
-            ? CommonItem.Of(type, hasId ? int.Parse(words[1]) : 0, int.Parse(words[^1]))
+        var amount = int.Parse(words[^1]);
+        // Only a price in gold may be nothing.
+        return words.Length == (hasId ? 3 : 2) && amount >= (hasId ? 1 : 0)
+            ? CommonItem.Of(type, hasId ? int.Parse(words[1]) : 0, amount)
             : throw new FormatException();
     }
 

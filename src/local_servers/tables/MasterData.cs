@@ -223,14 +223,10 @@ public sealed class MasterData
         Help = Table("help").Read<Help>((help, _) => help.Contents = [.. Pages[$"help/{help.Id}"]]);
         Presents =
         [
-            .. Table("presents")
-                .Rows.Select(row => (row.Read<UserPresent>().Item, row["Message"], row.NumberIfAny("days"))),
+            .. Table("presents").Rows.Select(row => (row.Thing("Item"), row["Message"], row.NumberIfAny("days"))),
         ];
         Finds = Table("finds")
-            .Rows.ToLookup(
-                row => row.Name<FindPlace>("place"),
-                row => (row.Read<UserPresent>().Item, row.Number("share"))
-            );
+            .Rows.ToLookup(row => row.Name<FindPlace>("place"), row => (row.Thing("Item"), row.Number("share")));
         foreach (var place in Enum.GetValues<FindPlace>())
             if (!Finds.Contains(place))
                 throw Table("finds").Error($"has nothing for {place}");
@@ -240,8 +236,7 @@ public sealed class MasterData
         UnlockParts();
         MileageGoods =
         [
-            .. Table("mileage")
-                .Rows.Select(row => (row.Read<UserPresent>().Item, row.Number("points"), row.Number("limit"))),
+            .. Table("mileage").Rows.Select(row => (row.Thing("Item"), row.Number("points"), row.Number("limit"))),
         ];
         Campaigns = Table("campaigns")
             .Rows.SelectMany(row => row.Names<DayOfWeek>("days"), (row, day) => (Day: day, Row: row))
@@ -493,7 +488,7 @@ public sealed class MasterData
     /// <summary>An article of a shop. Those with `always` stand on the shelf each day.</summary>
     static MapShopItem Good(CsvRow row, uint id)
     {
-        var item = row.Read<UserPresent>().Item;
+        var item = row.Thing("Item");
         uint Number(string column) => (uint)row.Number(column);
         return new MapShopItem
         {
