@@ -47,6 +47,14 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
 
     public int[] Numbers(string column) => this[column] == "" ? [] : Read<int[]>(column);
 
+    /// <summary>Checks that these cells have colours, as web pages write them but without the sign before them.</summary>
+    internal void CheckColours(params string[] columns)
+    {
+        foreach (var column in columns)
+            if (this[column].Length != 6 || !this[column].All(char.IsAsciiHexDigit))
+                throw Error($"has \"{this[column]}\" for {column}, where a colour such as F58A2C belongs");
+    }
+
     /// <summary>A day of each year, such as 12-24, in a leap year.</summary>
     public DateTime Day(string column) =>
         DateTime.TryParseExact(
