@@ -24,11 +24,8 @@ static class MapRules
                 call.News.UpdatePoi |= Quests.Chosen(call) != last;
                 answer.LocationSourceType =
                     request.DestinationQuestId > 0 ? LocationSourceType.Quest : LocationSourceType.None;
-                if (request.Latitude != 0)
-                    Talks.Tell(
-                        call,
-                        WayRemarks.On(call, new LatLng(request.Latitude, request.Longitude), request.DestinationQuestId)
-                    );
+                if (request.DestinationQuestId is { } quest and > 0)
+                    Talks.Tell(call, WayRemarks.On(call, new LatLng(request.Latitude, request.Longitude), quest));
             }
         );
     }
