@@ -216,6 +216,8 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         Map.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
         var box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.First();
         Map.PlayerManager.SetPlayerPosition(box.Transform.Position + new Vector3(2, 0, 1), false, true);
+        // The greeting of the prefecture may come only now.
+        player.WaitForTown();
         player.Tap("あける");
         player.Tap("うけとる");
         player.WaitFor<UIMapItemList>();
