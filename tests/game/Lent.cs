@@ -16,9 +16,7 @@ static class Lent
         return option.CurrentAudioMode != AudioSettingMode.OutGame ? "the usual volumes"
             : Clock.Scale != 1 ? $"the usual pace, time goes at {Clock.Scale}"
             : Clock.TargetFrameRate != frameRate ? $"{frameRate} frames a second, there are {Clock.TargetFrameRate}"
-            // After a duel the home keeps the sound of the live.
-            : mixer.CurrentSnapshot != sound && mixer.CurrentSnapshot != MainMixer.Snapshot.Live
-                ? $"the sound of {sound}, it is that of {mixer.CurrentSnapshot}"
+            : mixer.CurrentSnapshot != sound ? $"the sound of {sound}, it is that of {mixer.CurrentSnapshot}"
             : radio.GetSEVolume() != effects ? $"effects at {effects} decibels, they have {radio.GetSEVolume()}"
             : areVoicesHeard == HudTests.RadioTalks() ? $"{(areVoicesHeard ? "the radio alone" : "people's voices")}"
             : Screen.KeepsAwake ? "a screen that may sleep"

@@ -118,8 +118,11 @@ public sealed class BattleTests : OneUserTests
         Assert.InRange(battles, 3, 5);
     }
 
-    [Fact]
-    public void The_BOSS_of_a_quest_leaves_a_treasure_behind()
+    /// <summary>He gets it also if he closes the game before he has opened it: nobody can come back to it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_BOSS_of_a_quest_leaves_a_treasure_behind(bool closesGame)
     {
         var call = Call();
         call.Raise(DividedTutorialFlag.IsClearedQuest);
@@ -140,6 +143,16 @@ public sealed class BattleTests : OneUserTests
             },
         };
         var box = Assert.Single(game.Send(end)!.Treasures);
+        if (closesGame)
+        {
+            game.Send(new MapInitApi());
+            var sent = Presents.Waiting(call).Length;
+            Assert.True(sent > 0);
+            host.Game.Clock.Now += TimeSpan.FromDays(2);
+            game.Send(new MapInitApi());
+            Assert.Equal(sent, Presents.Waiting(call).Length);
+            return;
+        }
         var open = new NamedAreaOpenTreasureApi { Param = { UniqueId = box.UniqueId } };
         AssertGets(() => game.Send(open)!.DropItems);
     }

@@ -77,7 +77,7 @@ public sealed class HoldingsTests : IDisposable
             "ごほうび"
         );
         var present = Assert.Single(Presents.Waiting(call), present => present.Message.Contains("もう持っている"));
-        Assert.True(Presents.Take(call, present.Id));
+        Assert.NotNull(Presents.Take(call, present.Id));
     }
 
     static string Tell(UserDataSet set) =>

@@ -164,14 +164,16 @@ public sealed class LetterTests : OneUserTests
             return string.Join(' ', Visit().PellomaRankingResults.Select(result => $"{result.StartAt:yyyy-MM}"));
         }
         Assert.Equal("", Told(2027, 1));
-        foreach (var month in (int[])[1, 3])
+        foreach (var month in (int[])[1, 3, 5])
             Fans.AddPoints(host.Game.Store, Call().UserId, 1, new DateTime(2027, month, 20), 9000);
 
         Assert.Equal("2027-01", Told(2027, 3));
-        Assert.Equal("2027-03", Told(2028, 1));
+        Assert.Equal("2027-03 2027-05", Told(2028, 1));
         Assert.Equal("", Told(2027, 3));
         Assert.Equal("2027-03", Told(2027, 4));
         Assert.Equal("", Told(2027, 4));
+        Assert.Equal("2027-05", Told(2028, 1));
+        Assert.Equal("2027-05", Told(2027, 6));
     }
 
     /// <summary>A letter that brings back who was away for long leads on to the lives: what else is new waits until he is home again, and doesn't furnish his room.</summary>

@@ -103,6 +103,19 @@ public sealed class QuestTests : OneUserTests
         Assert.Equal(3, books[1].OtherEpisodes.Count(tale => tale.Status == MainEpisodeStatus.Cleared));
     }
 
+    /// <summary>The next station is a thousand kilometres away.</summary>
+    [Fact]
+    public void Who_lives_on_an_island_gets_no_quest_beyond_the_sea()
+    {
+        var home = Array.Find(host.Game.Master.Tables.Cities, city => city.Name == "小笠原")!.LatLng;
+        Call().Raise(DividedTutorialFlag.IsClearedQuest);
+        Call().Change(new UserMainEpisode { MainEpisodeId = 24 });
+        Walk(home);
+        Quests.OpenMore(Call());
+        var places = Quests.Open(Call()).Select(rule => Quests.Location(Call(), rule)).Where(place => place.IsFound);
+        Assert.All(places, place => Assert.True(FarWay.IsWalk(home, place.LatLng), place.Quest.Title));
+    }
+
     /// <summary>The story's own giant stands in the sky then, and others stay away.</summary>
     [Fact]
     public void Whoever_goes_to_a_giant_finds_him()

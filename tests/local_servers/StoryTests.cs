@@ -463,7 +463,11 @@ public sealed class StoryTests : OneUserTests
     {
         var call = Call();
         var rule = Array.Find(call.Master.Quests, rule => rule.Deed == Deed.Explore)!;
+        // What he saw before it opened doesn't count.
+        for (var i = 0; i < rule.Quest.RequiredAmount; i++)
+            Explored.Keep(call, new(35.7 + i, 135.7));
         Quests.Open(call, rule);
+        Assert.Empty(game.Send(new MapUpdateHexQuestApi())!.ClearedQuests);
         for (var i = 0; i < rule.Quest.RequiredAmount; i++)
             Explored.Keep(call, new(35.7 + i, 139.7));
 

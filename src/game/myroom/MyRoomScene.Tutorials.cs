@@ -110,8 +110,9 @@ public partial class MyRoomScene
         var script = tutorial switch
         {
             MyRoomInnerTutorial.EditRoom
-                when !IsEditRoomTutorial && IsNew(DividedTutorialFlag.EnterMyRoom) && CanFurnish =>
-                "Tutorial_EditMyRoom_v130",
+                when !IsEditRoomTutorial
+                    && (IsNew(DividedTutorialFlag.EnterMyRoom) || SaveData.I.MyRoom.IsLessonLeft)
+                    && CanFurnish => "Tutorial_EditMyRoom_v130",
             MyRoomInnerTutorial.LiveArchive
                 when m_InnerTutorial == MyRoomInnerTutorial.None
                     && IsNew(DividedTutorialFlag.FirstShowLiveList)
@@ -124,14 +125,25 @@ public partial class MyRoomScene
             _ => null,
         };
         if (script is null)
+        {
+            // Who can't buy anything yet comes into his room all the same, and has the lesson later.
+            if (tutorial == MyRoomInnerTutorial.EditRoom && IsNew(DividedTutorialFlag.EnterMyRoom) && !CanFurnish)
+            {
+                SaveData.I.MyRoom.SetLessonLeft(true);
+                CountAsHad(DividedTutorialFlag.EnterMyRoom);
+            }
             return null;
+        }
         m_InnerTutorial = tutorial;
         if (IsEditRoomTutorial)
             MyRoomInputManager.I.SetIsEditRoomTutorial(true);
         return CreateTutorialEventImpl(script, () =>
         {
             if (IsEditRoomTutorial)
+            {
+                SaveData.I.MyRoom.SetLessonLeft(false);
                 CountAsHad(DividedTutorialFlag.EnterMyRoom);
+            }
             else if (tutorial == MyRoomInnerTutorial.LiveArchive)
                 CountAsHad(DividedTutorialFlag.FirstShowLiveList);
             MyRoomInputManager.I.SetIsEditRoomTutorial(false);

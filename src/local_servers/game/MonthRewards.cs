@@ -61,7 +61,7 @@ static class MonthRewards
         List<PellomaRankingResult> results = [];
         for (var month = FirstOpen(call, last); month <= last; month = month.AddMonths(1))
         {
-            call.Save(new Settled { Month = month }, $"{month:yyyy-MM}");
+            call.Save(new Settled { Month = month, At = call.Now }, $"{month:yyyy-MM}");
             results.AddRange(Settle(call, month));
         }
         var told = results.OrderBy(result => result.Rank).Take(MostTold).ToArray();
@@ -92,10 +92,13 @@ static class MonthRewards
     /// <summary>What was settled while the clock was wrong, before the month had ended, doesn't count.</summary>
     static DateTime FirstOpen(Call call, DateTime last)
     {
-        var settled = call.All<Settled>().ConvertAll(one => MonthOf(one.Month + BetweenTimeZones));
-        foreach (var ahead in settled.Where(month => month > last))
-            call.Server.Store.Remove<Settled>(call.UserId, $"{ahead:yyyy-MM}");
-        return settled.Where(month => month <= last).Select(month => month.AddMonths(1)).DefaultIfEmpty(last).Max();
+        var settled = call.All<Settled>().ToLookup(IsTrue, one => MonthOf(one.Month + BetweenTimeZones));
+        foreach (var wrong in settled[false])
+            call.Server.Store.Remove<Settled>(call.UserId, $"{wrong:yyyy-MM}");
+        return settled[true].Select(month => month.AddMonths(1)).DefaultIfEmpty(last).Max();
+
+        bool IsTrue(Settled one) =>
+            MonthOf(one.Month + BetweenTimeZones) <= last && one.At <= call.Now + BetweenTimeZones;
     }
 
     static DateTime MonthOf(DateTime time) => new(time.Year, time.Month, 1);
@@ -128,5 +131,6 @@ static class MonthRewards
     class Settled
     {
         public DateTime Month;
+        public DateTime At;
     }
 }

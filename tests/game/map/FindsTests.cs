@@ -194,9 +194,9 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         player.AssertNoErrors();
     }
 
-    /// <summary>The answer to what he leaves comes while the quest's page lies over the town.</summary>
+    /// <summary>The box counts for a quest that has no place to lead to.</summary>
     [Fact]
-    public void Who_leaves_a_snack_in_a_box_is_charged_by_it_and_walks_on_though_a_quest_goes_on()
+    public void Who_leaves_a_snack_in_a_box_is_charged_by_it_and_walks_on()
     {
         const int snack = 4000003,
             treasures = 7;
@@ -216,6 +216,8 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         Map.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
         var box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.First();
         Map.PlayerManager.SetPlayerPosition(box.Transform.Position + new Vector3(2, 0, 1), false, true);
+        // The greeting of the prefecture may come only now.
+        player.WaitForTown();
         player.Tap("あける");
         player.Tap("うけとる");
         player.WaitFor<UIMapItemList>();
@@ -223,10 +225,9 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         foreach (var cell in SceneObject.FindAll<UIMapConsumeItem>().Take(4))
             player.Tap(cell.Object.GetInChildren<Button>()!);
         player.LeaveChosen();
-        player.WaitFor<UIMapQuestDetail>();
         player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount > 30, "its strength");
-        player.GoBack(() => SceneObject.FindAny<UIMapQuestDetail>() is null, "the town");
         player.WaitForTown();
+        Assert.Equal(1, UserManager.I.FindUserQuest(treasures)!.ProgressAmount);
         player.AssertNoErrors();
     }
 

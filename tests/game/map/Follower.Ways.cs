@@ -25,13 +25,14 @@ sealed partial class Follower
     /// <summary>Goes to where the part leads.</summary>
     void GoToGoal()
     {
+        var part = Way.MainEpisodeId;
         for (var trips = 0; ; trips++)
         {
             Assert.InRange(trips, 0, MostTrips);
             player.WaitFor(() => Pass() && Player.IsWalking && Card != "", "the story's card");
             player.Step(60);
             Tell?.Invoke($"reads {Card} at {Here}");
-            if (Card.Contains(OwnGoal))
+            if (Card.Contains(OwnGoal) && !IsFarewell)
                 ChooseStory();
             else if (Card.Contains(ByTrain))
                 TakeTrain();
@@ -40,10 +41,19 @@ sealed partial class Follower
             else
                 break;
         }
-        // Before the last live they are in sight.
-        if (Map.EpisodeManager.MainEpisode!.EpisodeNum != MainEpisode.NoDestinationEpisodeNum)
+        if (!IsFarewell)
             FollowArrow();
+        else if (!FarWay.IsWalk(Here, Way.Destination))
+        {
+            ComeAgain();
+            Begin(part);
+        }
+        else if (SceneObject.FindAny<MapPelloma>() is not { } all || !IsNear(all, Near))
+            GoNear(Way.Destination);
     }
+
+    /// <summary>Before the last live all wait in sight, and come along with his next visit. The folding map has no way to them.</summary>
+    static bool IsFarewell => Map.EpisodeManager.MainEpisode!.EpisodeNum == MainEpisode.NoDestinationEpisodeNum;
 
     /// <summary>Makes the story his goal again, on the folding map.</summary>
     public void ChooseStory()
@@ -114,7 +124,6 @@ sealed partial class Follower
         var from = Here;
         player.Tap("乗る");
         player.WaitFor(() => !FarWay.IsWalk(from, UserManager.I.UserDataSet!.UserLocation!.LatLng), "another town");
-        player.WaitForTown();
     }
 
     /// <summary>Opens the station, if it is closed, and goes in until its board shows where the story's train goes.</summary>
@@ -159,7 +168,6 @@ sealed partial class Follower
         player.Tap("はい");
         player.WaitFor(() => Map.PlayerManager.IsTeleport, "the robot in the air");
         player.WaitFor(() => !Map.PlayerManager.IsTeleport, "the robot on the ground");
-        player.WaitForTown();
         Assert.False(FarWay.IsWalk(from, Here), "the ticket has led nowhere");
     }
 

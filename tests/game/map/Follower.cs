@@ -266,10 +266,29 @@ sealed partial class Follower(Player player)
             return;
         player.Step(60);
         Shoot?.Invoke($"part-{Way.MainEpisodeId}-goal");
-        if (Map.EpisodeManager.MainEpisode!.EpisodeNum == MainEpisode.NoDestinationEpisodeNum)
+        if (IsFarewell)
             Greet(waiting!.Object.GetAllInChildren<MapPellomaChara>());
         else
-            WalkTo(waiting!.Transform.Position);
+            Touch(waiting!, () => IsOver(part));
+    }
+
+    /// <summary>Walks up to somebody until a battle begins, or until this holds. A sign beside him, say, may come first.</summary>
+    void Touch(MapPelloma waiting, Func<bool> isMet)
+    {
+        var calm = CalmFrames;
+        player.WaitFor(
+            () =>
+            {
+                calm = Pass() && Player.IsWalking ? calm + 1 : 0;
+                if (calm > CalmFrames && waiting.Exists())
+                {
+                    WalkTo(waiting.Transform.Position);
+                    calm = 0;
+                }
+                return isMet() || SceneObject.FindAny<MapShootingManager>() is { CurrentStatus.IsPlaying: true };
+            },
+            "the meeting"
+        );
     }
 
     /// <summary>After the story's end somebody else waits each day, and comes along to where the next visit begins.</summary>
@@ -284,6 +303,8 @@ sealed partial class Follower(Player player)
         for (var fights = 0; Waiting() is { } today; fights++)
         {
             Assert.InRange(fights, 0, MostFights);
+            if (Card.Contains(OwnGoal))
+                ChooseStory();
             Assert.Contains("むらさきの子", Card);
             GoNear(today.LatLng);
             MapEnemy? purple = null;

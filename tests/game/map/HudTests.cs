@@ -139,6 +139,28 @@ public sealed class HudTests : PlayedTests
     }
 
     [Fact]
+    public void A_radio_that_was_switched_off_between_two_shows_stays_silent_and_mutes_nobody()
+    {
+        player.GoToTown();
+        player.TapNamed("m_RadioButton");
+        player.WaitFor<UIMapRadioMain>();
+        player.Step(30);
+        if (!MapRadioManager.IsOn)
+            player.Tap("きく");
+        player.WaitFor(RadioTalks, "its show");
+        player.MakeTrouble("""{ "path": "/api/map/get-radio-data", "late": 60000 }""");
+        Show()!.Stop();
+        player.Tap("とめる");
+        player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
+        Map.Dispatcher.Dispatch(MapTalkEventManager.Event.PlayEvent);
+        player.Step(180);
+        Map.Dispatcher.Dispatch(MapTalkEventManager.Event.EndAllEvent);
+        player.Step(180);
+        Assert.False(SoundManager.I.IsBgmPlaying(), "its music plays");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void Who_takes_two_things_for_his_steps_pays_for_two()
     {
         player.EnterRoom();
@@ -176,14 +198,15 @@ public sealed class HudTests : PlayedTests
 
     internal static bool RadioTalks() => RadioShow() is not null;
 
-    static string? RadioShow()
+    static string? RadioShow() => Show()?.Clip!.AssetName;
+
+    static AudioSource? Show()
     {
         // No effect is so long, and music begins anew.
         const float show = 20;
         return SceneObject
             .FindAll<AudioSource>()
-            .Find(source => source is { IsPlaying: true, Loops: false, Clip.Length: > show })
-            ?.Clip!.AssetName;
+            .Find(source => source is { IsPlaying: true, Loops: false, Clip.Length: > show });
     }
 
     static T? Shown<T>()

@@ -46,15 +46,7 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
         player.LiveIn("室戸", part: 24);
         player.GoToTown();
         player.AssertReads<UIMapMissionInfo>("急行のきっぷで");
-        Map.Dispatcher.Dispatch(
-            MiniMapIconManager.Event.SetDestination,
-            new MapDestination
-            {
-                Id = "1",
-                Title = "ほら穴",
-                LatLng = Map.PlayerManager.PlayerPosToLatLng,
-            }
-        );
+        ChooseOwnGoal();
         player.AssertReads<UIMapMissionInfo>("ほら穴");
         new Follower(player).ChooseStory();
         player.AssertReads<UIMapMissionInfo>("急行のきっぷで");
@@ -69,6 +61,9 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
         global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 26);
         player.GoToTown();
         player.WaitFor(() => Map.DestinationManager.MapDestination is { IsEpisode: true }, "the way to the first");
+        ChooseOwnGoal();
+        new Follower(player).ChooseStory();
+        player.WaitFor(() => Map.DestinationManager.MapDestination is { IsEpisode: true }, "the way back to her");
         var osaka = new LatLng(34.7025, 135.4959);
         player.JumpTo(osaka);
         player.WaitForTown();
@@ -81,6 +76,17 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
         );
         player.AssertNoErrors();
     }
+
+    static void ChooseOwnGoal() =>
+        Map.Dispatcher.Dispatch(
+            MiniMapIconManager.Event.SetDestination,
+            new MapDestination
+            {
+                Id = "1",
+                Title = "ほら穴",
+                LatLng = Map.PlayerManager.PlayerPosToLatLng,
+            }
+        );
 
     static string Prefecture() => UserManager.I.UserDataSet!.UserLocation!.PrefectureName;
 }

@@ -11,10 +11,16 @@ public sealed class TutorialTests : PlayedTests
     {
         player.EnterRoom();
         player.Forget(DividedTutorialFlag.EnterMyRoom);
-        // He was here before, when he could buy nothing, and left the shop with a filter that hides all of it.
-        SaveData.I.MyRoom.SetShopNewFilter(true);
 
-        var coins = UserManager.I.GetCoinAmount();
+        // At first he can buy nothing. The room is his all the same, and he leaves the shop with a filter that hides all of it.
+        player.SetCoins(0);
+        player.Tap("おへや");
+        player.WaitFor(() => player.Sees("家具のお店"), "the editor");
+        SaveData.I.MyRoom.SetShopNewFilter(true);
+        player.WaitFor(() => MyRoomScene.IsRoomEntered, "the room");
+        player.GoBack(() => player.Sees("おたより"), "home");
+        const int coins = 2000;
+        player.SetCoins(coins);
 
         player.Tap("おへや");
         for (var pressed = 1; pressed <= 4; pressed++)

@@ -91,10 +91,15 @@ public abstract partial class AppGameScene
     void ApplySound()
     {
         ApplyBgm();
-        if (GetSnapshot() != MainMixer.Snapshot.None)
-            SoundManager.I.ChangeSnapshot(GetSnapshot(), GetSnapShotChangeDuration());
+        ApplySnapshot();
         if (GetAudioMode() != AudioSettingMode.None)
             SoundManager.I.ChangeMode(GetAudioMode());
+    }
+
+    void ApplySnapshot()
+    {
+        if (HasSound && GetSnapshot() != MainMixer.Snapshot.None)
+            SoundManager.I.ChangeSnapshot(GetSnapshot(), GetSnapShotChangeDuration());
     }
 
     void ApplyBgm()

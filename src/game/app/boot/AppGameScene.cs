@@ -228,6 +228,7 @@ public abstract partial class AppGameScene
     public sealed override void OnStartResumeScene()
     {
         ApplyBgm();
+        ApplySnapshot();
         AppGameSceneManager.Instance?.SetCurrentSceneInfo();
         OnStartResumeSceneImpl();
     }

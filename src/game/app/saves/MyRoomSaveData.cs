@@ -15,6 +15,7 @@ public class MyRoomSaveData : PrefsData
     int m_StoreSortOrder;
     int m_StoreSortCondition;
     int m_RoomNumber;
+    bool m_IsLessonLeft;
 
     public override void Init()
     {
@@ -35,6 +36,9 @@ public class MyRoomSaveData : PrefsData
 
     /// <summary>0 before the player chose one: then the first opens.</summary>
     public int RoomNumber => m_RoomNumber;
+
+    /// <summary>True if the player could buy nothing when he first came into his room: he is shown how one furnishes it as soon as he can.</summary>
+    public bool IsLessonLeft => m_IsLessonLeft;
 
     public void SetShopThemeFilter(List<int> filter) => m_ShopThemeFilter = filter;
 
@@ -57,4 +61,6 @@ public class MyRoomSaveData : PrefsData
     public void SetStoreSortCondition(int condition) => m_StoreSortCondition = condition;
 
     public void SetRoomNumber(int number) => m_RoomNumber = number;
+
+    public void SetLessonLeft(bool isLeft) => m_IsLessonLeft = isLeft;
 }

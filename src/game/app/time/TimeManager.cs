@@ -38,11 +38,11 @@ public class TimeManager : Singleton<TimeManager>
             AppEventManager.I.OnResume -= OnResume;
     }
 
-    /// <summary>`TimeUtility.UnixEpoch` until the server has answered once.</summary>
+    /// <summary>`TimeUtility.UnixEpoch` until the server has answered once. It stays right when summer time begins or ends.</summary>
     public DateTime CurrentTime =>
         ServerTime < TimeUtility.UnixEpoch
             ? TimeUtility.UnixEpoch
-            : ServerTime.AddSeconds(Clock.RealTime - ReceivedTime);
+            : ServerTime.ToUniversalTime().AddSeconds(Clock.RealTime - ReceivedTime).ToLocalTime();
 
     public long RealUnixtimeMillisecond =>
         m_RealUnixtimeMillisecond != 0

@@ -93,12 +93,14 @@ public partial class TitleStateEntrance
             AppAdid.SendIdfaOrAdidWithUid(user_id);
             AppAdjust.SendEventMigrationUserData(user_id);
         }
-        if (!string.IsNullOrEmpty(user_auth_token))
-            UIManager.I.OpenOkDialog("", MessageId.CommonData.AccountLogin_SuccessDataRepair, () =>
-            {
-                ForgetFormerUser();
-                NetworkManager.I.SetUserAuthToken(user_auth_token);
-            });
+        if (string.IsNullOrEmpty(user_auth_token))
+            return;
+        // He may close the game before he presses OK.
+        ForgetFormerUser();
+        NetworkManager.I.UserAuth.AuthToken = user_auth_token;
+        UIManager.I.OpenOkDialog("", MessageId.CommonData.AccountLogin_SuccessDataRepair, () =>
+            NetworkManager.I.SetUserAuthToken(user_auth_token)
+        );
     }
 
     /// <summary>His drafts, his goal and whom he has met mean nothing to the next one.</summary>

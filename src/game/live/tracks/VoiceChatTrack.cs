@@ -177,14 +177,10 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
     {
         if (!this.Exists())
             return;
-        if (error is not null)
-        {
-            OnJoinError();
-            return;
-        }
-        if (FindMe(Info.Users) is not { } me)
+        if (error is not null || FindMe(Info.Users) is not { } me)
         {
             FailToConnect();
+            HangUp();
             return;
         }
         SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.LiveVoiceChat, SnapshotSeconds);
@@ -222,7 +218,9 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
                 (_, _) =>
                 {
                     m_isRunningHangup = false;
-                    SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.Live, SnapshotSeconds);
+                    // He may have left the live meanwhile, for a scene with a sound of its own.
+                    if (SoundManager.I.Mixer?.CurrentSnapshot == MainMixer.Snapshot.LiveVoiceChat)
+                        SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.Live, SnapshotSeconds);
                     session.RemoveSelf();
                     Tween.Call(CommentsAfter, () =>
                         dispatcher?.Dispatch(UILiveFooter.ReceivedEvent.SetActiveCommentButton, true)

@@ -1,9 +1,10 @@
 /// <summary>A station on the map of rails.</summary>
 public class UIMapStationItem : Component
 {
-    /// <summary>Units of the canvas, below the station.</summary>
+    /// <summary>Units of the canvas. A name stands so far below or above its station, or with a gap beside its sign.</summary>
     const float NameDrop = 38,
         NameHeight = 30,
+        NameGap = 6,
         DotSize = 28,
         RingSize = 60,
         TouchSize = 100;
@@ -21,6 +22,8 @@ public class UIMapStationItem : Component
         m_OpenColor,
         m_ClosedColor;
 
+    Vector2 m_NameBelow;
+
     [field: NonSerialized]
     public UIMapStation.StationInfo Data { get; private set; }
 
@@ -35,7 +38,7 @@ public class UIMapStationItem : Component
     /// <summary>The story goes on here.</summary>
     public bool IsStory => m_StoryFlag.ActiveSelf;
 
-    bool IsNamed => Data.Type is UIMapStation.StationType.Departure or UIMapStation.StationType.Destination;
+    public bool IsNamed => Data.Type is UIMapStation.StationType.Departure or UIMapStation.StationType.Destination;
 
     public void Setup(UIMapStation.StationInfo data, Vector2 place, Action<UIMapStationItem> onClick)
     {
@@ -43,6 +46,7 @@ public class UIMapStationItem : Component
         Place = place;
         Transform.LocalPosition = new Vector3(place, 0);
         m_NameText.Value = data.Transportation.Name;
+        m_NameBelow = m_NameText.Box.Anchored;
         m_Dot.Color = data.Type switch
         {
             UIMapStation.StationType.Departure => m_HereColor,
@@ -67,20 +71,37 @@ public class UIMapStationItem : Component
 
     public void ShowStory() => m_StoryFlag.ActiveSelf = true;
 
-    /// <summary>Keeps the station's size on the screen, and hides its name where it would cover one in `taken`.</summary>
+    /// <summary>What the station's sign covers at this scale of the map.</summary>
+    public Rect SignAt(float scale)
+    {
+        var size = IsSelected ? RingSize : DotSize;
+        var at = Place * scale;
+        return new Rect(at.X - size / 2, at.Y - size / 2, size, size);
+    }
+
+    /// <summary>Keeps the station's size on the screen, and puts its name where it covers nothing in `taken`: below it, else above or beside it. Without such a place only the names stay that are looked for most.</summary>
     public void OnChangeMapScale(float scale, List<Rect> taken)
     {
         Transform.LocalScale = new Vector3(1 / scale);
         m_TouchArea.Transform.LocalScale = new Vector3(Math.Min(Room * scale * TouchShare / TouchSize, 1));
         if (!IsNamed)
             return;
-        var at = Place * scale;
+        var sign = SignAt(scale);
         var size = new Vector2(m_NameText.SizeOf(m_NameText.Value).X, NameHeight);
-        var name = new Rect(at.X - size.X / 2, at.Y - NameDrop - size.Y / 2, size.X, size.Y);
-        m_NameText.Object.ActiveSelf = !taken.Exists(name.Overlaps);
-        if (m_NameText.Object.ActiveSelf)
-            taken.Add(name);
-        var sign = IsSelected ? RingSize : DotSize;
-        taken.Add(new Rect(at.X - sign / 2, at.Y - sign / 2, sign, sign));
+        var beside = (sign.Width + size.X) / 2 + NameGap;
+        Vector2[] ways = [new(0, -NameDrop), new(0, NameDrop), new(-beside, 0), new(beside, 0)];
+        Rect NameAt(Vector2 way)
+        {
+            var corner = sign.Center + way - size / 2;
+            return new(corner.X, corner.Y, size.X, size.Y);
+        }
+        var free = Array.FindIndex(ways, way => !taken.Exists(other => other != sign && NameAt(way).Overlaps(other)));
+        m_NameText.Object.ActiveSelf =
+            free >= 0 || IsSelected || IsStory || Data.IsLarge || Data.Type == UIMapStation.StationType.Departure;
+        if (!m_NameText.Object.ActiveSelf)
+            return;
+        var chosen = ways[Math.Max(free, 0)];
+        m_NameText.Box.Anchored = m_NameBelow + chosen - ways[0];
+        taken.Add(NameAt(chosen));
     }
 }

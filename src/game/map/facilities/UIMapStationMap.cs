@@ -131,7 +131,7 @@ public class UIMapStationMap : ScrollArea
         Content.LocalScale = new Vector3(m_MapScale);
         foreach (var rail in m_Rails.Values)
             rail.OnChangeMapScale(m_MapScale);
-        var taken = new List<Rect>();
+        List<Rect> taken = [.. m_Stations.Values.Where(item => item.IsNamed).Select(item => item.SignAt(m_MapScale))];
         foreach (
             var item in m_Stations
                 .Values.Reverse()

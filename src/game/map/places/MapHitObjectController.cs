@@ -3,8 +3,10 @@ namespace Brevant;
 /// <summary>An object that sinks while it hides what the player looks at, and rises again.</summary>
 public class MapHitObjectController : Component
 {
-    const float AnimTime = 0.25f,
-        Lowest = 0.04f;
+    const float AnimTime = 0.25f;
+
+    /// <summary>The share of its height that is left when it has sunk.</summary>
+    public float Lowest { get; set; } = 0.04f;
 
     /// <summary>True when the object sinks until nothing of it can be seen.</summary>
     public bool Vanishes { get; set; }

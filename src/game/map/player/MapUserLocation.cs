@@ -27,6 +27,10 @@ public class MapUserLocation : Component, IUserDataSetListener
 
     [NonSerialized]
     UserLocation m_UserLocation = new();
+
+    /// <summary>Where the robot is now. A train may have carried it away while its last place waited for the banner.</summary>
+    [NonSerialized]
+    UserLocation m_Latest = new();
     UIMapArrivalPrefecture? m_UIMapArrivalPrefecture;
     UIMapArrival? m_UIMapArrivalCity;
     UIMapArrival? m_UIMapArrivalNotAchieved;
@@ -87,13 +91,15 @@ public class MapUserLocation : Component, IUserDataSetListener
 
     void UpdateLocationRequest(UserLocation location)
     {
+        m_Latest = location;
         if (!IsUpdating && (IsChangePrefecture(location.PrefectureNameJapanese) || IsChangeCity(location.CityName)))
-            m_UpdateTask = Run(UpdateLocation(location));
+            m_UpdateTask = Run(UpdateLocation());
     }
 
-    IEnumerator UpdateLocation(UserLocation location)
+    IEnumerator UpdateLocation()
     {
         yield return WaitFor.Until(() => m_CanUpdateLocation && !m_Pause && m_Map.PlayerManager.IsCurrentDefault);
+        var location = m_Latest;
         var isChangeCity = !IsChangePrefecture(location.PrefectureNameJapanese);
         if (isChangeCity && !IsChangeCity(location.CityName))
             yield break;

@@ -93,14 +93,17 @@ public partial class MapRadioManager : Component, IUserRadioListener
         if (m_EndAppear)
             OnStartDefault();
         m_RetryTimer -= Clock.Delta;
-        if (!m_EndAppear || !IsOn || m_RadioPlayer?.IsValid() == true || m_LoadContext is not null || m_RetryTimer > 0)
+        if (m_RadioPlayer?.IsValid() == true)
+            return;
+        // Between two programmes, also while the next one loads, nobody else needs to be silent.
+        Mixer?.BackVoiceOnlyVolume();
+        if (!m_EndAppear || !IsOn || m_LoadContext is not null || m_RetryTimer > 0)
             return;
         if (m_RadioStack.Count > 0)
             Run(LoadNext(m_RadioStack.Peek()));
         else
         {
             m_RetryTimer = RetryTime;
-            Mixer?.BackVoiceOnlyVolume();
             MapNetworkGetRadioData.Request(new MapNetworkGetRadioDataParam());
         }
     }
@@ -212,7 +215,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
 
     void Resume(float fadeTime)
     {
-        if (!IsRelease || IsPaused || !m_PrevPlaying || m_RadioPlayer is null)
+        if (!IsRelease || !IsOn || IsPaused || !m_PrevPlaying || m_RadioPlayer is null)
             return;
         m_PrevPlaying = false;
         GoOnTalking(FadeTimeSlow);

@@ -56,7 +56,11 @@ public class MapUIQuickChargeController : Component
         );
     }
 
-    void UseItem(int id) => StaminaItem.Use(UserManager.I.GetUserConsumableItem(id), Dispatcher, () =>
+    void UseItem(int id)
+    {
+        if (TellFull())
+            return;
+        StaminaItem.Use(UserManager.I.GetUserConsumableItem(id), Dispatcher, () =>
         {
             if (!m_QuickChargeUI.Exists())
                 return;
@@ -65,6 +69,7 @@ public class MapUIQuickChargeController : Component
             if (m_QuickChargeUI.UseQuickChargeTutorialItem || GetQuickChargeRequiredGold() < 1)
                 HideQuickChargeUI();
         });
+    }
 
     /// <summary>Shows the player's gold, also after the shop, where he may have bought some.</summary>
     [EventHandler(HeaderController.Event.CloseShop)]

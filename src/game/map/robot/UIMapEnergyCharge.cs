@@ -123,7 +123,11 @@ public class UIMapEnergyCharge : Component
     void OnClickGem() =>
         UIManager.I.OpenYesNoDialog(
             MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
-            MessageDataManager.I.GetMessage(MessageId.MapData.ChargeByGoldFormat, m_RequireGemText.Value),
+            MessageDataManager.I.GetMessage(
+                MessageId.MapData.ChargeByGoldFormat,
+                m_RequireGemText.Value,
+                UserManager.I.GetCurrentTotalGoldCount()
+            ),
             m_Param.OnCharge
         );
 

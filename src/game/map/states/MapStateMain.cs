@@ -198,6 +198,8 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     {
         FrameRates.Walk();
         m_IsRankUp = false;
+        // A letter may have opened just as the robot left for the train, and closed during the ride.
+        m_SubStateStacker.Clear();
         if (Parameter is not null && FollowParameter(Parameter) || ReOpen())
             return;
         if (UserManager.I.GetCurrentEquipment(EquipmentType.Leg) is not null && PlayerStamina?.Amount <= 0)
@@ -213,7 +215,6 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     /// <summary>Handles what the state before handed over. Returns true if something comes before the walk.</summary>
     bool FollowParameter(MapStateMainParam param)
     {
-        m_SubStateStacker.Clear();
         if (param.SideEpisode is { Length: > 0 })
             m_Dispatcher.Dispatch(
                 MapEpisodeManager.ReceiveEvent.LoadSideStory,

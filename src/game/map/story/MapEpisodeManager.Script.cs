@@ -15,8 +15,9 @@ public partial class MapEpisodeManager
         SideFormat = "Tutorial/Scripts/Side/{0}/{1:D8}";
     const float NeedJumpWaitTime = 1;
 
-    /// <summary>The saved mark of a story whose ending the player has seen.</summary>
-    const int EndingSeen = -1;
+    /// <summary>The saved marks of a story whose beginning the player has seen, and of one whose ending he has.</summary>
+    const int OnTheWay = 1,
+        EndingSeen = -1;
 
     /// <summary>Episodes after this one leave the way to the player.</summary>
     const int AutoDestinationEpisodeNum = 5;
@@ -73,6 +74,9 @@ public partial class MapEpisodeManager
             }
             Run(ShowAfterProgress(transition));
         }
+        else if (SaveData.I.Map.StoryNum == 0 && MainEpisode.EpisodeNum > 1)
+            // He has begun this part on another device, or knew the town before he first came here.
+            SaveData.I.Map.SetStoryProgress(OnTheWay);
         if (string.IsNullOrEmpty(SaveData.I.Map.Destination?.Id) && MainEpisode.EpisodeNum <= AutoDestinationEpisodeNum)
             SetDestination();
         CreateEvent(isOpening: true, isReload: false);

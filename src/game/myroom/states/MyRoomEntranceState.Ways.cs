@@ -132,6 +132,8 @@ public partial class MyRoomEntranceState
     /// <summary>The town begins where the robot is, or at first where the player is. He stays at home when the server refuses it.</summary>
     IEnumerator UpdateLocation(Action? onSuccess)
     {
+        // A new day would otherwise begin the home anew between two steps.
+        using var block = Owner.BlockUI();
         var location = new SceneObject("Location", MyRoomManager.I.Object).Add<LocationManager>();
         location.Init();
         yield return location.StartLocation();

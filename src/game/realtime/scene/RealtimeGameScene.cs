@@ -166,7 +166,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         return join.Value;
     }
 
-    /// <summary>With `useGlobalErrorHandling` a failure leads the player out of the game, and no answer comes.</summary>
+    /// <summary>With `useGlobalErrorHandling` the player reads why he is refused, before the answer fails.</summary>
     IFuture<VantuAuthInfo[]> RequestVantuConnectionParam(bool useGlobalErrorHandling)
     {
         var api = new LiveAuthRoomApi { Param = { LiveId = Param!.LiveId } };
@@ -174,8 +174,15 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
             return OwnRequest.Send(api).Concat(response => response.AuthInfos);
         var answer = new Future<VantuAuthInfo[]>();
         api.OnSuccess += response => answer.Success(response.AuthInfos);
-        NetworkManager.I.Request(api);
+        Run(Ask());
         return answer;
+
+        IEnumerator Ask()
+        {
+            yield return NetworkManager.I.RequestWait(api, isBlockUI: true);
+            if (!answer.Completed)
+                answer.Fail(new OperationCanceledException());
+        }
     }
 
     protected override void OnCompleteCreateSceneImpl()
@@ -217,7 +224,10 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
     void JoinFail()
     {
         OnJoinFail();
-        if (m_JoinError is FutureManager.TimeoutException)
+        // The player has read why he was refused.
+        if (m_JoinError is OperationCanceledException)
+            Complete(null, null);
+        else if (m_JoinError is FutureManager.TimeoutException)
             Fail(ErrorCode.SYNC_REALTIME_SERVICE_JOIN);
         else if (VantuSyncException.TryWrap(m_JoinError, out var known))
             Fail((ErrorCode)known.ErrorCode, (ErrorCode)known.BaseErrorCode);

@@ -97,7 +97,9 @@ public sealed class VoiceChatSession : Component
             m_Join!.Fail(error);
             return;
         }
-        m_Dispatcher?.Dispatch(AudioTrack.ReceiveEvent.Mute);
+        // Who has hung up meanwhile hears the stage again.
+        if (m_Logout is null)
+            m_Dispatcher?.Dispatch(AudioTrack.ReceiveEvent.Mute);
         m_VoiceChatDispatcher = new VoiceChatDispatcher(channel, m_Dispatcher);
         m_Join!.Success(channel is not null);
     }

@@ -57,11 +57,11 @@ static class Bosses
             return [Opponents.Boss(call, Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == giant)!)];
         if (location.AppearanceType != SpawnLocationAppearanceType.Boss)
             return [Opponents.Of(call, location)];
-        if (location.QuestId is { } quest)
-            return [Opponents.Boss(call, Quests.Rule(call, quest).Of)];
         var dice = new Dice(Chance.Bits((int)(location.Latitude * 1e6), (int)(location.Longitude * 1e6), 1));
+        if (location.QuestId is { } quest)
+            return [Opponents.Boss(call, Quests.Rule(call, quest).Of, dice)];
         if (dice.Next() >= RowShare)
-            return [Opponents.Boss(call, "")];
+            return [Opponents.Boss(call, "", dice)];
         var row = new Enemy[FewestInRow + dice.Next(MostInRow - FewestInRow + 1)];
         for (var i = 0; i < row.Length; i++)
             row[i] = Opponents.InRow(call, ref dice);

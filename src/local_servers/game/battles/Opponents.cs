@@ -134,11 +134,17 @@ static class Opponents
                 gift != sunken
                 && (
                     asked.Contains(gift.Id)
-                    || !IsOnlyBoss(call, gift) && !unknown.Contains(call.Master.KindOf(gift.Id).Name)
+                    || IsOfHere(call, gift)
+                        && !IsOnlyBoss(call, gift)
+                        && !unknown.Contains(call.Master.KindOf(gift.Id).Name)
                 )
             ),
         ];
     }
+
+    /// <summary>False for a gift of another prefecture.</summary>
+    static bool IsOfHere(Call call, GiftItem gift) =>
+        gift.AreaNameJapanese == "" || gift.AreaNameJapanese == call.Find<UserLocation>()!.PrefectureNameJapanese;
 
     /// <summary>Nobody in the streets is this gift.</summary>
     public static bool IsOnlyBoss(Call call, GiftItem gift) =>
@@ -224,7 +230,12 @@ static class Opponents
     /// <summary>One of this kind, whatever gift it once was.</summary>
     public static Enemy OfKind(Call call, string kind, ref Dice dice)
     {
-        GiftItem[] gifts = [.. call.Master.Tables.GiftItemList.Where(gift => call.Master.KindOf(gift.Id).Name == kind)];
+        GiftItem[] gifts =
+        [
+            .. call.Master.Tables.GiftItemList.Where(gift =>
+                call.Master.KindOf(gift.Id).Name == kind && IsOfHere(call, gift)
+            ),
+        ];
         return Make(call, gifts[dice.Next(gifts.Length)], SpawnRarity.None, ref dice);
     }
 
@@ -243,7 +254,7 @@ static class Opponents
     public static Enemy Boss(Call call, StoryPart part) =>
         part.Episode.GiftItemIdsForSpawnEnemies is [var wanted, ..]
             ? Boss(call, Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)!)
-            : Boss(call, part.Enemy);
+            : Boss(call, part.Enemy, default);
 
     /// <summary>Whom a new user meets before he has a name: the bouquet's petal in a worried top.</summary>
     public static Enemy First(Call call)
@@ -267,10 +278,9 @@ static class Opponents
         };
     }
 
-    /// <summary>A BOSS of this kind, or any rare one.</summary>
-    public static Enemy Boss(Call call, string kind)
+    /// <summary>A BOSS of this kind, or any rare one, as the dice fall.</summary>
+    public static Enemy Boss(Call call, string kind, Dice dice)
     {
-        var dice = new Dice((uint)call.Now.DayOfYear);
         var ofKind = call.Master.Tables.GiftItemList.Where(gift => call.Master.KindOf(gift.Id).Name == kind);
         return Boss(
             call,

@@ -77,7 +77,6 @@ static class Boxes
         answer.DropItems = opened.Given;
         answer.UnacquiredDropItems = opened.Left;
         answer.ClearedQuests = opened.Cleared;
-        answer.ProgressedQuests = opened.Progressed;
     }
 
     /// <summary>Saves what found no room in the bag, so that the player can take it later.</summary>
@@ -88,7 +87,7 @@ static class Boxes
     public static bool IsEmpty(Call call, string id) => call.Find<OpenedBox>(id) is not { Items.Length: > 0 };
 
     /// <summary>Opens a box. `removed` items leave the bag to make room, and `abandoned` ones in the box are given up; snacks among them charge the robot.</summary>
-    public static (CommonItem[] Given, CommonItem[] Left, Quest[] Cleared, Quest[] Progressed) Open(
+    public static (CommonItem[] Given, CommonItem[] Left, Quest[] Cleared) Open(
         Call call,
         Lying? box,
         string[]? removed,
@@ -98,21 +97,23 @@ static class Boxes
     {
         if (box is null || Taken.Of(call).Has(box))
             throw new Refusal(ErrorType.Notification, "宝箱は、もうからっぽでした。");
-        Quest[] cleared = [],
-            progressed = [];
-        if (!IsOpened(call, box.Id))
-            (cleared, progressed) = Deeds.Report(
-                call,
-                Deed.OpenTreasure,
-                IsGold(box) ? "Gold" : "",
-                isInDungeon ? "Dungeon" : ""
-            );
+        var cleared = IsOpened(call, box.Id)
+            ? []
+            : Deeds.Report(call, Deed.OpenTreasure, IsGold(box) ? "Gold" : "", isInDungeon ? "Dungeon" : "").Cleared;
         var items = call.Find<OpenedBox>(box.Id)?.Items ?? Fill(call, box);
         var (given, left) = Unpack(call, items, removed ?? [], abandoned ?? []);
         if (left.Length == 0)
             Taken.Add(call, box);
         Keep(call, box.Id, left);
-        return (given, left, cleared, progressed);
+        return (given, left, cleared);
+    }
+
+    /// <summary>Puts what a box still holds among the user's presents.</summary>
+    public static void Send(Call call, Lying box, string message)
+    {
+        foreach (var item in call.Find<OpenedBox>(box.Id)?.Items ?? Fill(call, box))
+            Presents.Send(call.Server.Store, call.UserId, call.Now, item, message, days: null);
+        Taken.Add(call, box);
     }
 
     public static (CommonItem[] Given, CommonItem[] Left) Unpack(

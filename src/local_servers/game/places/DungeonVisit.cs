@@ -18,6 +18,9 @@ class DungeonVisit
     public string DungeonId = "";
     public DateTime At;
 
+    /// <summary>True when the BOSS of a quest has left his treasure here. Nobody can come back to it.</summary>
+    public bool HasGuardedTreasure;
+
     public Lying? Dungeon =>
         Surroundings.Dungeons.Find(DungeonId, At)
         ?? Surroundings.Festivals.Find(DungeonId, At)
@@ -52,10 +55,24 @@ class DungeonVisit
     /// <summary>The treasure that the BOSS of a quest has guarded: it stands where he stood.</summary>
     public static Treasure[] LeftByBoss(Call call)
     {
-        var boxes = call.Find<DungeonVisit>()!.Treasures(call);
+        var visit = call.Find<DungeonVisit>()!;
+        var boxes = visit.Treasures(call);
         foreach (var box in boxes)
             box.TreasureBossFlag = true;
+        visit.HasGuardedTreasure = true;
+        call.Save(visit);
         return boxes;
+    }
+
+    /// <summary>Sends the user the treasure of a quest that he has left behind, for example because he closed the game.</summary>
+    public static void SendTreasure(Call call)
+    {
+        if (call.Find<DungeonVisit>() is not { HasGuardedTreasure: true } visit)
+            return;
+        foreach (var box in visit.Left(call, 'b', 1).ToArray())
+            Boxes.Send(call, box, "ダンジョンにのこっていた、宝箱の中身です。");
+        visit.HasGuardedTreasure = false;
+        call.Save(visit);
     }
 
     /// <summary>True in a festival's dungeon, where a boss that all players share waits at the end.</summary>

@@ -70,10 +70,11 @@ static class Towns
     public static City WithStation(Call call, Spot at) =>
         call.Master.Tables.Cities.Where(city => city.IsCity).MinBy(city => (PlaceOf(city) - at).Length)!;
 
-    /// <summary>The place before the doors of its station.</summary>
+    /// <summary>The place before the doors of the nearest station, if there is one on this side of the sea.</summary>
     public static Spot StationNear(Call call, Spot at)
     {
-        var city = WithStation(call, at);
+        var (latitude, longitude) = Globe.ToDegrees(at);
+        var city = FarWay.Station(call.Master.Tables.Cities, new(latitude, longitude)) ?? WithStation(call, at);
         return DoorOf(city, city.FacilityIds.Length);
     }
 

@@ -84,6 +84,22 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     /// <summary>Whether `Give` would find room for all of it.</summary>
     public bool HasRoomFor(CommonItem item) => new Holdings(this).RoomFor(item) >= item.Amount;
 
+    /// <summary>Refuses what the user wants to buy, when he can't hold it.</summary>
+    public void RequireRoomFor(CommonItem item)
+    {
+        if (item.Amount <= 0 || !HasRoomFor(item))
+            throw new Refusal(
+                ErrorType.Notification,
+                item.Type switch
+                {
+                    CommonItemType.ConsumableItem => "かばんがいっぱいで、持てません。",
+                    CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration =>
+                        "しまう場所がありません。何かを売ってからにしましょう。",
+                    _ => "これ以上は、持てません。",
+                }
+            );
+    }
+
     /// <summary>Takes away an item that is used up or thrown away.</summary>
     public void Discard(UserConsumableItem item)
     {

@@ -110,6 +110,7 @@ static class FishingRules
         for (var i = 0; i < items.Length; i++)
             items[i] = Finds.Choose(call, place, new Dice(dice.Bits()));
         var (given, left) = Boxes.Unpack(call, Boxes.Together(items), [], []);
+        Deeds.Report(call, Deed.OpenTreasure, request.FishShadowSize == FishShadowSize.Large ? "Gold" : "");
         var id = $"{FishSign}{call.Now.Ticks}";
         Boxes.Keep(call, id, left);
         var (latitude, longitude) = Globe.ToDegrees(

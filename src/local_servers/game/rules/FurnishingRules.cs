@@ -170,8 +170,7 @@ static class FurnishingRules
             (int)article.ItemId,
             (int)article.Amount * request.Amount
         );
-        if (!call.HasRoomFor(bought))
-            throw new Refusal(ErrorType.Notification, "しまう場所がありません。何かを売ってからにしましょう。");
+        call.RequireRoomFor(bought);
         call.Give(bought);
         if (isObject)
             GameRecords.Count(call, record => record.TotalCraftMyRoomObjectAmount += bought.Amount);

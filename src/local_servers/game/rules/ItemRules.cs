@@ -85,6 +85,20 @@ static class ItemRules
             call.Change(item);
     }
 
+    /// <summary>Ends what works for a while, when a clock that was ahead has made it last for days.</summary>
+    public static void EndWrongEffects(Call call)
+    {
+        var effects = call.Find<UserMapAttribute>()!;
+        var latest = call.Now.AddDays(1);
+        if (effects.EnemyBoostEndAt <= latest && effects.SearchBoostEndAt <= latest)
+            return;
+        if (effects.EnemyBoostEndAt > latest)
+            effects.EnemyBoostEndAt = call.Now;
+        if (effects.SearchBoostEndAt > latest)
+            effects.SearchBoostEndAt = call.Now;
+        call.Change(effects);
+    }
+
     static void Work(Call call, ConsumableItem kind, ItemUseConsumableRequest request)
     {
         switch ((ItemEffectType)kind.ItemEffectType)

@@ -24,11 +24,8 @@ static class MapRules
                 call.News.UpdatePoi |= Quests.Chosen(call) != last;
                 answer.LocationSourceType =
                     request.DestinationQuestId > 0 ? LocationSourceType.Quest : LocationSourceType.None;
-                if (request.Latitude != 0)
-                    Talks.Tell(
-                        call,
-                        WayRemarks.On(call, new LatLng(request.Latitude, request.Longitude), request.DestinationQuestId)
-                    );
+                if (request.DestinationQuestId is { } quest and > 0)
+                    Talks.Tell(call, WayRemarks.On(call, new LatLng(request.Latitude, request.Longitude), quest));
             }
         );
     }
@@ -38,6 +35,7 @@ static class MapRules
         TownNews.LookAround(call);
         Story.ComeBack(call);
         Quests.ComeBack(call);
+        DungeonVisit.SendTreasure(call);
         var progress = Story.Progress(call);
         answer.MapDataSet = DataSet(call);
         answer.IsPrevFirstWatchedLive = Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive);
@@ -67,6 +65,7 @@ static class MapRules
             (place.UserLatitude, place.UserLongitude) = (request.UserLatitude, request.UserLongitude);
         call.Change(place);
         Walk.ForgetLesson(call);
+        ItemRules.EndWrongEffects(call);
         call.Change(Walk.Recover(call));
         answer.NearestCityIdOfWarp = WalkedPlace.CarriedTo(call);
         TalkRules.Greet(call);

@@ -26,7 +26,7 @@ static class MessageRules
         var begins = LastTime(words.Day, call.Now);
         return call.Now >= begins
             && call.Now < begins.AddDays(words.Days)
-            && !(call.Find<ReadMessage>(words.Dialog.Id)?.At >= begins);
+            && !(call.Find<ReadMessage>(words.Dialog.Id)?.At is { } at && at >= begins && at <= call.Now);
     }
 
     /// <summary>When it was last this day of the year: a greeting may reach over New Year's Eve. In common years 02-29 is the day before.</summary>

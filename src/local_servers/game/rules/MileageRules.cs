@@ -66,8 +66,7 @@ static class MileageRules
                     throw new Refusal(ErrorType.Notification, "今週のぶんは、おしまいです。");
                 if (mileage.Point < points * request.Amount)
                     throw new Refusal(ErrorType.Notification, "ポイントがたりません。もうすこし歩きましょう。");
-                if (!call.HasRoomFor(bought))
-                    throw new Refusal(ErrorType.Notification, "かばんがいっぱいで、持てません。");
+                call.RequireRoomFor(bought);
                 mileage.Point -= points * request.Amount;
                 walk.Bought[request.Id] = already + request.Amount;
                 call.Save(walk);

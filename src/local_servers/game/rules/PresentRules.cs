@@ -42,9 +42,13 @@ static class PresentRules
 
     static void Receive(Call call, PresentReceiveRequest request, PresentReceiveResponse answer)
     {
-        var waiting = Presents.Waiting(call).ToDictionary(present => present.Id);
-        answer.ReceivedIds = [.. (request.PresentIds ?? []).Distinct().Where(id => Presents.Take(call, id))];
-        answer.ReceivedItems = [.. answer.ReceivedIds.Select(id => waiting[id].Item)];
+        var received = (request.PresentIds ?? [])
+            .Distinct()
+            .Select(id => (Id: id, Item: Presents.Take(call, id)))
+            .Where(one => one.Item is not null)
+            .ToArray();
+        answer.ReceivedIds = [.. received.Select(one => one.Id)];
+        answer.ReceivedItems = [.. received.Select(one => one.Item!)];
     }
 
     /// <summary>Once a day, one day of the calendar after the other; the calendars take turns.</summary>

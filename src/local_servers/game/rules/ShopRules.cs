@@ -82,8 +82,7 @@ static class ShopRules
                 bought.Amount,
                 (int)most - (call.Find<UserItem>(good.ItemId.ToString())?.Amount ?? 0)
             );
-        if (bought.Amount <= 0 || !call.HasRoomFor(bought))
-            throw new Refusal(ErrorType.Notification, "かばんがいっぱいで、持てません。");
+        call.RequireRoomFor(bought);
         foreach (
             var (currency, price) in (ReadOnlySpan<(int, uint)>)
                 [

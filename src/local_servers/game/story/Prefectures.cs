@@ -92,7 +92,11 @@ static class Prefectures
         }
         entered.Areas.Add(here);
         if (Array.Find(call.Master.Quests, rule => rule.Quest.IsLocal && rule.Only.Contains(here)) is { } own)
-            Quests.Open(call, own, isByItself: entered.Areas.Count == 1);
+        {
+            // At home he sees the town, not the map.
+            var isHome = entered.Areas.Count == 1;
+            Quests.Open(call, own, isByItself: isHome, mayOpenMap: !isHome);
+        }
     }
 
     [Serializable]

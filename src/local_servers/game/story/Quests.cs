@@ -68,11 +68,14 @@ static partial class Quests
     public static IEnumerable<QuestRule> Open(Call call) =>
         call.Master.Quests.Where(rule => Own(call, rule)?.Status == QuestStatus.NotClear);
 
-    /// <summary>Opens a quest: called when the user has read its sign, when the story begins it, or, by itself, when another one is done.</summary>
-    public static Quest Open(Call call, QuestRule rule, bool isByItself = false)
+    /// <summary>Opens a quest: called when the user has read its sign, when the story begins it, or, by itself, when another one is done. Without `mayOpenMap` the map shows it only beside others.</summary>
+    public static Quest Open(Call call, QuestRule rule, bool isByItself = false, bool mayOpenMap = true)
     {
         if (Own(call, rule) is null)
         {
+            // What he has seen before doesn't count for it.
+            if (rule.Deed == Deed.Explore)
+                Explored.Count(call);
             Find(call, rule, rule.Place);
             call.Change(new UserQuest { QuestId = rule.Quest.QuestId });
             var place = Location(call, rule);
@@ -80,7 +83,7 @@ static partial class Quests
             if (
                 !isByItself
                 || place.Quest.IsDestination
-                || place.IsFound && (call.News.OpenQuestLocations is not null || MayOpenMap(call, "New"))
+                || place.IsFound && (call.News.OpenQuestLocations is not null || mayOpenMap && MayOpenMap(call, "New"))
             )
                 call.Tell(place);
             CountWholeGift(call, rule);
@@ -130,7 +133,26 @@ static partial class Quests
         );
 
     /// <summary>Whether it can be done now, where the user is.</summary>
-    static bool IsPossible(Call call, QuestRule rule) => IsHere(call, rule) && IsNow(call, rule);
+    static bool IsPossible(Call call, QuestRule rule) =>
+        IsHere(call, rule) && IsNow(call, rule) && IsWithinWalk(call, rule);
+
+    /// <summary>Not everybody lives near a station, and from an island the next town lies over the sea.</summary>
+    static bool IsWithinWalk(Call call, QuestRule rule)
+    {
+        if (
+            rule.Place
+            is not (
+                PlaceKind.Station
+                or PlaceKind.Heliport
+                or PlaceKind.PostOffice
+                or PlaceKind.ConvenienceStore
+                or PlaceKind.Town
+            )
+        )
+            return true;
+        var here = WalkedPlace.Of(call);
+        return FarWay.IsWalk(here, PlaceFinder.Find(call, here, rule.Place.Value, rule.Quest.QuestId));
+    }
 
     public static bool IsHere(Call call, QuestRule rule) =>
         rule.Only.Length == 0 || rule.Only.Contains(Prefecture(call));

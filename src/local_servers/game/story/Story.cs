@@ -146,6 +146,13 @@ static class Story
         store.Remove<Begun>(user);
     }
 
+    /// <summary>Puts a user into the middle of a part, whose beginning he knows. Its place comes to him when he enters the town.</summary>
+    public static void PutInto(UserStore store, string user, int part)
+    {
+        BeginAt(store, user, part);
+        store.Save(user, new Begun { MainEpisodeId = part });
+    }
+
     /// <summary>How near the goal of a part only the story speaks and fights, in units.</summary>
     const double Surroundings = 700;
 

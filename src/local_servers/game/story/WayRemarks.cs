@@ -37,19 +37,11 @@ static class WayRemarks
         };
     }
 
-    /// <summary>The remark about a destination that the player has just chosen.</summary>
-    public static MapGeneralTalkType On(Call call, LatLng goal, int? quest) =>
-        quest is not > 0
-            ? (goal.ToSpot() - Here(call)).Length < Towns.InTown
-                ? MapGeneralTalkType.DestinationSetEyes
-                : MapGeneralTalkType.DestinationSetPoint
-            : Quests.Rule(call, quest.Value) is var rule && rule.Quest.IsMysteryQuest
-                ? MapGeneralTalkType.DestinationSetEnigma
-                : Witnesses.Has(call, rule)
-                    ? MapGeneralTalkType.DestinationSetPoint
-                    : rule.Deed == Deed.Reach
-                        ? MapGeneralTalkType.DestinationSetTreasure
-                        : MapGeneralTalkType.DestinationSetArea;
-
-    static Spot Here(Call call) => WalkedPlace.Of(call).ToSpot();
+    /// <summary>The remark about a quest's place to which the player has just chosen to go.</summary>
+    public static MapGeneralTalkType On(Call call, LatLng goal, int quest) =>
+        Quests.Rule(call, quest) is var rule && rule.Quest.IsMysteryQuest ? MapGeneralTalkType.DestinationSetEnigma
+        : (goal.ToSpot() - WalkedPlace.Of(call).ToSpot()).Length < Towns.InTown ? MapGeneralTalkType.DestinationSetEyes
+        : Witnesses.Has(call, rule) ? MapGeneralTalkType.DestinationSetPoint
+        : Array.Exists(Quests.Chests(call), chest => chest.QuestId == quest) ? MapGeneralTalkType.DestinationSetTreasure
+        : MapGeneralTalkType.DestinationSetArea;
 }

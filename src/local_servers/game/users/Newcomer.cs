@@ -85,7 +85,7 @@ static class Newcomer
     public static string Resident(UserStore store, MasterData master, string name, DateTime now)
     {
         var id = Register(store, master, name, now);
-        store.Save(id, new UserMainEpisode { MainEpisodeId = LastEpisode });
+        Story.PutInto(store, id, LastEpisode);
         var user = store.Find<User>(id)!;
         // Nothing needs to be explained to him.
         foreach (var flag in Enum.GetValues<DividedTutorialFlag>())

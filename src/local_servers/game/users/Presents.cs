@@ -57,11 +57,11 @@ static class Presents
                 }),
         ];
 
-    /// <summary>Takes a present out of the box. False when it isn't there any more, or the user can't hold it: then it stays.</summary>
-    public static bool Take(Call call, string id)
+    /// <summary>Takes a present out of the box, and gives what was in it. Null when it isn't there any more, or the user can't hold it: then it stays.</summary>
+    public static CommonItem? Take(Call call, string id)
     {
         if (Array.Find(Waiting(call), present => present.Id == id) is not { } present || !call.HasRoomFor(present.Item))
-            return false;
+            return null;
         call.Give(present.Item);
         call.Server.Store.Remove<UserPresent>(call.UserId, id);
         call.Save(
@@ -74,6 +74,6 @@ static class Presents
             },
             id
         );
-        return true;
+        return present.Item;
     }
 }

@@ -72,7 +72,7 @@ static class StoreCopies
             foreach (var old in Copies(file).Skip(Kept))
                 File.Delete(old);
         }
-        catch (Exception error) when (error is SqliteException or IOException)
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine($"{copy} can't be written: {error.Message}");
         }

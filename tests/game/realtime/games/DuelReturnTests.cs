@@ -73,5 +73,20 @@ public sealed class DuelReturnTests
         Assert.Equal(cameras, Cameras());
     }
 
+    /// <summary>He reads why the servers refuse him, and isn't left between two scenes.</summary>
+    [Fact]
+    public void Who_is_refused_the_duel_goes_on_watching()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        VisitTests.EnterToBeCalled(player, "Bird:1");
+        player.WaitFor(() => player.Sees("声を出さずに遊ぶ"), "the call");
+        player.MakeTrouble("""{ "path": "/api/live/auth-room", "error": 1 }""");
+        player.Tap("声を出さずに遊ぶ");
+        player.WaitFor(() => player.Sees("OK"), "the servers' words");
+        player.Tap("OK");
+        player.WaitFor(Player.IsIn<LiveScene>, "the live");
+    }
+
     static string[] Cameras() => [.. Camera.All.Select(camera => camera.Object.Path).Order()];
 }

@@ -16,7 +16,8 @@ public partial class MiniMapIconManager
         if (
             episodes.MainEpisode is not { ClearConditionText: not "" } episode
             || episodes.UserMainEpisode is not { Cleared: false } progress
-            || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
+            // Before the last live the way leads from one to the next by itself, unless the player has chosen a goal of his own.
+            || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum && Destination is not { IsEpisode: false }
         )
             return;
         if (episode.IsParcelTarget)
@@ -138,7 +139,7 @@ public partial class MiniMapIconManager
             ShowEpisode(icon, episode);
             return;
         }
-        if (takesTicket)
+        if (takesTicket || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum)
         {
             AskForDestination(icon.LatLng, m_Map.EpisodeManager.SetDestination);
             return;

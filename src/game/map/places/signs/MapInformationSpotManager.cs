@@ -25,7 +25,8 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
         spot.Setup(data);
         ColliderEventReceiver.Attach(spot.Object, other =>
         {
-            if (other.Object.Name != "EventCollider" || m_Reading is not null)
+            // Who gets off a train right before a sign can pass it.
+            if (other.Object.Name != "EventCollider" || m_Reading is not null || !Map.PlayerManager.IsWalking)
                 return;
             m_Reading = spot.Data.UniqueId;
             Map.Dispatcher.Dispatch(

@@ -104,11 +104,12 @@ public class MapSignboardManager : Component, IUserDataSetListener
         });
     }
 
-    /// <summary>Reads a sign, but only during the walk: after a battle beside a sign the story may be about to go on.</summary>
+    /// <summary>Reads a sign, but only during the walk: after a battle beside a sign the story may be about to go on. While somebody whom the robot has met there gets ready, touches are blocked.</summary>
     void OnEnterSignboard(Signboard sign)
     {
         if (
             !m_Map.PlayerManager.IsCurrentDefault
+            || InputManager.I.UIBlocker.IsLocked
             || sign.SignboardId == m_LastRead && Clock.Time - m_LeftAt < LetsPassSeconds
         )
             return;

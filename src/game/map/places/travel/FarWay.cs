@@ -31,8 +31,8 @@ public static class FarWay
             ? (from, to)
             : null;
 
-    /// <summary>The nearest to which one can walk.</summary>
-    static City? Station(City[] cities, LatLng place) =>
+    /// <summary>The nearest to which one can walk; null where the sea lies round, or nothing for miles.</summary>
+    public static City? Station(City[] cities, LatLng place) =>
         cities
             .Where(city => city.IsCity)
             .OrderBy(city => MapMathUtil.CalculateDistanceSqr(place, city.LatLng))

@@ -6,6 +6,15 @@ public class MapHeliport : Component, IMapClearing
     /// <summary>World units that must be free around the middle, with room for the crown of a tree.</summary>
     public const float Radius = 5.5f;
 
+    /// <summary>The pad must still lie above the ground when the hut has sunk.</summary>
+    const float LowestHut = 0.15f;
+
+    /// <summary>Where the hut stands on the pad, and half its size with room for the robot.</summary>
+    static readonly Vector2 s_Hut = new(-3.5f, -3.2f),
+        s_HutRoom = new(1.7f, 1.6f);
+
+    MapHitObjectController m_Model;
+
     /// <summary>Where the robot takes off and lands.</summary>
     public Transform PlayerLocater { get; private set; }
 
@@ -14,5 +23,26 @@ public class MapHeliport : Component, IMapClearing
 
     public bool Covers(Vector3 place) => ((place - Transform.Position) with { Y = 0 }).Length() < Radius;
 
-    protected override void OnCreated() => PlayerLocater = Object.Find("PlayerLocater")!.Transform;
+    protected override void OnCreated()
+    {
+        PlayerLocater = Object.Find("PlayerLocater")!.Transform;
+        m_Model = Object.Children[0].Add<MapHitObjectController>();
+        m_Model.Lowest = LowestHut;
+    }
+
+    /// <summary>The hut sinks while it stands between the robot and the camera.</summary>
+    public void MakeRoom(Vector3 robot, Vector3 eye)
+    {
+        var (seen, camera) = (FromHut(robot), FromHut(eye));
+        if (DuckingHouse.Crosses(seen, camera - seen, s_HutRoom))
+            m_Model.Hide();
+        else
+            m_Model.Show();
+    }
+
+    Vector2 FromHut(Vector3 place)
+    {
+        var at = Transform.PointToLocal(place);
+        return new Vector2(at.X, at.Z) - s_Hut;
+    }
 }

@@ -38,6 +38,13 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         m_IsFirst = !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstUseHeliport);
     }
 
+    protected override void OnFrame()
+    {
+        if (Map.PlayerManager is { IsInitialized: true } player)
+            foreach (var heliport in All)
+                heliport.MakeRoom(player.PlayerPos, Map.MainCamera.Transform.Position);
+    }
+
     protected override string IdOf(Heliport data) => data.ID;
 
     protected override string PathOf(Heliport data) => MapResourcePoi.DownloadPath + "Heliport";

@@ -33,6 +33,7 @@ public interface IMapPlayerListener
 
     /// <summary>Null until the help pages have been loaded.</summary>
     MapTipsData? MapTipsData { get; }
+    bool IsMainState { get; }
     bool IsCurrentDefault { get; }
     SendLocationData SendLocationData { get; }
     bool IsPlayerActive { get; }

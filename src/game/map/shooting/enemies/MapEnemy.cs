@@ -192,9 +192,10 @@ public partial class MapEnemy : Component, IMapRaderObject
             Owner.DestroyEnemy(UniqueID);
     }
 
+    /// <summary>A robot that reads a sign at the same moment meets him when it comes again.</summary>
     void OnTouched(Collider other)
     {
-        if (IsRobot(other) && !m_IsHit)
+        if (IsRobot(other) && !m_IsHit && Map.Player is not { IsMainState: false })
             OnHitEvent();
     }
 

@@ -279,13 +279,13 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     void Close()
     {
         // The fight may be gone from the live before one sees the stage again.
-        var liveId = Comm!.LiveID;
+        var (liveId, isRecording) = (Comm!.LiveID, !Comm.IsRealtimeLive);
         Fade.Out(ClosingSeconds, Color.White, () =>
         {
             Dispatcher.Dispatch(StateEvent.Close);
             Fade.In(OpeningSeconds, Color.White);
             Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
-            if (Info.CurrentBattleUserIDList?.Contains(UserManager.I.UserData.Id) == true)
+            if (!isRecording && Info.CurrentBattleUserIDList?.Contains(UserManager.I.UserData.Id) == true)
                 RequestResult(liveId);
         });
     }
