@@ -101,7 +101,8 @@ public sealed class StoryWalkTests : PlayedTests
     void PullMap()
     {
         player.GoBack(() => Map.UIManager.Peak is UIMapMiniMap, "the map without a card");
-        player.Step(60);
+        // The way and a note about it are shown first.
+        player.Rest(4);
         var camera = Map.CameraManager.MiniMapCamera.Transform;
         var before = camera.Position;
         player.Pull(new Vector2(.35f, .65f), new Vector2(.3f, 0), 20);
