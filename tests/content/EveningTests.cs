@@ -296,6 +296,23 @@ public class EveningTests
         Assert.Contains(TrackIds.Of(2), gone);
     }
 
+    /// <summary>Who comes in knows the live from a file that may have begun four seconds ago.</summary>
+    [Fact]
+    public void Who_has_left_the_stage_is_told_until_nobody_can_have_seen_her_there()
+    {
+        var evening = new Repertoire(Content).Get(1, 1, [1], "WelcomeMikan WelcomeRuri");
+        var leaves = evening.Acts().Last().Tick;
+        using var performance = new Performance(evening, new Guestbook(), leaves - 1000);
+        var told = 0L;
+        performance.OnRecordStreamingData += data =>
+        {
+            if (data is RemoveTrackData { Info: var gone } && gone.TrackID == TrackIds.Of(1))
+                told = performance.Tick;
+        };
+        performance.AdvanceTo(leaves + 10_000);
+        Assert.InRange(told - leaves, 2.5 * LiveFiles.SegmentLength, 10_000);
+    }
+
     /// <summary>Each file of a recording is made separately. Gifts come at the edges of files too, and two gifts for gold follow one another.</summary>
     [Fact]
     public void The_pieces_of_a_recording_tell_together_what_is_told_without_a_break()

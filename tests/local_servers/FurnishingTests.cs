@@ -65,6 +65,27 @@ public sealed class FurnishingTests : OneUserTests
                 .Order();
     }
 
+    /// <summary>The first BOSS may bring two ranks at once.</summary>
+    [Fact]
+    public void What_two_of_the_first_ranks_open_fits_on_one_page()
+    {
+        const int page = 6;
+        var master = host.Game.Master;
+        string[] Opened(int rank) =>
+            [
+                .. Enum.GetValues<EquipmentType>()
+                    .SelectMany(master.PartsOf)
+                    .Where(part => part.UnlockValue == rank)
+                    .Select(part => part.Name),
+                .. master
+                    .Tables.MyRoomShopItemList.Where(item => item.CatalogId == 0 && item.RequiredRank == rank)
+                    .Select(item => item.Name)
+                    .Distinct(),
+            ];
+        for (var rank = 2; rank < 4; rank++)
+            Assert.InRange(Opened(rank).Length + Opened(rank + 1).Length, 2, page);
+    }
+
     [Theory]
     [InlineData("another's piece")]
     [InlineData("a piece as another kind")]

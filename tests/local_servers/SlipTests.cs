@@ -84,14 +84,14 @@ public sealed partial class SlipTests : IDisposable
         ("cities", "Latitude", "北", "for Latitude, where a number belongs"),
         ("consumables", "effect", "Stamina", "for effect, where one of"),
         ("decorations", "price", "", "without one no shop sells"),
-        ("evenings", "outfits", "53003 73002", "for outfits, where a number, or several between bars"),
+        ("evenings", "Id", "", "for Id, where a number belongs"),
         ("fields", "SpeedCoefForRoad", "はやい", "for SpeedCoefForRoad, where a number belongs"),
         ("finds", "Item", "Item 2000004", "where a thing such as"),
         ("furniture", "Width", "", "lacks its Width or Depth"),
         ("furniture_categories", "Priority", "上", "for Priority, where a number belongs"),
-        ("furniture_themes", "Type", "Plain", "for Type, where one of"),
+        ("furniture_themes", "Name", "#F58A2C", "where a colour such as F58A2C belongs"),
         ("game_talk", "Text", "さあ,", "has 5 cells instead of 4"),
-        ("goods", "coins", "無料", "for coins, where a number belongs"),
+        ("goods", "Item", "", "where a thing such as"),
         ("heliports", "Latitude", "北", "for Latitude, where a number belongs"),
         ("help", "Priority", "上", "for Priority, where a number belongs"),
         ("important_news", "UpdatedAt", "きのう", "for UpdatedAt, where a time such as"),
@@ -119,7 +119,7 @@ public sealed partial class SlipTests : IDisposable
         ("room_furniture", "piece", "なぞの箱", "has なぞの箱"),
         ("rooms", "wallpaper", "白", "for wallpaper, where a number belongs"),
         ("shop_tabs", "Type", "Shop", "for Type, where one of"),
-        ("side_episodes", "part", "はじめ", "for part, where a number belongs"),
+        ("side_episodes", "PellomaId", "99", "has the performer 99, whom performers.csv lacks"),
         ("stages", "ModelId", "大", "for ModelId, where a number belongs"),
         ("talks", "Type", "Hello", "for Type, where one of"),
         ("tips", "preferred", "はい", "for preferred, where a number belongs"),
@@ -156,7 +156,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("map_setting", "value", "")]
     [InlineData("medals", "amounts", "1|10")]
     [InlineData("parameters", "ParameterMax", "多い")]
-    [InlineData("performers", "PellomaId", "ミカン")]
+    [InlineData("performers", "PellomaId", "1")]
     [InlineData("robot_arms", "Name", "うで,")]
     [InlineData("robot_bodies", "Name", "からだ,")]
     [InlineData("robot_legs", "SpeedForRoad", "はやい")]
@@ -182,6 +182,19 @@ public sealed partial class SlipTests : IDisposable
         var content = CopyContent();
         Remove(content, table, row);
         Assert.Contains(what, Assert.Throws<InvalidDataException>(() => new MasterData(content)).Message);
+    }
+
+    [Fact]
+    public void A_spreadsheet_may_leave_empty_cells_but_has_to_write_UTF8()
+    {
+        var content = CopyContent();
+        var table = Path.Combine(content, "tables", "items.csv");
+        string[] lines = [.. File.ReadLines(table).Select(line => line + ",")];
+        File.WriteAllLines(table, [.. lines, new string(',', lines[0].Count(sign => sign == ','))]);
+        Assert.Equal(lines.Length - 1, new MasterData(content).Items.Length);
+
+        File.AppendAllBytes(table, [0x83, 0x52]);
+        Assert.Contains("UTF-8", Assert.Throws<InvalidDataException>(() => new MasterData(content)).Message);
     }
 
     [Fact]

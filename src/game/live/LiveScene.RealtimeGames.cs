@@ -2,6 +2,7 @@ using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Realtime;
+using Brevant.Realtime.FieldBattle;
 using Quorix;
 using Quorix.SimpleEvent;
 
@@ -27,6 +28,15 @@ public partial class LiveScene
     [SceneEventHandler(FruitsScene.Event.GetPoint)]
     public void GetPoint(FruitsServiceInfo info) =>
         GetPoint(info.BattlePleyerInfo.UserID, info.LiveGameSettingID, new AppLiveGameFruitsCompleteApi());
+
+    /// <summary>The fight itself may be gone from the live when he is back.</summary>
+    [SceneEventHandler(SyncScene.Event.GetPoint)]
+    public void GetPoint()
+    {
+        var api = new FieldBattleResultApi { Param = { LiveId = Param!.LiveInfo.LiveData.GetLiveId() } };
+        api.OnSuccess += answer => PlayGetAnimation(answer.Point, answer.TotalPoint);
+        m_FutureTransitionIn = () => NetworkManager.I.Request(api);
+    }
 
     void GetPoint<TReq, TRes>(string player, int settingId, LiveGameApi<TReq, TRes> api)
         where TReq : LiveGameRequestBase, new()

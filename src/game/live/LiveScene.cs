@@ -258,7 +258,10 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     protected override IEnumerator OnResumeSceneImpl()
     {
         m_CompleteBootLive = false;
-        yield return RequestJoin().WaitForCompletion();
+        var joining = RequestJoin();
+        yield return joining.WaitForCompletion();
+        if (joining.Error is not null)
+            yield break;
         yield return InitializeLive();
         ShowWonPoints();
         m_CompleteBootLive = true;

@@ -11,6 +11,9 @@ sealed class Performance : ILiveRecorder, IDisposable
     const int Step = 10,
         LookEvery = 200;
 
+    /// <summary>Milliseconds after which it is told once more that a track has gone. Who comes in that moment knows the live from a file that began up to two files' lengths ago.</summary>
+    const int ToldAgain = 3000;
+
     readonly Playbill playbill;
     readonly WrittenTime time = new();
     readonly SequenceGenerator numbers = new();
@@ -21,6 +24,7 @@ sealed class Performance : ILiveRecorder, IDisposable
     int version = -1,
         realRecords;
     readonly Dictionary<int, WrittenTrack> played = [];
+    readonly Queue<(long Tick, TrackInfo Info)> gone = [];
     readonly GiftShelf gifts;
     readonly bool isHeard;
 
@@ -86,6 +90,8 @@ sealed class Performance : ILiveRecorder, IDisposable
             foreach (var (_, record) in real?.Take(ref realRecords, time.Tick) ?? [])
                 Take(record);
             gifts.Update(time.Tick, SyncTrack, RemoveTrack);
+            while (gone.TryPeek(out var last) && last.Tick <= time.Tick)
+                TellAgain(gone.Dequeue().Info);
             tracks.Update();
             samples.Update();
         }
@@ -99,8 +105,16 @@ sealed class Performance : ILiveRecorder, IDisposable
     public void RemoveTrack(TrackInfo info)
     {
         tracks.RemoveTrack(info);
-        if (played.Remove(info.TrackID, out var gone))
-            gone.Dispose();
+        if (isHeard)
+            gone.Enqueue((time.Tick + ToldAgain, info));
+        if (played.Remove(info.TrackID, out var player))
+            player.Dispose();
+    }
+
+    void TellAgain(TrackInfo info)
+    {
+        if (!Array.Exists(GetTrackInfos(), back => back.TrackID == info.TrackID))
+            tracks.RemoveTrack(info);
     }
 
     public TrackInfo[] GetTrackInfos() => tracks.GetTrackInfos();

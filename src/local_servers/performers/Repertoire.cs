@@ -73,7 +73,7 @@ sealed class Repertoire
     {
         if (!venues.ContainsKey(evening.Number("stage")))
             throw evening.Error($"has the stage {evening["stage"]}, which stages.csv lacks");
-        _ = (evening.Number("colors"), evening.Numbers("outfits"));
+        _ = (evening.Number("Id"), evening.Number("colors"), evening.Numbers("outfits"));
         if (evening["duel"] is { Length: > 0 } duel && Duel.Read(duel, 0, Read) is null)
             throw evening.Error($"has \"{duel}\" for duel, where a game and a performer's number belong");
     }

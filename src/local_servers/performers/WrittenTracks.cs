@@ -243,8 +243,8 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
     {
         if (tick % Interval != 0)
             return;
-        var hasBoard = playbill.VenueAt(tick).Curtain != "";
-        track.Record(HeldThing.Standing((hasBoard ? s_PlacesBelowBoard : Places)[place - 1], 1), tick);
+        var places = playbill.VenueAt(tick).HasBoard ? s_PlacesBelowBoard : Places;
+        track.Record(HeldThing.Standing(places[place - 1], 1), tick);
         var fan = playbill.At(tick).Act.Game is null ? guests.FansUntil(tick).ElementAtOrDefault(place - 1) : null;
         if (fan?.UserId != shown || since == 0)
         {

@@ -40,9 +40,20 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
     public T[] Names<T>(string column)
         where T : struct, Enum => this[column] == "" ? [] : Read<T[]>(column);
 
+    /// <summary>A thing that the row can't do without.</summary>
+    public CommonItem Thing(string column) => Read<CommonItem>(column);
+
     public CommonItem[] Items(string column) => this[column] == "" ? [] : Read<CommonItem[]>(column);
 
     public int[] Numbers(string column) => this[column] == "" ? [] : Read<int[]>(column);
+
+    /// <summary>Checks that these cells have colours, as web pages write them but without the sign before them.</summary>
+    internal void CheckColours(params string[] columns)
+    {
+        foreach (var column in columns)
+            if (this[column].Length != 6 || !this[column].All(char.IsAsciiHexDigit))
+                throw Error($"has \"{this[column]}\" for {column}, where a colour such as F58A2C belongs");
+    }
 
     /// <summary>A day of each year, such as 12-24, in a leap year.</summary>
     public DateTime Day(string column) =>
@@ -83,7 +94,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
                 field.SetValue(record, field.Name == "EndAt" ? Never : Ever);
         }
         for (var i = 0; i < cells.Length; i++)
-            if (char.IsUpper(table.Columns[i][0]) && cells[i] != "")
+            if (char.IsUpper(table.Columns[i].FirstOrDefault()) && cells[i] != "")
                 Set(record, table.Columns[i], cells[i]);
         try
         {
@@ -158,8 +169,10 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
     {
         var type = Enum.Parse<CommonItemType>(words[0]);
         var hasId = type is not (CommonItemType.Gold or CommonItemType.KizunaPoint);
-        return words.Length == (hasId ? 3 : 2)
-            ? CommonItem.Of(type, hasId ? int.Parse(words[1]) : 0, int.Parse(words[^1]))
+        var amount = int.Parse(words[^1]);
+        // Only a price in gold may be nothing.
+        return words.Length == (hasId ? 3 : 2) && amount >= (hasId ? 1 : 0)
+            ? CommonItem.Of(type, hasId ? int.Parse(words[1]) : 0, amount)
             : throw new FormatException();
     }
 

@@ -28,6 +28,9 @@ public sealed class CsvTable
         "robot_legs",
     ];
 
+    /// <summary>Stands for what is no UTF-8.</summary>
+    const char Unreadable = '\uFFFD';
+
     readonly string[] columns;
 
     /// <summary>Whether a thing exists. Everything passes until the tables of things are read.</summary>
@@ -43,11 +46,14 @@ public sealed class CsvTable
     {
         Source = file;
         var lines = File.ReadAllLines(file);
+        if (Array.Exists(lines, line => line.Contains(Unreadable)))
+            throw Error("isn't written in UTF-8, as which all tables are saved");
         columns = Cells(lines[0]);
         Rows =
         [
             .. from line in lines.Index().Skip(1)
-            where line.Item != ""
+            // A spreadsheet leaves a row of commas where one was emptied.
+            where line.Item.Trim(',') != ""
             let row = new CsvRow(this, line.Index + 1, Cells(line.Item))
             where !Slips.IsLeftOut(row.Place)
             select row,

@@ -34,6 +34,8 @@ public sealed class Furnishings
             .Read<MyRoomTheme>(
                 (theme, row) =>
                 {
+                    if (theme.Type == MyRoomThemeType.Color)
+                        row.CheckColours("Name");
                     colours[row["word"]] = theme;
                     if (row["catalogue"] != "")
                         catalogues.Add(new() { MyRoomCatalogId = (uint)theme.MyRoomThemeId, Name = row["catalogue"] });

@@ -156,6 +156,7 @@ public sealed class MasterData
                 {
                     if (live.PellomaIds.Length == 0)
                         throw row.Error("has nobody under PellomaIds");
+                    CheckCast(row, live.PellomaIds);
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
                     live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
@@ -200,6 +201,8 @@ public sealed class MasterData
             .Where(season => season.Months.Length < 12)
             .ToDictionary(season => season.Id, season => season.Months);
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
+        foreach (var row in Table("side_episodes").Rows)
+            CheckCast(row, row.Number("PellomaId"));
         Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
         News = Table("news")
@@ -223,14 +226,10 @@ public sealed class MasterData
         Help = Table("help").Read<Help>((help, _) => help.Contents = [.. Pages[$"help/{help.Id}"]]);
         Presents =
         [
-            .. Table("presents")
-                .Rows.Select(row => (row.Read<UserPresent>().Item, row["Message"], row.NumberIfAny("days"))),
+            .. Table("presents").Rows.Select(row => (row.Thing("Item"), row["Message"], row.NumberIfAny("days"))),
         ];
         Finds = Table("finds")
-            .Rows.ToLookup(
-                row => row.Name<FindPlace>("place"),
-                row => (row.Read<UserPresent>().Item, row.Number("share"))
-            );
+            .Rows.ToLookup(row => row.Name<FindPlace>("place"), row => (row.Thing("Item"), row.Number("share")));
         foreach (var place in Enum.GetValues<FindPlace>())
             if (!Finds.Contains(place))
                 throw Table("finds").Error($"has nothing for {place}");
@@ -240,8 +239,7 @@ public sealed class MasterData
         UnlockParts();
         MileageGoods =
         [
-            .. Table("mileage")
-                .Rows.Select(row => (row.Read<UserPresent>().Item, row.Number("points"), row.Number("limit"))),
+            .. Table("mileage").Rows.Select(row => (row.Thing("Item"), row.Number("points"), row.Number("limit"))),
         ];
         Campaigns = Table("campaigns")
             .Rows.SelectMany(row => row.Names<DayOfWeek>("days"), (row, day) => (Day: day, Row: row))
@@ -254,7 +252,10 @@ public sealed class MasterData
         Greetings = [.. Table("messages").Rows.Select(row => new Greeting(row))];
         Postcards = [.. Table("postcards").Rows];
         foreach (var card in Postcards)
-            _ = (card.Number("PellomaId"), card.Name<LetterSettingThemeType>("ThemeType"));
+        {
+            CheckCast(card, card.Number("PellomaId"));
+            _ = card.Name<LetterSettingThemeType>("ThemeType");
+        }
         Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
         LoginBonuses = ReadCalendars();
         Neighbours = Table("neighbours")
@@ -270,6 +271,11 @@ public sealed class MasterData
         for (var i = 0; i < Neighbours.Length; i++)
             Neighbours[i].ProfileImageUrl = Neighbour.IconPath(i);
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>(s_UnreadSettings);
+        if (MapSetting.StaminaAutoRecoveryIntervalSeconds < 1)
+            throw Table("map_setting")
+                .Error(
+                    $"has {MapSetting.StaminaAutoRecoveryIntervalSeconds} seconds between two charges: 1 is the least"
+                );
         EnemyKinds = EnemyKind.Read(Table("enemies"), Table("gifts"));
         Story = ReadStory();
         Landmarks = Table("landmarks")
@@ -363,8 +369,11 @@ public sealed class MasterData
     Pelloma[] ReadPerformers() =>
         Table("performers")
             .Read<Pelloma>(
-                (performer, _) =>
+                (performer, row) =>
                 {
+                    if (performer.PellomaId != row.Line - 1)
+                        throw row.Error($"has \"{row["PellomaId"]}\" for PellomaId, where {row.Line - 1} belongs");
+                    row.CheckColours("ThemeColor", "BgThemeColor", "AchiveTextMainColor");
                     performer.PellomaActionState = PellomaActionState.Normal;
                     performer.ButtonImageColor = performer.LastRankingLineColor = performer.AchiveTextMainColor;
                     performer.AchiveTextSubColor = "676383";
@@ -389,6 +398,14 @@ public sealed class MasterData
                     performer.RankingUser = new RankingUser { Rank = -1 };
                 }
             );
+
+    /// <summary>Refuses a row with somebody who doesn't exist.</summary>
+    void CheckCast(CsvRow row, params int[] performers)
+    {
+        foreach (var id in performers)
+            if (!Array.Exists(Performers, performer => performer.PellomaId == id))
+                throw row.Error($"has the performer {id}, whom performers.csv lacks");
+    }
 
     /// <summary>What a gift has hardened into.</summary>
     public EnemyKind KindOf(int gift) => EnemyKinds.First(kind => kind.Gifts.Contains(gift));
@@ -493,7 +510,7 @@ public sealed class MasterData
     /// <summary>An article of a shop. Those with `always` stand on the shelf each day.</summary>
     static MapShopItem Good(CsvRow row, uint id)
     {
-        var item = row.Read<UserPresent>().Item;
+        var item = row.Thing("Item");
         uint Number(string column) => (uint)row.Number(column);
         return new MapShopItem
         {

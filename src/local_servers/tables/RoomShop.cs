@@ -15,8 +15,10 @@ static class RoomShop
         PiecesPerRank = 4,
         DecorationsPerRank = 2;
 
-    /// <summary>Things that a new rank opens.</summary>
-    const int NewOfRank = 5;
+    /// <summary>Things that a new rank opens. The first BOSS brings two of the first ranks at once, and one page shows all that they open.</summary>
+    const int NewOfRank = 5,
+        NewOfFirstRank = 2,
+        FirstRanks = 3;
 
     static readonly DateTime Ever = new(2000, 1, 1),
         Never = new(2100, 1, 1);
@@ -226,6 +228,11 @@ static class RoomShop
             .OrderBy(colours => colours.First().RequiredRank);
         foreach (var (place, colours) in later.Index())
         foreach (var article in colours)
-            article.RequiredRank = 2 + place / NewOfRank;
+            article.RequiredRank = RankAt(place);
     }
+
+    static int RankAt(int place) =>
+        place < FirstRanks * NewOfFirstRank
+            ? 2 + place / NewOfFirstRank
+            : 2 + FirstRanks + (place - FirstRanks * NewOfFirstRank) / NewOfRank;
 }

@@ -49,7 +49,10 @@ public sealed class DayAfterTests() : PlayedTests(part: 27)
         Assert.Null(Waiting);
         player.AssertNoErrors();
 
-        player.Servers.Game.Clock.Now += TimeSpan.FromDays(1);
+        // The card tells of the next one as soon as it is his day.
+        player.StayAway(TimeSpan.FromDays(1));
+        player.WaitForTown();
+        player.AssertReads<UIMapMissionInfo>("むらさきの子");
         AppGameScene.ReturnTitle();
         player.WaitFor(() => player.Sees("はじめる"), "the title");
         player.PassTitle();

@@ -116,6 +116,9 @@ sealed partial class Follower(Player player)
         }
         foreach (var word in s_Answers)
             player.TryTap(word);
+        // A tired robot rests for ten minutes.
+        if (player.Sees("テントでひと休み"))
+            player.StayAway(TimeSpan.FromMinutes(10));
         // A question of the story. He takes the first answer.
         if (SceneObject.FindAny<UIEventDialog>()?.Object.GetAllInChildren<Button>().Find(Reach.CanPress) is { } answer)
             player.Tap(answer);

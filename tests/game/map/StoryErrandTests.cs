@@ -231,6 +231,17 @@ public sealed class StoryErrandTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    /// <summary>On a slow line the story begins while the town still loads what it needs later.</summary>
+    [Fact]
+    public void Who_skips_the_story_before_the_town_is_there_walks_on()
+    {
+        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 4);
+        player.EnterRoom();
+        player.MakeTrouble("""{"path": "/assets/a/atlas/mapbattle", "late": 15000}""");
+        player.GoToTown();
+        player.AssertNoErrors();
+    }
+
     void GoToEndOf(int part)
     {
         var servers = player.Servers.Game;

@@ -44,8 +44,15 @@ sealed class Pressing(Player player, Random dice, Diary diary)
     {
         var name = Buttons.NameOf(button);
         pressed[name] = pressed.GetValueOrDefault(name) + 1;
-        diary.Did(name);
-        player.Touch(Reach.PlaceOf(button.Box));
+        var place = Reach.PlaceOf(button.Box);
+        var isTwice = dice.Next(6) == 0;
+        diary.Did(isTwice ? $"{name} (twice)" : name);
+        player.Touch(place);
+        if (isTwice)
+        {
+            player.Step(dice.Next(8));
+            player.Touch(place);
+        }
         if (button is TextInput)
             player.Press(Key.A);
     }

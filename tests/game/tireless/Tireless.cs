@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text.RegularExpressions;
 using Brevant;
+using Brevant.Net;
 using Quorix;
 using Tests.Game.Home;
 using Tests.Game.Maps;
@@ -8,7 +9,7 @@ using Tests.Game.Maps;
 namespace Tests.Game;
 
 /// <summary>
-/// Plays at random and never tires: presses buttons, walks, fights, goes home and back.
+/// Plays at random and never tires: presses buttons, some twice, walks, fights, goes home and back, leaves the game alone for hours, and is refused now and then.
 /// Every few minutes he tries to get back to the walk or to the home, with nothing left to answer. If no way leads there he has found a dead end; otherwise all is checked.
 /// </summary>
 sealed class Tireless(Player player, Random dice, Diary diary)
@@ -45,8 +46,8 @@ sealed class Tireless(Player player, Random dice, Diary diary)
     readonly Steering steering = new(player, dice);
     readonly Pressing pressing = new(player, dice, diary);
     readonly Stopwatch watch = Stopwatch.StartNew();
-    readonly double start = Clock.RealTime;
-    double ahead,
+    double start = Clock.RealTime,
+        ahead,
         liveBegan;
 
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
@@ -83,6 +84,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
     /// <summary>Closes what is open, and lets somebody else play on.</summary>
     public void Stop()
     {
+        player.MakeTrouble("");
         Assert.True(ComeToRest(), "no way leads back to the walk or to the home");
         player.TakeErrors();
         player.KeepsTime = false;
@@ -116,14 +118,24 @@ sealed class Tireless(Player player, Random dice, Diary diary)
             case 2:
                 ChangeLuck();
                 break;
-            case < 14:
+            case 3 or 4:
+                BeAway(AnyTime());
+                break;
+            case 5 or 6:
+                Do("is refused what he asks for next", () =>
+                    player.MakeTrouble(
+                        $$"""{ "path": "/api/", "error": {{(int)ErrorType.Notification}}, "times": 1 }"""
+                    )
+                );
+                break;
+            case < 16:
                 Do("Escape", () => player.Press(Key.Escape));
                 break;
-            case < 18:
+            case < 20:
                 var place = AnyPlace();
                 Do($"touches {place:0.00}", () => player.Touch(place));
                 break;
-            case < 22:
+            case < 24:
                 var (from, to) = (AnyPlace(), AnyPlace());
                 Do($"drags from {from:0.00} to {to:0.00}", () => player.Pull(from, to - from, 10));
                 break;
@@ -150,6 +162,12 @@ sealed class Tireless(Player player, Random dice, Diary diary)
             1 => TimeSpan.FromDays(1),
             _ => TimeSpan.FromHours(dice.Next(1, 12)),
         };
+
+    void BeAway(TimeSpan time)
+    {
+        Do($"minimises the window for {time.TotalHours:0.0} hours", () => player.StayAway(time));
+        start += time.TotalSeconds;
+    }
 
     void PassTime(TimeSpan time)
     {

@@ -75,6 +75,9 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
         ShowPlace();
     }
 
+    /// <summary>True while it follows a finger.</summary>
+    protected bool IsDragged => finger is not null;
+
     /// <summary>Where the content stood when the drag began; correct it when you move the content.</summary>
     protected Vector2 DragOrigin { get; set; }
 

@@ -193,7 +193,7 @@ public sealed class BgmPlayer
         }
         source.Loops = !piece.IsNoLoop;
         source.Time = seek % data.Clip.Length;
-        source.Volume = fadeTime > ShortestFade ? 0 : 1;
+        source.Volume = fadeTime > ShortestFade ? 0 : data.VolumeScale;
         source.Play();
         if (fadeTime > ShortestFade)
             m_BgmInFader.Start(0, data.VolumeScale, fadeTime);

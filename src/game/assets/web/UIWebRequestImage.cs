@@ -89,6 +89,9 @@ public class UIWebRequestImage : Component
         }
         if (texture is null)
         {
+            // Nothing will come in place of the sign.
+            if (url == "")
+                m_LoadingIndicator?.End();
             onFailed?.Invoke();
             ShowDefault();
             yield break;

@@ -71,6 +71,8 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
         m_PresentInfos[(int)type] = new PresentListInfo(presents, pagination);
         if (type == ListType.Present)
             m_PresentAmountText.Value = $"{pagination.Total}個";
+        else
+            m_IsTabChangeReload = false;
         ShowTab(type);
     }
 
@@ -122,7 +124,6 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
             ShowTab(ListType.Received);
             return;
         }
-        m_IsTabChangeReload = false;
         m_Param.OnChangePage(ListType.Received, 1);
     }
 

@@ -218,7 +218,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
                 (_, _) =>
                 {
                     m_isRunningHangup = false;
-                    // He may have left the live meanwhile, for a scene with a sound of its own.
+                    // He may be at home by now, which has a sound of its own.
                     if (SoundManager.I.Mixer?.CurrentSnapshot == MainMixer.Snapshot.LiveVoiceChat)
                         SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.Live, SnapshotSeconds);
                     session.RemoveSelf();

@@ -119,11 +119,15 @@ public class LiveTutorialController : Component
         m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.OpenTutorial, m_TutorialType);
     }
 
-    /// <summary>Opens the lesson that waits, if there is one.</summary>
+    /// <summary>Opens the lesson that waits, if there is one. Who has learned to give during the game is only asked its question.</summary>
     void OpenWaiting()
     {
-        if (m_Status == Status.None && m_Waiting != UILiveTutorial.TutorialType.None)
-            OnOpenTutorial(new OpenTutorialParam(m_Waiting, Type.ChangeSimple));
+        if (m_Status != Status.None || m_Waiting == UILiveTutorial.TutorialType.None)
+            return;
+        var isAtHome = m_IsPutOff && IsStandard(m_Waiting) && !LiveTutorials.IsYellTutorial;
+        OnOpenTutorial(
+            new OpenTutorialParam(isAtHome ? UILiveTutorial.TutorialType.Call : m_Waiting, Type.ChangeSimple)
+        );
     }
 
     [EventHandler(LiveTrack.Event.ChangeState)]

@@ -55,7 +55,7 @@ public class PChatService : AppGameService<PchatServiceInfo>
         api.Param.LiveGameSettingId = Info.LiveGameSettingID;
         AppLiveGamePrivateLivePrepareResponse? response = null;
         api.OnSuccess += answer => response = answer;
-        api.OnComplete += _ =>
+        api.WhenOver(() =>
         {
             if (!this.Exists())
                 return;
@@ -70,7 +70,7 @@ public class PChatService : AppGameService<PchatServiceInfo>
             InTransition(null);
             Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, false);
             Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Resume);
-        };
+        });
         NetworkManager.I.Request(api);
     }
 

@@ -16,19 +16,35 @@ public partial class MapEpisodeManager
             Run(HearOfVictories());
     }
 
-    /// <summary>Clears the goal and its text once the enemy that waited for the player today is freed.</summary>
+    /// <summary>Clears the goal and its text once the enemy that waited for the player today is freed. After midnight it may have been yesterday's, and another one waits.</summary>
     [EventHandler(MapStateShootingBase.Event.End)]
     void OnBattleEnd(ShootingGyroEndParam battle)
     {
         if (
             !MapShootingManager.IsClear(battle.ResultPattern)
-            || battle.Enemy is not { SpawnLocation.IsAwaited: true }
+            || battle.Enemy is not { SpawnLocation: { IsAwaited: true } today }
+            || today.ExpireAt <= TimeManager.I.CurrentTime
             || MainEpisode is not { } episode
         )
             return;
         episode.ClearConditionText = "";
         SetMainEpisode(episode, UserMainEpisode);
         ResetDestination();
+    }
+
+    /// <summary>After midnight somebody else waits, so there is a task again.</summary>
+    [EventHandler(MapManager.Event.UpdateMapDataSet)]
+    void OnNextDay()
+    {
+        if (MainEpisode is not { IsAfterStory: true, ClearConditionText: "" })
+            return;
+        var param = new MapNetworkEpisodeListParam();
+        param.OnSuccess += response =>
+            SetMainEpisode(
+                response.MainEpisodeSetList.SelectMany(book => book.Episodes).First(episode => episode.IsAfterStory),
+                UserMainEpisode
+            );
+        MapNetworkEpisodeList.Request(param);
     }
 
     /// <summary>The number of victories, when the script knows of fewer or should have ended with them; else 0.</summary>

@@ -9,7 +9,7 @@ public partial class ScrollView
     void Snap(bool immediate)
     {
         // On the way to an entry the nearest one may still be another.
-        if (!m_IsSnap || !m_SnapAnchor.Exists() || m_SnapScroller.IsMoving || m_AutoScroller.IsMoving || m_IsDragging)
+        if (!m_IsSnap || !m_SnapAnchor.Exists() || m_SnapScroller.IsMoving || m_AutoScroller.IsMoving || IsDragged)
             return;
         var anchor = m_SnapAnchor.LocalPosition.ToVector2();
         var handler = m_HandlerList[FindNear(anchor)];

@@ -36,7 +36,6 @@ public partial class ScrollView : ScrollArea
     ScrollViewLayoutHelper? m_LayoutHelper;
     Vector2 m_LastPosition,
         m_LastViewport;
-    bool m_IsDragging;
     int m_Pass;
     int m_LatestScrollTargetRawIndex;
     float m_LatestAutoScrollAnchor;
@@ -103,16 +102,9 @@ public partial class ScrollView : ScrollArea
 
     public override void OnDragStart(Pointer pointer)
     {
-        m_IsDragging = true;
         m_AutoScroller.Stop();
         m_SnapScroller.Stop();
         base.OnDragStart(pointer);
-    }
-
-    public override void OnDragEnd(Pointer pointer)
-    {
-        m_IsDragging = false;
-        base.OnDragEnd(pointer);
     }
 
     protected override void OnLateFrame()

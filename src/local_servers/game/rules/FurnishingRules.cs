@@ -23,9 +23,6 @@ static class FurnishingRules
                 Homes.Save(call, room);
             }
         );
-        rules.Add<MyRoomUploadMyRoomThumbnailRequest, MyRoomUploadMyRoomThumbnailResponse>(
-            (call, request, _) => Pictures.Keep(call, request.ImageBase64)
-        );
         rules.Add<MyRoomBuyRequest, MyRoomBuyResponse>(Buy);
         rules.Add<MyRoomBuyRoomRequest, MyRoomBuyRoomResponse>(BuyRoom);
         rules.Add<MyRoomSellForStorageItemsRequest, MyRoomSellForStorageItemsResponse>(Sell);

@@ -106,6 +106,28 @@ public class OnAirTests : IDisposable
         Assert.True(hall.Comm.Disconnected);
     }
 
+    [Fact]
+    public void Who_has_left_the_stage_meanwhile_isnt_there_when_he_comes_back()
+    {
+        Lives.Acts = "WelcomeMikan WelcomeRuri ToyBox";
+        var acts = Lives.PlaybillOf(LiveId).Acts().ToArray();
+        // Otherwise the live itself would wait for them.
+        Assert.All(acts, one => Assert.True(one.Act.Sound.Count > 0 && one.Act.Actors.Count > 0));
+        start = DateTime.Now.AddMilliseconds(15_000 + Playbill.FirstTick - acts[1].Tick);
+        Join(
+            new PellomaCommConnectionImpl<DorneSyncConnection>(),
+            new DorneSyncConnection.Param([Lives.Sync.Admit(LiveId)], Files(), IsActor: false)
+        );
+        Assert.NotNull(hall.Dancer(1));
+        hall.StayAway(30, () =>
+        {
+            servers.Game.Clock.Now += TimeSpan.FromSeconds(25);
+            Thread.Sleep(2000);
+        });
+        hall.WaitFor(() => hall.Dancer(2) is not null, "who comes after her", inRealTime: true);
+        hall.WaitFor(() => hall.Dancer(1) is null, "the stage without her", inRealTime: true);
+    }
+
     /// <summary>Asserts that the viewer catches up to so many milliseconds behind the stage, however busy the machine is.</summary>
     void AssertKeepsUp(int milliseconds) =>
         hall.WaitFor(

@@ -104,6 +104,7 @@ public sealed class PellomaCommConnectionImpl<T> : PellomaCommImpl
         try
         {
             var segment = CdnSegment.ReadHeader(playlist.NowSegment);
+            RemoveGone(comm, segment);
             foreach (var track in segment.Tracks)
                 comm.OnMessage(new SyncTrackData { Info = track });
             comm.Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ApplyHistory, segment.ChatList);
@@ -113,5 +114,16 @@ public sealed class PellomaCommConnectionImpl<T> : PellomaCommImpl
             // The live goes on; its tracks are announced again soon.
             PellomaCommBase.Log.Error("{0}", error);
         }
+    }
+
+    /// <summary>Removes what has left the stage while the viewer was away: a live tells of that for a few seconds only.</summary>
+    static void RemoveGone(PellomaCommBase comm, CdnSegment segment)
+    {
+        foreach (var known in comm.GetTrackInfos())
+            if (
+                known.Tick < segment.StartTick
+                && !Array.Exists(segment.Tracks, track => track.TrackID == known.TrackID)
+            )
+                comm.Tracks!.ForceRemoveTrack(known, known.Seq + 1, 0);
     }
 }

@@ -20,6 +20,11 @@ public sealed class SyncScene : RealtimeGameScene<SyncScene.Parameter>
     UILiveStacker? m_UILiveStacker;
     Func<bool>? m_CloseOption;
 
+    public enum Event
+    {
+        GetPoint = 0,
+    }
+
     public class Parameter : IRealtimeGameParam
     {
         public Type SceneType => typeof(SyncScene);
@@ -112,6 +117,8 @@ public sealed class SyncScene : RealtimeGameScene<SyncScene.Parameter>
     public UserProfile? GetUserProfile(Identifier id) => UiInGame?.GetUserProfile(id);
 
     public FieldBattleSyncPlayerInfo? GetPlayerInfo(Identifier id) => UiInGame?.GetPlayerInfo(id);
+
+    protected override void SuccessComplete() => Complete(Event.GetPoint, null);
 
     protected override IEnumerator OnDispose()
     {

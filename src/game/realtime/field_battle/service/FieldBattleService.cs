@@ -279,13 +279,18 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     void Close()
     {
         // The fight may be gone from the live before one sees the stage again.
-        var (liveId, isRecording) = (Comm!.LiveID, !Comm.IsRealtimeLive);
+        var liveId = Comm!.LiveID;
+        // Who comes back from the fight has asked already.
+        var isAsking =
+            Comm.IsRealtimeLive
+            && !m_ComesLate
+            && Info.CurrentBattleUserIDList?.Contains(UserManager.I.UserData.Id) == true;
         Fade.Out(ClosingSeconds, Color.White, () =>
         {
             Dispatcher.Dispatch(StateEvent.Close);
             Fade.In(OpeningSeconds, Color.White);
             Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
-            if (!isRecording && Info.CurrentBattleUserIDList?.Contains(UserManager.I.UserData.Id) == true)
+            if (isAsking)
                 RequestResult(liveId);
         });
     }

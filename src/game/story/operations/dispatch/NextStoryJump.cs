@@ -15,7 +15,9 @@ public class NextStoryJump : EventScriptOperation<EventContext>
 
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
-        if (ctx.Mgr?.Dispatcher is { } dispatcher)
+        // A story that is skipped while its scene still loads finds nobody there who would carry the robot.
+        var isLoading = AppGameSceneManager.Instance?.GetCurrentScene() is AppGameScene { StateManager: null };
+        if (!isLoading && ctx.Mgr?.Dispatcher is { } dispatcher)
             dispatcher.Dispatch(Event.Jump, () => future.Success(true));
         else
             future.Success(true);
