@@ -56,8 +56,6 @@ public sealed class FindsTests() : PlayedTests(part: 12)
                 .Order()
         );
         player.Tap("うけとる");
-        // The first box makes somebody tell him of a quest.
-        player.Tap("まかせて");
         player.WaitFor(() => !Map.EntityManager.TreasureBoxListener.AllTreasures.ContainsKey(box.ID), "its end");
         player.Step(60);
         album.Shoot(player, "after");

@@ -152,10 +152,18 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
         player.WaitForTown();
         Assert.Equal("長ぐつのあし", UserManager.I.GetCurrentEquipment(EquipmentType.Leg)!.Name);
 
+        // He is turning to where he walks.
+        var robot = Map.PlayerManager.Chara!;
+        robot.LookAt(robot.Transform.Position + Map.MainCamera.Transform.Forward * 100, speed: .1f, lockTime: 0);
         NetworkManager.I.Request(
             new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = MapGeneralTalkType.TouchPost } }
         );
-        TakeThanks(Posts);
+        Receive(Posts, () =>
+        {
+            var toCamera = (Map.MainCamera.Transform.Position - robot.Transform.Position) with { Y = 0 };
+            Assert.InRange(Vector3.Dot(robot.RotateRoot!.Forward, toCamera.Unit()), .9f, 1);
+        });
+        player.WaitForTown();
 
         player.JumpTo(new LatLng(35.78, 139.4));
         player.WaitFor(() => Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0, "a treasure box");

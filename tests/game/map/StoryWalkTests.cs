@@ -21,8 +21,10 @@ public sealed class StoryWalkTests : PlayedTests
 
     /// <summary>The last words of what ポトン says about the quests after the first one.</summary>
     const string AfterFirstQuest = "クエストに、順番はありません";
-    bool hasHeardOfMore,
-        hasPulledMap;
+    bool hasHeardOfMore;
+
+    /// <summary>What lay on the folding map when he pulled it.</summary>
+    readonly HashSet<Type> mapsPulled = [];
 
     /// <summary>The banners of new quests that have been seen.</summary>
     readonly HashSet<string> banners = [];
@@ -78,11 +80,11 @@ public sealed class StoryWalkTests : PlayedTests
         hasHeardOfMore |= player.Sees(AfterFirstQuest);
         banners.UnionWith(SceneObject.FindAll<UIMapNoticeQuestProgress>().Select(one => ScreenText.Read(one.Object)));
         if (
-            !hasPulledMap
-            && Map.Exists()
-            && Map.UIManager?.Peak is UIMapQuestDetail
+            Map.Exists()
+            && Map.UIManager?.Peak is UIMapMiniMap or UIMapQuestDetail
             && Follower.IsActive<MapStateDestination>()
             && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest)
+            && mapsPulled.Add(Map.UIManager.Peak.GetType())
         )
             PullMap();
     }
@@ -95,12 +97,12 @@ public sealed class StoryWalkTests : PlayedTests
             player.AssertScreen<T>($"{name}-{looked.OfType<T>().Count()}");
     }
 
-    /// <summary>Looks around on the folding map once ポトン has told of the other quests.</summary>
+    /// <summary>Looks around on the folding map once he has chosen the first quest, and once ポトン has told of the others.</summary>
     void PullMap()
     {
-        hasPulledMap = true;
         player.GoBack(() => Map.UIManager.Peak is UIMapMiniMap, "the map without a card");
-        player.Step(60);
+        // The way and a note about it are shown first.
+        player.Rest(4);
         var camera = Map.CameraManager.MiniMapCamera.Transform;
         var before = camera.Position;
         player.Pull(new Vector2(.35f, .65f), new Vector2(.3f, 0), 20);
@@ -122,7 +124,7 @@ public sealed class StoryWalkTests : PlayedTests
                 }
                 // Either may come first.
                 return hasHeardOfMore
-                    && hasPulledMap
+                    && mapsPulled.Count == 2
                     && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio);
             },
             "the radio, and word of the other quests"

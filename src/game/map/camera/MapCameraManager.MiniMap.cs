@@ -47,7 +47,11 @@ public partial class MapCameraManager
         if (!param.IsForMiniMap || param.Destination is not { } destination)
             return;
         if (IsMiniMapOpen)
+        {
             m_SetDestinationAngleY = destination.InitDirAngleY;
+            // The lesson about quests ends with this choice, but the map stays open.
+            SetQuestTutorial(false);
+        }
         else if (!IsIndoors)
             LookTo(destination.InitDirAngleY);
     }

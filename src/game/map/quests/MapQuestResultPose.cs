@@ -51,9 +51,12 @@ sealed class MapQuestResultPose(MapManager map)
                 : null
         );
         var toCamera = camera - m_PrevPlayerPos;
-        body.Rotation = Quaternion.CreateFromAxisAngle(
-            Vector3.UnitY,
-            MathF.Atan2(toCamera.X, toCamera.Z) + QuestResultPlayerAngle * MathF.PI / 180
+        // He may still be turning to where he walked.
+        robot.SetRotation(
+            Quaternion.CreateFromAxisAngle(
+                Vector3.UnitY,
+                MathF.Atan2(toCamera.X, toCamera.Z) + QuestResultPlayerAngle * MathF.PI / 180
+            )
         );
     }
 
@@ -68,6 +71,6 @@ sealed class MapQuestResultPose(MapManager map)
     {
         m_QuestResultPlayerPos = null;
         Player.Transform.Position = m_PrevPlayerPos;
-        Player.RotateRoot!.Rotation = m_PrevPlayerRotation;
+        Player.SetRotation(m_PrevPlayerRotation);
     }
 }

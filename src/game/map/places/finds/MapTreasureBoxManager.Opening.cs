@@ -206,7 +206,7 @@ public partial class MapTreasureBoxManager
         );
         Robot.Transform.Position =
             box.Transform.Position + (box.Transform.Forward with { Y = 0 }) * TreasureBoxToDistance;
-        Robot.RotateRoot!.Rotation = Rotations.Look(-box.Transform.Forward with { Y = 0 }, Vector3.UnitY);
+        Robot.SetRotation(Rotations.Look(-box.Transform.Forward with { Y = 0 }, Vector3.UnitY));
         Robot.SetTreasure();
         box.Open([.. contents.Given, .. contents.Left], camera);
         ActivateLegEffects(false);
@@ -300,7 +300,7 @@ public partial class MapTreasureBoxManager
             return;
         box.Close();
         Robot.Transform.Position = m_PlayerPositionCache;
-        Robot.RotateRoot!.Rotation = m_PlayerRotationCache;
+        Robot.SetRotation(m_PlayerRotationCache);
         Robot.EnableMove();
         m_List.Remove(box.ID);
         Dispatcher.Dispatch(Event.EndTreasureBox, box);

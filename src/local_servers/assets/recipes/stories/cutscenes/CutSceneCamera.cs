@@ -26,6 +26,9 @@ static class CutSceneCamera
         var side = number % 2 == 0 ? 9 : -11;
         switch (row.Shot.Split(' '))
         {
+            // The robot stands beside the top.
+            case ["wide"] when row.Act.StartsWith("top "):
+                return new(new(.24f, .78f, 0), 6.7f, 0, .06f);
             case ["wide"]:
                 return new(new(0, .78f, 0), scene.People.Length > 2 ? 6f : 5.8f, 0, .06f);
             case ["high"]:
