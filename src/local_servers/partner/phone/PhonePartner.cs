@@ -63,7 +63,7 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
         {
             var end = Clock.RealTime + TalkTime;
             yield return WaitFor.While(() => IsTalking && Clock.RealTime < end);
-            Say("Bye");
+            Say(IsTalking ? "Bye" : "HungUp");
         }
         else
             Say("Missed");

@@ -56,6 +56,7 @@ sealed class Improvisation
         ["Lost"] = "DuelWon",
         ["LostTo"] = "DuelWon",
         ["Bye"] = "Talk",
+        ["HungUp"] = "Talk",
     };
 
     readonly ShowTable table;

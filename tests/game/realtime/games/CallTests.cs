@@ -30,6 +30,8 @@ public sealed class CallTests : IDisposable
         else
             HangUp();
         player.WaitFor(() => SceneObject.FindAny<CallSpeakerUI>() is null, "the end of the call");
+        if (isHim)
+            player.WaitFor(() => player.Sees("ありがとうございました"), "her thanks");
         player.WaitFor(() => player.Sees("コメントする"), "the comments");
         player.AssertNoErrors();
     }
