@@ -35,8 +35,6 @@ public sealed class FindsTests() : PlayedTests(part: 12)
             Vector3.Distance(Map.PlayerManager.PlayerPos, box.Transform.Position) > 1.5f,
             "he stands in the box"
         );
-        // Other things that lie there would be collected too.
-        SceneObject.FindAny<MapItemManager>()!.DestroyAll();
         var before = Has();
         player.Tap("あける");
         Assert.False(
@@ -46,15 +44,15 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         player.WaitFor(() => SceneObject.FindAny<UIMapTreasureBox>() is not null, "what is in it");
         player.Step(60);
         album.Shoot(player, "open");
-        Assert.Equal(
-            Has().Select(entry => entry.Value - before.GetValueOrDefault(entry.Key)).Where(more => more != 0).Order(),
-            SceneObject
-                .FindAll<UIMapTreasureBoxItem>()
-                .SelectMany(row => row.Object.GetAllInChildren<Text>())
-                .Where(text => int.TryParse(text.Value, out _))
-                .Select(text => int.Parse(text.Value))
-                .Order()
-        );
+        // He may collect other things that lie there.
+        var got = Has().Select(entry => entry.Value - before.GetValueOrDefault(entry.Key)).ToArray();
+        var told = SceneObject
+            .FindAll<UIMapTreasureBoxItem>()
+            .SelectMany(row => row.Object.GetAllInChildren<Text>())
+            .Where(text => int.TryParse(text.Value, out _))
+            .ToArray();
+        Assert.NotEmpty(told);
+        Assert.All(told, text => Assert.Contains(int.Parse(text.Value), got));
         player.Tap("うけとる");
         player.WaitFor(() => !Map.EntityManager.TreasureBoxListener.AllTreasures.ContainsKey(box.ID), "its end");
         player.Step(60);

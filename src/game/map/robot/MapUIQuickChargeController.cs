@@ -58,7 +58,7 @@ public class MapUIQuickChargeController : Component
 
     void UseItem(int id)
     {
-        if (TellFull())
+        if (m_Map.PlayerManager.PlayerStamina.IsStaminaMax && TellFull())
             return;
         StaminaItem.Use(UserManager.I.GetUserConsumableItem(id), Dispatcher, () =>
         {
