@@ -221,7 +221,6 @@ public sealed class StoryTests : OneUserTests
         Assert.True(game.Send(use) is not null, game.Error?.Message);
     }
 
-    /// <summary>Only a journey's goal stays where it is.</summary>
     [Fact]
     public void What_a_traveller_left_behind_comes_along()
     {
@@ -234,8 +233,26 @@ public sealed class StoryTests : OneUserTests
         WalkedPlace.Keep(Call(), osaka);
         var state = game.Send(new MapInitApi())!;
         Assert.InRange(MapMathUtil.CalculateDistanceSqr(osaka, state.UserMainEpisode.Destination), 0, 9e6);
-        var place = Quests.Location(Call(), Quests.Rule(Call(), quest));
-        Assert.InRange(MapMathUtil.CalculateDistanceSqr(osaka, place.LatLng), 0, 4e8);
+        AssertWaitsNear(osaka);
+
+        // He chooses the quest, and rides away from it.
+        game.Send(new MapSetDestinationApi { Param = { DestinationQuestId = quest } });
+        var sendai = new LatLng(38.2601, 140.8824);
+        Assert.True(Ride(sendai).ResetDestinationQuest);
+        AssertWaitsNear(sendai);
+
+        UserDataSet Ride(LatLng to)
+        {
+            var call = Call();
+            WalkedPlace.Keep(call, to);
+            Prefectures.Enter(call);
+            return call.News;
+        }
+        void AssertWaitsNear(LatLng town)
+        {
+            var place = Quests.Location(Call(), Quests.Rule(Call(), quest));
+            Assert.InRange(MapMathUtil.CalculateDistanceSqr(town, place.LatLng), 0, 4e8);
+        }
     }
 
     /// <summary>The eight before the last live, and who stands before the station after the story's end.</summary>

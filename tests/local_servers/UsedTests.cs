@@ -183,7 +183,7 @@ public sealed class UsedTests : OneUserTests
                 return (
                     () =>
                     {
-                        host.Game.Clock.Now = day;
+                        host.Game.Clock.Now = day = day.AddMinutes(1);
                         return game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.DialogList.Length;
                     },
                     () => game.Send(new UserReadCommonDialogApi { Param = { CommonDialogIds = [words.Dialog.Id] } })

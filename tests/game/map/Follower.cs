@@ -467,9 +467,17 @@ sealed partial class Follower(Player player)
                 return;
             }
         }
-        // Nobody is left here, or something else was in the way: there are others.
-        var here = Map.PlayerManager.PlayerPosToLatLng;
-        GoNear(new LatLng(here.Lat + 0.003, here.Lng));
+        // Nobody is left here, or something else was in the way: there are others, but deep in the woods only around towns.
+        var here = Here;
+        GoNear(
+            Enemies.AllEnemies.Count > 0
+                ? new LatLng(here.Lat + 0.003, here.Lng)
+                : player
+                    .Servers.Game.Master.Tables.Cities.MinBy(city =>
+                        MapMathUtil.CalculateDistanceSqr(here, city.LatLng)
+                    )!
+                    .LatLng
+        );
         player.WaitFor(() => Pass() && Player.IsWalking && Enemies.AllEnemies.Count > 0, "more enemies");
         player.Step(200);
     }

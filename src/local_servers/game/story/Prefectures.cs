@@ -56,7 +56,8 @@ static class Prefectures
         Quests.GivePlaces(call);
         if (!hasWalked)
         {
-            Quests.ComeBack(call, goal: Quests.Chosen(call));
+            // The arrow would still lead to where it was.
+            call.News.ResetDestinationQuest = Quests.ComeBack(call);
             return;
         }
         if (prefecture != entered.Prefecture)

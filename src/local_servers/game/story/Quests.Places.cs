@@ -45,21 +45,23 @@ static partial class Quests
     public static int Chosen(Call call) => call.Find<MapRules.ChosenDestination>()?.QuestId ?? 0;
 
     /// <summary>Called when the player is back in the town, or comes by train or by air. Quests and signs that he left behind on a journey, and can't walk to, come along.</summary>
-    /// <param name="goal">The quest to which the journey may lead. It stays where it is.</param>
-    public static void ComeBack(Call call, int goal = 0)
+    /// <returns>True if the one that he has chosen is among them.</returns>
+    public static bool ComeBack(Call call)
     {
+        var hasMovedGoal = false;
         foreach (var rule in Known(call).Where(rule => rule.GiantGift is null && IsHere(call, rule)).ToArray())
         {
             var own = Own(call, rule);
             if (
-                rule.Quest.QuestId == goal
-                || own is { Status: not QuestStatus.NotClear }
+                own is { Status: not QuestStatus.NotClear }
                 || PlaceOf(call, rule) is not { Latitude: > 0 } old
                 || FarWay.IsWalk(WalkedPlace.Of(call), new LatLng(old.Latitude, old.Longitude))
             )
                 continue;
             Move(call, rule, own is null ? PlaceKind.Street : rule.Place, own?.ProgressAmount ?? 0);
+            hasMovedGoal |= rule.Quest.QuestId == Chosen(call);
         }
+        return hasMovedGoal;
     }
 
     /// <summary>The signs near the user that offer quests, or that these lead to.</summary>
