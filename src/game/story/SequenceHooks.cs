@@ -14,15 +14,21 @@ sealed class SequenceHooks(EventManager manager, int yellModelId)
     /// <summary>The cut-scene goes on whatever the player answers.</summary>
     public void OnKey(string name, IHasLockable holder)
     {
-        if (name != Question || manager.UIStacker is not { } stacker)
+        if (name != Question)
             return;
+        // It lies over the way out of the cut-scene, so that the back key answers it.
+        var stacker = SequenceManager.I.UIStacker;
         var held = holder.HandledLock();
+        var isAnswered = false;
         stacker.Push<UIMapOpeningStoryDialog>(
             UIMapOpeningStoryDialog.AssetPath,
             new UIMapOpeningStoryDialogParam
             {
                 OnClickButton = () =>
                 {
+                    if (isAnswered)
+                        return;
+                    isAnswered = true;
                     stacker.Pop();
                     held.Dispose();
                 },

@@ -21,7 +21,11 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
         AppGameSceneManager.Dispatch(MapOpeningScene.Event.Download);
         Assert.True(AppGameSceneManager.Instance!.IsCurrentScene<MapOpeningDownloadScene>());
         player.WaitFor(Player.IsIn<MapOpeningScene>, "the end of the download");
-        player.WaitFor(() => player.Sees("スキップ"), "what follows");
+        // The back key answers the question in it, and skips nothing.
+        player.WaitFor(() => player.Sees("てつだってくれる？"), "the question in what follows");
+        player.Step(30);
+        player.Press(Key.Escape);
+        player.WaitFor(() => !player.Sees("てつだってくれる？") && player.Sees("スキップ"), "what follows the answer");
         // Once is enough.
         AppGameScene.ReturnTitle();
         player.Tap("はじめる");
