@@ -1,4 +1,6 @@
 using Brevant;
+using Brevant.Net;
+using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
@@ -73,6 +75,37 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
                 Map.DestinationManager.MapDestination is { IsEpisode: true, LatLng: var goal }
                 && MapMathUtil.CalculateDistanceSqr(osaka, goal) < 1000 * 1000,
             "the way to the train"
+        );
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_chosen_quest_comes_along_and_the_arrow_with_it()
+    {
+        const int toStation = 1;
+        player.GoToTown();
+        var call = player.Call();
+        var quest = Quests.Open(call, Quests.Rule(call, toStation));
+        UserManager.I.ApplyUserDataSet(call.News);
+        Map.Dispatcher.Dispatch(
+            MiniMapIconManager.Event.SetDestination,
+            new MapDestination
+            {
+                Id = quest.UniqueId(),
+                Title = quest.Title,
+                Quest = quest,
+                LatLng = quest.LatLng,
+                LocationType = LocationSourceType.Quest,
+            }
+        );
+        player.WaitFor(() => Quests.Chosen(player.Call()) == toStation, "the choice");
+        var osaka = new LatLng(34.7025, 135.4959);
+        player.JumpTo(osaka);
+        player.WaitFor(
+            () =>
+                Map.DestinationManager.MapDestination is { Quest.QuestId: toStation, LatLng: var goal }
+                && FarWay.IsWalk(osaka, goal),
+            "the way to its new place"
         );
         player.AssertNoErrors();
     }

@@ -40,7 +40,12 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
         var param = manager.Way.GetMapSaveParam(isBlockUI);
         m_IsWaiting = true;
         staminaManager.Clear();
-        param.OnSuccess = _ => manager.Way.OnSuccessMapSave();
+        param.OnSuccess = answer =>
+        {
+            manager.Way.OnSuccessMapSave();
+            if (manager.Exists() && answer.UserDataSet?.ResetDestinationQuest == true)
+                manager.Dispatcher.Dispatch(MapQuestManager.ReceiveEvent.OnDestinationMoved);
+        };
         param.OnComplete = isSaved =>
         {
             if (!isSaved)

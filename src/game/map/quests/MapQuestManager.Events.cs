@@ -66,6 +66,7 @@ public partial class MapQuestManager
         /// <summary>With a `UIMapQuestDetailParam`.</summary>
         RequestOpenDetailCurrentLatLng = 3,
         OnCompleteGeneralTalkPostProcess = 4,
+        OnDestinationMoved = 5,
     }
 
     /// <summary>The steps of the tutorial episode about quests.</summary>

@@ -41,9 +41,24 @@ public partial class MapQuestManager
     /// <summary>Makes the first quest the destination if the player has none. During the quest's tutorial he chooses it himself.</summary>
     public void LeadToFirstQuest()
     {
-        if (m_Map.DestinationManager.MapDestination is not null || !HasDone(DividedTutorialFlag.StartQuest))
+        if (m_Map.DestinationManager.MapDestination is null && HasDone(DividedTutorialFlag.StartQuest))
+            LeadTo(TutorialQuestId);
+    }
+
+    /// <summary>Leads to the new place of the chosen quest, which has come along on a journey.</summary>
+    [EventHandler(ReceiveEvent.OnDestinationMoved)]
+    void FollowDestination()
+    {
+        if (m_Map.DestinationManager.MapDestination is not { IsQuest: true, Quest: { } quest })
             return;
-        var api = new QuestDetailApi { Param = { QuestId = TutorialQuestId } };
+        m_Dispatcher!.Dispatch(Event.ResetDestination);
+        LeadTo(quest.QuestId);
+    }
+
+    /// <summary>Makes a quest the destination, unless the player chooses one meanwhile.</summary>
+    void LeadTo(int questId)
+    {
+        var api = new QuestDetailApi { Param = { QuestId = questId } };
         api.OnSuccess += response =>
         {
             var (quest, place) = (response.Quest, response.QuestLocation);
