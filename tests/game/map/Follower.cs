@@ -308,7 +308,8 @@ sealed partial class Follower(Player player)
             Assert.InRange(fights, 0, MostFights);
             if (Card.Contains(OwnGoal))
                 ChooseStory();
-            Assert.Contains("むらさきの子", Card);
+            // After midnight the card tells of the next one.
+            player.WaitFor(() => Pass() && Card.Contains("むらさきの子"), "word of who waits today");
             GoNear(today.LatLng);
             MapEnemy? purple = null;
             player.WaitFor(
