@@ -94,6 +94,11 @@ public partial class MiniMapManager : Component
     {
         if (TakeNews(param, response.TimeLimitedNamedAreaEventInfo) is { } news)
             param.TimeLimitedNamedAreaEventInfo = news;
+        // Whoever travelled before he was shown a new quest has taken it along.
+        if (param.OpenQuestLocations is { } opened)
+            param.OpenQuestLocations = Array.ConvertAll(opened, place =>
+                response.QuestLocations?.FirstOrDefault(now => now.QuestId == place.QuestId) ?? place
+            );
         m_Dispatcher.Dispatch(MapStateMain.Event.EnableDiscover);
         m_Dispatcher.Dispatch(Event.GoToDestination, param);
         m_Dispatcher.Dispatch(MapQuestManager.ReceiveEvent.OnRequestMinimapPOI);

@@ -23,6 +23,11 @@ public partial class MapQuestManager
             && Array.Exists(quests, quest => quest.QuestId == goal.QuestId)
         )
             m_Dispatcher!.Dispatch(Event.ResetDestination);
+        // What is done needn't be shown as new any more. The very first quest is, since its lesson waits for that.
+        if (HasDone(DividedTutorialFlag.StartQuest))
+            m_OpenQuestLocations = m_OpenQuestLocations
+                ?.Where(place => !Array.Exists(quests, quest => quest.QuestId == place.QuestId))
+                .ToArray();
         m_CompleteQuest.AddRange(
             quests.Where(quest =>
                 !IsWaiting(quest.QuestId) && IsToCelebrate(UserManager.I.FindUserQuest(quest.QuestId))
