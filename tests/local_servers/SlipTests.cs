@@ -132,6 +132,8 @@ public sealed partial class SlipTests : IDisposable
         var content = CopyContent();
         foreach (var (table, column, text, _) in s_Mistakes)
             Edit(content, table, column, text);
+        const int ribbon = 12002;
+        Remove(content, "ornaments", $"{ribbon},");
         using (var host = Start(content))
         {
             using var game = new ServerClient(host.Url) { Token = host.Game.SignInFirstUser() };
@@ -143,6 +145,7 @@ public sealed partial class SlipTests : IDisposable
         Assert.All(s_Mistakes, mistake =>
             Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
         );
+        Assert.Contains($"has the ornament {ribbon}, which ornaments.csv lacks", $"{told}");
     }
 
     [Theory]
@@ -171,11 +174,14 @@ public sealed partial class SlipTests : IDisposable
     [Theory]
     [InlineData("constants", "QuestIdForTutorial,", "lacks the row QuestIdForTutorial")]
     [InlineData("episodes", "8,", "lacks the part 8")]
+    [InlineData("facilities", "3,", "lacks the FacilityId 3")]
     [InlineData("finds", "Shore,", "has nothing for Shore")]
+    [InlineData("items", "2000004,", "lacks the Id 2000004")]
     [InlineData("login_bonus", "2,7,", "lacks a day of calendar 2")]
     [InlineData("map_setting", "MapSaveSeconds,", "lacks the row MapSaveSeconds")]
     [InlineData("medals", "Gift,", "lacks the medal Gift")]
     [InlineData("parameters", "CoolTime,", "lacks the row CoolTime")]
+    [InlineData("performers", "8,", "lacks the PellomaId 8")]
     [InlineData("quests", "41,", "lacks the quest 41")]
     public void So_it_does_when_such_a_row_is_gone(string table, string row, string what)
     {

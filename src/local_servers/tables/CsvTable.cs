@@ -90,6 +90,15 @@ public sealed class CsvTable
         return record;
     }
 
+    /// <summary>Rules know these rows by their numbers, so that none may be gone.</summary>
+    internal CsvTable With(params IEnumerable<int> ids)
+    {
+        foreach (var id in ids)
+            if (!Rows.Any(row => row[columns[0]] == $"{id}"))
+                throw Error($"lacks the {columns[0]} {id}, without which nobody can play");
+        return this;
+    }
+
     public bool Has(string column) => columns.Contains(column);
 
     internal string[] Columns => columns;

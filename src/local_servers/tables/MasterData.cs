@@ -134,7 +134,10 @@ public sealed class MasterData
     public MasterData(string contentFolder)
     {
         folder = Path.Combine(contentFolder, "tables");
-        Items = Table("items").Read<Item>();
+        Items = Table("items")
+            .With(CommonItem.COIN_ITEM_ID, CommonItem.CASINO_SHIP_ITEM_ID, CommonItem.MEMORY_PIECE_ID)
+            .With(CommonItem.REDSPARK_ITEM_ID, CommonItem.BLUESPARK_ITEM_ID, CommonItem.GREENSPARK_ITEM_ID)
+            .Read<Item>();
         ConsumableItems = Table("consumables")
             .Read<ConsumableItem>(
                 (item, row) =>
@@ -150,6 +153,7 @@ public sealed class MasterData
         knows = thing => ItemNames.Find(this, thing).Name is not null;
         Medals = ReadMedals();
         Performers = ReadPerformers();
+        Table("performers").With(Enumerable.Range(1, Newcomer.Performers));
         Lives = Table("lives")
             .Read<LiveForUser>(
                 (live, row) =>
@@ -444,6 +448,10 @@ public sealed class MasterData
             Table("robot_legs"),
             Table("robot_parts")
         );
+        var ornaments = Table("ornaments")
+            .Read<OrnamentItem>(
+                (ornament, _) => (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity))
+            );
         Equipment[] Of(EquipmentType type) => [.. parts.Where(part => part.EquipmentType == type)];
         return new FixedDataList
         {
@@ -458,13 +466,21 @@ public sealed class MasterData
             Heliports = Transport.Heliports,
             StationCityIds = Array.ConvertAll(Transport.Stations, city => city.Id),
             StationRoutes = Transport.Routes,
-            Facilities = Table("facilities").Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
-            OrnamentItemList = Table("ornaments")
-                .Read<OrnamentItem>(
-                    (ornament, _) => (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity))
-                ),
+            Facilities = Table("facilities")
+                .With(Roadside.Store, Roadside.PostOffice, Transport.HeliportFacility)
+                .Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
+            OrnamentItemList = ornaments,
             OrnamentItemSetList = Table("ornament_sets")
-                .Read<OrnamentItemSet>((set, _) => (set.Capacity, set.LivePoint) = (99, GiftBook.PointsOf(set.Rarity))),
+                .Read<OrnamentItemSet>(
+                    (set, row) =>
+                    {
+                        if (
+                            Array.Find(set.OrnamentItemIds, id => ornaments.GetOrnament(id) is null) is var lost and > 0
+                        )
+                            throw row.Error($"has the ornament {lost}, which ornaments.csv lacks");
+                        (set.Capacity, set.LivePoint) = (99, GiftBook.PointsOf(set.Rarity));
+                    }
+                ),
             MyRoomList = RoomShop.Rooms,
             MyRoomObjectList = Furnishings.Pieces,
             MyRoomDecorationList = Furnishings.Decorations,

@@ -9,7 +9,7 @@ sealed class Transport
     const double BeforeLandmark = .0002;
 
     /// <summary>The number of all heliports in the table of facilities.</summary>
-    const int HeliportFacility = 15;
+    public const int HeliportFacility = 15;
 
     public City[] Cities { get; }
 

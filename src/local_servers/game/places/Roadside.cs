@@ -7,7 +7,7 @@ namespace LocalServers.Game;
 static class Roadside
 {
     /// <summary>Their rows in the table of facilities.</summary>
-    const int PostOffice = 3,
+    public const int PostOffice = 3,
         Store = 1;
 
     /// <summary>Units from which a heliport is seen.</summary>

@@ -9,12 +9,13 @@ static class Newcomer
 {
     const int FirstEpisode = 1,
         LastEpisode = 26,
-        Performers = 8,
         FirstYells = 3,
         FirstMaterials = 10,
         FullStamina = 100,
         ResidentsRank = 10,
         Snack = 4000003;
+
+    public const int Performers = 8;
 
     /// <summary>The name of the user who is here from the start, until he takes another one. The tables know him by it.</summary>
     public const string FirstName = "ひなた";
