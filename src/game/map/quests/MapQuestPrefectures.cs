@@ -13,12 +13,12 @@ sealed class MapQuestPrefectures : IDisposable
         LocalEnemyPath = "Map/Enemy/{0}/Enemy";
     const float SnapshotFade = 0.1f;
 
-    /// <summary>Positions and scales of the prefecture's own enemies in the scene.</summary>
+    /// <summary>Positions and scales of the prefecture's own enemies in the scene. An enemy's feet are half its size below its position.</summary>
     static readonly (Vector3 Place, float Size)[] s_LocalEnemies =
     [
-        (new(-1.15f, 0, -0.9f), 0.5f),
-        (new(1.2f, 0, -1.2f), 0.55f),
-        (new(0.55f, 0, -2.6f), 0.5f),
+        (new(-1.15f, 0.25f, -0.9f), 0.5f),
+        (new(1.2f, 0.275f, -1.2f), 0.55f),
+        (new(0.55f, 0.25f, -2.6f), 0.5f),
     ];
 
     readonly MapQuestManager m_Quests;
