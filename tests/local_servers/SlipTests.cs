@@ -210,10 +210,12 @@ public sealed partial class SlipTests : IDisposable
             quest = 2,
             nextQuest = 10,
             bouquet = 3000001,
+            lostGift = 3000060,
             cactus = 3000049;
         var content = CopyContent();
         Remove(content, "decorations", $"{wallpaper},");
         Remove(content, "quests", $"{nextQuest},");
+        Remove(content, "gifts", $"{lostGift},");
         Change(content, "quests", $"CompleteGift,{cactus}", "CompleteGift,サボテン");
         Change(content, "gifts", "コマリン", "ピンポンマチ");
         using var host = Start(content);
@@ -235,9 +237,10 @@ public sealed partial class SlipTests : IDisposable
         Assert.NotNull(game.Send(new QuestListApi()));
         // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
         call.Change(new UserQuest { QuestId = nextQuest, Status = QuestStatus.NotReceive });
-        Assert.DoesNotContain(game.Send(new UserTopApi())!.UserDataSet!.UserQuests!, quest =>
-            quest.QuestId == nextQuest
-        );
+        call.Change(new UserGiftItem { GiftItemId = lostGift, Amount = 1 });
+        var own = game.Send(new UserTopApi())!.UserDataSet!;
+        Assert.DoesNotContain(own.UserQuests!, quest => quest.QuestId == nextQuest);
+        Assert.DoesNotContain(own.UserGiftItems!, gift => gift.GiftItemId == lostGift);
         Assert.Contains("has \"サボテン\" for of, where the number of a gift belongs", $"{told}");
         // Part 1 asks for the bouquet, whatever it is now.
         Assert.Equal(bouquet, Opponents.Of(call, new SpawnLocation { UniqueId = "" }).GiftItemId);

@@ -130,6 +130,12 @@ static class StartRules
         answer.LoginDataSet = LoginData(call, user);
         answer.UserDataSet = UserState.Load(call.Server.Store, call.UserId);
         answer.UserDataSet.UserQuests = [.. Quests.Records(call)];
+        // Gifts that `gifts.csv` no longer has wait out of sight too: nobody could throw them.
+        answer.UserDataSet.UserGiftItems =
+        [
+            .. call.All<UserGiftItem>()
+                .Where(held => call.Master.Tables.GiftItemList.GetGift(held.GiftItemId) is not null),
+        ];
         answer.UserDataSet.PreferredTips = PreferredTips.For(call);
     }
 
