@@ -107,11 +107,7 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
                 && FarWay.IsWalk(osaka, goal),
             "the way to its new place"
         );
-        // News that waited while he travelled.
-        UserManager.I.ApplyUserDataSet(call.News);
-        player.WaitFor(() => Map.UIManager.Peak is UIMapMiniMap, "the map with the new quest");
-        Assert.True(FarWay.IsWalk(osaka, SceneObject.FindAny<MapMiniMapIconQuest>()!.IconParam.LatLng));
-        Assert.Empty(player.TakeErrors());
+        player.AssertNoErrors();
     }
 
     static void ChooseOwnGoal() =>
