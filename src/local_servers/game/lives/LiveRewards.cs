@@ -32,7 +32,7 @@ static class LiveRewards
                         Type = step.Type,
                         Id = step.Id,
                         Amount = step.Amount,
-                        Name = $"{step.Name}×{step.Amount}",
+                        Name = $"{step.Name}×{step.Amount:#,0}",
                     },
                 }
         ),
