@@ -121,13 +121,7 @@ public sealed class HudTests : PlayedTests
     [Fact]
     public void The_radio_is_silent_once_it_is_switched_off()
     {
-        player.GoToTown();
-        player.TapNamed("m_RadioButton");
-        player.WaitFor<UIMapRadioMain>();
-        player.Step(30);
-        if (!MapRadioManager.IsOn)
-            player.Tap("きく");
-        player.WaitFor(RadioTalks, "its show");
+        ListenToRadio();
         // When a show ends, the next one begins.
         var first = RadioShow();
         player.WaitFor(() => RadioShow() is { } next && next != first, "the next show");
@@ -141,13 +135,7 @@ public sealed class HudTests : PlayedTests
     [Fact]
     public void A_radio_that_was_switched_off_between_two_shows_stays_silent_and_mutes_nobody()
     {
-        player.GoToTown();
-        player.TapNamed("m_RadioButton");
-        player.WaitFor<UIMapRadioMain>();
-        player.Step(30);
-        if (!MapRadioManager.IsOn)
-            player.Tap("きく");
-        player.WaitFor(RadioTalks, "its show");
+        ListenToRadio();
         player.MakeTrouble("""{ "path": "/api/map/get-radio-data", "late": 60000 }""");
         Show()!.Stop();
         player.Tap("とめる");
@@ -194,6 +182,17 @@ public sealed class HudTests : PlayedTests
         player.Tap("OK");
         player.AssertScreen<UIMapMileage>("town-steps-after");
         player.AssertNoErrors();
+    }
+
+    void ListenToRadio()
+    {
+        player.GoToTown();
+        player.TapNamed("m_RadioButton");
+        player.WaitFor<UIMapRadioMain>();
+        player.Step(30);
+        if (!MapRadioManager.IsOn)
+            player.Tap("きく");
+        player.WaitFor(RadioTalks, "its show");
     }
 
     internal static bool RadioTalks() => RadioShow() is not null;
