@@ -173,6 +173,7 @@ public sealed partial class SlipTests : IDisposable
 
     [Theory]
     [InlineData("constants", "QuestIdForTutorial,", "lacks the row QuestIdForTutorial")]
+    [InlineData("consumables", "4000002,", "lacks the ConsumableItemId 4000002")]
     [InlineData("episodes", "8,", "lacks the part 8")]
     [InlineData("facilities", "3,", "lacks the FacilityId 3")]
     [InlineData("finds", "Shore,", "has nothing for Shore")]
