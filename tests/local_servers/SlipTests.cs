@@ -173,6 +173,7 @@ public sealed partial class SlipTests : IDisposable
 
     [Theory]
     [InlineData("constants", "QuestIdForTutorial,", "lacks the row QuestIdForTutorial")]
+    [InlineData("consumables", "4000002,", "lacks the ConsumableItemId 4000002")]
     [InlineData("episodes", "8,", "lacks the part 8")]
     [InlineData("facilities", "3,", "lacks the FacilityId 3")]
     [InlineData("finds", "Shore,", "has nothing for Shore")]
@@ -183,6 +184,8 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("parameters", "CoolTime,", "lacks the row CoolTime")]
     [InlineData("performers", "8,", "lacks the PellomaId 8")]
     [InlineData("quests", "41,", "lacks the quest 41")]
+    [InlineData("robot_legs", "1,", "lacks the EquipmentId 1")]
+    [InlineData("robot_parts", "Pattern,1,", "lacks the Pattern 1")]
     public void So_it_does_when_such_a_row_is_gone(string table, string row, string what)
     {
         var content = CopyContent();
@@ -211,11 +214,13 @@ public sealed partial class SlipTests : IDisposable
             nextQuest = 10,
             bouquet = 3000001,
             lostGift = 3000060,
+            pattern = 2,
             cactus = 3000049;
         var content = CopyContent();
         Remove(content, "decorations", $"{wallpaper},");
         Remove(content, "quests", $"{nextQuest},");
         Remove(content, "gifts", $"{lostGift},");
+        Remove(content, "robot_parts", $"Pattern,{pattern},");
         Change(content, "quests", $"CompleteGift,{cactus}", "CompleteGift,サボテン");
         Change(content, "gifts", "コマリン", "ピンポンマチ");
         using var host = Start(content);
@@ -238,7 +243,11 @@ public sealed partial class SlipTests : IDisposable
         // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
         call.Change(new UserQuest { QuestId = nextQuest, Status = QuestStatus.NotReceive });
         call.Change(new UserGiftItem { GiftItemId = lostGift, Amount = 1 });
+        var robot = call.Find<UserCharacter>()!;
+        robot.UserPatternId = Newcomer.PartId(EquipmentType.Pattern, pattern);
+        call.Change(robot);
         var own = game.Send(new UserTopApi())!.UserDataSet!;
+        Assert.Equal(Newcomer.PartId(EquipmentType.Pattern), own.UserCharacter!.UserPatternId);
         Assert.DoesNotContain(own.UserQuests!, quest => quest.QuestId == nextQuest);
         Assert.DoesNotContain(own.UserGiftItems!, gift => gift.GiftItemId == lostGift);
         Assert.Contains("has \"サボテン\" for of, where the number of a gift belongs", $"{told}");

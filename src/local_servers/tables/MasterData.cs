@@ -138,7 +138,9 @@ public sealed class MasterData
             .With(CommonItem.COIN_ITEM_ID, CommonItem.CASINO_SHIP_ITEM_ID, CommonItem.MEMORY_PIECE_ID)
             .With(CommonItem.REDSPARK_ITEM_ID, CommonItem.BLUESPARK_ITEM_ID, CommonItem.GREENSPARK_ITEM_ID)
             .Read<Item>();
+        // Lessons wait until the player uses these, and the ticket leads where nothing else does.
         ConsumableItems = Table("consumables")
+            .With(ConsumableItem.MaxRecoverItemID, FishingRules.FirstRod, Towns.Ticket)
             .Read<ConsumableItem>(
                 (item, row) =>
                 {

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
@@ -30,6 +31,9 @@ static class RobotParts
         }),
     ];
 
+    /// <summary>Without these no robot can be built. The first of each is everybody's.</summary>
+    public static readonly EquipmentType[] Needed = [EquipmentType.Body, EquipmentType.Leg, EquipmentType.Pattern];
+
     public static Equipment[] Read(CsvTable bodies, CsvTable arms, CsvTable legs, CsvTable parts)
     {
         var made = new List<Equipment>();
@@ -48,8 +52,10 @@ static class RobotParts
                     }
                 )
             );
-        made.AddRange(legs.Read<Equipment>(Grade));
+        made.AddRange(legs.With(Garage.FirstLegId).Read<Equipment>(Grade));
         made.AddRange(parts.Read<Equipment>());
+        if (!made.Exists(part => part.EquipmentType == EquipmentType.Pattern && part.EquipmentId == 1))
+            throw parts.Error("lacks the Pattern 1, without which nobody can play");
         foreach (var part in made)
             part.Level = 1;
         return [.. made];

@@ -24,7 +24,7 @@ static class Towns
     const int TrainFare = 20;
 
     /// <summary>急行のきっぷ.</summary>
-    const int Ticket = 4000109;
+    public const int Ticket = 4000109;
 
     public static City[] Around(Call call, Spot at) =>
         [.. call.Master.Tables.Cities.Where(city => (PlaceOf(city) - at).Length < Reach)];
