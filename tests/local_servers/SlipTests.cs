@@ -214,13 +214,11 @@ public sealed partial class SlipTests : IDisposable
             nextQuest = 10,
             bouquet = 3000001,
             lostGift = 3000060,
-            pattern = 2,
             cactus = 3000049;
         var content = CopyContent();
         Remove(content, "decorations", $"{wallpaper},");
         Remove(content, "quests", $"{nextQuest},");
         Remove(content, "gifts", $"{lostGift},");
-        Remove(content, "robot_parts", $"Pattern,{pattern},");
         Change(content, "quests", $"CompleteGift,{cactus}", "CompleteGift,サボテン");
         Change(content, "gifts", "コマリン", "ピンポンマチ");
         using var host = Start(content);
@@ -243,11 +241,7 @@ public sealed partial class SlipTests : IDisposable
         // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
         call.Change(new UserQuest { QuestId = nextQuest, Status = QuestStatus.NotReceive });
         call.Change(new UserGiftItem { GiftItemId = lostGift, Amount = 1 });
-        var robot = call.Find<UserCharacter>()!;
-        robot.UserPatternId = Newcomer.PartId(EquipmentType.Pattern, pattern);
-        call.Change(robot);
         var own = game.Send(new UserTopApi())!.UserDataSet!;
-        Assert.Equal(Newcomer.PartId(EquipmentType.Pattern), own.UserCharacter!.UserPatternId);
         Assert.DoesNotContain(own.UserQuests!, quest => quest.QuestId == nextQuest);
         Assert.DoesNotContain(own.UserGiftItems!, gift => gift.GiftItemId == lostGift);
         Assert.Contains("has \"サボテン\" for of, where the number of a gift belongs", $"{told}");

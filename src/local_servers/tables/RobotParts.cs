@@ -31,9 +31,6 @@ static class RobotParts
         }),
     ];
 
-    /// <summary>Without these no robot can be built. The first of each is everybody's.</summary>
-    public static readonly EquipmentType[] Needed = [EquipmentType.Body, EquipmentType.Leg, EquipmentType.Pattern];
-
     public static Equipment[] Read(CsvTable bodies, CsvTable arms, CsvTable legs, CsvTable parts)
     {
         var made = new List<Equipment>();

@@ -1,11 +1,12 @@
 using Brevant.Net;
-using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
 /// <summary>The robot's parts: what the user has, and what he puts on.</summary>
 static class GarageRules
 {
+    static readonly EquipmentType[] Needed = [EquipmentType.Body, EquipmentType.Leg, EquipmentType.Pattern];
+
     public static void AddTo(Rules rules)
     {
         rules.Add<EquipmentListRequest, EquipmentListResponse>(
@@ -41,7 +42,7 @@ static class GarageRules
         foreach (var type in Enum.GetValues<EquipmentType>())
         {
             var id = wanted.PartId(type);
-            if (string.IsNullOrEmpty(id) && !RobotParts.Needed.Contains(type))
+            if (string.IsNullOrEmpty(id) && !Needed.Contains(type))
                 character.ApplyEquipmentId(type, "");
             else if (call.Find<UserEquipmentSet>(id ?? "") is { Amount: > 0 } part && part.EquipmentType == type)
                 character.ApplyEquipmentId(type, part.UserEquipmentId);

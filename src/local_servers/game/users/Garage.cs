@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
@@ -20,23 +19,6 @@ static class Garage
         character.ApplyEquipmentId(EquipmentType.Leg, leg.UserEquipmentId);
         character.Colors[RoboBuilder.LEG_COLOR_NO] =
             leg.Color > 0 ? leg.Color : Newcomer.Colors[RoboBuilder.LEG_COLOR_NO];
-        call.Change(character);
-    }
-
-    /// <summary>In place of a worn part that the tables no longer have, puts on the first of its kind: no robot can be built without.</summary>
-    public static void ReplaceLostParts(Call call)
-    {
-        var character = call.Find<UserCharacter>()!;
-        var lost = Array.FindAll(
-            RobotParts.Needed,
-            type =>
-                call.Find<UserEquipmentSet>(character.PartId(type) ?? "") is not { } worn
-                || call.Master.FindPart(type, worn.EquipmentId) is null
-        );
-        if (lost.Length == 0)
-            return;
-        foreach (var type in lost)
-            character.ApplyEquipmentId(type, Newcomer.PartId(type));
         call.Change(character);
     }
 
