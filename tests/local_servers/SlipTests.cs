@@ -197,11 +197,11 @@ public sealed partial class SlipTests : IDisposable
     }
 
     [Fact]
-    public void A_spreadsheet_may_leave_empty_cells_but_has_to_write_UTF8()
+    public void A_spreadsheet_may_leave_empty_cells_and_spaces_but_has_to_write_UTF8()
     {
         var content = CopyContent();
         var table = Path.Combine(content, "tables", "items.csv");
-        string[] lines = [.. File.ReadLines(table).Select(line => line + ",")];
+        string[] lines = [.. File.ReadLines(table).Select(line => line.Replace(",", " ,") + ",")];
         File.WriteAllLines(table, [.. lines, new string(',', lines[0].Count(sign => sign == ','))]);
         Assert.Equal(lines.Length - 1, new MasterData(content).Items.Length);
 

@@ -51,7 +51,9 @@ public sealed class CsvTable
         var lines = File.ReadAllLines(file);
         if (Array.Exists(lines, line => line.Contains(Unreadable)))
             throw Error("isn't written in UTF-8, as which all tables are saved");
-        columns = Cells(lines[0]);
+        columns = Cells(lines.FirstOrDefault(""));
+        if (columns.Length == 1)
+            throw Error("has one column only: commas part the cells, no tabs or semicolons");
         Rows =
         [
             .. from line in lines.Index().Skip(1)
@@ -127,9 +129,9 @@ public sealed class CsvTable
                 cell.Append(line[i]);
             else
             {
-                cells.Add(cell.ToString());
+                cells.Add(cell.ToString().Trim());
                 cell.Clear();
             }
-        return [.. cells, cell.ToString()];
+        return [.. cells, cell.ToString().Trim()];
     }
 }

@@ -13,7 +13,7 @@ static class Limits
     static readonly (string Tables, string Columns, double Least, double Most)[] s_All =
     [
         ("campaigns", "Percentage", 1, 1000),
-        ("constants", "*EpisodeNum *EpisodeId", 0, LastChapter),
+        ("constants", "*EpisodeNum", 0, LastChapter),
         ("constants", "MaxNumOfWarps MiniGameRacePrice BackpackBaseCapacity FishingActionCountMin", 0, 1000),
         ("constants", "ShootingTime*", 10, 600),
         ("constants", "*", .01, 1000),
