@@ -177,6 +177,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("episodes", "8,", "lacks the part 8")]
     [InlineData("facilities", "3,", "lacks the FacilityId 3")]
     [InlineData("finds", "Shore,", "has nothing for Shore")]
+    [InlineData("furniture", "1210001,", "lacks the MyRoomObjectId 1210001")]
     [InlineData("items", "2000004,", "lacks the Id 2000004")]
     [InlineData("login_bonus", "2,7,", "lacks a day of calendar 2")]
     [InlineData("map_setting", "MapSaveSeconds,", "lacks the row MapSaveSeconds")]
@@ -184,6 +185,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("parameters", "CoolTime,", "lacks the row CoolTime")]
     [InlineData("performers", "8,", "lacks the PellomaId 8")]
     [InlineData("quests", "41,", "lacks the quest 41")]
+    [InlineData("robot_bodies", "木", "has 5 rows, where 6 belong")]
     [InlineData("robot_legs", "1,", "lacks the EquipmentId 1")]
     [InlineData("robot_parts", "Pattern,1,", "lacks the Pattern 1")]
     public void So_it_does_when_such_a_row_is_gone(string table, string row, string what)
@@ -214,11 +216,14 @@ public sealed partial class SlipTests : IDisposable
             nextQuest = 10,
             bouquet = 3000001,
             lostGift = 3000060,
+            part = 2,
             cactus = 3000049;
         var content = CopyContent();
         Remove(content, "decorations", $"{wallpaper},");
         Remove(content, "quests", $"{nextQuest},");
         Remove(content, "gifts", $"{lostGift},");
+        Remove(content, "robot_parts", $"Pattern,{part},");
+        Remove(content, "robot_legs", $"{part},");
         Change(content, "quests", $"CompleteGift,{cactus}", "CompleteGift,サボテン");
         Change(content, "gifts", "コマリン", "ピンポンマチ");
         using var host = Start(content);
@@ -241,7 +246,15 @@ public sealed partial class SlipTests : IDisposable
         // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
         call.Change(new UserQuest { QuestId = nextQuest, Status = QuestStatus.NotReceive });
         call.Change(new UserGiftItem { GiftItemId = lostGift, Amount = 1 });
+        var robot = call.Find<UserCharacter>()!;
+        robot.UserPatternId = Newcomer.PartId(EquipmentType.Pattern, part);
+        robot.UserLegId = Newcomer.PartId(EquipmentType.Leg, part);
+        call.Change(robot);
         var own = game.Send(new UserTopApi())!.UserDataSet!;
+        Assert.Equal(
+            (Newcomer.PartId(EquipmentType.Pattern), Newcomer.PartId(EquipmentType.Leg)),
+            (own.UserCharacter!.UserPatternId, own.UserCharacter.UserLegId)
+        );
         Assert.DoesNotContain(own.UserQuests!, quest => quest.QuestId == nextQuest);
         Assert.DoesNotContain(own.UserGiftItems!, gift => gift.GiftItemId == lostGift);
         Assert.Contains("has \"サボテン\" for of, where the number of a gift belongs", $"{told}");

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
@@ -20,6 +21,11 @@ public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, ui
         foreach (var row in rooms.Rows)
             if (!owners.Add(row["owner"]))
                 throw row.Error($"has the owner of another room: {row["owner"]}");
+            else if (
+                !Enum.TryParse<FacilityType>(row["owner"], out _)
+                && !placed[row["room"]].Any(piece => piece.MyRoomObjectId == Homes.RobotId)
+            )
+                throw row.Error("has no place for the robot in room_furniture.csv");
         return
         [
             .. rooms.Rows.Select(row => new FurnishedRoom(

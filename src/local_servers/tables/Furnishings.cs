@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
@@ -42,7 +43,7 @@ public sealed class Furnishings
                 }
             );
         Catalogues = [.. catalogues];
-        CsvTable furniture = table("furniture"),
+        CsvTable furniture = table("furniture").With(Homes.RobotId),
             decorations = table("decorations");
         Prices = ReadPrices([
             .. furniture.Rows.Select(row => (row, "MyRoomObjectId")),

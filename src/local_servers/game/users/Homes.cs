@@ -7,7 +7,9 @@ namespace LocalServers.Game;
 static class Homes
 {
     const string DefaultName = "のおへや";
-    const uint RobotId = 1210001;
+
+    /// <summary>The piece that stands for the robot.</summary>
+    public const int RobotId = 1210001;
 
     /// <summary>The room as the client gets it.</summary>
     public static UserMyRoomInfo Show(Call call, int number)
