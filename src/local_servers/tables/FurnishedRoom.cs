@@ -1,5 +1,4 @@
 using Brevant.Net;
-using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
@@ -23,7 +22,7 @@ public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, ui
                 throw row.Error($"has the owner of another room: {row["owner"]}");
             else if (
                 !Enum.TryParse<FacilityType>(row["owner"], out _)
-                && !placed[row["room"]].Any(piece => piece.MyRoomObjectId == Homes.RobotId)
+                && !placed[row["room"]].Any(piece => piece.MyRoomObjectId == Furnishings.Robot)
             )
                 throw row.Error("has no place for the robot in room_furniture.csv");
         return
