@@ -30,6 +30,7 @@ static class Limits
         ("goods", "coins chips red blue green most rank always", 0, 100_000),
         ("map_setting", "StaminaDowntimeMinutes RecoverySpotGoldAmount", 0, 1000),
         ("map_setting", "ShootingEnemy* ShootingCameraHeight", 1, 30),
+        ("map_setting", "StaminaAutoRecoveryIntervalSeconds", 1, 600),
         ("map_setting", "*", 1, 10_000),
         ("mileage", "points limit", 1, 999),
         ("ornaments ornament_sets", "gold", 0, 100_000),

@@ -312,11 +312,6 @@ public sealed class MasterData
         for (var i = 0; i < Neighbours.Length; i++)
             Neighbours[i].ProfileImageUrl = Neighbour.IconPath(i);
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>(s_UnreadSettings);
-        if (MapSetting.StaminaAutoRecoveryIntervalSeconds < 1)
-            throw Table("map_setting")
-                .Error(
-                    $"has {MapSetting.StaminaAutoRecoveryIntervalSeconds} seconds between two charges: 1 is the least"
-                );
         EnemyKinds = EnemyKind.Read(Table("enemies"), Table("gifts"));
         Story = ReadStory();
         Landmarks = Table("landmarks")
