@@ -165,7 +165,10 @@ public sealed class MasterData
                 (item, row) =>
                 {
                     item.ConsumableItemType = ItemType.Map;
-                    item.ItemEffectType = (int)row.Name<ItemEffectType>("effect");
+                    var effect = row.Name<ItemEffectType>("effect");
+                    if (item.Value == 0 && effect is not (ItemEffectType.Teleport or ItemEffectType.Fishing))
+                        throw row.Error($"has the Value 0, with which {effect} does nothing");
+                    item.ItemEffectType = (int)effect;
                     item.Capacity = 99;
                 }
             );
