@@ -97,7 +97,7 @@ public sealed partial class SlipTests : IDisposable
         ("important_news", "UpdatedAt", "きのう", "for UpdatedAt, where a time such as"),
         ("landmarks", "Rotate", "左", "for Rotate, where a number belongs"),
         ("letters", "present", "なぞの箱", "nothing is called なぞの箱"),
-        ("lives", "PellomaIds", "", "has nobody under PellomaIds"),
+        ("lives", "PellomaIds", "", "for which evenings.csv has no sound row"),
         ("login_bonus", "RewardItems", "Leg 99 1", "Leg 99 doesn't exist"),
         ("messages", "day", "7月7日", "where a day such as 12-24 belongs"),
         ("mileage", "points", "少し", "for points, where a number belongs"),
@@ -250,6 +250,68 @@ public sealed partial class SlipTests : IDisposable
         Assert.Contains("has \"サボテン\" for of, where the number of a gift belongs", $"{told}");
         // Part 1 asks for the bouquet, whatever it is now.
         Assert.Equal(bouquet, Opponents.Of(call, new SpawnLocation { UniqueId = "" }).GiftItemId);
+    }
+
+    /// <summary>Mistakes of which a player would only hear in a live, a letter or the news, and what the terminal says at the start.</summary>
+    static readonly (string Table, string From, string To, string What)[] s_Unplayable =
+    [
+        ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
+        ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
+        ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
+        ("important_news", "2026-04-01", "４月", "where a time such as"),
+        ("letters", "LetterMikanLive,", "LetterMikanLife,", "can't be played"),
+        ("lives", "Gold 20", "", "has \"\" for CostItem"),
+        ("lives", "こげ色も絵の具。,3,", "こげ色も絵の具。,,", "has nobody under PellomaIds"),
+        ("minority", "35|20|25|20", "35|20|25", "where 4 numbers between bars belong"),
+        ("news", "NewsPost", "NewsPots", "acts.csv has no film NewsPots"),
+        ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
+        ("quiz", ",Yes,", ",○,", "for Answer, where one of Yes No None belongs"),
+        ("stages", "2,2,", "2,22,", "has the ModelId 22"),
+    ];
+
+    [Fact]
+    public void What_cannot_be_played_is_told_at_the_start_and_a_letter_keeps_its_present()
+    {
+        const string letter = "LetterMikanTen";
+        var content = CopyContent();
+        foreach (var (table, from, to, _) in s_Unplayable)
+            Change(content, table, from, to);
+        Change(content, "letters", $"{letter},", "LetterMikanTon,");
+        using var host = Start(content);
+        Assert.All(s_Unplayable, mistake =>
+            Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
+        );
+
+        using var game = new ServerClient(host.Url);
+        var call = new Call(host.Game, game.Register().Id, new());
+        var flags = CommonItem.Of(CommonItemType.MyRoomObject, 1000001);
+        call.Save(
+            new UserGiftMessage
+            {
+                UserGiftMessageId = letter,
+                PellomaId = 1,
+                PresentItems = [flags],
+            },
+            letter
+        );
+        var played = game.Send(new GiftMessagePlayApi { Param = { UserGiftMessageId = letter } });
+        Assert.Equal(flags.Id, played?.Presents.Single().CommonItem.Id);
+        Assert.NotNull(game.Send(new NewsTopApi()));
+        Assert.NotNull(game.Send(new LiveListApi()));
+    }
+
+    [Theory]
+    [InlineData("episodes", "コマリン,3000001,", "コマリン,,", "can't be finished: CompleteGiftItem")]
+    [InlineData("episodes", "ユウウツボ,,", ",,", "can't be finished: DefeatBoss")]
+    [InlineData("episodes", "7,5,2,", "7,5,1,", "no text of its own: 00000005_001")]
+    [InlineData("episodes", "ClearEpisode4|ClearEpisodeChapter1", "", "lacks the flag ClearEpisode4")]
+    [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
+    public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)
+    {
+        var content = CopyContent();
+        Change(content, table, from, to);
+        var error = Assert.Throws<InvalidDataException>(() => Slips.LeaveOutRows(() => new MasterData(content)));
+        Assert.Contains(what, error.Message);
     }
 
     [Theory]

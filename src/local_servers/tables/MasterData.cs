@@ -186,6 +186,7 @@ public sealed class MasterData
                     if (live.PellomaIds.Length == 0)
                         throw row.Error("has nobody under PellomaIds");
                     CheckCast(row, live.PellomaIds);
+                    _ = row.Thing("CostItem");
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
                     live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
@@ -244,10 +245,16 @@ public sealed class MasterData
         foreach (var row in Table("tips").Rows)
             if (!Pages.Contains($"tips/{row["AssetId"]}"))
                 throw row.Error($"has the AssetId {row["AssetId"]}, for which pages.csv has no text");
+        var films = Table("acts").Rows.Where(row => row["kind"] == "news").Select(row => row["Act"]).ToHashSet();
         News = Table("news")
             .Read<News>(
                 (news, row) =>
                 {
+                    if (news.VideoPath != "" && !films.Contains(news.VideoPath))
+                    {
+                        Slips.LeaveOut($"{row.Place}, VideoPath", $"acts.csv has no film {news.VideoPath}");
+                        news.VideoPath = "";
+                    }
                     news.Contents = [.. Pages[$"news/{news.Id}"].Select(Illustrate)];
                     news.ImagePath = news.TopImagePath = $"news/{news.Id}.png";
                     news.Version = ContentFile.VersionOf(typeof(global::Pictures.Photo), row["picture"]);
@@ -368,11 +375,20 @@ public sealed class MasterData
                 throw row.Error($"has the enemy {row["enemy"]}, which enemies.csv lacks");
             if (row.NumberIfAny("gift") is { } gift && !Array.Exists(Tables.GiftItemList, one => one.Id == gift))
                 throw row.Error($"has the gift {gift}, which gifts.csv lacks");
+            CheckCast(row, row.Numbers("PellomaIds"));
         }
         StoryPart[] parts = [.. table.Rows.Select(row => new StoryPart(row))];
         foreach (var (i, part) in parts.Index())
             if (part.Episode.MainEpisodeId != i + 1)
                 throw table.Error($"lacks the part {i + 1}, or has it elsewhere than after part {i}");
+            else if (
+                !File.Exists(Path.Combine(folder, "..", "stories", $"{part.Script}.txt"))
+                || i > 0 && string.CompareOrdinal(part.Script, parts[i - 1].Script) <= 0
+            )
+                throw table.Rows[i].Error($"has an EpisodeNum and Order that are no text of its own: {part.Script}");
+        foreach (var flag in StoryPart.Lessons)
+            if (!Array.Exists(parts, part => part.Flags.Contains(flag)))
+                throw table.Error($"lacks the flag {flag}, for which the town waits");
         return parts;
     }
 
