@@ -165,7 +165,10 @@ public sealed class MasterData
                 (item, row) =>
                 {
                     item.ConsumableItemType = ItemType.Map;
-                    item.ItemEffectType = (int)row.Name<ItemEffectType>("effect");
+                    var effect = row.Name<ItemEffectType>("effect");
+                    if (item.Value == 0 && effect is not (ItemEffectType.Teleport or ItemEffectType.Fishing))
+                        throw row.Error($"has the Value 0, with which {effect} does nothing");
+                    item.ItemEffectType = (int)effect;
                     item.Capacity = 99;
                 }
             );
@@ -317,11 +320,6 @@ public sealed class MasterData
         for (var i = 0; i < Neighbours.Length; i++)
             Neighbours[i].ProfileImageUrl = Neighbour.IconPath(i);
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>(s_UnreadSettings);
-        if (MapSetting.StaminaAutoRecoveryIntervalSeconds < 1)
-            throw Table("map_setting")
-                .Error(
-                    $"has {MapSetting.StaminaAutoRecoveryIntervalSeconds} seconds between two charges: 1 is the least"
-                );
         EnemyKinds = EnemyKind.Read(Table("enemies"), Table("gifts"));
         Story = ReadStory();
         Landmarks = Table("landmarks")
