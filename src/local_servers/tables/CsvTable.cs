@@ -29,7 +29,7 @@ public sealed class CsvTable
     ];
 
     /// <summary>Stands for what is no UTF-8.</summary>
-    const char Unreadable = '\uFFFD';
+    internal const char Unreadable = '\uFFFD';
 
     readonly string[] columns;
 

@@ -210,7 +210,10 @@ public sealed class MasterData
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
         foreach (var row in Table("side_episodes").Rows)
             CheckCast(row, row.Number("PellomaId"));
-        Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
+        Programmes = RadioProgramme.ReadAll(
+            Path.Combine(folder, "radio"),
+            Performers.Select(performer => performer.Name)
+        );
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
         var films = Table("acts").Rows.Where(row => row["kind"] == "news").Select(row => row["Act"]).ToHashSet();
         News = Table("news")
@@ -258,6 +261,11 @@ public sealed class MasterData
             .Rows.SelectMany(row => row.Names<DayOfWeek>("days"), (row, day) => (Day: day, Row: row))
             .ToLookup(day => day.Day, day => day.Row.Read<BoostCampaign>());
         Letters = [.. Table("letters").Rows];
+        foreach (var letter in Letters)
+            if (!Game.Letters.Occasions.Contains(letter["On"]))
+                throw letter.Error(
+                    $"has \"{letter["On"]}\" for On, where one of {string.Join(' ', Game.Letters.Occasions)} belongs"
+                );
         foreach (
             var letter in Letters.Where(row => row["present"] != "" && ItemNames.Called(this, row["present"]) is null)
         )
