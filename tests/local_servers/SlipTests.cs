@@ -81,18 +81,18 @@ public sealed partial class SlipTests : IDisposable
         ("audience", "PellomaId", "ルリ", "for PellomaId, where a number belongs"),
         ("call_talk", "Text", "もしもし,", "has 5 cells instead of 4"),
         ("campaigns", "days", "Wensday", "for days, where one of"),
-        ("cities", "Latitude", "北", "for Latitude, where a number belongs"),
+        ("cities", "Latitude", "3.2", "where the country has no town"),
         ("consumables", "effect", "Stamina", "for effect, where one of"),
         ("decorations", "price", "", "without one no shop sells"),
         ("evenings", "Id", "", "for Id, where a number belongs"),
-        ("fields", "SpeedCoefForRoad", "はやい", "for SpeedCoefForRoad, where a number belongs"),
+        ("fields", "SpeedCoefForRoad", "", "for SpeedCoefForRoad, where a number belongs"),
         ("finds", "Item", "Item 2000004", "where a thing such as"),
-        ("furniture", "Width", "", "lacks its Width or Depth"),
+        ("furniture", "Width", "0", "lacks its Width or Depth"),
         ("furniture_categories", "Priority", "上", "for Priority, where a number belongs"),
         ("furniture_themes", "Name", "#F58A2C", "where a colour such as F58A2C belongs"),
         ("game_talk", "Text", "さあ,", "has 5 cells instead of 4"),
         ("goods", "Item", "", "where a thing such as"),
-        ("heliports", "Latitude", "北", "for Latitude, where a number belongs"),
+        ("heliports", "CityId", "1", "isn't near the town of its CityId"),
         ("help", "Priority", "上", "for Priority, where a number belongs"),
         ("important_news", "UpdatedAt", "きのう", "for UpdatedAt, where a time such as"),
         ("landmarks", "Rotate", "左", "for Rotate, where a number belongs"),
@@ -109,20 +109,19 @@ public sealed partial class SlipTests : IDisposable
         ("pages", "Type", "Txt", "for Type, where one of"),
         ("postcards", "ThemeType", "Long", "for ThemeType, where one of"),
         ("prefecture_quests", "area", "EZO", "for area, where one of"),
-        ("prefectures", "AreaType", "EZO", "for AreaType, where one of"),
         ("presents", "Item", "Leg 99 1", "which doesn't exist"),
         ("questions", "Text", "はい,", "has 6 cells instead of 5"),
-        ("quests", "reward", "Leg 99 1", "Leg 99 doesn't exist"),
+        ("quests", "place", "", "has no place, to which this deed leads"),
         ("quiz", "Text", "はい,", "has 4 cells instead of 3"),
         ("readings", "text", "はい,", "has 3 cells instead of 2"),
         ("robot_parts", "EquipmentType", "Hat", "for EquipmentType, where one of"),
         ("room_furniture", "piece", "なぞの箱", "has なぞの箱"),
         ("rooms", "wallpaper", "白", "for wallpaper, where a number belongs"),
-        ("shop_tabs", "Type", "Shop", "for Type, where one of"),
+        ("shop_tabs", "LiveShopItemCategoryId", "50", "is none of the tabs"),
         ("side_episodes", "PellomaId", "99", "has the performer 99, whom performers.csv lacks"),
         ("stages", "ModelId", "大", "for ModelId, where a number belongs"),
         ("talks", "Type", "Hello", "for Type, where one of"),
-        ("tips", "preferred", "はい", "for preferred, where a number belongs"),
+        ("tips", "AssetId", "Tip42", "for which pages.csv has no text"),
         ("words", "reading", "はい,", "has 3 cells instead of 2"),
     ];
 
@@ -150,7 +149,7 @@ public sealed partial class SlipTests : IDisposable
 
     [Theory]
     [InlineData("constants", "value", "二")]
-    [InlineData("enemies", "AnimSpeed", "はやい")]
+    [InlineData("enemies", "AnimSpeed", "84")]
     [InlineData("episodes", "place", "Sea")]
     [InlineData("episodes", "enemy", "コマッタ")]
     [InlineData("facilities", "FacilityType", "Shop")]
@@ -160,9 +159,11 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("medals", "amounts", "1|10")]
     [InlineData("parameters", "ParameterMax", "多い")]
     [InlineData("performers", "PellomaId", "1")]
+    [InlineData("prefectures", "AreaType", "EZO")]
     [InlineData("robot_arms", "Name", "うで,")]
     [InlineData("robot_bodies", "Name", "からだ,")]
-    [InlineData("robot_legs", "SpeedForRoad", "はやい")]
+    [InlineData("robot_legs", "SpeedForRoad", "0")]
+    [InlineData("robot_legs", "ModelId", "9")]
     public void Where_each_row_is_needed_the_start_ends_with_its_place(string table, string column, string text)
     {
         var content = CopyContent();
@@ -172,6 +173,7 @@ public sealed partial class SlipTests : IDisposable
     }
 
     [Theory]
+    [InlineData("constants", "MapLoadRadius,", "lacks the name MapLoadRadius")]
     [InlineData("constants", "QuestIdForTutorial,", "lacks the row QuestIdForTutorial")]
     [InlineData("consumables", "4000002,", "lacks the ConsumableItemId 4000002")]
     [InlineData("episodes", "8,", "lacks the part 8")]
@@ -183,6 +185,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("medals", "Gift,", "lacks the medal Gift")]
     [InlineData("parameters", "CoolTime,", "lacks the row CoolTime")]
     [InlineData("performers", "8,", "lacks the PellomaId 8")]
+    [InlineData("prefectures", "KYOTO,", "lacks the prefecture 京都府")]
     [InlineData("quests", "41,", "lacks the quest 41")]
     [InlineData("robot_legs", "1,", "lacks the EquipmentId 1")]
     [InlineData("robot_parts", "Pattern,1,", "lacks the Pattern 1")]
@@ -194,11 +197,11 @@ public sealed partial class SlipTests : IDisposable
     }
 
     [Fact]
-    public void A_spreadsheet_may_leave_empty_cells_but_has_to_write_UTF8()
+    public void A_spreadsheet_may_leave_empty_cells_and_spaces_but_has_to_write_UTF8()
     {
         var content = CopyContent();
         var table = Path.Combine(content, "tables", "items.csv");
-        string[] lines = [.. File.ReadLines(table).Select(line => line + ",")];
+        string[] lines = [.. File.ReadLines(table).Select(line => line.Replace(",", " ,") + ",")];
         File.WriteAllLines(table, [.. lines, new string(',', lines[0].Count(sign => sign == ','))]);
         Assert.Equal(lines.Length - 1, new MasterData(content).Items.Length);
 

@@ -30,6 +30,26 @@ public sealed class MasterData
         nameof(ClientMapSetting.ShootingEnemyTargetSizeXL),
     ];
 
+    /// <summary>Constants without which the game opens things before their lessons, or no ground appears: it has no usual value for these.</summary>
+    static readonly string[] s_NeededConstants =
+    [
+        "HomeStartEpisodeNum",
+        "MapMenuStartEpisodeNum",
+        "MapMaterialStartEpisodeNum",
+        "MapNoticeEpisodeNum",
+        "QuestStartEpisodeNum",
+        "RealJumpStartEpisodeNum",
+        "MiniMapStartEpisodeNum",
+        "ShootingSelectEpisodeNum",
+        "DialogShowBossLosingStreakCount",
+        "NearCityDistance",
+        "NearConvenienceDistance",
+        "RaderAreaRadius",
+        "DungeonRaderAreaRadius",
+        "MapLoadRadius",
+        "ShootingHideDistance",
+    ];
+
     readonly string folder;
 
     /// <summary>All that a table can name as a reward or sell, once the tables of things are read.</summary>
@@ -182,6 +202,7 @@ public sealed class MasterData
                 .Select(row => row.Read<Tip>((tip, _) => tip.Priority = row.Number("preferred"))),
         ];
         Constants = Table("constants")
+            .With(s_NeededConstants)
             .Rows.Select(
                 (row, i) =>
                     new ClientConstantData { ConstantDataId = i + 1, Value = $"{row["name"]}:{row.Fraction("value")}" }
@@ -196,6 +217,12 @@ public sealed class MasterData
             if (!Array.Exists(Parameters, parameter => parameter.UserParameterType == skill))
                 throw Table("parameters").Error($"lacks the row {skill}");
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
+        foreach (var row in Table("shop_tabs").Rows)
+            if (!LiveShop.AllTabs.Contains(row.Number("LiveShopItemCategoryId")))
+                throw row.Error($"is none of the tabs {string.Join(' ', LiveShop.AllTabs)}");
+        foreach (var row in Table("ornaments").Rows.Concat(Table("ornament_sets").Rows))
+            if (row.Number("PellomaId") is var owner and not 0)
+                CheckCast(row, owner);
         OrnamentPrices = Table("ornaments")
             .Rows.ToDictionary(row => row.Number("OrnamentItemId"), row => row.Number("gold"));
         foreach (var set in Table("ornament_sets").Rows)
@@ -215,6 +242,9 @@ public sealed class MasterData
             Performers.Select(performer => performer.Name)
         );
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
+        foreach (var row in Table("tips").Rows)
+            if (!Pages.Contains($"tips/{row["AssetId"]}"))
+                throw row.Error($"has the AssetId {row["AssetId"]}, for which pages.csv has no text");
         var films = Table("acts").Rows.Where(row => row["kind"] == "news").Select(row => row["Act"]).ToHashSet();
         News = Table("news")
             .Read<News>(
@@ -260,6 +290,9 @@ public sealed class MasterData
         Campaigns = Table("campaigns")
             .Rows.SelectMany(row => row.Names<DayOfWeek>("days"), (row, day) => (Day: day, Row: row))
             .ToLookup(day => day.Day, day => day.Row.Read<BoostCampaign>());
+        foreach (var row in Table("campaigns").Rows)
+            if (!Array.Exists(News, news => news.Id == row.Number("NewsId")))
+                throw row.Error($"has the news {row["NewsId"]}, which news.csv lacks");
         Letters = [.. Table("letters").Rows];
         foreach (var letter in Letters)
             if (!Game.Letters.Occasions.Contains(letter["On"]))
@@ -275,7 +308,9 @@ public sealed class MasterData
         foreach (var card in Postcards)
         {
             CheckCast(card, card.Number("PellomaId"));
-            _ = card.Name<LetterSettingThemeType>("ThemeType");
+            var needsPicture = card.Name<LetterSettingThemeType>("ThemeType") == LetterSettingThemeType.Image;
+            if ((needsPicture || card["ImageURL"] != "") && !File.Exists(contentFolder + card["ImageURL"]))
+                throw card.Error($"has \"{card["ImageURL"]}\" for ImageURL, where there is no picture");
         }
         Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
         LoginBonuses = ReadCalendars();
@@ -336,7 +371,7 @@ public sealed class MasterData
         static string Describe(CsvRow row, int step, int amount)
         {
             var texts = row["Description"].Split('|');
-            return string.Format(texts[Math.Min(step, texts.Length - 1)], amount.ToString("#,0"));
+            return texts[Math.Min(step, texts.Length - 1)].Replace("{0}", amount.ToString("#,0"));
         }
     }
 
@@ -468,6 +503,9 @@ public sealed class MasterData
     {
         var gifts = Table("gifts").Read<GiftItem>(GiftBook.Complete);
         var prefectures = Table("prefectures").Read<PrefectureInfo>();
+        foreach (var name in LandCells.Facts.Prefectures)
+            if (!Array.Exists(prefectures, prefecture => prefecture.AreaName == name))
+                throw Table("prefectures").Error($"lacks the prefecture {name}, where players may live");
         var parts = RobotParts.Read(
             Table("robot_bodies"),
             Table("robot_arms"),
@@ -500,6 +538,8 @@ public sealed class MasterData
                 .Read<OrnamentItemSet>(
                     (set, row) =>
                     {
+                        if (set.OrnamentItemIds.Length == 0)
+                            throw row.Error("has nothing under OrnamentItemIds");
                         if (
                             Array.Find(set.OrnamentItemIds, id => ornaments.GetOrnament(id) is null) is var lost and > 0
                         )

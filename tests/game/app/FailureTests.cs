@@ -101,6 +101,21 @@ public class FailureTests
         }
     }
 
+    [Fact]
+    public void Whoever_is_refused_the_login_can_start_again()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        AppGameScene.ReturnTitle();
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        player.MakeTrouble("""{"path": "/api/user/top", "error": 1, "times": 1}""");
+        player.Tap("はじめる");
+        player.WaitFor(() => player.Sees("町は元気です。"), "the reason");
+        player.Tap("OK");
+        player.Tap("はじめる");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
+    }
+
     /// <summary>The game's start waits for the assets, with all input blocked except for the alert's.</summary>
     [Fact]
     public void Assets_that_never_come_right_lead_back_to_the_title()

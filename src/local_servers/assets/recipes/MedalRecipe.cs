@@ -9,6 +9,6 @@ sealed class MedalRecipe : IRecipe
             .Rows.Select(
                 (row, i) =>
                     content.BuiltIn($"Icons/{row["icon"]}.svg", $"Textures/Pelloma/Achieve/{i + 1}.svg")
-                    ?? throw new InvalidDataException($"there is no icon {row["icon"]}")
+                    ?? throw new InvalidDataException($"{row.Place} has the icon {row["icon"]}, which doesn't exist")
             );
 }

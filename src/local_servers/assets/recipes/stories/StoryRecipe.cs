@@ -148,7 +148,7 @@ sealed class StoryRecipe : IRecipe
             [
                 .. own,
                 Script(BoardScript, frame.WriteMeeting()),
-                Script(string.Format(FirstQuestScript, content.Tables.Quests[0].Quest.QuestId), frame.WriteEnding()),
+                Script(string.Format(FirstQuestScript, content.Tables.Numbers.QuestIdForTutorial), frame.WriteEnding()),
             ]
             : own;
     }
