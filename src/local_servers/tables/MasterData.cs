@@ -501,11 +501,22 @@ public sealed class MasterData
 
     FixedDataList ReadTables()
     {
-        var gifts = Table("gifts").Read<GiftItem>(GiftBook.Complete);
         var prefectures = Table("prefectures").Read<PrefectureInfo>();
         foreach (var name in LandCells.Facts.Prefectures)
             if (!Array.Exists(prefectures, prefecture => prefecture.AreaName == name))
                 throw Table("prefectures").Error($"lacks the prefecture {name}, where players may live");
+        var gifts = Table("gifts")
+            .Read<GiftItem>(
+                (gift, row) =>
+                {
+                    GiftBook.Complete(gift, row);
+                    if (
+                        gift.AreaNameJapanese != ""
+                        && !Array.Exists(prefectures, prefecture => prefecture.AreaName == gift.AreaNameJapanese)
+                    )
+                        throw row.Error($"has the prefecture {gift.AreaNameJapanese}, which prefectures.csv lacks");
+                }
+            );
         var parts = RobotParts.Read(
             Table("robot_bodies"),
             Table("robot_arms"),
