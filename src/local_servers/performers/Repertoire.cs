@@ -58,6 +58,7 @@ sealed class Repertoire
         foreach (var live in Table("lives").Rows)
             if (!Array.Exists(evenings, evening => evening.Number("Id") == live.Number("Id")))
                 throw live.Error($"has the Id {live["Id"]}, for which evenings.csv has no sound row");
+        // A live goes on without an act that can't be played; these are alone.
         foreach (var act in talks.Values)
             if (act.Numbers("PellomaIds").Length == 0 || act.Number("seconds") <= 0)
                 throw act.Error("has nobody under PellomaIds, or lasts no time");
@@ -110,7 +111,7 @@ sealed class Repertoire
 
     bool HasBundle(string path) => File.Exists(Path.Combine(contentFolder, "bundles", path));
 
-    /// <summary>Refuses the row of an act that can't be played to its end: there is no evening that would go on without it, and a letter's present comes last.</summary>
+    /// <summary>Refuses the row of an act that can't be played to its end. A letter's present comes last.</summary>
     (string Act, string Title, int[] Cast, int Seconds) Rehearsed(CsvRow row, string title, int[] cast)
     {
         var letter = (row["Act"], title, cast, row.Number("seconds"));

@@ -33,7 +33,7 @@ public sealed class CsvTable
     static readonly string[] s_Optional = ["campaigns", "important_news", "messages", "presents"];
 
     /// <summary>Stands for what is no UTF-8.</summary>
-    const char Unreadable = '\uFFFD';
+    internal const char Unreadable = '\uFFFD';
 
     readonly string[] columns;
 

@@ -238,7 +238,10 @@ public sealed class MasterData
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
         foreach (var row in Table("side_episodes").Rows)
             CheckCast(row, row.Number("PellomaId"));
-        Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
+        Programmes = RadioProgramme.ReadAll(
+            Path.Combine(folder, "radio"),
+            Performers.Select(performer => performer.Name)
+        );
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
         foreach (var row in Table("tips").Rows)
             if (!Pages.Contains($"tips/{row["AssetId"]}"))
@@ -292,6 +295,11 @@ public sealed class MasterData
             if (!Array.Exists(News, news => news.Id == row.Number("NewsId")))
                 throw row.Error($"has the news {row["NewsId"]}, which news.csv lacks");
         Letters = [.. Table("letters").Rows];
+        foreach (var letter in Letters)
+            if (!Game.Letters.Occasions.Contains(letter["On"]))
+                throw letter.Error(
+                    $"has \"{letter["On"]}\" for On, where one of {string.Join(' ', Game.Letters.Occasions)} belongs"
+                );
         foreach (
             var letter in Letters.Where(row => row["present"] != "" && ItemNames.Called(this, row["present"]) is null)
         )
@@ -491,11 +499,22 @@ public sealed class MasterData
 
     FixedDataList ReadTables()
     {
-        var gifts = Table("gifts").Read<GiftItem>(GiftBook.Complete);
         var prefectures = Table("prefectures").Read<PrefectureInfo>();
         foreach (var name in LandCells.Facts.Prefectures)
             if (!Array.Exists(prefectures, prefecture => prefecture.AreaName == name))
                 throw Table("prefectures").Error($"lacks the prefecture {name}, where players may live");
+        var gifts = Table("gifts")
+            .Read<GiftItem>(
+                (gift, row) =>
+                {
+                    GiftBook.Complete(gift, row);
+                    if (
+                        gift.AreaNameJapanese != ""
+                        && !Array.Exists(prefectures, prefecture => prefecture.AreaName == gift.AreaNameJapanese)
+                    )
+                        throw row.Error($"has the prefecture {gift.AreaNameJapanese}, which prefectures.csv lacks");
+                }
+            );
         var parts = RobotParts.Read(
             Table("robot_bodies"),
             Table("robot_arms"),
