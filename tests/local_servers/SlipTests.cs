@@ -61,7 +61,10 @@ public sealed partial class SlipTests : IDisposable
     static void Remove(string content, string table, string start)
     {
         var edited = Path.Combine(content, "tables", $"{table}.csv");
-        File.WriteAllLines(edited, File.ReadAllLines(edited).Where(line => !line.StartsWith(start)).ToArray());
+        File.WriteAllLines(
+            edited,
+            File.ReadAllLines(edited).Where((line, i) => i == 0 || !line.StartsWith(start)).ToArray()
+        );
     }
 
     ServerHost Start(string content) =>
@@ -87,7 +90,7 @@ public sealed partial class SlipTests : IDisposable
         ("evenings", "Id", "", "for Id, where a number belongs"),
         ("fields", "SpeedCoefForRoad", "", "for SpeedCoefForRoad, where a number belongs"),
         ("finds", "Item", "Item 2000004", "where a thing such as"),
-        ("furniture", "Width", "0", "lacks its Width or Depth"),
+        ("furniture", "Width", "0", "for Width, where a number from 1 to 24 belongs"),
         ("furniture_categories", "Priority", "上", "for Priority, where a number belongs"),
         ("furniture_themes", "Name", "#F58A2C", "where a colour such as F58A2C belongs"),
         ("game_talk", "Text", "さあ,", "has 5 cells instead of 4"),
@@ -97,7 +100,7 @@ public sealed partial class SlipTests : IDisposable
         ("important_news", "UpdatedAt", "きのう", "for UpdatedAt, where a time such as"),
         ("landmarks", "Rotate", "左", "for Rotate, where a number belongs"),
         ("letters", "present", "なぞの箱", "nothing is called なぞの箱"),
-        ("lives", "PellomaIds", "", "for which evenings.csv has no sound row"),
+        ("lives", "PellomaIds", "", "for Id, which evenings.csv lacks"),
         ("login_bonus", "RewardItems", "Leg 99 1", "Leg 99 doesn't exist"),
         ("messages", "day", "7月7日", "where a day such as 12-24 belongs"),
         ("mileage", "points", "少し", "for points, where a number belongs"),
@@ -118,7 +121,7 @@ public sealed partial class SlipTests : IDisposable
         ("room_furniture", "piece", "なぞの箱", "has なぞの箱"),
         ("rooms", "wallpaper", "白", "for wallpaper, where a number belongs"),
         ("shop_tabs", "LiveShopItemCategoryId", "50", "is none of the tabs"),
-        ("side_episodes", "PellomaId", "99", "has the performer 99, whom performers.csv lacks"),
+        ("side_episodes", "PellomaId", "99", "for PellomaId, which performers.csv lacks"),
         ("stages", "ModelId", "大", "for ModelId, where a number belongs"),
         ("talks", "Type", "Hello", "for Type, where one of"),
         ("tips", "AssetId", "Tip42", "for which pages.csv has no text"),
@@ -144,7 +147,7 @@ public sealed partial class SlipTests : IDisposable
         Assert.All(s_Mistakes, mistake =>
             Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
         );
-        Assert.Contains($"has the ornament {ribbon}, which ornaments.csv lacks", $"{told}");
+        Assert.Contains($"has \"{ribbon}\" for OrnamentItemIds, which ornaments.csv lacks", $"{told}");
     }
 
     [Theory]
@@ -177,16 +180,20 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("constants", "QuestIdForTutorial,", "lacks the row QuestIdForTutorial")]
     [InlineData("consumables", "4000002,", "lacks the ConsumableItemId 4000002")]
     [InlineData("episodes", "8,", "lacks the part 8")]
+    [InlineData("episodes", "27,", "lacks its last part")]
     [InlineData("facilities", "3,", "lacks the FacilityId 3")]
     [InlineData("finds", "Shore,", "has nothing for Shore")]
+    [InlineData("furniture", "1210001,", "lacks the MyRoomObjectId 1210001")]
     [InlineData("items", "2000004,", "lacks the Id 2000004")]
+    [InlineData("lives", "", "has no row")]
     [InlineData("login_bonus", "2,7,", "lacks a day of calendar 2")]
     [InlineData("map_setting", "MapSaveSeconds,", "lacks the row MapSaveSeconds")]
     [InlineData("medals", "Gift,", "lacks the medal Gift")]
-    [InlineData("parameters", "CoolTime,", "lacks the row CoolTime")]
+    [InlineData("parameters", "CoolTime,", "lacks the UserParameterType CoolTime")]
     [InlineData("performers", "8,", "lacks the PellomaId 8")]
     [InlineData("prefectures", "KYOTO,", "lacks the prefecture 京都府")]
     [InlineData("quests", "41,", "lacks the quest 41")]
+    [InlineData("robot_bodies", "木", "has 5 rows, where 6 belong")]
     [InlineData("robot_legs", "1,", "lacks the EquipmentId 1")]
     [InlineData("robot_parts", "Pattern,1,", "lacks the Pattern 1")]
     public void So_it_does_when_such_a_row_is_gone(string table, string row, string what)
@@ -217,11 +224,14 @@ public sealed partial class SlipTests : IDisposable
             nextQuest = 10,
             bouquet = 3000001,
             lostGift = 3000060,
+            part = 2,
             cactus = 3000049;
         var content = CopyContent();
         Remove(content, "decorations", $"{wallpaper},");
         Remove(content, "quests", $"{nextQuest},");
         Remove(content, "gifts", $"{lostGift},");
+        Remove(content, "robot_parts", $"Pattern,{part},");
+        Remove(content, "robot_legs", $"{part},");
         Change(content, "quests", $"CompleteGift,{cactus}", "CompleteGift,サボテン");
         Change(content, "gifts", "コマリン", "ピンポンマチ");
         using var host = Start(content);
@@ -244,7 +254,15 @@ public sealed partial class SlipTests : IDisposable
         // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
         call.Change(new UserQuest { QuestId = nextQuest, Status = QuestStatus.NotReceive });
         call.Change(new UserGiftItem { GiftItemId = lostGift, Amount = 1 });
+        var robot = call.Find<UserCharacter>()!;
+        robot.UserPatternId = Newcomer.PartId(EquipmentType.Pattern, part);
+        robot.UserLegId = Newcomer.PartId(EquipmentType.Leg, part);
+        call.Change(robot);
         var own = game.Send(new UserTopApi())!.UserDataSet!;
+        Assert.Equal(
+            (Newcomer.PartId(EquipmentType.Pattern), Newcomer.PartId(EquipmentType.Leg)),
+            (own.UserCharacter!.UserPatternId, own.UserCharacter.UserLegId)
+        );
         Assert.DoesNotContain(own.UserQuests!, quest => quest.QuestId == nextQuest);
         Assert.DoesNotContain(own.UserGiftItems!, gift => gift.GiftItemId == lostGift);
         Assert.Contains("has \"サボテン\" for of, where the number of a gift belongs", $"{told}");
@@ -264,6 +282,7 @@ public sealed partial class SlipTests : IDisposable
         ("lives", "こげ色も絵の具。,3,", "こげ色も絵の具。,,", "has nobody under PellomaIds"),
         ("minority", "35|20|25|20", "35|20|25", "where 4 numbers between bars belong"),
         ("news", "NewsPost", "NewsPots", "acts.csv has no film NewsPots"),
+        ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
         ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
         ("quiz", ",Yes,", ",○,", "for Answer, where one of Yes No None belongs"),
         ("stages", "2,2,", "2,22,", "has the ModelId 22"),

@@ -29,8 +29,11 @@ public sealed class CsvTable
         "robot_legs",
     ];
 
+    /// <summary>Tables in which there may be nothing at all. Any other without a row has lost what it had.</summary>
+    static readonly string[] s_Optional = ["campaigns", "important_news", "messages", "presents"];
+
     /// <summary>Stands for what is no UTF-8.</summary>
-    const char Unreadable = '\uFFFD';
+    internal const char Unreadable = '\uFFFD';
 
     readonly string[] columns;
 
@@ -54,11 +57,13 @@ public sealed class CsvTable
         columns = Cells(lines.FirstOrDefault(""));
         if (columns.Length == 1)
             throw Error("has one column only: commas part the cells, no tabs or semicolons");
+        // A spreadsheet leaves a row of commas where one was emptied.
+        (int Index, string Item)[] filled = [.. lines.Index().Skip(1).Where(line => line.Item.Trim(',') != "")];
+        if (filled.Length == 0 && !s_Optional.Contains(Name))
+            throw Error("has no row but that of the columns");
         Rows =
         [
-            .. from line in lines.Index().Skip(1)
-            // A spreadsheet leaves a row of commas where one was emptied.
-            where line.Item.Trim(',') != ""
+            .. from line in filled
             let row = new CsvRow(this, line.Index + 1, Cells(line.Item))
             where !Slips.IsLeftOut(row.Place)
             select row,

@@ -45,7 +45,7 @@ public sealed class Furnishings
                 }
             );
         Catalogues = [.. catalogues];
-        CsvTable furniture = table("furniture"),
+        CsvTable furniture = table("furniture").With((int)Robot),
             decorations = table("decorations");
         Prices = ReadPrices([
             .. furniture.Rows.Select(row => (row, "MyRoomObjectId")),

@@ -6,6 +6,10 @@ namespace LocalServers.Tables;
 /// <summary>The parts of the robot. Every body comes with every pair of arms; the grades follow from the numbers.</summary>
 static class RobotParts
 {
+    /// <summary>How many are drawn. Players' bodies are known by the order of their rows, as their models are.</summary>
+    const int Bodies = 6,
+        Arms = 4;
+
     const int ModelsOfKind = 1_000_000;
 
     static readonly (EquipmentType Type, string Name, bool Removable)[] Names =
@@ -35,6 +39,8 @@ static class RobotParts
 
     public static Equipment[] Read(CsvTable bodies, CsvTable arms, CsvTable legs, CsvTable parts)
     {
+        CheckLength(bodies, Bodies);
+        CheckLength(arms, Arms);
         var made = new List<Equipment>();
         foreach (var arm in arms.Rows)
         foreach (var body in bodies.Rows)
@@ -63,11 +69,18 @@ static class RobotParts
                 }
             )
         );
-        if (!made.Exists(part => part.EquipmentType == EquipmentType.Pattern && part.EquipmentId == 1))
-            throw parts.Error("lacks the Pattern 1, without which nobody can play");
+        foreach (var kind in Kinds)
+            if (!made.Exists(part => part.EquipmentType == kind.EquipmentType && part.EquipmentId == 1))
+                throw parts.Error($"lacks the {kind.EquipmentType} 1, which every robot has from the start");
         foreach (var part in made)
             part.Level = 1;
         return [.. made];
+    }
+
+    static void CheckLength(CsvTable table, int length)
+    {
+        if (table.Rows.Count != length)
+            throw table.Error($"has {table.Rows.Count} rows, where {length} belong: one for each that is drawn");
     }
 
     /// <summary>Pictures, motions and sounds know a model by this number, and a robot without a model never comes to the map.</summary>

@@ -7,8 +7,7 @@ namespace LocalServers.Tables;
 sealed class StoryPart
 {
     const int BondPoints = 4,
-        Fumi = 9,
-        MostBattles = 30;
+        Fumi = 9;
 
     /// <summary>What the story teaches: until a part has brought these, the town keeps something back.</summary>
     public static readonly DividedTutorialFlag[] Lessons =
@@ -80,7 +79,7 @@ sealed class StoryPart
         && Episode.ClearConditionType switch
         {
             ClearConditionType.DefeatBoss => Enemy != "",
-            ClearConditionType.BattleSpecifiedTimes => Episode.BattleNum is > 0 and <= MostBattles,
+            ClearConditionType.BattleSpecifiedTimes => Episode.BattleNum > 0,
             ClearConditionType.ArriveAtDestination
             or ClearConditionType.ShowSignboard
             or ClearConditionType.WorldAfterClear => true,
