@@ -198,6 +198,10 @@ public sealed class MasterData
         LiveHours = Table("lives")
             .Rows.Where(row => row["hours"] != "")
             .ToDictionary(row => row.Number("Id"), row => row.Round("hours", 24));
+        foreach (var day in Enum.GetValues<DayOfWeek>())
+            for (var hour = 0; hour < 24; hour++)
+                if (!Array.Exists(Lives, live => IsOn(live, day) && IsAt(live, hour)))
+                    throw Table("lives").Error($"has nothing to play on {day} from {hour}:00 on");
         PreferredTips =
         [
             .. Table("tips")
@@ -347,6 +351,12 @@ public sealed class MasterData
             throw Table("quests")
                 .Error($"lacks the quest {Numbers.QuestIdForTutorial}, with which the story shows what quests are");
     }
+
+    /// <summary>Whether a row of the table of lives can begin on this day, and at this hour.</summary>
+    public bool IsOn(LiveForUser live, DayOfWeek day) => !LiveDays.TryGetValue(live.Id, out var own) || own == day;
+
+    public bool IsAt(LiveForUser live, int hour) =>
+        !LiveHours.TryGetValue(live.Id, out var hours) || hours.Contains(hour);
 
     /// <summary>One for each deed, in the order of the deeds: players' medals are known by that.</summary>
     (string Name, string[] Descriptions, int[] Amounts)[] ReadMedals()
