@@ -185,7 +185,6 @@ public sealed class MasterData
                 {
                     if (live.PellomaIds.Length == 0)
                         throw row.Error("has nobody under PellomaIds");
-                    CheckCast(row, live.PellomaIds);
                     _ = row.Thing("CostItem");
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
@@ -221,9 +220,6 @@ public sealed class MasterData
         foreach (var row in Table("shop_tabs").Rows)
             if (!LiveShop.AllTabs.Contains(row.Number("LiveShopItemCategoryId")))
                 throw row.Error($"is none of the tabs {string.Join(' ', LiveShop.AllTabs)}");
-        foreach (var row in Table("ornaments").Rows.Concat(Table("ornament_sets").Rows))
-            if (row.Number("PellomaId") is var owner and not 0)
-                CheckCast(row, owner);
         OrnamentPrices = Table("ornaments")
             .Rows.ToDictionary(row => row.Number("OrnamentItemId"), row => row.Number("gold"));
         foreach (var set in Table("ornament_sets").Rows)
@@ -236,8 +232,6 @@ public sealed class MasterData
             .Where(season => season.Months.Length < 12)
             .ToDictionary(season => season.Id, season => season.Months);
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
-        foreach (var row in Table("side_episodes").Rows)
-            CheckCast(row, row.Number("PellomaId"));
         Programmes = RadioProgramme.ReadAll(
             Path.Combine(folder, "radio"),
             Performers.Select(performer => performer.Name)
@@ -291,9 +285,6 @@ public sealed class MasterData
         Campaigns = Table("campaigns")
             .Rows.SelectMany(row => row.Names<DayOfWeek>("days"), (row, day) => (Day: day, Row: row))
             .ToLookup(day => day.Day, day => day.Row.Read<BoostCampaign>());
-        foreach (var row in Table("campaigns").Rows)
-            if (!Array.Exists(News, news => news.Id == row.Number("NewsId")))
-                throw row.Error($"has the news {row["NewsId"]}, which news.csv lacks");
         Letters = [.. Table("letters").Rows];
         foreach (var letter in Letters)
             if (!Game.Letters.Occasions.Contains(letter["On"]))
@@ -308,7 +299,6 @@ public sealed class MasterData
         Postcards = [.. Table("postcards").Rows];
         foreach (var card in Postcards)
         {
-            CheckCast(card, card.Number("PellomaId"));
             var needsPicture = card.Name<LetterSettingThemeType>("ThemeType") == LetterSettingThemeType.Image;
             if ((needsPicture || card["ImageURL"] != "") && !File.Exists(contentFolder + card["ImageURL"]))
                 throw card.Error($"has \"{card["ImageURL"]}\" for ImageURL, where there is no picture");
@@ -346,6 +336,7 @@ public sealed class MasterData
         if (!Array.Exists(Quests, rule => rule.Quest.QuestId == Numbers.QuestIdForTutorial))
             throw Table("quests")
                 .Error($"lacks the quest {Numbers.QuestIdForTutorial}, with which the story shows what quests are");
+        References.Check(Table);
     }
 
     /// <summary>One for each deed, in the order of the deeds: players' medals are known by that.</summary>
@@ -375,14 +366,6 @@ public sealed class MasterData
     StoryPart[] ReadStory()
     {
         var table = Table("episodes");
-        foreach (var row in table.Rows)
-        {
-            if (row["enemy"] != "" && !Array.Exists(EnemyKinds, kind => kind.Name == row["enemy"]))
-                throw row.Error($"has the enemy {row["enemy"]}, which enemies.csv lacks");
-            if (row.NumberIfAny("gift") is { } gift && !Array.Exists(Tables.GiftItemList, one => one.Id == gift))
-                throw row.Error($"has the gift {gift}, which gifts.csv lacks");
-            CheckCast(row, row.Numbers("PellomaIds"));
-        }
         StoryPart[] parts = [.. table.Rows.Select(row => new StoryPart(row))];
         foreach (var (i, part) in parts.Index())
             if (part.Episode.MainEpisodeId != i + 1)
@@ -462,14 +445,6 @@ public sealed class MasterData
                 }
             );
 
-    /// <summary>Refuses a row with somebody who doesn't exist.</summary>
-    void CheckCast(CsvRow row, params int[] performers)
-    {
-        foreach (var id in performers)
-            if (!Array.Exists(Performers, performer => performer.PellomaId == id))
-                throw row.Error($"has the performer {id}, whom performers.csv lacks");
-    }
-
     /// <summary>What a gift has hardened into.</summary>
     public EnemyKind KindOf(int gift) => EnemyKinds.First(kind => kind.Gifts.Contains(gift));
 
@@ -503,18 +478,7 @@ public sealed class MasterData
         foreach (var name in LandCells.Facts.Prefectures)
             if (!Array.Exists(prefectures, prefecture => prefecture.AreaName == name))
                 throw Table("prefectures").Error($"lacks the prefecture {name}, where players may live");
-        var gifts = Table("gifts")
-            .Read<GiftItem>(
-                (gift, row) =>
-                {
-                    GiftBook.Complete(gift, row);
-                    if (
-                        gift.AreaNameJapanese != ""
-                        && !Array.Exists(prefectures, prefecture => prefecture.AreaName == gift.AreaNameJapanese)
-                    )
-                        throw row.Error($"has the prefecture {gift.AreaNameJapanese}, which prefectures.csv lacks");
-                }
-            );
+        var gifts = Table("gifts").Read<GiftItem>(GiftBook.Complete);
         var parts = RobotParts.Read(
             Table("robot_bodies"),
             Table("robot_arms"),
@@ -549,10 +513,6 @@ public sealed class MasterData
                     {
                         if (set.OrnamentItemIds.Length == 0)
                             throw row.Error("has nothing under OrnamentItemIds");
-                        if (
-                            Array.Find(set.OrnamentItemIds, id => ornaments.GetOrnament(id) is null) is var lost and > 0
-                        )
-                            throw row.Error($"has the ornament {lost}, which ornaments.csv lacks");
                         (set.Capacity, set.LivePoint) = (99, GiftBook.PointsOf(set.Rarity));
                     }
                 ),
