@@ -254,6 +254,14 @@ public sealed partial class SlipTests : IDisposable
         // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
         call.Change(new UserQuest { QuestId = nextQuest, Status = QuestStatus.NotReceive });
         call.Change(new UserGiftItem { GiftItemId = lostGift, Amount = 1 });
+        Presents.Send(
+            host.Game.Store,
+            call.UserId,
+            call.Now,
+            CommonItem.Of(CommonItemType.GiftItem, lostGift),
+            "",
+            days: null
+        );
         var robot = call.Find<UserCharacter>()!;
         robot.UserPatternId = Newcomer.PartId(EquipmentType.Pattern, part);
         robot.UserLegId = Newcomer.PartId(EquipmentType.Leg, part);
@@ -265,6 +273,7 @@ public sealed partial class SlipTests : IDisposable
         );
         Assert.DoesNotContain(own.UserQuests!, quest => quest.QuestId == nextQuest);
         Assert.DoesNotContain(own.UserGiftItems!, gift => gift.GiftItemId == lostGift);
+        Assert.DoesNotContain(game.Send(new PresentListApi())!.PresentList, present => present.Item.Id == lostGift);
         Assert.Contains("has \"サボテン\" for of, where the number of a gift belongs", $"{told}");
         // Part 1 asks for the bouquet, whatever it is now.
         Assert.Equal(bouquet, Opponents.Of(call, new SpawnLocation { UniqueId = "" }).GiftItemId);

@@ -19,7 +19,7 @@ static class References
         ("ornaments ornament_sets postcards side_episodes", "PellomaId", "performers", "PellomaId"),
     ];
 
-    /// <summary>Nothing is named by an empty cell or a 0. Several names stand between bars.</summary>
+    /// <summary>Nothing is named by an empty cell or a 0. Several names stand between bars: no 0 is among them.</summary>
     /// <param name="only">The tables to check; without one all.</param>
     public static void Check(Func<string, CsvTable> table, params string[] only)
     {
@@ -28,7 +28,12 @@ static class References
             var known = table(other).Rows.Select(row => row[key]).Concat(["", "0"]).ToHashSet();
             var naming = tables.Split(' ').Where(name => only is [] || only.Contains(name));
             foreach (var row in naming.SelectMany(name => table(name).Rows))
-                if (Array.Find(row[column].Split('|'), name => !known.Contains(name)) is { } lost)
+                if (
+                    Array.Find(row[column].Split('|'), name =>
+                        !known.Contains(name) || name == "0" && column.EndsWith('s')
+                    ) is
+                    { } lost
+                )
                     throw row.Error($"has \"{lost}\" for {column}, which {other}.csv lacks");
         }
     }
