@@ -1,4 +1,5 @@
 using System.Globalization;
+using LocalServers.Tables;
 
 namespace LocalServers.Performers;
 
@@ -38,14 +39,27 @@ sealed class ShowTable
     readonly Vector2[] marks;
 
     public ShowTable(string file)
-        : this(
-            Path.GetFileNameWithoutExtension(file),
-            [.. File.ReadLines(file).Skip(1).Select(line => line.Split(','))]
-        )
+        : this(Path.GetFileNameWithoutExtension(file), Cells(File.ReadAllLines(file)))
     {
+        if (rows.SelectMany(row => row).Any(cell => cell.Contains(CsvTable.Unreadable)))
+            throw new FormatException($"shows/{name}.csv isn't written in UTF-8, as which all tables are saved");
         foreach (var (i, row) in rows.Index())
             if (row.Length != marks.Length + FirstPerformer || !int.TryParse(row[0].Split(' ')[^1], out _))
                 throw Error(i, $"a row has {marks.Length + FirstPerformer} cells and begins with its bar");
+    }
+
+    /// <summary>All below the columns' names. A spreadsheet may leave empty columns behind the last performer, and empty rows.</summary>
+    static string[][] Cells(string[] lines)
+    {
+        var empty = lines[0].Length - lines[0].TrimEnd(',').Length;
+        return
+        [
+            .. lines
+                .Skip(1)
+                .Where(line => line.Trim(',') != "")
+                .Select(line => line.EndsWith(new string(',', empty)) ? line[..^empty] : line)
+                .Select(line => line.Split(',')),
+        ];
     }
 
     FormatException Error(int row, string what) => new($"shows/{name}.csv, line {row + LinesBefore}: {what}");

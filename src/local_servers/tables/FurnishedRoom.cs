@@ -20,6 +20,11 @@ public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, ui
         foreach (var row in rooms.Rows)
             if (!owners.Add(row["owner"]))
                 throw row.Error($"has the owner of another room: {row["owner"]}");
+            else if (
+                !Enum.TryParse<FacilityType>(row["owner"], out _)
+                && !placed[row["room"]].Any(piece => piece.MyRoomObjectId == Furnishings.Robot)
+            )
+                throw row.Error("has no place for the robot in room_furniture.csv");
         return
         [
             .. rooms.Rows.Select(row => new FurnishedRoom(

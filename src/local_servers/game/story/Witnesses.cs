@@ -33,10 +33,11 @@ static class Witnesses
     public static bool Ask(Call call, int sign, SignboardShowResponse answer)
     {
         var (id, number) = Math.DivRem(sign, SignsOfQuest);
-        if (id == 0 || Words(call, id).ElementAtOrDefault(number) is not { } words)
+        if (id == 0 || Words(call, id) is not { Length: > 0 } words)
             return false;
         answer.Type = SignboardType.Image;
-        answer.Text = words;
+        // The quest may ask for more of them than the page has.
+        answer.Text = words[number % words.Length];
         answer.AssetPath = $"Witness/{id}_{number + 1}";
         if (Signs(call).Any(one => one.SignboardId == sign))
             Quests.Hear(call, Deed.Reach, [$"{id}"], 1);

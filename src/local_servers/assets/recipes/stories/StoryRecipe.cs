@@ -102,7 +102,7 @@ sealed class StoryRecipe : IRecipe
         select file;
 
     static LocalServers.Tables.StoryPart? PartOf(ContentFolder content, string name) =>
-        Array.Find(content.Tables.Story, part => $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name);
+        Array.Find(content.Tables.Story, part => part.Script == name);
 
     /// <summary>When the robot comes to the end of each part, as its scenes there say: "evening". It is so late on the whole way if it was at its beginning, or if nobody waits at its end.</summary>
     public static IEnumerable<(int Part, string Hour, bool IsOnWholeWay)> Hours(ContentFolder content) =>
@@ -148,7 +148,7 @@ sealed class StoryRecipe : IRecipe
             [
                 .. own,
                 Script(BoardScript, frame.WriteMeeting()),
-                Script(string.Format(FirstQuestScript, content.Tables.Quests[0].Quest.QuestId), frame.WriteEnding()),
+                Script(string.Format(FirstQuestScript, content.Tables.Numbers.QuestIdForTutorial), frame.WriteEnding()),
             ]
             : own;
     }

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using LocalServers.Tables;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
@@ -48,6 +49,8 @@ static partial class StoryText
 
     public static StoryPart[] Read(string text)
     {
+        if (text.Contains(CsvTable.Unreadable))
+            throw new FormatException("this isn't written in UTF-8, as which all stories are saved");
         List<StoryPart> parts = [];
         StoryScene? scene = null;
         var when = "";
