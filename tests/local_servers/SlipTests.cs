@@ -225,11 +225,13 @@ public sealed partial class SlipTests : IDisposable
             bouquet = 3000001,
             lostGift = 3000060,
             part = 2,
-            cactus = 3000049;
+            cactus = 3000049,
+            exit = 9000102;
         var content = CopyContent();
         Remove(content, "decorations", $"{wallpaper},");
         Remove(content, "quests", $"{nextQuest},");
         Remove(content, "gifts", $"{lostGift},");
+        Remove(content, "room_furniture", "ガレージ,出口,");
         Remove(content, "robot_parts", $"Pattern,{part},");
         Remove(content, "robot_legs", $"{part},");
         Change(content, "quests", $"CompleteGift,{cactus}", "CompleteGift,サボテン");
@@ -251,6 +253,11 @@ public sealed partial class SlipTests : IDisposable
             game.Send(new QuestReceiveApi { Param = { QuestId = quest } })?.Quest.Status
         );
         Assert.NotNull(game.Send(new QuestListApi()));
+        var garage = host.Game.Master.Tables.Facilities.First(shop => shop.FacilityType == FacilityType.Garage);
+        Assert.Contains(
+            game.Send(new FacilityEnterApi { Param = { FacilityId = garage.FacilityId } })!.FacilityDataSet.ObjectList,
+            piece => piece.MyRoomObjectId == exit
+        );
         // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
         call.Change(new UserQuest { QuestId = nextQuest, Status = QuestStatus.NotReceive });
         call.Change(new UserGiftItem { GiftItemId = lostGift, Amount = 1 });
