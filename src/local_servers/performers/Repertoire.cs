@@ -105,6 +105,8 @@ sealed class Repertoire
         var venue = Venue.Read(row);
         if (!HasBundle($"{venue.Stage.Path}.xml"))
             throw row.Error($"has the ModelId {row["ModelId"]}, which nobody has built");
+        if (venue.Curtain != "" && !HasBundle($"Live/Track/Objects/{venue.Curtain}.xml"))
+            throw row.Error($"has the curtain {venue.Curtain}, which nobody has built");
         CheckColors(row, "ColorAssetId");
         return venue;
     }

@@ -1,5 +1,6 @@
 using Brevant.Net;
 using LocalServers.Assets;
+using LocalServers.Assets.Recipes;
 using LocalServers.Game;
 
 namespace LocalServers.Tables;
@@ -243,6 +244,9 @@ public sealed class MasterData
             Performers.Select(performer => performer.Name)
         );
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
+        foreach (var row in Table("pages").Rows)
+            if (row["page"].StartsWith(GuidePages.Folder) && row["Type"] == nameof(NewsContentType.Image))
+                GuidePages.Check(row, "Text");
         foreach (var row in Table("tips").Rows)
             if (!Pages.Contains($"tips/{row["AssetId"]}"))
                 throw row.Error($"has the AssetId {row["AssetId"]}, for which pages.csv has no text");
@@ -256,6 +260,7 @@ public sealed class MasterData
                         Slips.LeaveOut($"{row.Place}, VideoPath", $"acts.csv has no film {news.VideoPath}");
                         news.VideoPath = "";
                     }
+                    GuidePages.Check(row, "picture");
                     news.Contents = [.. Pages[$"news/{news.Id}"].Select(Illustrate)];
                     news.ImagePath = news.TopImagePath = $"news/{news.Id}.png";
                     news.Version = ContentFile.VersionOf(typeof(global::Pictures.Photo), row["picture"]);
@@ -411,7 +416,7 @@ public sealed class MasterData
         foreach (var days in calendars)
             if (!days.Select(day => day.DayCount).SequenceEqual(Enumerable.Range(1, calendars[0].Length)))
                 throw table.Error(
-                    $"lacks a day of calendar {days[0].LoginBonusId}: each goes from day 1 to day {calendars[0].Length}"
+                    $"has other days for calendar {days[0].LoginBonusId} than 1 to {calendars[0].Length}, which the first one has"
                 );
         return calendars;
     }
@@ -523,7 +528,13 @@ public sealed class MasterData
         );
         var ornaments = Table("ornaments")
             .Read<OrnamentItem>(
-                (ornament, _) => (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity))
+                (ornament, row) =>
+                {
+                    var figure = Path.Combine(folder, $"../figures/Character/Model/{ornament.OrnamentItemId}.glb");
+                    if (ornament.OrnamentType == OrnamentType.Costume && !File.Exists(figure))
+                        throw row.Error($"is a Costume, but Costumes.cs has no {ornament.OrnamentItemId}");
+                    (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity));
+                }
             );
         Equipment[] Of(EquipmentType type) => [.. parts.Where(part => part.EquipmentType == type)];
         return new FixedDataList
