@@ -293,7 +293,7 @@ public sealed partial class SlipTests : IDisposable
         ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
         ("quiz", ",Yes,", ",○,", "for Answer, where one of Yes No None belongs"),
         ("stages", "2,2,", "2,22,", "has the ModelId 22"),
-        ("stages", "Bloom", "Blom", "has the curtain Blom"),
+        ("stages", "LastTrain", "LostTrain", "nobody has built LostTrain"),
     ];
 
     [Fact]
@@ -330,7 +330,7 @@ public sealed partial class SlipTests : IDisposable
     [Theory]
     [InlineData("episodes", "コマリン,3000001,", "コマリン,,", "can't be finished: CompleteGiftItem")]
     [InlineData("episodes", "ユウウツボ,,", ",,", "can't be finished: DefeatBoss")]
-    [InlineData("episodes", "7,5,2,", "7,5,1,", "no text of its own: 00000005_001")]
+    [InlineData("episodes", "7,5,2,", "7,5,1,", "stories/00000005_001.txt")]
     [InlineData("episodes", "ClearEpisode4|ClearEpisodeChapter1", "", "lacks the flag ClearEpisode4")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
     public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)
@@ -382,6 +382,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("ask: どうする？")]
     [InlineData("フミ holds: どうぞ。")]
     [InlineData("BgFocus Hoem")]
+    [InlineData("PlaySe MapTreasureOepn")]
     public void A_story_names_the_line_that_it_cannot_read(string line)
     {
         var story = $"scene 駅前 evening StoryNormal2\n  フミ left\n\n{line}\n";

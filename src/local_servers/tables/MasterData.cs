@@ -396,7 +396,11 @@ public sealed class MasterData
                 !File.Exists(Path.Combine(folder, "..", "stories", $"{part.Script}.txt"))
                 || i > 0 && string.CompareOrdinal(part.Script, parts[i - 1].Script) <= 0
             )
-                throw table.Rows[i].Error($"has an EpisodeNum and Order that are no text of its own: {part.Script}");
+                throw table
+                    .Rows[i]
+                    .Error(
+                        $"needs a text of its own, with a later number than the part before: stories/{part.Script}.txt"
+                    );
         if (parts.LastOrDefault() is not { Episode.IsAfterStory: true })
             throw table.Error("lacks its last part, which goes on for ever");
         foreach (var flag in StoryPart.Lessons)
