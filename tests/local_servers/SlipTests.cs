@@ -103,7 +103,7 @@ public sealed partial class SlipTests : IDisposable
         ("important_news", "UpdatedAt", "きのう", "for UpdatedAt, where a time such as"),
         ("landmarks", "Rotate", "左", "for Rotate, where a number belongs"),
         ("letters", "present", "なぞの箱", "nothing is called なぞの箱"),
-        ("lives", "PellomaIds", "", "for which evenings.csv has no sound row"),
+        ("lives", "PellomaIds", "", "for Id, which evenings.csv lacks"),
         ("login_bonus", "RewardItems", "Leg 99 1", "Leg 99 doesn't exist"),
         ("messages", "day", "7月7日", "where a day such as 12-24 belongs"),
         ("mileage", "points", "少し", "for points, where a number belongs"),
@@ -124,7 +124,7 @@ public sealed partial class SlipTests : IDisposable
         ("room_furniture", "piece", "なぞの箱", "has なぞの箱"),
         ("rooms", "wallpaper", "白", "for wallpaper, where a number belongs"),
         ("shop_tabs", "LiveShopItemCategoryId", "50", "is none of the tabs"),
-        ("side_episodes", "PellomaId", "99", "has the performer 99, whom performers.csv lacks"),
+        ("side_episodes", "PellomaId", "99", "for PellomaId, which performers.csv lacks"),
         ("stages", "ModelId", "大", "for ModelId, where a number belongs"),
         ("talks", "Type", "Hello", "for Type, where one of"),
         ("tips", "AssetId", "Tip42", "for which pages.csv has no text"),
@@ -150,7 +150,7 @@ public sealed partial class SlipTests : IDisposable
         Assert.All(s_Mistakes, mistake =>
             Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
         );
-        Assert.Contains($"has the ornament {ribbon}, which ornaments.csv lacks", $"{told}");
+        Assert.Contains($"has \"{ribbon}\" for OrnamentItemIds, which ornaments.csv lacks", $"{told}");
     }
 
     [Theory]
@@ -257,6 +257,14 @@ public sealed partial class SlipTests : IDisposable
         // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
         call.Change(new UserQuest { QuestId = nextQuest, Status = QuestStatus.NotReceive });
         call.Change(new UserGiftItem { GiftItemId = lostGift, Amount = 1 });
+        Presents.Send(
+            host.Game.Store,
+            call.UserId,
+            call.Now,
+            CommonItem.Of(CommonItemType.GiftItem, lostGift),
+            "",
+            days: null
+        );
         var robot = call.Find<UserCharacter>()!;
         robot.UserPatternId = Newcomer.PartId(EquipmentType.Pattern, part);
         robot.UserLegId = Newcomer.PartId(EquipmentType.Leg, part);
@@ -268,6 +276,7 @@ public sealed partial class SlipTests : IDisposable
         );
         Assert.DoesNotContain(own.UserQuests!, quest => quest.QuestId == nextQuest);
         Assert.DoesNotContain(own.UserGiftItems!, gift => gift.GiftItemId == lostGift);
+        Assert.DoesNotContain(game.Send(new PresentListApi())!.PresentList, present => present.Item.Id == lostGift);
         Assert.Contains("has \"サボテン\" for of, where the number of a gift belongs", $"{told}");
         // Part 1 asks for the bouquet, whatever it is now.
         Assert.Equal(bouquet, Opponents.Of(call, new SpawnLocation { UniqueId = "" }).GiftItemId);

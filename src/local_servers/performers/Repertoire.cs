@@ -51,13 +51,9 @@ sealed class Repertoire
             .ToLookup(row => row.Number("PellomaId"), row => row["Text"]);
         venues = Table("stages").Rows.Select(ReadVenue).ToDictionary(venue => venue.Stage.LiveStageId);
         performers = Table("performers").Rows.ToDictionary(row => row.Number("PellomaId"), row => row["Name"]);
-        var ornaments = Table("ornaments").Rows.Select(row => row["OrnamentItemId"]).ToHashSet();
+        References.Check(Table, "evenings", "lives");
         foreach (var evening in evenings)
-            Check(evening, ornaments);
-        // Nobody pays for a live of which there is nothing to see.
-        foreach (var live in Table("lives").Rows)
-            if (!Array.Exists(evenings, evening => evening.Number("Id") == live.Number("Id")))
-                throw live.Error($"has the Id {live["Id"]}, for which evenings.csv has no sound row");
+            Check(evening);
         // A live goes on without an act that can't be played; these are alone.
         foreach (var act in talks.Values)
             if (act.Numbers("PellomaIds").Length == 0 || act.Number("seconds") <= 0)
@@ -77,16 +73,12 @@ sealed class Repertoire
     }
 
     /// <summary>Checks everything that a live will need of this row, so that mistakes are reported at the start and only cost this row's own live.</summary>
-    void Check(CsvRow evening, HashSet<string> ornaments)
+    void Check(CsvRow evening)
     {
-        if (!venues.ContainsKey(evening.Number("stage")))
-            throw evening.Error($"has the stage {evening["stage"]}, which stages.csv lacks");
         if (evening["acts"] == "")
             throw evening.Error("has no acts");
-        _ = evening.Number("Id");
+        _ = (evening.Number("Id"), evening.Numbers("outfits"));
         CheckColors(evening, "colors");
-        if (Array.Find(evening.Numbers("outfits"), outfit => !ornaments.Contains($"{outfit}")) is var lost and not 0)
-            throw evening.Error($"has the outfit {lost}, which ornaments.csv lacks");
         if (
             evening["duel"] is { Length: > 0 } duel
             && !(Duel.Read(duel, 0, Read) is { PellomaId: var with } && performers.ContainsKey(with))

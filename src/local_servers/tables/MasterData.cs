@@ -186,7 +186,6 @@ public sealed class MasterData
                 {
                     if (live.PellomaIds.Length == 0)
                         throw row.Error("has nobody under PellomaIds");
-                    CheckCast(row, live.PellomaIds);
                     _ = row.Thing("CostItem");
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
@@ -199,6 +198,10 @@ public sealed class MasterData
         LiveHours = Table("lives")
             .Rows.Where(row => row["hours"] != "")
             .ToDictionary(row => row.Number("Id"), row => row.Round("hours", 24));
+        foreach (var day in Enum.GetValues<DayOfWeek>())
+            for (var hour = 0; hour < 24; hour++)
+                if (!Array.Exists(Lives, live => IsOn(live, day) && IsAt(live, hour)))
+                    throw Table("lives").Error($"has nothing to play on {day} from {hour}:00 on");
         PreferredTips =
         [
             .. Table("tips")
@@ -222,9 +225,6 @@ public sealed class MasterData
         foreach (var row in Table("shop_tabs").Rows)
             if (!LiveShop.AllTabs.Contains(row.Number("LiveShopItemCategoryId")))
                 throw row.Error($"is none of the tabs {string.Join(' ', LiveShop.AllTabs)}");
-        foreach (var row in Table("ornaments").Rows.Concat(Table("ornament_sets").Rows))
-            if (row.Number("PellomaId") is var owner and not 0)
-                CheckCast(row, owner);
         OrnamentPrices = Table("ornaments")
             .Rows.ToDictionary(row => row.Number("OrnamentItemId"), row => row.Number("gold"));
         foreach (var set in Table("ornament_sets").Rows)
@@ -238,7 +238,8 @@ public sealed class MasterData
             .ToDictionary(season => season.Id, season => season.Months);
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
         foreach (var row in Table("side_episodes").Rows)
-            CheckCast(row, row.Number("PellomaId"));
+            if (!HasStory($"Other/{row.Number("SideEpisodeId"):D8}"))
+                throw row.Error($"has the SideEpisodeId {row["SideEpisodeId"]}, for which stories/Other has no text");
         Programmes = RadioProgramme.ReadAll(
             Path.Combine(folder, "radio"),
             Performers.Select(performer => performer.Name)
@@ -248,8 +249,7 @@ public sealed class MasterData
             if (row["page"].StartsWith(GuidePages.Folder) && row["Type"] == nameof(NewsContentType.Image))
                 GuidePages.Check(row, "Text");
         foreach (var row in Table("tips").Rows)
-            if (!Pages.Contains($"tips/{row["AssetId"]}"))
-                throw row.Error($"has the AssetId {row["AssetId"]}, for which pages.csv has no text");
+            _ = PageOf(row, "tips", "AssetId");
         var films = Table("acts").Rows.Where(row => row["kind"] == "news").Select(row => row["Act"]).ToHashSet();
         News = Table("news")
             .Read<News>(
@@ -261,7 +261,7 @@ public sealed class MasterData
                         news.VideoPath = "";
                     }
                     GuidePages.Check(row, "picture");
-                    news.Contents = [.. Pages[$"news/{news.Id}"].Select(Illustrate)];
+                    news.Contents = [.. PageOf(row, "news").Select(Illustrate)];
                     news.ImagePath = news.TopImagePath = $"news/{news.Id}.png";
                     news.Version = ContentFile.VersionOf(typeof(global::Pictures.Photo), row["picture"]);
                 }
@@ -269,13 +269,13 @@ public sealed class MasterData
         NewsPictures = Table("news").Rows.ToDictionary(row => row.Number("Id"), row => row["picture"]);
         ImportantNews = Table("important_news")
             .Read<ImportantNews>(
-                (news, _) =>
+                (news, row) =>
                 {
-                    news.Contents = [.. Pages[$"news/{news.Id}"]];
+                    news.Contents = PageOf(row, "news");
                     news.CreatedAt = news.UpdatedAt;
                 }
             );
-        Help = Table("help").Read<Help>((help, _) => help.Contents = [.. Pages[$"help/{help.Id}"]]);
+        Help = Table("help").Read<Help>((help, row) => help.Contents = PageOf(row, "help"));
         Presents =
         [
             .. Table("presents").Rows.Select(row => (row.Thing("Item"), row["Message"], row.NumberIfAny("days"))),
@@ -296,9 +296,6 @@ public sealed class MasterData
         Campaigns = Table("campaigns")
             .Rows.SelectMany(row => row.Names<DayOfWeek>("days"), (row, day) => (Day: day, Row: row))
             .ToLookup(day => day.Day, day => day.Row.Read<BoostCampaign>());
-        foreach (var row in Table("campaigns").Rows)
-            if (!Array.Exists(News, news => news.Id == row.Number("NewsId")))
-                throw row.Error($"has the news {row["NewsId"]}, which news.csv lacks");
         Letters = [.. Table("letters").Rows];
         foreach (var letter in Letters)
             if (!Game.Letters.Occasions.Contains(letter["On"]))
@@ -313,7 +310,6 @@ public sealed class MasterData
         Postcards = [.. Table("postcards").Rows];
         foreach (var card in Postcards)
         {
-            CheckCast(card, card.Number("PellomaId"));
             var needsPicture = card.Name<LetterSettingThemeType>("ThemeType") == LetterSettingThemeType.Image;
             if ((needsPicture || card["ImageURL"] != "") && !File.Exists(contentFolder + card["ImageURL"]))
                 throw card.Error($"has \"{card["ImageURL"]}\" for ImageURL, where there is no picture");
@@ -351,7 +347,22 @@ public sealed class MasterData
         if (!Array.Exists(Quests, rule => rule.Quest.QuestId == Numbers.QuestIdForTutorial))
             throw Table("quests")
                 .Error($"lacks the quest {Numbers.QuestIdForTutorial}, with which the story shows what quests are");
+        References.Check(Table);
     }
+
+    bool HasStory(string name) => File.Exists(Path.Combine(folder, "..", "stories", $"{name}.txt"));
+
+    /// <summary>The text that belongs to a row.</summary>
+    NewsContent[] PageOf(CsvRow row, string kind, string id = "Id") =>
+        Pages[$"{kind}/{row[id]}"].ToArray() is { Length: > 0 } page
+            ? page
+            : throw row.Error($"has the {id} {row[id]}, for which pages.csv has no text");
+
+    /// <summary>Whether a row of the table of lives can begin on this day, and at this hour.</summary>
+    public bool IsOn(LiveForUser live, DayOfWeek day) => !LiveDays.TryGetValue(live.Id, out var own) || own == day;
+
+    public bool IsAt(LiveForUser live, int hour) =>
+        !LiveHours.TryGetValue(live.Id, out var hours) || hours.Contains(hour);
 
     /// <summary>One for each deed, in the order of the deeds: players' medals are known by that.</summary>
     (string Name, string[] Descriptions, int[] Amounts)[] ReadMedals()
@@ -380,22 +391,11 @@ public sealed class MasterData
     StoryPart[] ReadStory()
     {
         var table = Table("episodes");
-        foreach (var row in table.Rows)
-        {
-            if (row["enemy"] != "" && !Array.Exists(EnemyKinds, kind => kind.Name == row["enemy"]))
-                throw row.Error($"has the enemy {row["enemy"]}, which enemies.csv lacks");
-            if (row.NumberIfAny("gift") is { } gift && !Array.Exists(Tables.GiftItemList, one => one.Id == gift))
-                throw row.Error($"has the gift {gift}, which gifts.csv lacks");
-            CheckCast(row, row.Numbers("PellomaIds"));
-        }
         StoryPart[] parts = [.. table.Rows.Select(row => new StoryPart(row))];
         foreach (var (i, part) in parts.Index())
             if (part.Episode.MainEpisodeId != i + 1)
                 throw table.Error($"lacks the part {i + 1}, or has it elsewhere than after part {i}");
-            else if (
-                !File.Exists(Path.Combine(folder, "..", "stories", $"{part.Script}.txt"))
-                || i > 0 && string.CompareOrdinal(part.Script, parts[i - 1].Script) <= 0
-            )
+            else if (!HasStory(part.Script) || i > 0 && string.CompareOrdinal(part.Script, parts[i - 1].Script) <= 0)
                 throw table
                     .Rows[i]
                     .Error(
@@ -471,14 +471,6 @@ public sealed class MasterData
                 }
             );
 
-    /// <summary>Refuses a row with somebody who doesn't exist.</summary>
-    void CheckCast(CsvRow row, params int[] performers)
-    {
-        foreach (var id in performers)
-            if (!Array.Exists(Performers, performer => performer.PellomaId == id))
-                throw row.Error($"has the performer {id}, whom performers.csv lacks");
-    }
-
     /// <summary>What a gift has hardened into.</summary>
     public EnemyKind KindOf(int gift) => EnemyKinds.First(kind => kind.Gifts.Contains(gift));
 
@@ -512,18 +504,7 @@ public sealed class MasterData
         foreach (var name in LandCells.Facts.Prefectures)
             if (!Array.Exists(prefectures, prefecture => prefecture.AreaName == name))
                 throw Table("prefectures").Error($"lacks the prefecture {name}, where players may live");
-        var gifts = Table("gifts")
-            .Read<GiftItem>(
-                (gift, row) =>
-                {
-                    GiftBook.Complete(gift, row);
-                    if (
-                        gift.AreaNameJapanese != ""
-                        && !Array.Exists(prefectures, prefecture => prefecture.AreaName == gift.AreaNameJapanese)
-                    )
-                        throw row.Error($"has the prefecture {gift.AreaNameJapanese}, which prefectures.csv lacks");
-                }
-            );
+        var gifts = Table("gifts").Read<GiftItem>(GiftBook.Complete);
         var parts = RobotParts.Read(
             Table("robot_bodies"),
             Table("robot_arms"),
@@ -564,10 +545,6 @@ public sealed class MasterData
                     {
                         if (set.OrnamentItemIds.Length == 0)
                             throw row.Error("has nothing under OrnamentItemIds");
-                        if (
-                            Array.Find(set.OrnamentItemIds, id => ornaments.GetOrnament(id) is null) is var lost and > 0
-                        )
-                            throw row.Error($"has the ornament {lost}, which ornaments.csv lacks");
                         (set.Capacity, set.LivePoint) = (99, GiftBook.PointsOf(set.Rarity));
                     }
                 ),

@@ -40,7 +40,11 @@ sealed class StoryRecipe : IRecipe
             LeaveOutWrong(talk.Place, () => Write(talk.Name, StoryText.Read(talk.Story)));
         files.AddRange(albums.Select(album => Script($"EpisodeAlbum/{album.Key:D8}", album.Value)));
         files.AddRange(content.Tables.SideStories.Select(story => SideScript(story.Episode)));
-        files.Add(Script(Film, StoryFilm.Write(content.Film)));
+        LeaveOutWrong(
+            "stories/OPMovie.csv",
+            () => files.Add(Script(Film, StoryFilm.Write(content.Film))),
+            isVital: true
+        );
         var cutScenes = new CutSceneRecipe(cast, readings.Read);
         foreach (var (name, table) in content.CutScenes)
             LeaveOutWrong(
