@@ -84,7 +84,7 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string Column, string Text, string What)[] s_Mistakes =
     [
         ("acts", "seconds", "長め", "for seconds, where a number belongs"),
-        ("audience", "PellomaId", "ルリ", "for PellomaId, where a number belongs"),
+        ("audience", "PellomaId", "ルリ", "for PellomaId, which performers.csv lacks"),
         ("call_talk", "Text", "もしもし,", "has 5 cells instead of 4"),
         ("campaigns", "days", "Wensday", "for days, where one of"),
         ("cities", "Latitude", "3.2", "where the country has no town"),
@@ -228,11 +228,13 @@ public sealed partial class SlipTests : IDisposable
             bouquet = 3000001,
             lostGift = 3000060,
             part = 2,
-            cactus = 3000049;
+            cactus = 3000049,
+            exit = 9000102;
         var content = CopyContent();
         Remove(content, "decorations", $"{wallpaper},");
         Remove(content, "quests", $"{nextQuest},");
         Remove(content, "gifts", $"{lostGift},");
+        Remove(content, "room_furniture", "ガレージ,出口,");
         Remove(content, "robot_parts", $"Pattern,{part},");
         Remove(content, "robot_legs", $"{part},");
         Change(content, "quests", $"CompleteGift,{cactus}", "CompleteGift,サボテン");
@@ -254,6 +256,11 @@ public sealed partial class SlipTests : IDisposable
             game.Send(new QuestReceiveApi { Param = { QuestId = quest } })?.Quest.Status
         );
         Assert.NotNull(game.Send(new QuestListApi()));
+        var garage = host.Game.Master.Tables.Facilities.First(shop => shop.FacilityType == FacilityType.Garage);
+        Assert.Contains(
+            game.Send(new FacilityEnterApi { Param = { FacilityId = garage.FacilityId } })!.FacilityDataSet.ObjectList,
+            piece => piece.MyRoomObjectId == exit
+        );
         // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
         call.Change(new UserQuest { QuestId = nextQuest, Status = QuestStatus.NotReceive });
         call.Change(new UserGiftItem { GiftItemId = lostGift, Amount = 1 });
@@ -286,6 +293,7 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string From, string To, string What)[] s_Unplayable =
     [
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
+        ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
         ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
         ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
         ("important_news", "2026-04-01", "４月", "where a time such as"),
