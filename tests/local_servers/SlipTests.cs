@@ -1,6 +1,9 @@
+using System.Text;
 using System.Text.RegularExpressions;
 using Brevant.Net;
 using LocalServers;
+using LocalServers.Assets;
+using LocalServers.Assets.Recipes;
 using LocalServers.Assets.Recipes.Stories;
 using LocalServers.Game;
 using LocalServers.Tables;
@@ -186,7 +189,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("furniture", "1210001,", "lacks the MyRoomObjectId 1210001")]
     [InlineData("items", "2000004,", "lacks the Id 2000004")]
     [InlineData("lives", "", "has no row")]
-    [InlineData("login_bonus", "2,7,", "lacks a day of calendar 2")]
+    [InlineData("login_bonus", "2,7,", "has other days for calendar 2")]
     [InlineData("map_setting", "MapSaveSeconds,", "lacks the row MapSaveSeconds")]
     [InlineData("medals", "Gift,", "lacks the medal Gift")]
     [InlineData("parameters", "CoolTime,", "lacks the UserParameterType CoolTime")]
@@ -299,10 +302,15 @@ public sealed partial class SlipTests : IDisposable
         ("lives", "こげ色も絵の具。,3,", "こげ色も絵の具。,,", "has nobody under PellomaIds"),
         ("minority", "35|20|25|20", "35|20|25", "where 4 numbers between bars belong"),
         ("news", "NewsPost", "NewsPots", "acts.csv has no film NewsPots"),
+        ("news", "Gift 3000019", "Gfit 3000019", "has no drawing"),
+        ("ornaments", "103004,", "103009,", "Costumes.cs has no 103009"),
+        ("pages", "Item 4000004", "Itm 4000004", "has no drawing"),
+        ("quests", "ゆかがひろがる音,Collect", "ゆかがひろがる音,Mystery", "is a riddle"),
         ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
         ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
         ("quiz", ",Yes,", ",○,", "for Answer, where one of Yes No None belongs"),
         ("stages", "2,2,", "2,22,", "has the ModelId 22"),
+        ("stages", "LastTrain", "LostTrain", "nobody has built LostTrain"),
     ];
 
     [Fact]
@@ -339,7 +347,7 @@ public sealed partial class SlipTests : IDisposable
     [Theory]
     [InlineData("episodes", "コマリン,3000001,", "コマリン,,", "can't be finished: CompleteGiftItem")]
     [InlineData("episodes", "ユウウツボ,,", ",,", "can't be finished: DefeatBoss")]
-    [InlineData("episodes", "7,5,2,", "7,5,1,", "no text of its own: 00000005_001")]
+    [InlineData("episodes", "7,5,2,", "7,5,1,", "stories/00000005_001.txt")]
     [InlineData("episodes", "ClearEpisode4|ClearEpisodeChapter1", "", "lacks the flag ClearEpisode4")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
     public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)
@@ -363,10 +371,35 @@ public sealed partial class SlipTests : IDisposable
         Assert.True(master.Tables.MyRoomShopItemList.Length < mended.Tables.MyRoomShopItemList.Length);
     }
 
+    [Fact]
+    public void What_nobody_has_built_yet_looks_like_the_first_of_its_kind()
+    {
+        var content = CopyContent();
+        Change(content, "robot_legs", "9,2000009,", "10,2000010,");
+        Change(content, "enemies", "19,ピンポンマチ", "20,ピンポンマチ");
+        var files = new ContentFolder(content)
+            .Files([new RobotRecipe(), new EnemyRecipe()])
+            .ToDictionary(file => file.Path, file => file.Stamp);
+        Assert.Equal(files["Map/Player/Motions/2000001.glb"], files["Map/Player/Motions/2000010.glb"]);
+        Assert.Equal(files["Map/Enemy/Kinds/001.glb"], files["Map/Enemy/Kinds/020.glb"]);
+    }
+
+    [Fact]
+    public void A_story_can_be_written_with_a_Japanese_keyboard()
+    {
+        string Write(string story) =>
+            Encoding.UTF8.GetString(new StoryTrial(ServerSettings.FindContent()).Write(story));
+        Assert.Equal(
+            Write("scene 駅前 evening StoryNormal2\n  フミ left\n\nフミ happy: あら。\n  どうぞ。\n"),
+            Write("scene　駅前　evening　StoryNormal2\n　フミ　left\n\nフミ　happy：あら。\n　どうぞ。\n")
+        );
+    }
+
     [Theory]
     [InlineData("ask: どうする？")]
     [InlineData("フミ holds: どうぞ。")]
     [InlineData("BgFocus Hoem")]
+    [InlineData("PlaySe MapTreasureOepn")]
     public void A_story_names_the_line_that_it_cannot_read(string line)
     {
         var story = $"scene 駅前 evening StoryNormal2\n  フミ left\n\n{line}\n";

@@ -96,7 +96,10 @@ sealed class Repertoire
         if (!HasBundle($"{venue.Stage.Path}.xml"))
             throw row.Error($"has the ModelId {row["ModelId"]}, which nobody has built");
         CheckColors(row, "ColorAssetId");
-        return venue;
+        if (venue.Curtain == "" || HasBundle($"Live/Track/Objects/{venue.Curtain}.xml"))
+            return venue;
+        Slips.LeaveOut($"{row.Place}, curtain", $"nobody has built {venue.Curtain}");
+        return venue with { Curtain = "" };
     }
 
     bool HasBundle(string path) => File.Exists(Path.Combine(contentFolder, "bundles", path));

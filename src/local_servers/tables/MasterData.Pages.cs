@@ -1,5 +1,6 @@
 using Brevant.Net;
 using LocalServers.Assets;
+using LocalServers.Assets.Recipes;
 
 namespace LocalServers.Tables;
 
@@ -17,6 +18,16 @@ public sealed partial class MasterData
     public IReadOnlyDictionary<int, string> NewsPictures { get; }
     public ImportantNews[] ImportantNews { get; }
     public Help[] Help { get; }
+
+    ILookup<string, NewsContent> ReadPages()
+    {
+        var rows = Table("pages").Rows;
+        var pages = rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
+        foreach (var row in rows)
+            if (row["page"].StartsWith(GuidePages.Folder) && row["Type"] == nameof(NewsContentType.Image))
+                GuidePages.Check(row, "Text");
+        return pages;
+    }
 
     Tip[] ReadPreferredTips()
     {
@@ -42,6 +53,7 @@ public sealed partial class MasterData
                         Slips.LeaveOut($"{row.Place}, VideoPath", $"acts.csv has no film {news.VideoPath}");
                         news.VideoPath = "";
                     }
+                    GuidePages.Check(row, "picture");
                     news.Contents = [.. PageOf(row, "news").Select(Illustrate)];
                     news.ImagePath = news.TopImagePath = $"news/{news.Id}.png";
                     news.Version = ContentFile.VersionOf(typeof(global::Pictures.Photo), row["picture"]);

@@ -28,7 +28,11 @@ public sealed partial class MasterData
             if (part.Episode.MainEpisodeId != i + 1)
                 throw table.Error($"lacks the part {i + 1}, or has it elsewhere than after part {i}");
             else if (!HasStory(part.Script) || i > 0 && string.CompareOrdinal(part.Script, parts[i - 1].Script) <= 0)
-                throw table.Rows[i].Error($"has an EpisodeNum and Order that are no text of its own: {part.Script}");
+                throw table
+                    .Rows[i]
+                    .Error(
+                        $"needs a text of its own, with a later number than the part before: stories/{part.Script}.txt"
+                    );
         if (parts.LastOrDefault() is not { Episode.IsAfterStory: true })
             throw table.Error("lacks its last part, which goes on for ever");
         foreach (var flag in StoryPart.Lessons)

@@ -52,7 +52,13 @@ public sealed partial class MasterData
     OrnamentItem[] ReadOrnaments() =>
         Table("ornaments")
             .Read<OrnamentItem>(
-                (ornament, _) => (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity))
+                (ornament, row) =>
+                {
+                    var figure = Path.Combine(content, $"figures/Character/Model/{ornament.OrnamentItemId}.glb");
+                    if (ornament.OrnamentType == OrnamentType.Costume && !File.Exists(figure))
+                        throw row.Error($"is a Costume, but Costumes.cs has no {ornament.OrnamentItemId}");
+                    (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity));
+                }
             );
 
     OrnamentItemSet[] ReadOrnamentSets() =>

@@ -54,7 +54,7 @@ public sealed partial class MasterData
         foreach (var days in calendars)
             if (!days.Select(day => day.DayCount).SequenceEqual(Enumerable.Range(1, calendars[0].Length)))
                 throw table.Error(
-                    $"lacks a day of calendar {days[0].LoginBonusId}: each goes from day 1 to day {calendars[0].Length}"
+                    $"has other days for calendar {days[0].LoginBonusId} than 1 to {calendars[0].Length}, which the first one has"
                 );
         return calendars;
     }

@@ -39,7 +39,7 @@ public sealed partial class MasterData
             Performers.Select(performer => performer.Name)
         );
 
-        Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
+        Pages = ReadPages();
         PreferredTips = ReadPreferredTips();
         News = ReadNews();
         NewsPictures = Table("news").Rows.ToDictionary(row => row.Number("Id"), row => row["picture"]);

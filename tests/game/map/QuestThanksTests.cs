@@ -135,6 +135,44 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void When_a_quests_hours_are_over_he_is_asked_back_to_the_story()
+    {
+        const int shadows = 36;
+        player.Servers.Game.Clock.Now = player.Servers.Game.Clock.Now.Date.AddHours(22);
+        player.GoToTown();
+        var call = player.Call();
+        var quest = Quests.Open(call, Quests.Rule(call, shadows));
+        UserManager.I.ApplyUserDataSet(call.News);
+        player.WaitForTown();
+        Map.Dispatcher.Dispatch(
+            MiniMapIconManager.Event.SetDestination,
+            new MapDestination
+            {
+                Id = quest.UniqueId(),
+                Title = quest.Title,
+                Quest = quest,
+                LatLng = quest.LatLng,
+                LocationType = LocationSourceType.Quest,
+            }
+        );
+        player.WaitFor(() => Quests.Chosen(player.Call()) == shadows, "the choice");
+        player.StayAway(TimeSpan.FromHours(1.5));
+        player.WaitFor(() => player.Sees("目的地をはずしました"), "the end of its hours");
+        player.Tap("OK");
+        player.WaitFor(
+            () =>
+            {
+                // Another quest's place may be shown before.
+                if (player.Sees("歩いた日本"))
+                    player.Press(Key.Escape);
+                return SceneObject.FindAny<UIMapEpisodeDialog>() is not null;
+            },
+            "the question"
+        );
+        player.AssertNoErrors();
+    }
+
     /// <summary>One answer tells of both. Then he goes on with the story, and isn't asked to.</summary>
     [Fact]
     public void Where_new_quests_are_is_shown_after_the_thanks()
