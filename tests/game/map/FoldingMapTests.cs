@@ -355,8 +355,6 @@ public sealed class FoldingMapTests : PlayedTests
             player.GoBack(() => Player.IsWalking, "the walk");
         }
         player.TapNamed("m_BackButton");
-        var pressed = SceneObject.FindAny<UIMapMain>();
-        File.WriteAllText("/tmp/r5home.txt", $"{pressed} {Player.IsWalking} {InputManager.I.UIBlocker.IsLocked}");
         player.WaitFor(() => Player.IsIn<MyRoomScene>(), "the home");
         player.AssertNoErrors();
     }
