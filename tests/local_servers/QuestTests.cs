@@ -116,6 +116,21 @@ public sealed class QuestTests : OneUserTests
         Assert.All(places, place => Assert.True(FarWay.IsWalk(home, place.LatLng), place.Quest.Title));
     }
 
+    [Fact]
+    public void Who_lives_far_from_all_shops_gets_his_prefectures_quest_after_the_first_one()
+    {
+        var nikko = Array.Find(host.Game.Master.Tables.Cities, city => city.Name == "日光")!.LatLng;
+        Story.BeginAt(host.Game.Store, Call().UserId, 4);
+        WalkedPlace.Keep(Call(), nikko);
+        var first = Quests.First(Call());
+        Quests.Open(Call(), first);
+        Quests.Hear(Call(), Deed.DefeatBoss, [$"{first.Quest.QuestId}"], 1);
+        var call = Call();
+        Quests.Receive(call, first.Quest.QuestId);
+        Assert.Null(call.News.NearestQuestLocation);
+        Assert.Contains(Quests.Open(call), rule => rule.Quest.IsLocal);
+    }
+
     /// <summary>The story's own giant stands in the sky then, and others stay away.</summary>
     [Fact]
     public void Whoever_goes_to_a_giant_finds_him()

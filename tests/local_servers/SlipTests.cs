@@ -1,6 +1,9 @@
+using System.Text;
 using System.Text.RegularExpressions;
 using Brevant.Net;
 using LocalServers;
+using LocalServers.Assets;
+using LocalServers.Assets.Recipes;
 using LocalServers.Assets.Recipes.Stories;
 using LocalServers.Game;
 using LocalServers.Tables;
@@ -61,7 +64,10 @@ public sealed partial class SlipTests : IDisposable
     static void Remove(string content, string table, string start)
     {
         var edited = Path.Combine(content, "tables", $"{table}.csv");
-        File.WriteAllLines(edited, File.ReadAllLines(edited).Where(line => !line.StartsWith(start)).ToArray());
+        File.WriteAllLines(
+            edited,
+            File.ReadAllLines(edited).Where((line, i) => i == 0 || !line.StartsWith(start)).ToArray()
+        );
     }
 
     ServerHost Start(string content) =>
@@ -78,26 +84,26 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string Column, string Text, string What)[] s_Mistakes =
     [
         ("acts", "seconds", "長め", "for seconds, where a number belongs"),
-        ("audience", "PellomaId", "ルリ", "for PellomaId, where a number belongs"),
+        ("audience", "PellomaId", "ルリ", "for PellomaId, which performers.csv lacks"),
         ("call_talk", "Text", "もしもし,", "has 5 cells instead of 4"),
         ("campaigns", "days", "Wensday", "for days, where one of"),
-        ("cities", "Latitude", "北", "for Latitude, where a number belongs"),
+        ("cities", "Latitude", "3.2", "where the country has no town"),
         ("consumables", "effect", "Stamina", "for effect, where one of"),
         ("decorations", "price", "", "without one no shop sells"),
         ("evenings", "Id", "", "for Id, where a number belongs"),
-        ("fields", "SpeedCoefForRoad", "はやい", "for SpeedCoefForRoad, where a number belongs"),
+        ("fields", "SpeedCoefForRoad", "", "for SpeedCoefForRoad, where a number belongs"),
         ("finds", "Item", "Item 2000004", "where a thing such as"),
-        ("furniture", "Width", "", "lacks its Width or Depth"),
+        ("furniture", "Width", "0", "for Width, where a number from 1 to 24 belongs"),
         ("furniture_categories", "Priority", "上", "for Priority, where a number belongs"),
         ("furniture_themes", "Name", "#F58A2C", "where a colour such as F58A2C belongs"),
         ("game_talk", "Text", "さあ,", "has 5 cells instead of 4"),
         ("goods", "Item", "", "where a thing such as"),
-        ("heliports", "Latitude", "北", "for Latitude, where a number belongs"),
+        ("heliports", "CityId", "1", "isn't near the town of its CityId"),
         ("help", "Priority", "上", "for Priority, where a number belongs"),
         ("important_news", "UpdatedAt", "きのう", "for UpdatedAt, where a time such as"),
         ("landmarks", "Rotate", "左", "for Rotate, where a number belongs"),
         ("letters", "present", "なぞの箱", "nothing is called なぞの箱"),
-        ("lives", "PellomaIds", "", "has nobody under PellomaIds"),
+        ("lives", "PellomaIds", "", "for Id, which evenings.csv lacks"),
         ("login_bonus", "RewardItems", "Leg 99 1", "Leg 99 doesn't exist"),
         ("messages", "day", "7月7日", "where a day such as 12-24 belongs"),
         ("mileage", "points", "少し", "for points, where a number belongs"),
@@ -109,20 +115,19 @@ public sealed partial class SlipTests : IDisposable
         ("pages", "Type", "Txt", "for Type, where one of"),
         ("postcards", "ThemeType", "Long", "for ThemeType, where one of"),
         ("prefecture_quests", "area", "EZO", "for area, where one of"),
-        ("prefectures", "AreaType", "EZO", "for AreaType, where one of"),
         ("presents", "Item", "Leg 99 1", "which doesn't exist"),
         ("questions", "Text", "はい,", "has 6 cells instead of 5"),
-        ("quests", "reward", "Leg 99 1", "Leg 99 doesn't exist"),
+        ("quests", "place", "", "has no place, to which this deed leads"),
         ("quiz", "Text", "はい,", "has 4 cells instead of 3"),
         ("readings", "text", "はい,", "has 3 cells instead of 2"),
         ("robot_parts", "EquipmentType", "Hat", "for EquipmentType, where one of"),
         ("room_furniture", "piece", "なぞの箱", "has なぞの箱"),
         ("rooms", "wallpaper", "白", "for wallpaper, where a number belongs"),
-        ("shop_tabs", "Type", "Shop", "for Type, where one of"),
-        ("side_episodes", "PellomaId", "99", "has the performer 99, whom performers.csv lacks"),
+        ("shop_tabs", "LiveShopItemCategoryId", "50", "is none of the tabs"),
+        ("side_episodes", "PellomaId", "99", "for PellomaId, which performers.csv lacks"),
         ("stages", "ModelId", "大", "for ModelId, where a number belongs"),
         ("talks", "Type", "Hello", "for Type, where one of"),
-        ("tips", "preferred", "はい", "for preferred, where a number belongs"),
+        ("tips", "AssetId", "Tip42", "for which pages.csv has no text"),
         ("words", "reading", "はい,", "has 3 cells instead of 2"),
     ];
 
@@ -145,12 +150,12 @@ public sealed partial class SlipTests : IDisposable
         Assert.All(s_Mistakes, mistake =>
             Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
         );
-        Assert.Contains($"has the ornament {ribbon}, which ornaments.csv lacks", $"{told}");
+        Assert.Contains($"has \"{ribbon}\" for OrnamentItemIds, which ornaments.csv lacks", $"{told}");
     }
 
     [Theory]
     [InlineData("constants", "value", "二")]
-    [InlineData("enemies", "AnimSpeed", "はやい")]
+    [InlineData("enemies", "AnimSpeed", "84")]
     [InlineData("episodes", "place", "Sea")]
     [InlineData("episodes", "enemy", "コマッタ")]
     [InlineData("facilities", "FacilityType", "Shop")]
@@ -160,9 +165,11 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("medals", "amounts", "1|10")]
     [InlineData("parameters", "ParameterMax", "多い")]
     [InlineData("performers", "PellomaId", "1")]
+    [InlineData("prefectures", "AreaType", "EZO")]
     [InlineData("robot_arms", "Name", "うで,")]
     [InlineData("robot_bodies", "Name", "からだ,")]
-    [InlineData("robot_legs", "SpeedForRoad", "はやい")]
+    [InlineData("robot_legs", "SpeedForRoad", "0")]
+    [InlineData("robot_legs", "ModelId", "9")]
     public void Where_each_row_is_needed_the_start_ends_with_its_place(string table, string column, string text)
     {
         var content = CopyContent();
@@ -172,18 +179,24 @@ public sealed partial class SlipTests : IDisposable
     }
 
     [Theory]
+    [InlineData("constants", "MapLoadRadius,", "lacks the name MapLoadRadius")]
     [InlineData("constants", "QuestIdForTutorial,", "lacks the row QuestIdForTutorial")]
     [InlineData("consumables", "4000002,", "lacks the ConsumableItemId 4000002")]
     [InlineData("episodes", "8,", "lacks the part 8")]
+    [InlineData("episodes", "27,", "lacks its last part")]
     [InlineData("facilities", "3,", "lacks the FacilityId 3")]
     [InlineData("finds", "Shore,", "has nothing for Shore")]
+    [InlineData("furniture", "1210001,", "lacks the MyRoomObjectId 1210001")]
     [InlineData("items", "2000004,", "lacks the Id 2000004")]
-    [InlineData("login_bonus", "2,7,", "lacks a day of calendar 2")]
+    [InlineData("lives", "", "has no row")]
+    [InlineData("login_bonus", "2,7,", "has other days for calendar 2")]
     [InlineData("map_setting", "MapSaveSeconds,", "lacks the row MapSaveSeconds")]
     [InlineData("medals", "Gift,", "lacks the medal Gift")]
-    [InlineData("parameters", "CoolTime,", "lacks the row CoolTime")]
+    [InlineData("parameters", "CoolTime,", "lacks the UserParameterType CoolTime")]
     [InlineData("performers", "8,", "lacks the PellomaId 8")]
+    [InlineData("prefectures", "KYOTO,", "lacks the prefecture 京都府")]
     [InlineData("quests", "41,", "lacks the quest 41")]
+    [InlineData("robot_bodies", "木", "has 5 rows, where 6 belong")]
     [InlineData("robot_legs", "1,", "lacks the EquipmentId 1")]
     [InlineData("robot_parts", "Pattern,1,", "lacks the Pattern 1")]
     public void So_it_does_when_such_a_row_is_gone(string table, string row, string what)
@@ -194,11 +207,11 @@ public sealed partial class SlipTests : IDisposable
     }
 
     [Fact]
-    public void A_spreadsheet_may_leave_empty_cells_but_has_to_write_UTF8()
+    public void A_spreadsheet_may_leave_empty_cells_and_spaces_but_has_to_write_UTF8()
     {
         var content = CopyContent();
         var table = Path.Combine(content, "tables", "items.csv");
-        string[] lines = [.. File.ReadLines(table).Select(line => line + ",")];
+        string[] lines = [.. File.ReadLines(table).Select(line => line.Replace(",", " ,") + ",")];
         File.WriteAllLines(table, [.. lines, new string(',', lines[0].Count(sign => sign == ','))]);
         Assert.Equal(lines.Length - 1, new MasterData(content).Items.Length);
 
@@ -214,11 +227,16 @@ public sealed partial class SlipTests : IDisposable
             nextQuest = 10,
             bouquet = 3000001,
             lostGift = 3000060,
-            cactus = 3000049;
+            part = 2,
+            cactus = 3000049,
+            exit = 9000102;
         var content = CopyContent();
         Remove(content, "decorations", $"{wallpaper},");
         Remove(content, "quests", $"{nextQuest},");
         Remove(content, "gifts", $"{lostGift},");
+        Remove(content, "room_furniture", "ガレージ,出口,");
+        Remove(content, "robot_parts", $"Pattern,{part},");
+        Remove(content, "robot_legs", $"{part},");
         Change(content, "quests", $"CompleteGift,{cactus}", "CompleteGift,サボテン");
         Change(content, "gifts", "コマリン", "ピンポンマチ");
         using var host = Start(content);
@@ -238,15 +256,106 @@ public sealed partial class SlipTests : IDisposable
             game.Send(new QuestReceiveApi { Param = { QuestId = quest } })?.Quest.Status
         );
         Assert.NotNull(game.Send(new QuestListApi()));
+        var garage = host.Game.Master.Tables.Facilities.First(shop => shop.FacilityType == FacilityType.Garage);
+        Assert.Contains(
+            game.Send(new FacilityEnterApi { Param = { FacilityId = garage.FacilityId } })!.FacilityDataSet.ObjectList,
+            piece => piece.MyRoomObjectId == exit
+        );
         // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
         call.Change(new UserQuest { QuestId = nextQuest, Status = QuestStatus.NotReceive });
         call.Change(new UserGiftItem { GiftItemId = lostGift, Amount = 1 });
+        Presents.Send(
+            host.Game.Store,
+            call.UserId,
+            call.Now,
+            CommonItem.Of(CommonItemType.GiftItem, lostGift),
+            "",
+            days: null
+        );
+        var robot = call.Find<UserCharacter>()!;
+        robot.UserPatternId = Newcomer.PartId(EquipmentType.Pattern, part);
+        robot.UserLegId = Newcomer.PartId(EquipmentType.Leg, part);
+        call.Change(robot);
         var own = game.Send(new UserTopApi())!.UserDataSet!;
+        Assert.Equal(
+            (Newcomer.PartId(EquipmentType.Pattern), Newcomer.PartId(EquipmentType.Leg)),
+            (own.UserCharacter!.UserPatternId, own.UserCharacter.UserLegId)
+        );
         Assert.DoesNotContain(own.UserQuests!, quest => quest.QuestId == nextQuest);
         Assert.DoesNotContain(own.UserGiftItems!, gift => gift.GiftItemId == lostGift);
+        Assert.DoesNotContain(game.Send(new PresentListApi())!.PresentList, present => present.Item.Id == lostGift);
         Assert.Contains("has \"サボテン\" for of, where the number of a gift belongs", $"{told}");
         // Part 1 asks for the bouquet, whatever it is now.
         Assert.Equal(bouquet, Opponents.Of(call, new SpawnLocation { UniqueId = "" }).GiftItemId);
+    }
+
+    /// <summary>Mistakes of which a player would only hear in a live, a letter or the news, and what the terminal says at the start.</summary>
+    static readonly (string Table, string From, string To, string What)[] s_Unplayable =
+    [
+        ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
+        ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
+        ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
+        ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
+        ("important_news", "2026-04-01", "４月", "where a time such as"),
+        ("letters", "LetterMikanLive,", "LetterMikanLife,", "can't be played"),
+        ("lives", "Gold 20", "", "has \"\" for CostItem"),
+        ("lives", "こげ色も絵の具。,3,", "こげ色も絵の具。,,", "has nobody under PellomaIds"),
+        ("minority", "35|20|25|20", "35|20|25", "where 4 numbers between bars belong"),
+        ("news", "NewsPost", "NewsPots", "acts.csv has no film NewsPots"),
+        ("news", "Gift 3000019", "Gfit 3000019", "has no drawing"),
+        ("ornaments", "103004,", "103009,", "Costumes.cs has no 103009"),
+        ("pages", "Item 4000004", "Itm 4000004", "has no drawing"),
+        ("quests", "ゆかがひろがる音,Collect", "ゆかがひろがる音,Mystery", "is a riddle"),
+        ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
+        ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
+        ("quiz", ",Yes,", ",○,", "for Answer, where one of Yes No None belongs"),
+        ("stages", "2,2,", "2,22,", "has the ModelId 22"),
+        ("stages", "LastTrain", "LostTrain", "nobody has built LostTrain"),
+    ];
+
+    [Fact]
+    public void What_cannot_be_played_is_told_at_the_start_and_a_letter_keeps_its_present()
+    {
+        const string letter = "LetterMikanTen";
+        var content = CopyContent();
+        foreach (var (table, from, to, _) in s_Unplayable)
+            Change(content, table, from, to);
+        Change(content, "letters", $"{letter},", "LetterMikanTon,");
+        using var host = Start(content);
+        Assert.All(s_Unplayable, mistake =>
+            Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
+        );
+
+        using var game = new ServerClient(host.Url);
+        var call = new Call(host.Game, game.Register().Id, new());
+        var flags = CommonItem.Of(CommonItemType.MyRoomObject, 1000001);
+        call.Save(
+            new UserGiftMessage
+            {
+                UserGiftMessageId = letter,
+                PellomaId = 1,
+                PresentItems = [flags],
+            },
+            letter
+        );
+        var played = game.Send(new GiftMessagePlayApi { Param = { UserGiftMessageId = letter } });
+        Assert.Equal(flags.Id, played?.Presents.Single().CommonItem.Id);
+        Assert.NotNull(game.Send(new NewsTopApi()));
+        Assert.NotNull(game.Send(new LiveListApi()));
+    }
+
+    [Theory]
+    [InlineData("episodes", "コマリン,3000001,", "コマリン,,", "can't be finished: CompleteGiftItem")]
+    [InlineData("episodes", "ユウウツボ,,", ",,", "can't be finished: DefeatBoss")]
+    [InlineData("episodes", "7,5,2,", "7,5,1,", "stories/00000005_001.txt")]
+    [InlineData("episodes", "ClearEpisode4|ClearEpisodeChapter1", "", "lacks the flag ClearEpisode4")]
+    [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
+    public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)
+    {
+        var content = CopyContent();
+        Change(content, table, from, to);
+        var error = Assert.Throws<InvalidDataException>(() => Slips.LeaveOutRows(() => new MasterData(content)));
+        Assert.Contains(what, error.Message);
     }
 
     [Theory]
@@ -262,10 +371,35 @@ public sealed partial class SlipTests : IDisposable
         Assert.True(master.Tables.MyRoomShopItemList.Length < mended.Tables.MyRoomShopItemList.Length);
     }
 
+    [Fact]
+    public void What_nobody_has_built_yet_looks_like_the_first_of_its_kind()
+    {
+        var content = CopyContent();
+        Change(content, "robot_legs", "9,2000009,", "10,2000010,");
+        Change(content, "enemies", "19,ピンポンマチ", "20,ピンポンマチ");
+        var files = new ContentFolder(content)
+            .Files([new RobotRecipe(), new EnemyRecipe()])
+            .ToDictionary(file => file.Path, file => file.Stamp);
+        Assert.Equal(files["Map/Player/Motions/2000001.glb"], files["Map/Player/Motions/2000010.glb"]);
+        Assert.Equal(files["Map/Enemy/Kinds/001.glb"], files["Map/Enemy/Kinds/020.glb"]);
+    }
+
+    [Fact]
+    public void A_story_can_be_written_with_a_Japanese_keyboard()
+    {
+        string Write(string story) =>
+            Encoding.UTF8.GetString(new StoryTrial(ServerSettings.FindContent()).Write(story));
+        Assert.Equal(
+            Write("scene 駅前 evening StoryNormal2\n  フミ left\n\nフミ happy: あら。\n  どうぞ。\n"),
+            Write("scene　駅前　evening　StoryNormal2\n　フミ　left\n\nフミ　happy：あら。\n　どうぞ。\n")
+        );
+    }
+
     [Theory]
     [InlineData("ask: どうする？")]
     [InlineData("フミ holds: どうぞ。")]
     [InlineData("BgFocus Hoem")]
+    [InlineData("PlaySe MapTreasureOepn")]
     public void A_story_names_the_line_that_it_cannot_read(string line)
     {
         var story = $"scene 駅前 evening StoryNormal2\n  フミ left\n\n{line}\n";

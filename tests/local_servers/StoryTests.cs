@@ -272,6 +272,28 @@ public sealed class StoryTests : OneUserTests
         Assert.InRange(MapMathUtil.CalculateDistanceSqr(yokohama, there), 0, farthest * farthest);
     }
 
+    /// <summary>Here the story's forest opens where a post box stands at the roadside: the robot would enter it and write a postcard at once.</summary>
+    [Fact]
+    public void A_post_box_makes_room_for_the_storys_door()
+    {
+        const int part = 5;
+        Story.BeginAt(host.Game.Store, Call().UserId, part);
+        WalkedPlace.Keep(Call(), new LatLng(35.66502, 139.75529));
+        Spot[] before = Boxes(WalkedPlace.Of(Call()));
+        var begun = game.Send(new EpisodeStartApi { Param = { MainEpisodeId = part } })!.UserDataSet!;
+        Assert.True(begun.UpdatePoi);
+        var door = begun.UserMainEpisode!.Destination;
+
+        Assert.Contains(before, box => (box - door.ToSpot()).Length < 30);
+        Assert.DoesNotContain(Boxes(door), box => (box - door.ToSpot()).Length < 30);
+
+        Spot[] Boxes(LatLng at) =>
+            Array.ConvertAll(
+                game.Send(new MapPoiApi { Param = { Latitude = at.Lat, Longitude = at.Lng } })!.Posts,
+                box => box.LatLng.ToSpot()
+            );
+    }
+
     /// <summary>The client has told nobody yet how far the robot has walked.</summary>
     [Fact]
     public void The_eight_gather_where_the_last_boss_was_fought()

@@ -90,23 +90,25 @@ public partial class LiveScene
     void RerunLotteryPresent()
     {
         var (info, data) = (Param!.LiveInfo, Param.LiveInfo.DataSet!);
-        var api = new GiftMessageRerunLotteryPresentApi
-        {
-            Param = { UserGiftMessageId = data.MessagePresentInfo.UserGiftMessageId },
-        };
-        api.OnSuccess += response =>
-        {
-            data.CdnResource = response.CdnResource;
-            data.MessagePresentInfo = MessagePresentInfo.Create(
-                response.UserGiftMessage,
-                response.Presents,
-                response.StartTick,
-                response.SkipTick
-            );
-            info.SetStartTick(data.MessagePresentInfo.StartTick);
-            ReloadScene();
-        };
-        NetworkManager.I.Request(api);
+        NetworkManager.I.Request(
+            new GiftMessageRerunLotteryPresentApi
+            {
+                Param = { UserGiftMessageId = data.MessagePresentInfo.UserGiftMessageId },
+            },
+            response =>
+            {
+                data.CdnResource = response.CdnResource;
+                data.MessagePresentInfo = MessagePresentInfo.Create(
+                    response.UserGiftMessage,
+                    response.Presents,
+                    response.StartTick,
+                    response.SkipTick
+                );
+                info.SetStartTick(data.MessagePresentInfo.StartTick);
+                ReloadScene();
+            },
+            ExitLive
+        );
     }
 
     void OnEndNews()

@@ -155,6 +155,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
             return isRefused;
         };
         context.OnContinuableError += _ => NetworkManager.I.BackToTitle();
+        context.OnEmergencyNotification += NetworkManager.I.BackToTitle;
         context.Send();
         yield return WaitFor.Until(() => response is not null || isRefused);
         if (isRefused)

@@ -69,6 +69,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     public void Start(IEndpointRouteBuilder routes)
     {
+        Lives.Rehearse();
         Master = Slips.LeaveOutRows(() => new MasterData(settings.ContentFolder));
         Programme = new Programme(Master, Lives);
         Lives.Clock = Clock;

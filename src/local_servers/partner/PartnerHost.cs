@@ -6,6 +6,7 @@ using Brevant.Realtime;
 using Brevant.Vantu;
 using Engine;
 using LocalServers.Performers;
+using LocalServers.Tables;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma;
@@ -152,7 +153,7 @@ sealed class PartnerHost : Component
         public readonly PartnerLive Recorder = new(task.Began);
         readonly HashSet<string> admitted = [];
         int begin = task.Begin;
-        readonly GameTexts texts = new(task.Table);
+        readonly GameTexts texts = Slips.LeaveOutRows(() => new GameTexts(task.Table));
 
         public override int LiveId => task.LiveId;
         public override int PellomaId => task.PellomaId;

@@ -32,8 +32,9 @@ sealed record PartnerTask(
 {
     static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
 
-    /// <summary>A table of `content/tables`.</summary>
-    public CsvTable Table(string name) => new(Path.Combine(ContentFolder, "tables", $"{name}.csv"));
+    /// <summary>A table of `content/tables`, without the rows that the servers have left out too.</summary>
+    public CsvTable Table(string name) =>
+        Slips.LeaveOutRows(() => new CsvTable(Path.Combine(ContentFolder, "tables", $"{name}.csv")));
 
     public string Write() => JsonSerializer.Serialize(this, Form);
 

@@ -1,3 +1,4 @@
+using LocalServers.Tables;
 using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
@@ -85,10 +86,21 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     /// <summary>True for an act that is only written when it begins, so nobody may read it long before.</summary>
     public bool IsLate { get; private init; }
 
-    /// <summary>An act of the same length, but what is said and done in it is only written when it begins.</summary>
+    /// <summary>An act of the same length, but what is said and done in it is only written when it begins. If that can't be written, this act is played as it is, and the live goes on.</summary>
     public Act Later(Func<Act> write)
     {
-        var written = new Lazy<Act>(write);
+        var written = new Lazy<Act>(() =>
+        {
+            try
+            {
+                return write();
+            }
+            catch (Exception error)
+            {
+                Slips.LeaveOut($"a talk of {string.Join(' ', Cast)}", error.Message);
+                return this;
+            }
+        });
         return this with
         {
             IsLate = true,

@@ -28,6 +28,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     readonly ConcurrentDictionary<(int Row, int Version), Outline> outlines = [];
     readonly Lazy<Repertoire> repertoire = new(() => Slips.LeaveOutRows(() => new Repertoire(settings.ContentFolder)));
 
+    /// <summary>Reads what lives and letters show. Tables that are read afterwards lack what can't be played.</summary>
+    internal void Rehearse() => _ = repertoire.Value;
+
     /// <summary>Gives the row of the table of lives for a live's id. Without it all lives have the same song.</summary>
     public Func<int, LiveForUser>? RowOf { get; set; }
 
@@ -90,12 +93,12 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     public CdnResource Archive(int live, string serverUrl, bool isAdmitted = false) =>
         Resource(live, serverUrl, "master", isAdmitted);
 
-    /// <summary>What opens a letter, or a film of the news, by the name of its act.</summary>
-    public CdnResource Letter(string act, string serverUrl) =>
-        Archive(FirstLetter + repertoire.Value.NumberOf(act), serverUrl);
+    /// <summary>What opens a letter of this performer, or a film of the news, by the name of its act.</summary>
+    public CdnResource Letter(string act, string serverUrl, int performer = 0) =>
+        Archive(FirstLetter + repertoire.Value.NumberOf(act, performer), serverUrl);
 
     /// <summary>When the box with a letter's present opens, in milliseconds from the beginning.</summary>
-    public int PresentOf(string letter) => repertoire.Value.PresentOf(letter);
+    public int PresentOf(string letter, int performer) => repertoire.Value.PresentOf(letter, performer);
 
     /// <summary>One of the shows for new players, which have the same song, each with another performer.</summary>
     public CdnResource Opening(int performer, string serverUrl) => Archive(-performer, serverUrl);

@@ -13,7 +13,11 @@ sealed class Repertoire
     /// <summary>Everybody knows it, so it is sung where nothing else is written.</summary>
     public const string FirstSong = "ToyBox";
 
-    readonly string folder;
+    /// <summary>Milliseconds before the end of a letter at which the box in it is gone.</summary>
+    const int Goodbye = 1500;
+
+    readonly string contentFolder,
+        folder;
     readonly Dictionary<string, CsvRow> talks;
     readonly Readings readings;
     readonly CsvRow[] evenings;
@@ -22,6 +26,7 @@ sealed class Repertoire
     readonly ILookup<int, string> lost;
     readonly GameTexts games;
     readonly Captions captions;
+    readonly Dictionary<int, string> performers;
     readonly Dictionary<int, Venue> venues;
 
     /// <summary>Acts that are watched alone.</summary>
@@ -30,6 +35,7 @@ sealed class Repertoire
     public Repertoire(string contentFolder)
     {
         CsvTable Table(string name) => new(Path.Combine(contentFolder, "tables", $"{name}.csv"));
+        this.contentFolder = contentFolder;
         folder = Path.Combine(contentFolder, "shows");
         talks = Table("acts").Rows.ToDictionary(row => row["Act"]);
         readings = new Readings(
@@ -43,39 +49,75 @@ sealed class Repertoire
         lost = Table("call_talk")
             .Rows.Where(row => row["On"] == "Lost")
             .ToLookup(row => row.Number("PellomaId"), row => row["Text"]);
-        venues = Table("stages").Rows.Select(Venue.Read).ToDictionary(venue => venue.Stage.LiveStageId);
+        venues = Table("stages").Rows.Select(ReadVenue).ToDictionary(venue => venue.Stage.LiveStageId);
+        performers = Table("performers").Rows.ToDictionary(row => row.Number("PellomaId"), row => row["Name"]);
+        References.Check(Table, "acts", "audience", "call_talk", "evenings", "letters", "lives", "questions");
         foreach (var evening in evenings)
             Check(evening);
+        // A live goes on without an act that can't be played; these are alone.
         foreach (var act in talks.Values)
             if (act.Numbers("PellomaIds").Length == 0 || act.Number("seconds") <= 0)
                 throw act.Error("has nobody under PellomaIds, or lasts no time");
         letters =
         [
-            .. Table("letters")
-                .Rows.Select(row =>
-                    (row["Act"], row["Title"], new[] { row.Number("PellomaId") }, row.Number("seconds"))
-                ),
+            .. Table("letters").Rows.Select(row => Rehearsed(row, row["Title"], [row.Number("PellomaId")])),
             .. talks
                 .Values.Where(row => row["kind"] == "news")
-                .Select(row => (row["Act"], row["Name"], row.Numbers("PellomaIds"), row.Number("seconds"))),
+                .Select(row => Rehearsed(row, row["Name"], row.Numbers("PellomaIds"))),
         ];
-        captions = new Captions(
-            Table("performers").Rows.ToDictionary(row => row.Number("PellomaId"), row => row["Name"])
-        );
+        captions = new Captions(performers);
         Audience = Table("audience");
-        foreach (var line in Audience.Rows)
-            _ = line.NumberIfAny("PellomaId");
-        games = new GameTexts(name => Slips.LeaveOutRows(() => Table(name)));
+        games = new GameTexts(Table);
     }
 
-    /// <summary>Checks everything that a live will need of this row, so that mistakes are reported at the start and only cost this row's own acts.</summary>
+    /// <summary>Checks everything that a live will need of this row, so that mistakes are reported at the start and only cost this row's own live.</summary>
     void Check(CsvRow evening)
     {
-        if (!venues.ContainsKey(evening.Number("stage")))
-            throw evening.Error($"has the stage {evening["stage"]}, which stages.csv lacks");
-        _ = (evening.Number("Id"), evening.Number("colors"), evening.Numbers("outfits"));
-        if (evening["duel"] is { Length: > 0 } duel && Duel.Read(duel, 0, Read) is null)
+        if (evening["acts"] == "")
+            throw evening.Error("has no acts");
+        _ = (evening.Number("Id"), evening.Numbers("outfits"));
+        CheckColors(evening, "colors");
+        if (
+            evening["duel"] is { Length: > 0 } duel
+            && !(Duel.Read(duel, 0, Read) is { PellomaId: var with } && performers.ContainsKey(with))
+        )
             throw evening.Error($"has \"{duel}\" for duel, where a game and a performer's number belong");
+    }
+
+    void CheckColors(CsvRow row, string column)
+    {
+        if (!HasBundle(string.Format(LiveColorData.AssetBundlePathFormat, row.Number(column)) + ".json"))
+            throw row.Error($"has \"{row[column]}\" for {column}, which no stage knows");
+    }
+
+    Venue ReadVenue(CsvRow row)
+    {
+        var venue = Venue.Read(row);
+        if (!HasBundle($"{venue.Stage.Path}.xml"))
+            throw row.Error($"has the ModelId {row["ModelId"]}, which nobody has built");
+        CheckColors(row, "ColorAssetId");
+        if (venue.Curtain == "" || HasBundle($"Live/Track/Objects/{venue.Curtain}.xml"))
+            return venue;
+        Slips.LeaveOut($"{row.Place}, curtain", $"nobody has built {venue.Curtain}");
+        return venue with { Curtain = "" };
+    }
+
+    bool HasBundle(string path) => File.Exists(Path.Combine(contentFolder, "bundles", path));
+
+    /// <summary>Refuses the row of an act that can't be played to its end. A letter's present comes last.</summary>
+    (string Act, string Title, int[] Cast, int Seconds) Rehearsed(CsvRow row, string title, int[] cast)
+    {
+        var letter = (row["Act"], title, cast, row.Number("seconds"));
+        try
+        {
+            if (Talk(letter) is { Lines.Count: > 0 } act && PresentOf(act) + Goodbye < act.Length)
+                return letter;
+        }
+        catch (Exception error)
+        {
+            throw row.Error($"can't be played: {error.Message}");
+        }
+        throw row.Error($"has \"{row["seconds"]}\" for seconds, in which not all can be said");
     }
 
     /// <summary>What the audience writes, by occasion.</summary>
@@ -185,7 +227,11 @@ sealed class Repertoire
             ? throw new FormatException("evenings.csv names it, but it is neither a song nor in acts.csv")
             : new ShowTable(Path.Combine(folder, $"{song}.csv")).Sing(cast);
 
-    public int NumberOf(string letter) => Array.FindIndex(letters, other => other.Act == letter);
+    /// <summary>In the place of a letter that the tables have lost she reads another of hers: the present is in it all the same.</summary>
+    public int NumberOf(string letter, int performer = 0) =>
+        Array.FindIndex(letters, other => other.Act == letter) is >= 0 and var number
+            ? number
+            : Math.Max(0, Array.FindIndex(letters, other => other.Cast[0] == performer));
 
     public Playbill Letter(int live, int number)
     {
@@ -194,16 +240,15 @@ sealed class Repertoire
     }
 
     /// <summary>Milliseconds into the letter at which the box with its present opens: after all has been said about it, as the farewell begins.</summary>
-    public int PresentOf(string letter) => PresentOf(Talk(letters[NumberOf(letter)]));
+    public int PresentOf(string letter, int performer) => PresentOf(Talk(letters[NumberOf(letter, performer)]));
 
     static int PresentOf(Act letter) => letter.Lines[^1].At;
 
     static IEnumerable<Cue> ShowPresent(Act letter)
     {
-        const int goodbye = 1500;
         TrackInfo Screen(LiveUIType type) => new LiveUITrackInfo { TrackID = TrackIds.Screen, UIType = type };
         yield return new Cue(PresentOf(letter), () => Screen(LiveUIType.TutorialPresent));
-        yield return new Cue(letter.Length - goodbye, () => Screen(LiveUIType.None));
+        yield return new Cue(letter.Length - Goodbye, () => Screen(LiveUIType.None));
     }
 
     Act Talk(CsvRow talk) => Talk((talk["Act"], talk["Name"], talk.Numbers("PellomaIds"), talk.Number("seconds")));

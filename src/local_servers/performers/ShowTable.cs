@@ -1,4 +1,5 @@
 using System.Globalization;
+using LocalServers.Tables;
 
 namespace LocalServers.Performers;
 
@@ -6,6 +7,9 @@ namespace LocalServers.Performers;
 sealed class ShowTable
 {
     const int FirstPerformer = 3;
+
+    /// <summary>Either parts a move from the words; Japanese keyboards write the wide one.</summary>
+    static readonly char[] Colons = [':', '：'];
 
     /// <summary>The number of the first row's line in the file: it follows the columns' names and the marks.</summary>
     const int LinesBefore = 3;
@@ -38,14 +42,27 @@ sealed class ShowTable
     readonly Vector2[] marks;
 
     public ShowTable(string file)
-        : this(
-            Path.GetFileNameWithoutExtension(file),
-            [.. File.ReadLines(file).Skip(1).Select(line => line.Split(','))]
-        )
+        : this(Path.GetFileNameWithoutExtension(file), Cells(File.ReadAllLines(file)))
     {
+        if (rows.SelectMany(row => row).Any(cell => cell.Contains(CsvTable.Unreadable)))
+            throw new FormatException($"shows/{name}.csv isn't written in UTF-8, as which all tables are saved");
         foreach (var (i, row) in rows.Index())
             if (row.Length != marks.Length + FirstPerformer || !int.TryParse(row[0].Split(' ')[^1], out _))
                 throw Error(i, $"a row has {marks.Length + FirstPerformer} cells and begins with its bar");
+    }
+
+    /// <summary>All below the columns' names. A spreadsheet may leave empty columns behind the last performer, and empty rows.</summary>
+    static string[][] Cells(string[] lines)
+    {
+        var empty = lines[0].Length - lines[0].TrimEnd(',').Length;
+        return
+        [
+            .. lines
+                .Skip(1)
+                .Where(line => line.Trim(',') != "")
+                .Select(line => line.EndsWith(new string(',', empty)) ? line[..^empty] : line)
+                .Select(line => line.Split(',')),
+        ];
     }
 
     FormatException Error(int row, string what) => new($"shows/{name}.csv, line {row + LinesBefore}: {what}");
@@ -105,7 +122,7 @@ sealed class ShowTable
         [
             .. from row in Enumerable.Range(0, rows.Length)
             from column in Enumerable.Range(0, Math.Min(cast.Length, marks.Length))
-            let words = rows[row][FirstPerformer + column].Split(':', 2)
+            let words = rows[row][FirstPerformer + column].Split(Colons, 2)
             where words.Length == 2
             select new Line(TimeOf(row), TimeOf(row + 1), cast[column], words[1].Trim()),
         ];
@@ -190,7 +207,7 @@ sealed class ShowTable
                         BeatOf(row, beatsPerBar, beats),
                         BeatOf(row + 1, beatsPerBar, beats),
                         place < marks.Length
-                            ? rows[row][FirstPerformer + place].Split(':')[0]
+                            ? rows[row][FirstPerformer + place].Split(Colons)[0]
                             : behind[row % behind.Length],
                         beatsPerBar
                     );

@@ -79,7 +79,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
 
     T Read<T>(string column) => (T)Convert(column, this[column], typeof(T));
 
-    /// <summary>Reads the row as a record. Missing texts and lists are empty, a missing `EndAt` is never, and all other missing times are long ago.</summary>
+    /// <summary>Reads the row as a record. Missing texts and lists are empty, a missing `EndAt` is never, and all other missing times are long ago. Numbers and names can't be missing.</summary>
     public T Read<T>(Action<T, CsvRow>? complete = null)
         where T : new()
     {
@@ -94,7 +94,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
                 field.SetValue(record, field.Name == "EndAt" ? Never : Ever);
         }
         for (var i = 0; i < cells.Length; i++)
-            if (char.IsUpper(table.Columns[i].FirstOrDefault()) && cells[i] != "")
+            if (char.IsUpper(table.Columns[i].FirstOrDefault()))
                 Set(record, table.Columns[i], cells[i]);
         try
         {
@@ -112,8 +112,14 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
     {
         var field = record.GetType().GetField(column)
             ?? throw table.Error($"has a {column}, which {record.GetType().Name} doesn't know");
+        if (text == "" && !IsNeeded(field.FieldType))
+            return;
         field.SetValue(record, Convert(column, text, field.FieldType));
     }
+
+    /// <summary>True for what would be 0 without a word of the table: a robot with a speed of 0 stands still for ever.</summary>
+    static bool IsNeeded(Type type) =>
+        type.IsValueType && type != typeof(DateTime) && Nullable.GetUnderlyingType(type) is null;
 
     internal SlipException Error(string what) => new(Place, what, table.IsWhole);
 
@@ -181,7 +187,9 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsEnum)
-            return Enum.Parse(type, text);
+            return Enum.Parse(type, text) is var name && Enum.IsDefined(type, name)
+                ? name
+                : throw new FormatException();
         if (type == typeof(CommonItem))
             return ReadItem(text.Split(' '));
         if (!type.IsArray)

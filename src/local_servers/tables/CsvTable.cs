@@ -23,20 +23,26 @@ public sealed class CsvTable
         "medals",
         "parameters",
         "performers",
+        "prefectures",
         "robot_arms",
         "robot_bodies",
         "robot_legs",
     ];
 
+    /// <summary>Tables in which there may be nothing at all. Any other without a row has lost what it had.</summary>
+    static readonly string[] s_Optional = ["campaigns", "important_news", "messages", "presents"];
+
     /// <summary>Stands for what is no UTF-8.</summary>
-    const char Unreadable = '\uFFFD';
+    internal const char Unreadable = '\uFFFD';
 
     readonly string[] columns;
 
     /// <summary>Whether a thing exists. Everything passes until the tables of things are read.</summary>
     internal Predicate<CommonItem> Knows { get; init; } = static _ => true;
 
-    internal bool IsWhole => s_Whole.Contains(Path.GetFileNameWithoutExtension(Source));
+    internal bool IsWhole => s_Whole.Contains(Name);
+
+    string Name => Path.GetFileNameWithoutExtension(Source);
 
     internal string Source { get; }
 
@@ -48,18 +54,25 @@ public sealed class CsvTable
         var lines = File.ReadAllLines(file);
         if (Array.Exists(lines, line => line.Contains(Unreadable)))
             throw Error("isn't written in UTF-8, as which all tables are saved");
-        columns = Cells(lines[0]);
+        columns = Cells(lines.FirstOrDefault(""));
+        if (columns.Length == 1)
+            throw Error("has one column only: commas part the cells, no tabs or semicolons");
+        // A spreadsheet leaves a row of commas where one was emptied.
+        (int Index, string Item)[] filled = [.. lines.Index().Skip(1).Where(line => line.Item.Trim(',') != "")];
+        if (filled.Length == 0 && !s_Optional.Contains(Name))
+            throw Error("has no row but that of the columns");
         Rows =
         [
-            .. from line in lines.Index().Skip(1)
-            // A spreadsheet leaves a row of commas where one was emptied.
-            where line.Item.Trim(',') != ""
+            .. from line in filled
             let row = new CsvRow(this, line.Index + 1, Cells(line.Item))
             where !Slips.IsLeftOut(row.Place)
             select row,
         ];
         foreach (var row in Rows)
+        {
             row.CheckLength();
+            Limits.Check(Name, row, columns);
+        }
         if (!HasOwnNames)
             return;
         Dictionary<string, CsvRow> known = [];
@@ -70,7 +83,7 @@ public sealed class CsvTable
 
     /// <summary>The first column tells each row from all others, unless it says whose the row is.</summary>
     bool HasOwnNames =>
-        columns[0] is "name" or "Act" or "deed"
+        columns[0] is "name" or "Act" or "deed" or "area" or "AreaType" or "EyeType" or "UserParameterType"
         || columns[0].EndsWith("Id") && columns[0] is not ("PellomaId" or "LoginBonusId");
 
     public T[] Read<T>(Action<T, CsvRow>? complete = null)
@@ -90,14 +103,16 @@ public sealed class CsvTable
         return record;
     }
 
-    /// <summary>Rules know these rows by their numbers, so that none may be gone.</summary>
-    internal CsvTable With(params IEnumerable<int> ids)
+    /// <summary>Rules know these rows by their numbers or names, so that none may be gone.</summary>
+    internal CsvTable With(params IEnumerable<string> ids)
     {
         foreach (var id in ids)
-            if (!Rows.Any(row => row[columns[0]] == $"{id}"))
+            if (!Rows.Any(row => row[columns[0]] == id))
                 throw Error($"lacks the {columns[0]} {id}, without which nobody can play");
         return this;
     }
+
+    internal CsvTable With(params IEnumerable<int> ids) => With(ids.Select(id => $"{id}"));
 
     public bool Has(string column) => columns.Contains(column);
 
@@ -119,9 +134,9 @@ public sealed class CsvTable
                 cell.Append(line[i]);
             else
             {
-                cells.Add(cell.ToString());
+                cells.Add(cell.ToString().Trim());
                 cell.Clear();
             }
-        return [.. cells, cell.ToString()];
+        return [.. cells, cell.ToString().Trim()];
     }
 }

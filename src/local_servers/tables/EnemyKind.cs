@@ -27,15 +27,12 @@ public sealed class EnemyKind
     internal static EnemyKind[] Read(CsvTable kinds, CsvTable gifts)
     {
         var became = gifts.Rows.ToLookup(gift => gift["enemy"]);
-        EnemyKind[] all =
+        return
         [
             .. kinds.Rows.Select(row => new EnemyKind(
                 row,
                 [.. became[row["EyeTypeLabel"]].Select(gift => gift.Number("Id"))]
             )),
         ];
-        if (became.FirstOrDefault(gift => !Array.Exists(all, kind => kind.Name == gift.Key)) is { } lost)
-            throw lost.First().Error($"has the enemy \"{lost.Key}\", which enemies.csv lacks");
-        return all;
     }
 }

@@ -22,10 +22,12 @@ static class LandCells
 
     public static MasterHex[] All => Cells.Value;
 
+    public static Facts Facts { get; } = new();
+
     static MasterHex[] Find()
     {
         var found = new HashSet<(long, long)>();
-        foreach (var ring in new Facts().Coast)
+        foreach (var ring in Facts.Coast)
         {
             foreach (var (from, to) in ring.Zip(ring.Skip(1).Append(ring[0])))
                 for (double along = 0, length = (to - from).Length; along <= length; along += ShoreStep)

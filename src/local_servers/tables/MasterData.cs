@@ -1,5 +1,6 @@
 using Brevant.Net;
 using LocalServers.Assets;
+using LocalServers.Assets.Recipes;
 using LocalServers.Game;
 
 namespace LocalServers.Tables;
@@ -28,6 +29,26 @@ public sealed class MasterData
         nameof(ClientMapSetting.ShootingEnemyMovableAreaDepth),
         nameof(ClientMapSetting.ShootingEnemyTargetSizeXS),
         nameof(ClientMapSetting.ShootingEnemyTargetSizeXL),
+    ];
+
+    /// <summary>Constants without which the game opens things before their lessons, or no ground appears: it has no usual value for these.</summary>
+    static readonly string[] s_NeededConstants =
+    [
+        "HomeStartEpisodeNum",
+        "MapMenuStartEpisodeNum",
+        "MapMaterialStartEpisodeNum",
+        "MapNoticeEpisodeNum",
+        "QuestStartEpisodeNum",
+        "RealJumpStartEpisodeNum",
+        "MiniMapStartEpisodeNum",
+        "ShootingSelectEpisodeNum",
+        "DialogShowBossLosingStreakCount",
+        "NearCityDistance",
+        "NearConvenienceDistance",
+        "RaderAreaRadius",
+        "DungeonRaderAreaRadius",
+        "MapLoadRadius",
+        "ShootingHideDistance",
     ];
 
     readonly string folder;
@@ -145,7 +166,10 @@ public sealed class MasterData
                 (item, row) =>
                 {
                     item.ConsumableItemType = ItemType.Map;
-                    item.ItemEffectType = (int)row.Name<ItemEffectType>("effect");
+                    var effect = row.Name<ItemEffectType>("effect");
+                    if (item.Value == 0 && effect is not (ItemEffectType.Teleport or ItemEffectType.Fishing))
+                        throw row.Error($"has the Value 0, with which {effect} does nothing");
+                    item.ItemEffectType = (int)effect;
                     item.Capacity = 99;
                 }
             );
@@ -162,7 +186,7 @@ public sealed class MasterData
                 {
                     if (live.PellomaIds.Length == 0)
                         throw row.Error("has nobody under PellomaIds");
-                    CheckCast(row, live.PellomaIds);
+                    _ = row.Thing("CostItem");
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
                     live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
@@ -174,6 +198,10 @@ public sealed class MasterData
         LiveHours = Table("lives")
             .Rows.Where(row => row["hours"] != "")
             .ToDictionary(row => row.Number("Id"), row => row.Round("hours", 24));
+        foreach (var day in Enum.GetValues<DayOfWeek>())
+            for (var hour = 0; hour < 24; hour++)
+                if (!Array.Exists(Lives, live => IsOn(live, day) && IsAt(live, hour)))
+                    throw Table("lives").Error($"has nothing to play on {day} from {hour}:00 on");
         PreferredTips =
         [
             .. Table("tips")
@@ -181,6 +209,7 @@ public sealed class MasterData
                 .Select(row => row.Read<Tip>((tip, _) => tip.Priority = row.Number("preferred"))),
         ];
         Constants = Table("constants")
+            .With(s_NeededConstants)
             .Rows.Select(
                 (row, i) =>
                     new ClientConstantData { ConstantDataId = i + 1, Value = $"{row["name"]}:{row.Fraction("value")}" }
@@ -188,13 +217,14 @@ public sealed class MasterData
             .ToArray();
         Numbers = Table("constants").ReadColumn<RuleNumbers>();
         Parameters = Table("parameters")
+            .With(Enum.GetNames<UserParameterType>())
             .Read<UserParameterInfo>(
                 (parameter, _) => parameter.UserParameterInfoId = (int)parameter.UserParameterType
             );
-        foreach (var skill in RobotSkills.Learnable)
-            if (!Array.Exists(Parameters, parameter => parameter.UserParameterType == skill))
-                throw Table("parameters").Error($"lacks the row {skill}");
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
+        foreach (var row in Table("shop_tabs").Rows)
+            if (!LiveShop.AllTabs.Contains(row.Number("LiveShopItemCategoryId")))
+                throw row.Error($"is none of the tabs {string.Join(' ', LiveShop.AllTabs)}");
         OrnamentPrices = Table("ornaments")
             .Rows.ToDictionary(row => row.Number("OrnamentItemId"), row => row.Number("gold"));
         foreach (var set in Table("ornament_sets").Rows)
@@ -208,14 +238,30 @@ public sealed class MasterData
             .ToDictionary(season => season.Id, season => season.Months);
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
         foreach (var row in Table("side_episodes").Rows)
-            CheckCast(row, row.Number("PellomaId"));
-        Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
+            if (!HasStory($"Other/{row.Number("SideEpisodeId"):D8}"))
+                throw row.Error($"has the SideEpisodeId {row["SideEpisodeId"]}, for which stories/Other has no text");
+        Programmes = RadioProgramme.ReadAll(
+            Path.Combine(folder, "radio"),
+            Performers.Select(performer => performer.Name)
+        );
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
+        foreach (var row in Table("pages").Rows)
+            if (row["page"].StartsWith(GuidePages.Folder) && row["Type"] == nameof(NewsContentType.Image))
+                GuidePages.Check(row, "Text");
+        foreach (var row in Table("tips").Rows)
+            _ = PageOf(row, "tips", "AssetId");
+        var films = Table("acts").Rows.Where(row => row["kind"] == "news").Select(row => row["Act"]).ToHashSet();
         News = Table("news")
             .Read<News>(
                 (news, row) =>
                 {
-                    news.Contents = [.. Pages[$"news/{news.Id}"].Select(Illustrate)];
+                    if (news.VideoPath != "" && !films.Contains(news.VideoPath))
+                    {
+                        Slips.LeaveOut($"{row.Place}, VideoPath", $"acts.csv has no film {news.VideoPath}");
+                        news.VideoPath = "";
+                    }
+                    GuidePages.Check(row, "picture");
+                    news.Contents = [.. PageOf(row, "news").Select(Illustrate)];
                     news.ImagePath = news.TopImagePath = $"news/{news.Id}.png";
                     news.Version = ContentFile.VersionOf(typeof(global::Pictures.Photo), row["picture"]);
                 }
@@ -223,13 +269,13 @@ public sealed class MasterData
         NewsPictures = Table("news").Rows.ToDictionary(row => row.Number("Id"), row => row["picture"]);
         ImportantNews = Table("important_news")
             .Read<ImportantNews>(
-                (news, _) =>
+                (news, row) =>
                 {
-                    news.Contents = [.. Pages[$"news/{news.Id}"]];
+                    news.Contents = PageOf(row, "news");
                     news.CreatedAt = news.UpdatedAt;
                 }
             );
-        Help = Table("help").Read<Help>((help, _) => help.Contents = [.. Pages[$"help/{help.Id}"]]);
+        Help = Table("help").Read<Help>((help, row) => help.Contents = PageOf(row, "help"));
         Presents =
         [
             .. Table("presents").Rows.Select(row => (row.Thing("Item"), row["Message"], row.NumberIfAny("days"))),
@@ -251,6 +297,11 @@ public sealed class MasterData
             .Rows.SelectMany(row => row.Names<DayOfWeek>("days"), (row, day) => (Day: day, Row: row))
             .ToLookup(day => day.Day, day => day.Row.Read<BoostCampaign>());
         Letters = [.. Table("letters").Rows];
+        foreach (var letter in Letters)
+            if (!Game.Letters.Occasions.Contains(letter["On"]))
+                throw letter.Error(
+                    $"has \"{letter["On"]}\" for On, where one of {string.Join(' ', Game.Letters.Occasions)} belongs"
+                );
         foreach (
             var letter in Letters.Where(row => row["present"] != "" && ItemNames.Called(this, row["present"]) is null)
         )
@@ -259,8 +310,9 @@ public sealed class MasterData
         Postcards = [.. Table("postcards").Rows];
         foreach (var card in Postcards)
         {
-            CheckCast(card, card.Number("PellomaId"));
-            _ = card.Name<LetterSettingThemeType>("ThemeType");
+            var needsPicture = card.Name<LetterSettingThemeType>("ThemeType") == LetterSettingThemeType.Image;
+            if ((needsPicture || card["ImageURL"] != "") && !File.Exists(contentFolder + card["ImageURL"]))
+                throw card.Error($"has \"{card["ImageURL"]}\" for ImageURL, where there is no picture");
         }
         Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
         LoginBonuses = ReadCalendars();
@@ -277,11 +329,6 @@ public sealed class MasterData
         for (var i = 0; i < Neighbours.Length; i++)
             Neighbours[i].ProfileImageUrl = Neighbour.IconPath(i);
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>(s_UnreadSettings);
-        if (MapSetting.StaminaAutoRecoveryIntervalSeconds < 1)
-            throw Table("map_setting")
-                .Error(
-                    $"has {MapSetting.StaminaAutoRecoveryIntervalSeconds} seconds between two charges: 1 is the least"
-                );
         EnemyKinds = EnemyKind.Read(Table("enemies"), Table("gifts"));
         Story = ReadStory();
         Landmarks = Table("landmarks")
@@ -300,7 +347,22 @@ public sealed class MasterData
         if (!Array.Exists(Quests, rule => rule.Quest.QuestId == Numbers.QuestIdForTutorial))
             throw Table("quests")
                 .Error($"lacks the quest {Numbers.QuestIdForTutorial}, with which the story shows what quests are");
+        References.Check(Table);
     }
+
+    bool HasStory(string name) => File.Exists(Path.Combine(folder, "..", "stories", $"{name}.txt"));
+
+    /// <summary>The text that belongs to a row.</summary>
+    NewsContent[] PageOf(CsvRow row, string kind, string id = "Id") =>
+        Pages[$"{kind}/{row[id]}"].ToArray() is { Length: > 0 } page
+            ? page
+            : throw row.Error($"has the {id} {row[id]}, for which pages.csv has no text");
+
+    /// <summary>Whether a row of the table of lives can begin on this day, and at this hour.</summary>
+    public bool IsOn(LiveForUser live, DayOfWeek day) => !LiveDays.TryGetValue(live.Id, out var own) || own == day;
+
+    public bool IsAt(LiveForUser live, int hour) =>
+        !LiveHours.TryGetValue(live.Id, out var hours) || hours.Contains(hour);
 
     /// <summary>One for each deed, in the order of the deeds: players' medals are known by that.</summary>
     (string Name, string[] Descriptions, int[] Amounts)[] ReadMedals()
@@ -321,7 +383,7 @@ public sealed class MasterData
         static string Describe(CsvRow row, int step, int amount)
         {
             var texts = row["Description"].Split('|');
-            return string.Format(texts[Math.Min(step, texts.Length - 1)], amount.ToString("#,0"));
+            return texts[Math.Min(step, texts.Length - 1)].Replace("{0}", amount.ToString("#,0"));
         }
     }
 
@@ -329,17 +391,21 @@ public sealed class MasterData
     StoryPart[] ReadStory()
     {
         var table = Table("episodes");
-        foreach (var row in table.Rows)
-        {
-            if (row["enemy"] != "" && !Array.Exists(EnemyKinds, kind => kind.Name == row["enemy"]))
-                throw row.Error($"has the enemy {row["enemy"]}, which enemies.csv lacks");
-            if (row.NumberIfAny("gift") is { } gift && !Array.Exists(Tables.GiftItemList, one => one.Id == gift))
-                throw row.Error($"has the gift {gift}, which gifts.csv lacks");
-        }
         StoryPart[] parts = [.. table.Rows.Select(row => new StoryPart(row))];
         foreach (var (i, part) in parts.Index())
             if (part.Episode.MainEpisodeId != i + 1)
                 throw table.Error($"lacks the part {i + 1}, or has it elsewhere than after part {i}");
+            else if (!HasStory(part.Script) || i > 0 && string.CompareOrdinal(part.Script, parts[i - 1].Script) <= 0)
+                throw table
+                    .Rows[i]
+                    .Error(
+                        $"needs a text of its own, with a later number than the part before: stories/{part.Script}.txt"
+                    );
+        if (parts.LastOrDefault() is not { Episode.IsAfterStory: true })
+            throw table.Error("lacks its last part, which goes on for ever");
+        foreach (var flag in StoryPart.Lessons)
+            if (!Array.Exists(parts, part => part.Flags.Contains(flag)))
+                throw table.Error($"lacks the flag {flag}, for which the town waits");
         return parts;
     }
 
@@ -354,7 +420,7 @@ public sealed class MasterData
         foreach (var days in calendars)
             if (!days.Select(day => day.DayCount).SequenceEqual(Enumerable.Range(1, calendars[0].Length)))
                 throw table.Error(
-                    $"lacks a day of calendar {days[0].LoginBonusId}: each goes from day 1 to day {calendars[0].Length}"
+                    $"has other days for calendar {days[0].LoginBonusId} than 1 to {calendars[0].Length}, which the first one has"
                 );
         return calendars;
     }
@@ -405,14 +471,6 @@ public sealed class MasterData
                 }
             );
 
-    /// <summary>Refuses a row with somebody who doesn't exist.</summary>
-    void CheckCast(CsvRow row, params int[] performers)
-    {
-        foreach (var id in performers)
-            if (!Array.Exists(Performers, performer => performer.PellomaId == id))
-                throw row.Error($"has the performer {id}, whom performers.csv lacks");
-    }
-
     /// <summary>What a gift has hardened into.</summary>
     public EnemyKind KindOf(int gift) => EnemyKinds.First(kind => kind.Gifts.Contains(gift));
 
@@ -442,8 +500,11 @@ public sealed class MasterData
 
     FixedDataList ReadTables()
     {
-        var gifts = Table("gifts").Read<GiftItem>(GiftBook.Complete);
         var prefectures = Table("prefectures").Read<PrefectureInfo>();
+        foreach (var name in LandCells.Facts.Prefectures)
+            if (!Array.Exists(prefectures, prefecture => prefecture.AreaName == name))
+                throw Table("prefectures").Error($"lacks the prefecture {name}, where players may live");
+        var gifts = Table("gifts").Read<GiftItem>(GiftBook.Complete);
         var parts = RobotParts.Read(
             Table("robot_bodies"),
             Table("robot_arms"),
@@ -452,7 +513,13 @@ public sealed class MasterData
         );
         var ornaments = Table("ornaments")
             .Read<OrnamentItem>(
-                (ornament, _) => (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity))
+                (ornament, row) =>
+                {
+                    var figure = Path.Combine(folder, $"../figures/Character/Model/{ornament.OrnamentItemId}.glb");
+                    if (ornament.OrnamentType == OrnamentType.Costume && !File.Exists(figure))
+                        throw row.Error($"is a Costume, but Costumes.cs has no {ornament.OrnamentItemId}");
+                    (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity));
+                }
             );
         Equipment[] Of(EquipmentType type) => [.. parts.Where(part => part.EquipmentType == type)];
         return new FixedDataList
@@ -476,10 +543,8 @@ public sealed class MasterData
                 .Read<OrnamentItemSet>(
                     (set, row) =>
                     {
-                        if (
-                            Array.Find(set.OrnamentItemIds, id => ornaments.GetOrnament(id) is null) is var lost and > 0
-                        )
-                            throw row.Error($"has the ornament {lost}, which ornaments.csv lacks");
+                        if (set.OrnamentItemIds.Length == 0)
+                            throw row.Error("has nothing under OrnamentItemIds");
                         (set.Capacity, set.LivePoint) = (99, GiftBook.PointsOf(set.Rarity));
                     }
                 ),

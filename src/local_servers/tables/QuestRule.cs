@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Assets.Recipes;
 using LocalServers.Game;
 
 namespace LocalServers.Tables;
@@ -55,8 +56,12 @@ sealed class QuestRule
         Of = row["of"];
         if (Of != "" && With(Deed, master) is var (what, all) && !all.Contains(Of))
             throw row.Error($"has \"{Of}\" for of, where {what} belongs");
+        if (Quest.IsMysteryQuest && !StoryPictures.HasOfQuest($"QuestHint/{Quest.QuestId}"))
+            throw row.Error("is a riddle (Mystery), but StoryPictures has no picture of its place");
         Part = row.Number("part");
         Place = row.NameIfAny<PlaceKind>("place");
+        if (Place is null && Deed is Deed.Reach or Deed.DefeatBoss)
+            throw row.Error("has no place, to which this deed leads");
         Only = row.Names<AreaType>("only");
         Hint = row["hint"];
         Thanks = $"{Asker}：{row["thanks"]}";
@@ -65,7 +70,7 @@ sealed class QuestRule
         Quest.ThumbnailAssetPathList = [PicturePath];
     }
 
-    /// <summary>What `of` names beside this deed, with all that it can be; null where it has no list, as for towns.</summary>
+    /// <summary>What `of` names beside this deed, with all that it can be; null where it has no list.</summary>
     static (string What, IEnumerable<string> All)? With(Deed deed, MasterData master) =>
         deed switch
         {
@@ -78,11 +83,19 @@ sealed class QuestRule
                 master.Tables.GiftItemList.Select(gift => $"{gift.Id}")
             ),
             Deed.EnterShop => ("a kind of shop", Enum.GetNames<FacilityType>()),
+            Deed.OpenTreasure => ("Gold or Dungeon", ["Gold", "Dungeon"]),
+            Deed.CatchFish => ("the size of a fish", Enum.GetNames<FishShadowSize>()),
+            Deed.PickUp => ("a kind of find", Enum.GetNames<MapItemAppearanceType>()),
+            Deed.VisitTown => (
+                "Radio or the number of a town",
+                ["Radio", .. master.Tables.Cities.Select(city => $"{city.Id}")]
+            ),
             Deed.PlaceFurniture => (
                 "a word that furniture.csv has under quest",
                 master.Furnishings.QuestWords.SelectMany(words => words)
             ),
-            _ => null,
+            Deed.FinishQuest => null,
+            _ => ("nothing", []),
         };
 
     /// <summary>The quest of a prefecture: its own gift is lost there, or so many wait there for something.</summary>
@@ -90,6 +103,8 @@ sealed class QuestRule
     {
         var area = row.Name<AreaType>("area");
         var gift = Array.Find(gifts, gift => gift.Name == row["gift"]);
+        if (gift is null && Array.Find(gifts, gift => gift.AreaNameJapanese == row["name"]) is { } own)
+            throw row.Error($"has \"{row["gift"]}\" for gift, where {own.Name} belongs");
         Quest = row.Read<Quest>();
         Quest.QuestId = FirstLocal + (int)area;
         Quest.Title = row["gift"];

@@ -16,21 +16,31 @@ public sealed record RadioProgramme(
 
     public string AssetPath => Region is { } region ? $"Vtalk_{region}" : $"Vtalk_{Episode:D3}";
 
-    public static RadioProgramme[] ReadAll(string folder) =>
-        [
-            .. from row in new CsvTable(Path.Combine(folder, "programmes.csv")).Rows
-            let episode = row.Number("episode")
-            let region = row.NameIfAny<RegionType>("region")
-            select new RadioProgramme(
-                episode,
-                row["Title"],
-                row["song"],
-                region,
-                [
-                    .. new CsvTable(Path.Combine(folder, $"{region?.ToString() ?? $"{episode:D2}"}.csv")).Rows.Select(
-                        line => (line["Who"], line["reading"])
-                    ),
-                ]
-            ),
-        ];
+    /// <summary>`hosts` are the names of all who can speak.</summary>
+    public static RadioProgramme[] ReadAll(string folder, IEnumerable<string> hosts) =>
+        [.. new CsvTable(Path.Combine(folder, "programmes.csv")).Rows.Select(row => Read(row, folder, hosts))];
+
+    static RadioProgramme Read(CsvRow row, string folder, IEnumerable<string> hosts)
+    {
+        var episode = row.Number("episode");
+        var region = row.NameIfAny<RegionType>("region");
+        var file = Path.Combine(folder, $"{region?.ToString() ?? $"{episode:D2}"}.csv");
+        if (!File.Exists(file))
+            throw row.Error($"has no text: {file} is missing");
+        if (!Array.Exists(Sounds.Song.All, song => song.Title == row["song"]))
+            throw row.Error($"has the song {row["song"]}, which nobody has written");
+        var lines = new CsvTable(file).Rows;
+        foreach (var line in lines)
+            if (line["Who"] != SongSign && !hosts.Contains(line["Who"]))
+                throw line.Error($"has \"{line["Who"]}\" for Who, where a performer's name or {SongSign} belongs");
+        if (!lines.Any(line => line["Who"] == SongSign))
+            throw row.Error($"has no {SongSign} in its text, where the song belongs");
+        return new(
+            episode,
+            row["Title"],
+            row["song"],
+            region,
+            [.. lines.Select(line => (line["Who"], line["reading"]))]
+        );
+    }
 }

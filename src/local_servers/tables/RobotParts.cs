@@ -6,6 +6,12 @@ namespace LocalServers.Tables;
 /// <summary>The parts of the robot. Every body comes with every pair of arms; the grades follow from the numbers.</summary>
 static class RobotParts
 {
+    /// <summary>How many are drawn. Players' bodies are known by the order of their rows, as their models are.</summary>
+    const int Bodies = 6,
+        Arms = 4;
+
+    const int ModelsOfKind = 1_000_000;
+
     static readonly (EquipmentType Type, string Name, bool Removable)[] Names =
     [
         (EquipmentType.Body, "からだ", false),
@@ -33,6 +39,8 @@ static class RobotParts
 
     public static Equipment[] Read(CsvTable bodies, CsvTable arms, CsvTable legs, CsvTable parts)
     {
+        CheckLength(bodies, Bodies);
+        CheckLength(arms, Arms);
         var made = new List<Equipment>();
         foreach (var arm in arms.Rows)
         foreach (var body in bodies.Rows)
@@ -42,7 +50,7 @@ static class RobotParts
                     {
                         part.EquipmentType = EquipmentType.Body;
                         part.EquipmentId = made.Count + 1;
-                        part.ModelId = 1000000 + part.EquipmentId;
+                        part.ModelId = ModelsOfKind + part.EquipmentId;
                         part.GroupNo = (part.EquipmentId - 1) % bodies.Rows.Count + 1;
                         if (arm != arms.Rows[0])
                             part.Name += $"＋{arm["Name"]}";
@@ -50,17 +58,43 @@ static class RobotParts
                 )
             );
         made.AddRange(legs.With(Garage.FirstLegId).Read<Equipment>(Grade));
-        made.AddRange(parts.Read<Equipment>());
-        if (!made.Exists(part => part.EquipmentType == EquipmentType.Pattern && part.EquipmentId == 1))
-            throw parts.Error("lacks the Pattern 1, without which nobody can play");
+        HashSet<int> models = [];
+        made.AddRange(
+            parts.Read<Equipment>(
+                (part, row) =>
+                {
+                    CheckModel(part, row);
+                    if (!models.Add(part.ModelId))
+                        throw row.Error($"has the number of another part: {part.EquipmentType} {part.EquipmentId}");
+                }
+            )
+        );
+        foreach (var kind in Kinds)
+            if (!made.Exists(part => part.EquipmentType == kind.EquipmentType && part.EquipmentId == 1))
+                throw parts.Error($"lacks the {kind.EquipmentType} 1, which every robot has from the start");
         foreach (var part in made)
             part.Level = 1;
         return [.. made];
     }
 
+    static void CheckLength(CsvTable table, int length)
+    {
+        if (table.Rows.Count != length)
+            throw table.Error($"has {table.Rows.Count} rows, where {length} belong: one for each that is drawn");
+    }
+
+    /// <summary>Pictures, motions and sounds know a model by this number, and a robot without a model never comes to the map.</summary>
+    static void CheckModel(Equipment part, CsvRow row)
+    {
+        var model = ModelsOfKind * (int)part.EquipmentType + part.EquipmentId;
+        if (part.ModelId != model)
+            throw row.Error($"has \"{part.ModelId}\" for ModelId, where {model} belongs");
+    }
+
     static void Grade(Equipment leg, CsvRow row)
     {
         leg.EquipmentType = EquipmentType.Leg;
+        CheckModel(leg, row);
         leg.DurabilityGrade =
             leg.Durability == 0 ? AlphabeticalGrade.S : Alphabetical(leg.Durability, 600, 700, 800, 900, 1000);
         leg.SpeedGrade = Alphabetical(Fastest(leg), 100, 115, 130, 150, 170);

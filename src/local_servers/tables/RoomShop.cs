@@ -87,8 +87,6 @@ static class RoomShop
                 (word, number) =>
                 {
                     var piece = row.Read<MyRoomObject>();
-                    if (piece.Width == 0 || piece.Depth == 0)
-                        throw row.Error("lacks its Width or Depth: how many cells of 25 cm it takes");
                     piece.GroupId = (int)piece.MyRoomObjectId;
                     piece.MyRoomObjectId += (uint)(number * Furniture.NextColour);
                     piece.ThemeIds = [piece.ThemeId];

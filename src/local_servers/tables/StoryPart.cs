@@ -9,6 +9,14 @@ sealed class StoryPart
     const int BondPoints = 4,
         Fumi = 9;
 
+    /// <summary>What the story teaches: until a part has brought these, the town keeps something back.</summary>
+    public static readonly DividedTutorialFlag[] Lessons =
+    [
+        DividedTutorialFlag.ClearEpisode4,
+        DividedTutorialFlag.ClearEpisodeChapter1,
+        DividedTutorialFlag.StartEpisodeConsumingStamina,
+    ];
+
     /// <summary>The same for everybody; `Status` is each user's own.</summary>
     public MainEpisode Episode { get; }
     public PlaceKind Place { get; }
@@ -28,6 +36,9 @@ sealed class StoryPart
 
     /// <summary>What the player is told after its end while the next part waits: until its gift has been given in a live, or the first quest is done. Mostly none.</summary>
     public string Errand { get; }
+
+    /// <summary>The name of its text and its script: "00000002_001".</summary>
+    public string Script => $"{Episode.EpisodeNum:D8}_{Episode.Order:D3}";
 
     public StoryPart(CsvRow row)
     {
@@ -49,11 +60,31 @@ sealed class StoryPart
             if (Episode.IsClearCompleteGiftItem)
                 Episode.CollectGiftItemSetList = [new ItemSet { ItemId = (uint)row.Number("gift"), Amount = 1 }];
         }
+        if (!HasEnd)
+            throw row.Error(
+                $"can't be finished: {Episode.ClearConditionType} needs its enemy, gift or number of battles, and an errand a gift or a board"
+            );
         (Episode.DestinationGuideObjectType, Episode.DestinationGuideObjectId) = Guide();
         // She speaks alone before the last BOSS, and then all the others are there.
         if (Episode is { IsBossEpisode: true, PellomaIds.Length: > 1 })
             Episode.DestinationGuideObjectType2 = GuideObjectType.EpisodeOnly;
     }
+
+    /// <summary>Whether there is what the player shall find or beat, so that the part comes to its end, and its errand too.</summary>
+    bool HasEnd =>
+        (
+            Errand == ""
+            || Episode is { ClearConditionType: ClearConditionType.ShowSignboard } or { IsExistTargetItem: true }
+        )
+        && Episode.ClearConditionType switch
+        {
+            ClearConditionType.DefeatBoss => Enemy != "",
+            ClearConditionType.BattleSpecifiedTimes => Episode.BattleNum > 0,
+            ClearConditionType.ArriveAtDestination
+            or ClearConditionType.ShowSignboard
+            or ClearConditionType.WorldAfterClear => true,
+            _ => Episode is { IsClearCompleteGiftItem: true, IsExistTargetItem: true },
+        };
 
     /// <summary>Who stands at the part's end. Several performers are one model.</summary>
     (GuideObjectType, int) Guide() =>

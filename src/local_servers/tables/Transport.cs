@@ -8,6 +8,10 @@ sealed class Transport
     /// <summary>Degrees.</summary>
     const double BeforeLandmark = .0002;
 
+    /// <summary>Metres from a town's middle to where the tables may have it, and its heliport.</summary>
+    const double InTown = 300,
+        NearTown = 1000;
+
     /// <summary>The number of all heliports in the table of facilities.</summary>
     public const int HeliportFacility = 15;
 
@@ -23,7 +27,7 @@ sealed class Transport
 
     public Transport(Func<string, CsvTable> table)
     {
-        Cities = table("cities").Read<City>((city, _) => Complete(city));
+        Cities = table("cities").Read<City>(Complete);
         Stations = [.. Cities.Where(city => city.IsCity)];
         Plan = new StationPlan(Stations);
         foreach (var (city, place) in Stations.Zip(Plan.Places))
@@ -45,8 +49,15 @@ sealed class Transport
         ];
         Heliports = table("heliports")
             .Read<Heliport>(
-                (heliport, _) =>
+                (heliport, row) =>
                 {
+                    if (
+                        !Array.Exists(Cities, city =>
+                            city.Id == heliport.CityId
+                            && (city.LatLng.ToSpot() - heliport.LatLng.ToSpot()).Length < NearTown
+                        )
+                    )
+                        throw row.Error("isn't near the town of its CityId");
                     heliport.TransportationType = TransportationType.Heliport;
                     heliport.LocationSourceType = LocationSourceType.Heliport;
                     heliport.FacilityId = HeliportFacility;
@@ -80,8 +91,11 @@ sealed class Transport
         return (float)Math.Clamp(way.Length * double.Lerp(.41, .73, side), SeenSouth - north, SeenNorth - north);
     }
 
-    static void Complete(City city)
+    static void Complete(City city, CsvRow row)
     {
+        var at = city.LatLng.ToSpot();
+        if (!LandCells.Facts.Towns.Exists(town => (town.At - at).Length < InTown))
+            throw row.Error("has a Latitude and Longitude where the country has no town");
         city.LocationSourceType = LocationSourceType.City;
         city.ModelId = city.IsCity ? 1 : 2;
         // before the landmark in the middle of the square

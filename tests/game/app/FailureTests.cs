@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Tests.Game.Live;
 
 namespace Tests.Game.App;
 
@@ -101,6 +102,34 @@ public class FailureTests
         }
     }
 
+    [Fact]
+    public void Whoever_is_refused_the_login_can_start_again()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        AppGameScene.ReturnTitle();
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        player.MakeTrouble("""{"path": "/api/user/top", "error": 1, "times": 1}""");
+        player.Tap("はじめる");
+        player.WaitFor(() => player.Sees("町は元気です。"), "the reason");
+        player.Tap("OK");
+        player.Tap("はじめる");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
+    }
+
+    [Fact]
+    public void Whoever_is_refused_the_terms_can_start_again()
+    {
+        using var player = new Player(isNew: true);
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        player.MakeTrouble("""{"path": "/api/tos/terms", "error": 1, "times": 1}""");
+        player.Tap("はじめる");
+        player.WaitFor(() => player.Sees("町は元気です。"), "the reason");
+        player.Tap("OK");
+        player.Tap("はじめる");
+        player.WaitFor<UIRegisterTerm>();
+    }
+
     /// <summary>The game's start waits for the assets, with all input blocked except for the alert's.</summary>
     [Fact]
     public void Assets_that_never_come_right_lead_back_to_the_title()
@@ -125,15 +154,21 @@ public class FailureTests
     }
 
     [Fact]
-    public void Whoever_is_refused_the_town_or_a_profile_stays_at_home()
+    public void Whoever_is_refused_the_town_a_live_or_a_profile_stays_at_home()
     {
         using var player = new Player();
         player.EnterRoom();
-        player.MakeTrouble("""{"path": "/api/map/init", "error": 1}""");
+        player.MakeTrouble("""{"path": "/api/map/init", "error": 4}""");
         player.Tap("おでかけ");
         player.WaitFor(() => player.Sees("町は元気です。"), "the server's reason");
         Assert.True(Player.IsIn<MyRoomScene>());
         player.Tap("OK");
+
+        player.MakeTrouble("""{"path": "/api/live/join", "error": 4}""");
+        VisitTests.Enter(player, "ToyBox", isThere: () => player.Sees("町は元気です。"));
+        player.Tap("OK");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
+        player.EndGreetings();
 
         // His room isn't blurred either.
         player.MakeTrouble("""{"path": "/api/profile/show", "error": 1}""");

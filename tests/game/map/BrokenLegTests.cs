@@ -76,7 +76,14 @@ public sealed class BrokenLegTests() : PlayedTests(part: 14)
         // The springs carry it out there, or it would stop before they break.
         MasterDataManager.I.FindEquipment(EquipmentType.Leg, 2)!.DistanceForWater = 1_000_000;
 
+        // Whoever is refused the first time is carried there when he tries to walk on.
+        player.MakeTrouble("""{"path": "/api/map/move-to-nearest-city", "error": 1, "times": 1}""");
         BreakSprings();
+        player.WaitFor(() => player.Sees("町は元気です。"), "the reason");
+        player.Tap("OK");
+        Assert.Single(player.TakeErrors());
+        player.Step(60);
+        Walk();
         player.WaitFor(() => SceneObject.FindByName(picture) is not null, "a picture of it");
         album.Shoot(player, picture, after: 90);
         player.WaitFor(() => player.Sees(words), "somebody who explains it");

@@ -9,6 +9,21 @@ static class Counter
     /// <summary>Enters a building of this type from the street, and goes to its counter.</summary>
     public static void GoInto(Player player, FacilityType type)
     {
+        var hall = StandBefore(player, type);
+        // The hall that he comes from is still offered for a moment.
+        player.AssertReads<UIMapOverhead>(hall.FacilityParameter.Data.Name);
+        player.Tap("中にはいる");
+        var robot = SceneObject.FindAny<MapManager>()!.PlayerManager;
+        player.WaitFor(() => robot.GetCondition() == MapPlayerManager.Condition.FACILITY, "the robot in the hall");
+        player.WaitFor(() => player.Sees("外に出る"), "the way out");
+        // He still takes his first steps inside.
+        player.Step(90);
+        GoTo(player);
+    }
+
+    /// <summary>Goes to the door of such a building.</summary>
+    public static MapFacilityBehavior StandBefore(Player player, FacilityType type)
+    {
         MapFacilityBehavior? hall = null;
         player.WaitFor(
             () =>
@@ -22,14 +37,7 @@ static class Counter
         );
         var robot = SceneObject.FindAny<MapManager>()!.PlayerManager;
         robot.SetPlayerPosition(GoogleMapManager.GetObjectPosFromTerrain(hall!.Transform.Position), false, true);
-        // The hall that he comes from is still offered for a moment.
-        player.AssertReads<UIMapOverhead>(hall.FacilityParameter.Data.Name);
-        player.Tap("中にはいる");
-        player.WaitFor(() => robot.GetCondition() == MapPlayerManager.Condition.FACILITY, "the robot in the hall");
-        player.WaitFor(() => player.Sees("外に出る"), "the way out");
-        // He still takes his first steps inside.
-        player.Step(90);
-        GoTo(player);
+        return hall;
     }
 
     /// <summary>Goes to the counter when the robot is inside already.</summary>

@@ -74,7 +74,7 @@ public sealed class FestivalTests() : PlayedTests(part: 20)
         player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
         player.WaitFor(() => Dungeoneer.Inside is null, "the way out");
         player.WaitForTown();
-        Assert.Null(goals.MapDestination);
+        player.WaitFor(() => goals.MapDestination is { IsEpisode: true }, "the way back to the story");
         player.AssertNoErrors();
     }
 

@@ -322,7 +322,8 @@ sealed partial class Follower(Player player)
             );
             player.Step(60);
             Map.PlayerManager.SetPlayerPosition(purple!.Pos, false, true);
-            player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+            // A quest may come up first.
+            player.WaitFor(() => Pass() && Battle.CurrentStatus.IsPlaying, "the battle");
             Win();
             player.WaitFor(() => Pass() && Player.IsWalking, "the battle's end");
         }
@@ -449,7 +450,8 @@ sealed partial class Follower(Player player)
             );
             player.Step(200);
             WalkTo(boss!.Pos);
-            player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+            // A quest may come up first.
+            player.WaitFor(() => Pass() && Battle.CurrentStatus.IsPlaying, "the battle");
             Win();
         }
     }

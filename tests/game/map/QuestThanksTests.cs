@@ -98,6 +98,43 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
             player.Servers.Game.Master.Quests.First(rule => rule.Quest.QuestId == quest).Quest.Title;
     }
 
+    [Fact]
+    public void Nobody_is_attacked_while_he_is_asked_about_the_nearest_quest()
+    {
+        player.EnterRoom();
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("おでかけ");
+                return SceneObject.FindAny<MapQuestBalloon>() is not null && Map.EpisodeManager.MainEpisode is not null;
+            },
+            "the town"
+        );
+        var call = player.Call();
+        UserManager.I.ApplyUserDataSet(
+            new UserDataSet
+            {
+                NearestQuestLocation = Quests
+                    .Open(call)
+                    .Select(rule => Quests.Location(call, rule))
+                    .First(place => place.IsFound),
+            }
+        );
+        player.WaitFor(
+            () =>
+            {
+                Map.EpisodeManager.ResetDestination();
+                return player.Sees("地図で見ますか");
+            },
+            "the question"
+        );
+        player.Step(60);
+        Assert.False(Map.PlayerManager.Chara!.EventCollider.Enabled, "an enemy feels him");
+        player.Press(Key.Escape);
+        player.WaitFor(() => Map.PlayerManager.Chara.EventCollider.Enabled, "the walk");
+        player.AssertNoErrors();
+    }
+
     /// <summary>One answer tells of both. Then he goes on with the story, and isn't asked to.</summary>
     [Fact]
     public void Where_new_quests_are_is_shown_after_the_thanks()

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using Desktop;
 using ServerStory = global::LocalServers.Game.Story;
 
@@ -18,7 +19,9 @@ public sealed class SideStoryTests : PlayedTests
         player.GoToTown();
         MapSideStory? teller = null;
         player.WaitFor(() => (teller = SceneObject.FindAny<MapSideStory>()) is not null, "somebody with a story");
-        Map.PlayerManager.SetPlayerPosition(teller!.Transform.Position, false, false);
+        player.WaitForTown();
+        FollowOnJourney(teller!.SideEpisodeId);
+        Map.PlayerManager.SetPlayerPosition(teller.Transform.Position, false, false);
         player.Step(10);
         album.Shoot(player, "teller");
         Assert.True(
@@ -51,5 +54,26 @@ public sealed class SideStoryTests : PlayedTests
         player.WaitFor(HudTests.RadioTalks, "the radio again");
         album.Shoot(player, "afterwards");
         player.AssertNoErrors();
+    }
+
+    /// <summary>He has chosen to go to her, and travels. She comes along, and the arrow leads to her new place.</summary>
+    void FollowOnJourney(int story)
+    {
+        Map.Dispatcher.Dispatch(
+            MiniMapIconManager.Event.SetDestination,
+            new MapDestination
+            {
+                Id = MapDestination.IdOfSideStory(story),
+                LatLng = Map.EpisodeManager.UserSideEpisode[0].Destination,
+                LocationType = LocationSourceType.Episode,
+            }
+        );
+        var osaka = new LatLng(34.7025, 135.4959);
+        player.JumpTo(osaka);
+        player.WaitFor(
+            () => Map.DestinationManager.MapDestination is { LatLng: var goal } && FarWay.IsWalk(osaka, goal),
+            "the way to her new place"
+        );
+        player.WaitForTown();
     }
 }

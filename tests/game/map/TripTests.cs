@@ -63,7 +63,7 @@ public sealed class TripTests : PlayedTests
             "Chiba"
         );
         player.WaitForTown();
-        player.WaitFor(() => player.Sees("はじめて来た町です"), "the banner of a new town");
+        player.WaitFor(() => player.Sees("はじめて来た駅前です"), "the banner of a new town");
         player.WaitFor(() => player.Sees("人が多い町です。"), "ポトン's word about it");
         player.Step(170);
         var name = SceneObject.FindAll<UI3DMapTeleCityBalloon>().Find(name => name.CityID == chiba)!;

@@ -351,6 +351,8 @@ sealed class Tireless(Player player, Random dice, Diary diary)
 
     void BeginAnew()
     {
+        // Nobody answers a refusal while the title is waited for.
+        player.MakeTrouble("");
         Do("begins anew", AppGameScene.ReturnTitle);
         player.WaitFor(() => player.Sees("はじめる"), "the title");
         // Loads that the restart has broken off are logged as errors.

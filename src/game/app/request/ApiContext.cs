@@ -29,6 +29,9 @@ public partial class NetworkManager
         public TReq Param => m_API.Param;
         public Func<ApiErrorEventArgs, bool>? HandleError { get; set; }
 
+        /// <summary>Called after any refusal that doesn't lead to the title.</summary>
+        public Action? OnRefused { get; init; }
+
         public ApiContext(Api<TReq, TRes> api, NetworkManager owner)
         {
             m_API = api;
@@ -69,6 +72,8 @@ public partial class NetworkManager
                         OnEmergencyNotification?.Invoke();
                     if (IsContinuableError(args.Error.Type))
                         OnContinuableError?.Invoke(args.Error);
+                    if (args.IsDequeued)
+                        OnRefused?.Invoke();
                 });
         }
 

@@ -146,14 +146,17 @@ public partial class NetworkManager : Singleton<NetworkManager>
     }
 
     /// <summary>For callers that must go on after a refusal: `onRefused` runs after the dialog with the server's reason. Any other failure is tried again, or leads to the title.</summary>
-    public void Request<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess, Action? onRefused = null)
+    public void Request<TReq, TRes>(
+        Api<TReq, TRes> api,
+        Action<TRes> onSuccess,
+        Action? onRefused = null,
+        bool isBlockUI = true
+    )
         where TReq : class, new()
         where TRes : class
     {
-        var context = ToApiContext(api);
+        var context = new ApiContext<TReq, TRes>(api, this) { IsBlockUI = isBlockUI, OnRefused = onRefused };
         context.OnSuccess += onSuccess;
-        context.OnContinuableError += _ => onRefused?.Invoke();
-        context.OnEmergencyNotification += onRefused;
         context.Send();
     }
 

@@ -51,15 +51,17 @@ public class TitleStateEnd : TitleState
     void RequestOpening()
     {
         Screen.KeepsAwake = true;
-        var api = new GameTopApi();
-        api.OnSuccess += response =>
-        {
-            if (response.TutorialLiveDataList is { Length: > 0 } lives)
-                ChangeToOpeningLive(response, lives);
-            else
-                Owner.Change<MapOpeningScene>();
-        };
-        NetworkManager.I.Request(api);
+        NetworkManager.I.Request(
+            new GameTopApi(),
+            response =>
+            {
+                if (response.TutorialLiveDataList is { Length: > 0 } lives)
+                    ChangeToOpeningLive(response, lives);
+                else
+                    Owner.Change<MapOpeningScene>();
+            },
+            NetworkManager.I.BackToTitle
+        );
     }
 
     void ChangeToOpeningLive(GameTopResponse response, TutorialLiveDataSet[] lives)

@@ -17,28 +17,30 @@ public partial class TitleStateEntrance
             BeginOpening();
             return;
         }
-        var api = new TosTermsApi();
-        api.OnSuccess += response =>
-            m_uiStacker!.Push<UIRegisterTerm>(
-                UIRegisterTerm.AssetPath,
-                new UIRegisterTermParam
-                {
-                    Terms = response.Terms,
-                    OnPushBackButton = () =>
+        NetworkManager.I.Request(
+            new TosTermsApi(),
+            response =>
+                m_uiStacker!.Push<UIRegisterTerm>(
+                    UIRegisterTerm.AssetPath,
+                    new UIRegisterTermParam
                     {
-                        m_uiStacker.Pop();
-                        EnableProcess();
-                    },
-                    OnPushAgreeButton = () =>
-                    {
-                        progress.SetOpeningStep(OpeningTutorialStep.OpeningLive);
-                        SaveData.I.Save();
-                        NetworkManager.I.Request(new TosAgreeTermsApi());
-                        BeginOpening();
-                    },
-                }
-            );
-        NetworkManager.I.Request(api);
+                        Terms = response.Terms,
+                        OnPushBackButton = () =>
+                        {
+                            m_uiStacker.Pop();
+                            EnableProcess();
+                        },
+                        OnPushAgreeButton = () =>
+                        {
+                            progress.SetOpeningStep(OpeningTutorialStep.OpeningLive);
+                            SaveData.I.Save();
+                            NetworkManager.I.Request(new TosAgreeTermsApi());
+                            BeginOpening();
+                        },
+                    }
+                ),
+            EnableProcess
+        );
     }
 
     /// <summary>Begins the opening when the user has agreed.</summary>

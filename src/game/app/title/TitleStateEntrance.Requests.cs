@@ -36,6 +36,7 @@ public partial class TitleStateEntrance
         context.OnIgnoreTimeout += response => future.Fail(new TimeoutException($"{api.Path}: no answer"));
         context.OnTimeoutNotRetry += Reboot;
         context.OnContinuableError += error => future.Fail(new InvalidOperationException(error.Message));
+        context.OnEmergencyNotification += () => future.Fail(new InvalidOperationException($"{api.Path}: refused"));
         context.Send();
         return future;
     }

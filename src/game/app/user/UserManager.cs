@@ -55,15 +55,17 @@ public partial class UserManager : Singleton<UserManager>
     public List<UserQuest>? UserQuestList { get; set; }
     public List<Tip>? PreferredTipsList { get; set; }
 
-    /// <summary>Loads the master data and then the user's state. Succeeds when both are there; what fails is told to the player by the request layer.</summary>
+    /// <summary>Loads the master data and then the user's state. Succeeds when both are there; whoever is refused comes back to the title.</summary>
     public IFuture<bool> Login() => MasterDataManager.I.Initialize().Concat(_ => UserTop()).Expand().Concat(_ => true);
 
     public IFuture<UserTopResponse> UserTop()
     {
         var future = new Future<UserTopResponse>();
         NativePushService.OnPushTokenReceived = RegisterForPush;
-        var api = new UserTopApi();
-        api.OnSuccess += response =>
+        NetworkManager.I.Request(new UserTopApi(), OnLogin, NetworkManager.I.BackToTitle);
+        return future;
+
+        void OnLogin(UserTopResponse response)
         {
             // Held things are linked to these tables.
             MasterDataManager.I.SetLoginData(response.LoginDataSet);
@@ -74,9 +76,7 @@ public partial class UserManager : Singleton<UserManager>
             AppCrashlytics.Init(response.LoginDataSet);
             TimeManager.I.RequestServerTime();
             future.Success(response);
-        };
-        NetworkManager.I.Request(api);
-        return future;
+        }
     }
 
     static void RegisterForPush(string token) =>

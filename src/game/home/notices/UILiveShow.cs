@@ -49,17 +49,22 @@ public class UILiveShow : AppStackableUI<UILiveShow.Param>
             m_Param.Dispatcher.Dispatch(LiveMenuController.ReceiveEvent.Play, live.Id);
             return;
         }
-        m_Param.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
-        OnClickClose();
-        OutGameUIManager.I.UIStacker.Push<UILiveDetailDialog>(
-            UILiveDetailDialog.AssetPath,
-            new UILiveDetailDialog.Param
-            {
-                Dispatcher = m_Param.Dispatcher,
-                LiveInfo = live,
-                OnClose = () => m_Param.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume),
-            }
-        );
+        if (m_IsClosing)
+            return;
+        m_IsClosing = true;
+        Stacker.Pop();
+        // The notice is over only when the dialog has closed too.
+        Stacker
+            .Push<UILiveDetailDialog>(
+                UILiveDetailDialog.AssetPath,
+                new UILiveDetailDialog.Param
+                {
+                    Dispatcher = m_Param.Dispatcher,
+                    LiveInfo = live,
+                    OnClose = End,
+                }
+            )
+            .ObserveFail(_ => End());
     }
 
     public void OnClickClose()
@@ -67,8 +72,10 @@ public class UILiveShow : AppStackableUI<UILiveShow.Param>
         if (m_IsClosing)
             return;
         m_IsClosing = true;
-        Stacker.Pop().ObserveComplete(() => m_Param.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Close));
+        Stacker.Pop().ObserveComplete(End);
     }
+
+    void End() => m_Param.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Close);
 
     protected override void OnBackKey() => OnClickClose();
 }

@@ -13,7 +13,7 @@ public class ArchiveShowRequester
     List<LiveArchiveInfo>? m_LiveArchiveInfoList;
     Action? m_OnCancel;
 
-    /// <summary>`onCancel` comes when the player doesn't want to load so much.</summary>
+    /// <summary>`onCancel` comes when the player doesn't want to load so much, or is refused the archive.</summary>
     public void RequestArchiveShow(
         LiveArchive? archive,
         long startTick,
@@ -35,8 +35,7 @@ public class ArchiveShowRequester
                 Log = new LiveSettingLog { IsAutoTv = SaveData.IsValid() && SaveData.I.Option.IsBackTVMode },
             },
         };
-        api.OnSuccess += OnArchiveShowResponse;
-        NetworkManager.I.Request(api);
+        NetworkManager.I.Request(api, OnArchiveShowResponse, onCancel);
     }
 
     void OnArchiveShowResponse(LiveArchiveShowResponse response)

@@ -15,10 +15,11 @@ public class LiveJoinRequester
     public IFuture<LiveScene.LiveParam> RequestLiveJoin(int liveId)
     {
         var joining = new Future<LiveScene.LiveParam>();
-        var context = CreateApi(liveId, FallbackCDN, PrevLiveType).ToApiContext();
-        context.OnNotification += () => joining.Fail(new Exception("LiveJoinApi Nortification Error"));
-        context.OnSuccess += response => joining.Success(ToParam(response));
-        context.Send();
+        NetworkManager.I.Request(
+            CreateApi(liveId, FallbackCDN, PrevLiveType),
+            response => joining.Success(ToParam(response)),
+            () => joining.Fail(new Exception("LiveJoinApi Nortification Error"))
+        );
         return joining;
     }
 

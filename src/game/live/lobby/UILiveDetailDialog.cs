@@ -15,6 +15,8 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
     {
         public required IDispatcher Dispatcher;
         public required LiveForUser LiveInfo;
+
+        /// <summary>Called when the dialog has closed, also by a purchase.</summary>
         public Action? OnClose;
 
         /// <summary>The list stays in sight behind the dialog.</summary>
@@ -175,9 +177,11 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         NetworkManager.I.Request(api);
     }
 
-    void OnClickClose()
+    void OnClickClose() => Stacker.Pop();
+
+    protected override IEnumerator OnClose()
     {
-        Stacker.Pop();
         m_Param.OnClose?.Invoke();
+        yield break;
     }
 }

@@ -68,14 +68,17 @@ public partial class LiveController
                 PlayQuality = m_PlayQuality!.Dump(),
             },
         };
-        api.OnSuccess += response =>
-        {
-            if (!OnStatus(response.Live.State, response.NotificationNotice))
-                AskToRejoin(error);
-            else if (response.Live.State == LiveStatusState.Error)
-                m_Initialize?.Fail(error);
-        };
-        NetworkManager.I.Request(api);
+        NetworkManager.I.Request(
+            api,
+            response =>
+            {
+                if (!OnStatus(response.Live.State, response.NotificationNotice))
+                    AskToRejoin(error);
+                else if (response.Live.State == LiveStatusState.Error)
+                    m_Initialize?.Fail(error);
+            },
+            () => m_Scene.Dispatcher.Dispatch(LiveScene.ReceiveEvent.OnDisconnect)
+        );
     }
 
     void AskToRejoin(Exception? error)

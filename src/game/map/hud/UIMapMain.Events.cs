@@ -292,13 +292,22 @@ public partial class UIMapMain
     }
 
     [EventHandler(MapDungeonManager.Event.NearFacility)]
-    void OnNearFacility(MapFacilityBehavior entrance) =>
+    void OnNearFacility(MapFacilityBehavior entrance)
+    {
+        CloseReasons();
         m_UIOverhead.Open(Part.FacilityEnter, entrance.FacilityParameter);
+    }
 
     [EventHandler(MapDungeonManager.Event.LeaveFacility)]
     void OnLeaveFacility()
     {
         CloseOffers();
+        CloseReasons();
+    }
+
+    /// <summary>Closes the lines that say why a shop is closed.</summary>
+    void CloseReasons()
+    {
         m_UIOverhead.CloseOneline(Line.LockRank);
         m_UIOverhead.CloseOneline(Line.LockEpisode);
     }
@@ -341,16 +350,15 @@ public partial class UIMapMain
         );
     }
 
+    /// <summary>If the story has come as far as this episode, the player has yet to see the room for which the shop sells.</summary>
     [EventHandler(MapCityManager.Event.NearLockEpisode)]
-    void OnNearLockEpisode()
+    void OnNearLockEpisode(int episode)
     {
+        var reason = IsUnlocked(episode) ? "ShopLockRoomMessage" : nameof(MessageId.MapData.ShopLockEpisodeMessage);
         m_UIOverhead.CloseAll();
         m_UIOverhead.OpenOneline(
             Line.LockEpisode,
-            MessageDataManager.I.GetMessage(
-                MessageId.MapData.ShopLockEpisodeMessage,
-                m_Map.PoiManager.CityListener!.ClosedPlace
-            )
+            string.Format(MessageDataManager.I.GetMessage(reason), m_Map.PoiManager.CityListener!.ClosedPlace)
         );
     }
 

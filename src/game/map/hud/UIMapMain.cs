@@ -126,8 +126,9 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     /// <summary>True while the robot stands where only a rescue helps.</summary>
     bool m_NeedsRescue;
 
-    /// <summary>The way home is disabled until this time.</summary>
+    /// <summary>Until this time, what closed the folding map doesn't lead home: the key or a finger.</summary>
     float m_HomeFrom;
+    bool m_IsMapClosedByKey;
     int m_HomeStartEpisodeNum,
         m_MiniMapStartEpisodeNum,
         m_MapMenuStartEpisodeNum,
@@ -167,7 +168,12 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_UIChargeButton.Init(OnClickCharge);
         m_BagdeController.Init(m_Dispatcher);
         m_LensFlare.Init(m_Dispatcher, m_Map.GoogleMapManager.GroundData);
-        m_Municipality.Init(UserManager.I.UserDataSet?.UserLocation, m_Dispatcher, m_Map.PlayerManager);
+        m_Municipality.Init(
+            UserManager.I.UserDataSet?.UserLocation,
+            m_Dispatcher,
+            m_Map.PlayerManager,
+            m_Map.NoticeManager
+        );
         m_CollectYell.Initialize(m_Dispatcher);
         m_UIMessage.Init(() => m_MessageRoot.ActiveSelf = m_IsMessageShow = false);
         m_EnableMainUI = true;
@@ -272,13 +278,18 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         );
     }
 
-    /// <summary>The folding map's × lies over the button for the way home, so a second press of it must do nothing.</summary>
+    [EventHandler(UIMapMiniMap.Event.OnClose)]
+    void OnMiniMapClosing() => m_IsMapClosedByKey = Input.BackPressed;
+
+    /// <summary>The folding map's × lies over the button for the way home, and both hear the back key: a second press of either must do nothing.</summary>
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
     void OnMiniMapClosed() => m_HomeFrom = Clock.Time + HomePause;
 
     void OnClickBack()
     {
-        if (!m_EnableMainUI || m_IsStateHide || Clock.Time < m_HomeFrom)
+        if (!m_EnableMainUI || m_IsStateHide)
+            return;
+        if (Clock.Time < m_HomeFrom && Input.BackPressed == m_IsMapClosedByKey)
             return;
         HideUI();
         m_MoveButton.Stop();

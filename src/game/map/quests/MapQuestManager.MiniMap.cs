@@ -191,22 +191,26 @@ public partial class MapQuestManager
             yield break;
         }
         if (!isOnlyProposed)
+        {
             LeaveForMiniMap();
-        else
-            UIManager.I.OpenYesNoDialog(
-                "",
-                MessageId.MapData.QuestCheckSetDestination,
-                () =>
-                {
-                    m_Dispatcher!.Dispatch(Event.CloseCheckNearestQuestDialog);
-                    LeaveForMiniMap();
-                },
-                () =>
-                {
-                    m_RequestGotoMinimap = false;
-                    m_Dispatcher!.Dispatch(Event.CloseCheckNearestQuestDialog);
-                }
-            );
+            yield break;
+        }
+        // The robot waits for the answer: it would run on into an enemy.
+        m_Dispatcher!.Dispatch(Event.OpenCheckNearestQuestDialog);
+        UIManager.I.OpenYesNoDialog(
+            "",
+            MessageId.MapData.QuestCheckSetDestination,
+            () =>
+            {
+                m_Dispatcher.Dispatch(Event.CloseCheckNearestQuestDialog);
+                LeaveForMiniMap();
+            },
+            () =>
+            {
+                m_RequestGotoMinimap = false;
+                m_Dispatcher.Dispatch(Event.CloseCheckNearestQuestDialog);
+            }
+        );
     }
 
     void LeaveForMiniMap()

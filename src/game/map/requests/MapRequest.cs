@@ -48,16 +48,17 @@ static class MapRequest
         where TResponse : class
     {
         var isAccepted = false;
-        var request = api.ToApiContext();
-        request.IsBlockUI = isBlockUI;
-        request.OnSuccess += response =>
-        {
-            isAccepted = true;
-            param.OnSuccess?.Invoke(response);
-        };
         api.WhenOver(() => param.OnComplete?.Invoke(isAccepted));
-        request.OnNotification += param.OnNotification;
-        request.Send();
+        NetworkManager.I.Request(
+            api,
+            response =>
+            {
+                isAccepted = true;
+                param.OnSuccess?.Invoke(response);
+            },
+            param.OnNotification,
+            isBlockUI
+        );
     }
 
     public static void SendReport<TRequest, TResponse>(

@@ -56,6 +56,11 @@ public abstract class MapState : State<AppGameScene>
 
     public virtual void OnEscape() { }
 
+    /// <summary>Whether news may open while the state lasts. Asked once, when it begins.</summary>
+    protected virtual bool IsOpenToNews => false;
+
+    bool m_LetsNewsCome;
+
     public void SetDispatcher(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
 
     public void FetchStacker() => m_Stacker = ((MapScene)Owner).UIStacker!;
@@ -66,11 +71,16 @@ public abstract class MapState : State<AppGameScene>
         Manager.OnChanged += OnChanged;
         FetchStacker();
         OnStart();
+        m_LetsNewsCome = IsOpenToNews;
+        if (m_LetsNewsCome)
+            m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
     }
 
     protected sealed override void Finish()
     {
         OnFinish();
+        if (m_LetsNewsCome)
+            m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
         m_Dispatcher.Unbind(this);
     }
 

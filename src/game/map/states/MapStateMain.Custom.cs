@@ -50,6 +50,12 @@ public partial class MapStateMain
             {
                 EqipmentType = EquipmentType.Leg,
                 OnSuccess = response => ChooseLeg(param, response.UserEquipmentSetList),
+                // The robot stands on its first legs, and walks on with them.
+                OnNotification = () =>
+                {
+                    param.OnCloseComplete?.Invoke();
+                    param.OnSuccessEquipment?.Invoke();
+                },
             }
         );
 

@@ -314,12 +314,12 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         var rod = UserManager.I.UserConsumeItemList?.Find(item =>
             item.UserConsumableItemId == used.UserConsumableItemId
         );
-        if (rod is null)
-            return false;
-        if (isEnd)
+        if (rod is null || isEnd)
+        {
             m_Dispatcher.Dispatch(UIMapFishing.Event.Back);
-        else
-            m_Dispatcher.Dispatch(MapFishingManager.ReceiveEvent.Start, rod);
-        return !isEnd;
+            return false;
+        }
+        m_Dispatcher.Dispatch(MapFishingManager.ReceiveEvent.Start, rod);
+        return true;
     }
 }

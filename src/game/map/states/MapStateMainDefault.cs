@@ -29,8 +29,6 @@ public class MapStateMainDefault : MapSubState<MapStateMain>
         m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
         m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Resume);
         m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Resume);
-        if (!LeadsToBattle)
-            m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
         m_Dispatcher.Dispatch(MapBoostCampaignManager.ReceiveEvent.Resume);
     }
 
@@ -40,13 +38,11 @@ public class MapStateMainDefault : MapSubState<MapStateMain>
         m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
         m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Pause);
         m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Pause);
-        if (!LeadsToBattle)
-            m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
         m_Dispatcher.Dispatch(MapBoostCampaignManager.ReceiveEvent.Pause);
     }
 
-    /// <summary>True if a battle follows at once: then no news is shown.</summary>
-    bool LeadsToBattle => ParentState.Parameter?.ImmidiateBattle == true;
+    /// <summary>When a battle follows at once, no news is shown.</summary>
+    protected override bool IsOpenToNews => ParentState.Parameter?.ImmidiateBattle != true;
 
     [EventHandler(ReceiveEvent.RequestShowLocationUI)]
     void ShowLocation(MapStateMainRegionChangeParam param) =>

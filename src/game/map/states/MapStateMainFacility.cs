@@ -1,4 +1,3 @@
-using Brevant;
 using Quorix;
 using Quorix.SimpleEvent;
 
@@ -12,6 +11,7 @@ public class MapStateMainFacility : MapSubState<MapStateMain>, IRequireParameter
     }
 
     public MapFacilityBehavior.FacilityInfo? Parameter { get; set; }
+    protected override bool IsOpenToNews => true;
 
     protected override void OnStart()
     {
@@ -20,7 +20,6 @@ public class MapStateMainFacility : MapSubState<MapStateMain>, IRequireParameter
         m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
         m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Resume);
         m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Resume);
-        m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
     }
 
     protected override void OnFinish()
@@ -28,7 +27,6 @@ public class MapStateMainFacility : MapSubState<MapStateMain>, IRequireParameter
         m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
         m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Pause);
         m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Pause);
-        m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
     }
 
     [EventHandler(MapFacilityManager.Event.Finish)]

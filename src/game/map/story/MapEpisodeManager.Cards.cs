@@ -42,7 +42,8 @@ public partial class MapEpisodeManager
     }
 
     [EventHandler(MapQuestManager.Event.CloseQuestResult)]
-    void OnQuestResultClosed()
+    [EventHandler(MapQuestManager.Event.CloseTimeoutDialog)]
+    void OnQuestOver()
     {
         if (!m_IsAboutToAsk && HasWay)
             Run(AskBackToWay());

@@ -273,6 +273,27 @@ public partial class MapEpisodeManager
             }
         );
 
+    /// <summary>Who waits with a small story comes along with a player who travels, and so does the arrow to her.</summary>
+    void FollowSideStories()
+    {
+        for (var i = 0; i < UserSideEpisode.Length; i++)
+        {
+            var (id, last) = (UserSideEpisode[i].SideEpisodeId, UserSideEpisode[i].Destination);
+            var now = UserManager.I.UserSideEpisodeList!.Find(one => one.SideEpisodeId == id);
+            if (now is null || now.Destination == last)
+                continue;
+            UserSideEpisode[i] = now;
+            m_Map.PellomaManager.MoveSideStory(now);
+            if (
+                m_Map.DestinationManager.MapDestination is not { } goal
+                || !goal.IsTargetId(MapDestination.IdOfSideStory(id))
+            )
+                continue;
+            goal.LatLng = now.Destination;
+            m_Dispatcher!.Dispatch(Event.SetDestination, goal);
+        }
+    }
+
     [EventHandler(ReceiveEvent.LoadSideStory)]
     void LoadSideStory(LoadSideStoryParam param)
     {

@@ -397,8 +397,15 @@ public partial class MapEpisodeManager
         return played;
     }
 
-    /// <summary>`onEnd` is called even if the script can't be read.</summary>
-    void PlayAlone(EventManager manager, string assetName, bool isAlbum, Action onRun, Action? onEnd = null)
+    /// <summary>`onEnd` is called even if the script can't be read, or when `canRun` says no once it has been.</summary>
+    void PlayAlone(
+        EventManager manager,
+        string assetName,
+        bool isAlbum,
+        Action onRun,
+        Action? onEnd = null,
+        Func<bool>? canRun = null
+    )
     {
         manager.Init(m_Dispatcher, null);
         manager
@@ -407,8 +414,9 @@ public partial class MapEpisodeManager
                 (script, error) =>
                 {
                     if (script is null)
-                    {
                         AppLog.Event.Warning("{0}", error?.Message);
+                    if (script is null || canRun?.Invoke() == false)
+                    {
                         End();
                         return;
                     }
@@ -442,7 +450,9 @@ public partial class MapEpisodeManager
             m_EpisodeEventManager,
             string.Format(SideFormat, param.PellomaId, param.EpisodeNum),
             isAlbum: false,
-            onRun: () => m_Dispatcher!.Dispatch(Event.PlaySideStory, param)
+            onRun: () => m_Dispatcher!.Dispatch(Event.PlaySideStory, param),
+            // An enemy may have touched the robot meanwhile. The story would wait for its end, and the main one with it.
+            canRun: () => m_Map.PlayerManager.IsCurrentDefault
         );
     }
 

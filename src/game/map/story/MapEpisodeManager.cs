@@ -101,6 +101,7 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
     {
         if (dataSet.UserMainEpisode is not null)
             SetMainEpisode(MainEpisode, dataSet.UserMainEpisode);
+        FollowSideStories();
     }
 
     /// <summary>The step miles open with the story, for those who let the game count their steps.</summary>

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using Quorix;
 using Quorix.SimpleEvent;
 
@@ -51,6 +52,9 @@ public class MapPellomaManager : Component
 
     [EventHandler(MapEpisodeManager.Event.SideLoad)]
     void LoadSideStory(MapSideEpisodeParam param) => m_SideStories.Add(MapSideStory.Create(m_CharaRoot, param, m_Map));
+
+    public void MoveSideStory(UserSideEpisode place) =>
+        m_SideStories.Find(story => story.SideEpisodeId == place.SideEpisodeId)?.MoveTo(place.Destination);
 
     /// <summary>The performer has told her story, and goes.</summary>
     [EventHandler(MapStateStoryArrival.Event.SideStoryClear)]

@@ -67,6 +67,12 @@ public class MapSideStory : Component
 
     static bool IsRobot(Collider other) => other.Object.Name == "EventCollider";
 
+    public void MoveTo(LatLng place)
+    {
+        m_Story.Place = place;
+        MoveFloatOrigin();
+    }
+
     public void MoveFloatOrigin()
     {
         Transform.Position = m_Map.GoogleMapManager.FromLatLngToVector3(m_Story.Place, true);

@@ -37,8 +37,8 @@ sealed class CharaBuilder(EventContext ctx, EventStage stage, string chara, bool
         }
         catch (Exception error)
         {
-            // When the player leaves meanwhile, the stage goes, and what was half built with it.
-            if (stage.Exists())
+            // When the player leaves meanwhile, the stage goes, and what was half built with it. On the way to the title loading ends first.
+            if (stage.Exists() && ResourceManager.I.Initialized)
                 AppLog.Event.Error("{0} can't come onto the stage: {1}", chara, error);
             return null;
         }

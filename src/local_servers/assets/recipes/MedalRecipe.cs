@@ -1,3 +1,5 @@
+using LocalServers.Game;
+
 namespace LocalServers.Assets.Recipes;
 
 /// <summary>What is embossed on the medals: a sign for each.</summary>
@@ -6,9 +8,10 @@ sealed class MedalRecipe : IRecipe
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         content
             .Table("medals")
-            .Rows.Select(
-                (row, i) =>
-                    content.BuiltIn($"Icons/{row["icon"]}.svg", $"Textures/Pelloma/Achieve/{i + 1}.svg")
-                    ?? throw new InvalidDataException($"there is no icon {row["icon"]}")
+            .Rows.Select(row =>
+                content.BuiltIn(
+                    $"Icons/{row["icon"]}.svg",
+                    $"Textures/Pelloma/Achieve/{1 + (int)row.Name<Medals.Deed>("deed")}.svg"
+                ) ?? throw new InvalidDataException($"{row.Place} has the icon {row["icon"]}, which doesn't exist")
             );
 }

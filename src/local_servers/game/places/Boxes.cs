@@ -13,7 +13,7 @@ static class Boxes
 
     public static Treasure[] Around(Call call, Spot at, Taken taken) =>
         [
-            .. from lying in Surroundings.BesideDoors(Surroundings.Boxes, at, call.Now)
+            .. from lying in Surroundings.BesideDoors(call, Surroundings.Boxes, at)
             where !taken.Has(lying)
             select Put(call, lying),
             .. Greetings(call, at, taken),

@@ -25,7 +25,7 @@ static class Enemies
         [
             .. Giants.Around(call),
             .. from kind in IsCalling(call) ? Kinds : Kinds[..1]
-            from lying in Surroundings.BesideDoors(kind, at, call.Now)
+            from lying in Surroundings.BesideDoors(call, kind, at)
             where !taken.Has(lying) && !(isOnWay && IsCrowded(lying, call.Now))
             select Stand(call, lying),
             .. DayAfter.Around(call, at, taken),

@@ -21,7 +21,7 @@ static class Roadside
             return [];
         return
         [
-            .. from lying in Surroundings.PostBoxes.Around(at, call.Now)
+            .. from lying in Surroundings.BesideDoors(call, Surroundings.PostBoxes, at)
             select Surroundings.Put(
                 new Post
                 {
@@ -68,7 +68,7 @@ static class Roadside
         var all = NewsRules.Published(call);
         return
         [
-            .. from lying in Surroundings.News.Around(at, call.Now)
+            .. from lying in Surroundings.BesideDoors(call, Surroundings.News, at)
             where !taken.Has(lying)
             let news = all[lying.Dice.Next(all.Length)]
             select Surroundings.Put(

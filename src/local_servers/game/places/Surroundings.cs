@@ -86,11 +86,19 @@ static class Surroundings
     );
 
     /// <summary>Things of this kind that stand or lie in the entrance of no dungeon.</summary>
-    public static IEnumerable<Lying> BesideDoors(Scattering things, Spot at, DateTime now)
+    public static IEnumerable<Lying> BesideDoors(Call call, Scattering things, Spot at)
     {
         const double reach = Scattering.Reach + DoorRoom;
-        var doors = Dungeons.Around(at, now, reach).Concat(Festivals.Around(at, now, reach)).ToList();
-        return things.Around(at, now).Where(thing => !doors.Exists(door => (door.At - thing.At).Length < DoorRoom));
+        List<Lying> doors =
+        [
+            .. Dungeons.Around(at, call.Now, reach),
+            .. Festivals.Around(at, call.Now, reach),
+            .. QuestDungeons.Open(call),
+            .. StoryDungeon.Open(call),
+        ];
+        return things
+            .Around(at, call.Now)
+            .Where(thing => !doors.Exists(door => (door.At - thing.At).Length < DoorRoom));
     }
 
     public static T Put<T>(T place, Lying lying)

@@ -38,11 +38,18 @@ static class LetterRules
             (call, request, answer) =>
             {
                 var letter = answer.UserGiftMessage = Letters.DrawAgain(call, request.UserGiftMessageId);
-                answer.CdnResource = call.Server.Lives.Letter(letter.UserGiftMessageId, call.Server.Address);
+                answer.CdnResource = call.Server.Lives.Letter(
+                    letter.UserGiftMessageId,
+                    call.Server.Address,
+                    letter.PellomaId
+                );
                 answer.GiftMessageAssetNameInfo = new GiftMessageAssetNameInfo { PellomaId = letter.PellomaId };
                 answer.Presents = PresentsOf(call, letter);
                 // What she says before the box opens is about the first present.
-                answer.StartTick = answer.SkipTick = call.Server.Lives.PresentOf(letter.UserGiftMessageId);
+                answer.StartTick = answer.SkipTick = call.Server.Lives.PresentOf(
+                    letter.UserGiftMessageId,
+                    letter.PellomaId
+                );
             }
         );
         rules.Add<NewsPlayMessageRequest, NewsPlayMessageResponse>(
@@ -62,10 +69,10 @@ static class LetterRules
         var letter = answer.UserGiftMessage = Letters.Find(call, request.UserGiftMessageId);
         letter.IsRead = true;
         call.Save(letter, letter.UserGiftMessageId);
-        answer.CdnResource = call.Server.Lives.Letter(letter.UserGiftMessageId, call.Server.Address);
+        answer.CdnResource = call.Server.Lives.Letter(letter.UserGiftMessageId, call.Server.Address, letter.PellomaId);
         answer.GiftMessageAssetNameInfo = new GiftMessageAssetNameInfo { PellomaId = letter.PellomaId };
         answer.Presents = PresentsOf(call, letter);
-        answer.SkipTick = call.Server.Lives.PresentOf(letter.UserGiftMessageId);
+        answer.SkipTick = call.Server.Lives.PresentOf(letter.UserGiftMessageId, letter.PellomaId);
     }
 
     static GiftMessagePresent[] PresentsOf(Call call, UserGiftMessage letter) =>

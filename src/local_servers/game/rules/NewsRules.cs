@@ -48,7 +48,7 @@ static class NewsRules
             {
                 answer.NewsList = Published(call);
                 answer.ImportantNewsList = Important(call);
-                answer.ImportantNews = answer.ImportantNewsList[0];
+                answer.ImportantNews = answer.ImportantNewsList.FirstOrDefault()!;
             }
         );
         rules.AddOpen<NewsListRequest, NewsListResponse>((call, _, answer) => answer.NewsList = Published(call));

@@ -32,8 +32,8 @@ static class RadioRules
             .Select(programme => (programme, Heard: call.Find<ProgrammeHeard>(programme.AssetPath)?.At ?? default))
             .OrderBy(programme => programme.Heard)
             .ThenBy(programme => programme.programme.Region is null)
-            .First();
-        if (call.Since(next.Heard) < Rest)
+            .FirstOrDefault();
+        if (next.programme is null || call.Since(next.Heard) < Rest)
             return;
         call.Tell(
             new Radio

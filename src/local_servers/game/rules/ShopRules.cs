@@ -15,7 +15,9 @@ static class ShopRules
             (call, request, answer) =>
             {
                 var shop = Find(call, request.FacilityId);
-                var room = call.Master.Furnishings.Shops[shop.FacilityType];
+                // One whose room `rooms.csv` has lost looks like another shop.
+                var shops = call.Master.Furnishings.Shops;
+                var room = shops.GetValueOrDefault(shop.FacilityType) ?? shops.Values.First();
                 Deeds.Report(call, Deed.EnterShop, shop.FacilityType.ToString());
                 if (Enum.TryParse<MapGeneralTalkType>($"FirstEnterFacility{shop.FacilityType}", out var talk))
                     Talks.Tell(call, talk);
@@ -36,7 +38,7 @@ static class ShopRules
 
     static Facility Find(Call call, int id) =>
         Array.Find(call.Master.Tables.Facilities, shop =>
-            shop.FacilityId == id && call.Master.Furnishings.Shops.ContainsKey(shop.FacilityType)
+            shop.FacilityId == id && shop.FacilityType != FacilityType.Heliport
         ) ?? throw new Refusal(ErrorType.Notification, "このお店は、いまお休みです。");
 
     static MapShopItem[] Goods(Call call, Facility shop)

@@ -124,6 +124,7 @@ static class StartRules
         var user = call.User;
         user.LastLoginAt = call.Now;
         call.Save(user);
+        Garage.ReplaceLostParts(call);
         RobotSkills.Renew(call);
         Fans.Renew(call);
         YellBook.CompleteBosses(call);

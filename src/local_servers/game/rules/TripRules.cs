@@ -36,7 +36,7 @@ static class TripRules
                         {
                             Type = InAppNotificationType.VisitToCity,
                             Title = city.FullName,
-                            Message = "はじめて来た町です",
+                            Message = "はじめて来た駅前です",
                             Params = [city.Id],
                         }
                     );

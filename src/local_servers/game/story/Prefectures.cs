@@ -58,6 +58,7 @@ static class Prefectures
         {
             // The arrow would still lead to where it was.
             call.News.ResetDestinationQuest = Quests.ComeBack(call);
+            SideStories.ComeAlong(call);
             return;
         }
         if (prefecture != entered.Prefecture)

@@ -314,8 +314,7 @@ static partial class Quests
             .Where(rule => PlaceOf(call, rule) is { Latitude: > 0 } && IsNow(call, rule))
             .Select(rule => Location(call, rule))
             .MinBy(place => MapMathUtil.CalculateDistanceSqr(here, place.LatLng));
-        if (nearest is null)
-            return;
+        // Where neither a station nor a shop is within a walk, none has a place yet.
         call.News.NearestQuestLocation = nearest;
         if (Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
             return;

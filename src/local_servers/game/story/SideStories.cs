@@ -15,14 +15,7 @@ static class SideStories
     /// <summary>Who waits now, and where. The player hears of it.</summary>
     public static (SideEpisode Episode, UserSideEpisode Place)? Greet(Call call)
     {
-        if (Story.IsFarAway(call) || call.All<Told>().Exists(told => told.At.Date == call.Now.Date))
-            return null;
-        // Who waits in the town for the main story isn't there twice.
-        var waiting = Story.Progress(call).Cleared ? [] : Story.Part(call).Episode.PellomaIds;
-        var next = call.Master.SideStories.FirstOrDefault(story =>
-            Story.IsOver(call, story.Part) && !IsTold(call, story) && !waiting.Contains(story.Episode.PellomaId)
-        );
-        if (next is null)
+        if (Next(call) is not { } next)
             return null;
         var teller = Array.Find(call.Master.Performers, one => one.PellomaId == next.Episode.PellomaId)!;
         call.Tell(
@@ -35,6 +28,24 @@ static class SideStories
             }
         );
         return (next.Episode, PlaceOf(call, next));
+    }
+
+    static SideStory? Next(Call call)
+    {
+        if (Story.IsFarAway(call) || call.All<Told>().Exists(told => told.At.Date == call.Now.Date))
+            return null;
+        // Who waits in the town for the main story isn't there twice.
+        var waiting = Story.Progress(call).Cleared ? [] : Story.Part(call).Episode.PellomaIds;
+        return call.Master.SideStories.FirstOrDefault(story =>
+            Story.IsOver(call, story.Part) && !IsTold(call, story) && !waiting.Contains(story.Episode.PellomaId)
+        );
+    }
+
+    /// <summary>Called when the player has travelled: who waits for him does so where he is now.</summary>
+    public static void ComeAlong(Call call)
+    {
+        if (Next(call) is { } story && call.Find<UserSideEpisode>(IdOf(story)) is not null)
+            PlaceOf(call, story);
     }
 
     public static bool IsTold(Call call, SideStory story) => call.Find<Told>(IdOf(story)) is not null;

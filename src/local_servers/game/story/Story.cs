@@ -199,8 +199,8 @@ static class Story
             Lead(call, progress, setOut);
             (progress.SavedLatitude, progress.SavedLongitude) = (here.Latitude, here.Longitude);
             call.Save(new Begun { MainEpisodeId = id, SetOut = setOut });
-            // Who waits there from now on may be near enough to be seen at once.
-            call.News.UpdatePoi |= Part(call).Episode.IsAfterStory;
+            // Who waits there from now on may be near enough to be seen at once; where a door opens, a post box may stand.
+            call.News.UpdatePoi |= Part(call) is { Episode.IsAfterStory: true } or { Dungeon: not null };
         }
         call.Change(progress);
         Towns.HandTicket(call);

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Assets.Recipes;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;
@@ -33,11 +34,14 @@ static class Witnesses
     public static bool Ask(Call call, int sign, SignboardShowResponse answer)
     {
         var (id, number) = Math.DivRem(sign, SignsOfQuest);
-        if (id == 0 || Words(call, id).ElementAtOrDefault(number) is not { } words)
+        if (id == 0 || Words(call, id) is not { Length: > 0 } words)
             return false;
         answer.Type = SignboardType.Image;
-        answer.Text = words;
-        answer.AssetPath = $"Witness/{id}_{number + 1}";
+        // The quest may ask for more of them than the page has.
+        var who = number % words.Length;
+        answer.Text = words[who];
+        var picture = $"Witness/{id}_{who + 1}";
+        answer.AssetPath = StoryPictures.HasOfQuest(picture) ? picture : "";
         if (Signs(call).Any(one => one.SignboardId == sign))
             Quests.Hear(call, Deed.Reach, [$"{id}"], 1);
         answer.Signboards = [.. Signs(call).Where(one => one.QuestId == id)];

@@ -22,6 +22,27 @@ static class Garage
         call.Change(character);
     }
 
+    /// <summary>In place of a worn part that the tables no longer have, puts on the first of its kind, which everybody has.</summary>
+    public static void ReplaceLostParts(Call call)
+    {
+        foreach (var type in Enum.GetValues<EquipmentType>())
+        {
+            var character = call.Find<UserCharacter>()!;
+            if (
+                call.Find<UserEquipmentSet>(character.PartId(type) ?? "") is not { } worn
+                || call.Master.FindPart(type, worn.EquipmentId) is not null
+            )
+                continue;
+            if (type == EquipmentType.Leg)
+            {
+                WearFirstLeg(call);
+                continue;
+            }
+            character.ApplyEquipmentId(type, Newcomer.PartId(type));
+            call.Change(character);
+        }
+    }
+
     /// <summary>Saves the paint of the legs, so that they still have it after the robot has worn others.</summary>
     public static void KeepPaint(Call call, UserCharacter character)
     {

@@ -7,7 +7,6 @@ namespace LocalServers.Game;
 static class Homes
 {
     const string DefaultName = "のおへや";
-    const uint RobotId = 1210001;
 
     /// <summary>The room as the client gets it.</summary>
     public static UserMyRoomInfo Show(Call call, int number)
@@ -113,7 +112,7 @@ static class Homes
     static UserMyRoomInfo Describe(Call call, User owner, int number)
     {
         var plan = PlanOf(call, owner);
-        var pieces = plan.Objects.Where(piece => number == 1 || piece.MyRoomObjectId == RobotId);
+        var pieces = plan.Objects.Where(piece => number == 1 || piece.MyRoomObjectId == Furnishings.Robot);
         return new()
         {
             UserId = owner.Id,

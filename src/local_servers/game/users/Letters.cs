@@ -14,6 +14,8 @@ static class Letters
         OnBirthday = "Birthday",
         ToAll = "All";
 
+    public static readonly string[] Occasions = [FirstLive, FirstGift, FirstTen, NextDay, Away, OnBirthday, ToAll];
+
     /// <summary>Days: so long she waits before she greets him on another day, so long he was away when she missed him, and so long it takes until the next one writes to everybody.</summary>
     const int BetweenGreetings = 7,
         LongAway = 30,

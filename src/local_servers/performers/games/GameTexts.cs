@@ -1,13 +1,56 @@
+using Brevant.Net;
 using LocalServers.Tables;
 
 namespace LocalServers.Performers;
 
 /// <summary>What performers say and do while they play, by game and occasion (`game_talk.csv`), and the words that games are made of.</summary>
-sealed class GameTexts(Func<string, CsvTable> table)
+sealed class GameTexts
 {
-    readonly Lazy<ILookup<string, CsvRow>> lines = new(() => table("game_talk").Rows.ToLookup(row => row["On"]));
+    /// <summary>Beats for which a performer does what belongs to a line.</summary>
+    const int Beats = 16;
 
-    /// <summary>Chooses a line for one of these performers. Own words go before those that anybody may say.</summary>
+    readonly Func<string, CsvTable> table;
+    readonly ILookup<string, CsvRow> lines;
+
+    /// <summary>Checks all that games will read of these tables. A mistake costs its own row, not the live in which it would be said.</summary>
+    public GameTexts(Func<string, CsvTable> table)
+    {
+        this.table = table;
+        lines = table("game_talk").Rows.ToLookup(row => row["On"]);
+        foreach (var row in lines.SelectMany(rows => rows))
+            CheckMoves(row);
+        foreach (var row in table("quiz").Rows)
+            _ = row.Name<LiveGameQuizAnswerType>("Answer");
+        foreach (var row in table("minority").Rows)
+            CheckChoices(row);
+        foreach (var row in table("questions").Rows)
+            CheckChoices(row, "replies");
+    }
+
+    static void CheckMoves(CsvRow row)
+    {
+        try
+        {
+            new Figures.Evening(row.NumberIfAny("PellomaId") ?? 1, 1, Vector2.Zero).Do(0, Beats, row["moves"]);
+        }
+        catch (Exception error) when (error is not SlipException)
+        {
+            throw row.Error($"can't be played: {error.Message}");
+        }
+    }
+
+    /// <summary>Each choice has its share of the town's votes, and whatever else belongs to it.</summary>
+    static void CheckChoices(CsvRow row, string? others = null)
+    {
+        var choices = row["Choices"].Split('|').Length;
+        var votes = row.Numbers("votes");
+        if (votes.Length != choices || votes.Any(vote => vote < 0) || votes.Sum() == 0)
+            throw row.Error($"has \"{row["votes"]}\" for votes, where {choices} numbers between bars belong");
+        if (others is not null && row[others].Split('|').Length != choices)
+            throw row.Error($"has \"{row[others]}\" for {others}, where {choices} texts between bars belong");
+    }
+
+    /// <summary>Chooses a line for one of these performers. Own words go before those that anybody may say, and a colleague's are better than none.</summary>
     public GameLine Choose(string game, string occasion, int pellomaId, Random lot) =>
         Choose(game, occasion, pellomaId, lot, new HashSet<string>())!.Value;
 
@@ -15,10 +58,12 @@ sealed class GameTexts(Func<string, CsvTable> table)
     public GameLine? Choose(string game, string occasion, int pellomaId, Random lot, IReadOnlySet<string> said)
     {
         CsvRow[] Fitting(string on) =>
-            [.. lines.Value[on].Where(row => row["PellomaId"] == "" || row["PellomaId"] == $"{pellomaId}")];
+            [.. lines[on].Where(row => row["PellomaId"] == "" || row["PellomaId"] == $"{pellomaId}")];
         var fitting = Fitting($"{game}.{occasion}");
         if (fitting.Length == 0)
             fitting = Fitting(occasion);
+        if (fitting.Length == 0)
+            fitting = [.. lines[$"{game}.{occasion}"]];
         if (fitting.Length == 0)
             throw new InvalidDataException($"game_talk.csv has no line for {game}.{occasion}");
         fitting = [.. fitting.Where(row => !said.Contains(row["Text"]))];
@@ -31,7 +76,7 @@ sealed class GameTexts(Func<string, CsvTable> table)
         return new GameLine(line["moves"], line["Text"]);
     }
 
-    public CsvTable Table(string name) => table(name);
+    public CsvTable Table(string name) => Slips.LeaveOutRows(() => table(name));
 }
 
 readonly record struct GameLine(string Moves, string Text);

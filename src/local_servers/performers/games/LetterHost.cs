@@ -51,7 +51,8 @@ sealed class LetterHost : GameHost
                 )
                 .Text,
         };
-        Tables.CsvRow[] furniture = [.. plan.Texts.Table("furniture").Rows];
+        // What has no price is nobody's to give: the robot stands there.
+        Tables.CsvRow[] furniture = [.. plan.Texts.Table("furniture").Rows.Where(row => row["price"] != "")];
         giftIndex = Array.IndexOf(furniture, plan.Lot(0).GetItems(furniture, 1)[0]);
         Gift = furniture[giftIndex].Number("MyRoomObjectId");
     }

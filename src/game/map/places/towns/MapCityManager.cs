@@ -198,7 +198,7 @@ public class MapCityManager : Component, IMapCityListener
         if (isEnter)
         {
             m_Entrances.Add(entrance);
-            Offer(entrance);
+            Offer();
         }
         else if (isKnown || m_Entrances.Count == 0)
             Leave(entrance);
@@ -209,21 +209,31 @@ public class MapCityManager : Component, IMapCityListener
         Map.Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, entrance);
         m_Entrances.RemoveAll(static shop => !shop.Exists());
         if (m_Entrances.Count > 0)
-            Offer(m_Entrances[^1]);
+            Offer();
         else if (StationHere.Exists())
             StationHere.OfferAgain();
     }
 
-    void Offer(MapFacilityBehavior entrance)
+    /// <summary>Offers the way into the shop to which the robot has come last. One that is closed says so only where no other one is open.</summary>
+    void Offer()
     {
+        var entrance = m_Entrances.FindLast(IsOpen) ?? m_Entrances[^1];
         var (needed, lockedBy) = (entrance.FacilityParameter.Data.UnlockValue, entrance.LockedBy(Map.EpisodeManager));
         if (lockedBy == UnlockType.Rank)
             Map.Dispatcher.Dispatch(Event.NearLockRank, needed);
         else if (lockedBy == UnlockType.EpisodeNum)
             TellClosed(entrance.FacilityParameter.Data.Name, needed);
-        else if (!entrance.IsWithoutUse && UserManager.I.UserDataSet?.Stamina is { Amount: > 0 })
+        else if (entrance.IsWithoutUse)
+            TellClosed(
+                entrance.FacilityParameter.Data.Name,
+                (int)MasterDataManager.I.GetTmpDataFromKey("MyRoomStartEpisodeNum")
+            );
+        else if (UserManager.I.UserDataSet?.Stamina is { Amount: > 0 })
             Map.Dispatcher.Dispatch(MapDungeonManager.Event.NearFacility, entrance);
     }
+
+    bool IsOpen(MapFacilityBehavior entrance) =>
+        entrance.Exists() && !entrance.IsWithoutUse && entrance.LockedBy(Map.EpisodeManager) == UnlockType.None;
 
     public void HitStation(bool isEnter)
     {

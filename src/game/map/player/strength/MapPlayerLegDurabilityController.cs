@@ -195,14 +195,21 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
             {
                 InoperableReasonType = reason,
                 OnSuccess = _ => m_Mgr.Legs.ChangePartsDefaultLeg(_ => play(() => EndNearTownJump(jump))),
+                // The next step asks again.
+                OnNotification = EndRescue,
             }
         );
     }
 
-    void EndNearTownJump(AfterJumpParam jump)
+    void EndRescue()
     {
         WaitLegBreakProcess = false;
         m_Mgr.Legs.OnFinishBreakLegSequence();
+    }
+
+    void EndNearTownJump(AfterJumpParam jump)
+    {
+        EndRescue();
         Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
             new MapCommonEventManager.EventParam(ChatPath + jump.InoperableType, () =>

@@ -16,7 +16,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         /// <summary>With a list of places.</summary>
         AddDestinationQuestRoute = 2,
 
-        /// <summary>The player is where he wanted to go: in a town, or at a place of his own. Nothing leads him on.</summary>
+        /// <summary>The player has been where he wanted to go, such as in a town or at a place of his own. Nothing leads him on.</summary>
         Arrived = 3,
     }
 

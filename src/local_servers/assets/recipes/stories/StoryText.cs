@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using LocalServers.Tables;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
@@ -48,6 +49,8 @@ static partial class StoryText
 
     public static StoryPart[] Read(string text)
     {
+        if (text.Contains(CsvTable.Unreadable))
+            throw new FormatException("this isn't written in UTF-8, as which all stories are saved");
         List<StoryPart> parts = [];
         StoryScene? scene = null;
         var when = "";
@@ -84,12 +87,12 @@ static partial class StoryText
 
     readonly record struct Line(int Number, int Indent, string Text);
 
-    /// <summary>What stands between empty lines, without remarks.</summary>
+    /// <summary>What stands between empty lines, without remarks. Wide spaces, which Japanese keyboards write, are as good as others.</summary>
     static IEnumerable<Line[]> Blocks(string text)
     {
         List<Line> block = [];
         var number = 0;
-        foreach (var line in text.Replace("\r", "").Split('\n').Append(""))
+        foreach (var line in text.Replace("\r", "").Replace("\t", "  ").Replace('\u3000', ' ').Split('\n').Append(""))
         {
             number++;
             if (line.StartsWith('#'))
@@ -167,7 +170,7 @@ static partial class StoryText
 
     static FormatException Error(Line line, string text) => new($"line {line.Number}, \"{line.Text}\": {text}");
 
-    [GeneratedRegex("^(?<words>[^:]+): ?(?<text>.*)$")]
+    [GeneratedRegex("^(?<words>[^:：]+)[:：] ?(?<text>.*)$")]
     private static partial Regex Speech();
 
     [GeneratedRegex(@"^(near|battles) \d+$")]

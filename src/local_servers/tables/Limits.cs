@@ -1,0 +1,91 @@
+using System.Globalization;
+using System.IO.Enumeration;
+
+namespace LocalServers.Tables;
+
+/// <summary>How small and how large numbers of the tables may be. Beyond that a slip, such as a lost point, would keep a player from going on or cost him what he has.</summary>
+static class Limits
+{
+    /// <summary>The story's chapters from which on something is open: later it would stay shut for good.</summary>
+    const int LastChapter = 13;
+
+    /// <summary>The first that fits counts. Where a table has a row for each number, the rows' names stand in the place of columns.</summary>
+    static readonly (string Tables, string Columns, double Least, double Most)[] s_All =
+    [
+        ("acts letters", "seconds", 5, 300),
+        ("campaigns", "Percentage", 1, 1000),
+        ("constants", "*EpisodeNum", 0, LastChapter),
+        ("constants", "MaxNumOfWarps MiniGameRacePrice BackpackBaseCapacity FishingActionCountMin", 0, 1000),
+        ("constants", "ShootingTime*", 10, 600),
+        ("constants", "FishingHitTime*", .3, 10),
+        ("constants", "StaminaCoefficient*", .1, 5),
+        ("constants", "*Rate *SpeedCoef", .01, 1),
+        ("constants", "*", .01, 1000),
+        ("consumables", "UsageNum", 1, 99),
+        ("consumables", "Value", 0, 3600),
+        ("enemies", "AnimSpeed AnimRotateSpeed", .1, 2),
+        ("enemies", "AnimReverseProp", 0, 100),
+        ("enemies", "SpeedClearTime", 1, 45),
+        ("episodes", "BattleNum", 0, 30),
+        ("facilities", "UnlockValue", 0, LastChapter),
+        ("fields", "SpeedCoef*", .2, 5),
+        ("fields", "StaminaConsumptionCoef*", 0, .03),
+        ("fields", "DurabilityConsumptionCoef*", 0, .1),
+        ("furniture", "Width Depth", 1, 24),
+        ("gifts", "LocationIndex", 1, 5),
+        ("gifts items consumables ornaments ornament_sets", "Rarity", 1, 5),
+        ("goods", "coins chips red blue green most rank always", 0, 100_000),
+        ("map_setting", "StaminaDowntimeMinutes RecoverySpotGoldAmount", 0, 1000),
+        ("map_setting", "ShootingEnemy* ShootingCameraHeight", 1, 30),
+        ("map_setting", "StaminaAutoRecoveryIntervalSeconds", 1, 600),
+        ("map_setting", "*", 1, 10_000),
+        ("messages", "days", 1, 31),
+        ("mileage", "points limit", 1, 999),
+        ("ornaments ornament_sets", "gold", 0, 100_000),
+        ("parameters", "SkillPointMin", 0, 0),
+        ("parameters", "SkillPointMax", 1, 100),
+        ("parameters", "Power Armor MaxMovingSpeed", 5, 2000),
+        ("parameters", "CoolTime BulletSpeed Accuracy FuelEfficiency", .1, 5),
+        ("presents", "days", 1, 3650),
+        ("programmes", "episode", 1, LastChapter),
+        ("quests", "QuestId", 1, 99),
+        ("quests", "RequiredAmount", 1, 999),
+        ("quests", "part", 0, 27),
+        ("robot_legs", "Durability", 0, 10_000),
+        ("robot_legs", "SpeedFor*", 20, 500),
+        ("robot_legs", "SpeedLimit", 100, 1000),
+        ("robot_legs", "SpeedRangeMinCoef", 10, 100),
+        ("robot_legs", "Elevation DistanceForWater", 50, 5000),
+        ("robot_legs", "Flexibility", 5, 180),
+        ("robot_parts", "AdditionalCapacity", 0, 500),
+        ("robot_parts", "AdditionalLoadDistance", 0, 1000),
+        ("room_furniture", "PositionX PositionZ", -12, 12),
+        ("room_furniture", "PositionY", 0, 10),
+        ("side_episodes", "part", 1, 27),
+    ];
+
+    /// <summary>Refuses a row with such a number. What is no number at all is refused by whoever reads it.</summary>
+    internal static void Check(string table, CsvRow row, string[] columns)
+    {
+        var own = Array.FindAll(s_All, limit => IsAmong(limit.Tables, table));
+        if (own.Length == 0)
+            return;
+        foreach (var column in columns)
+        {
+            var name = column is "value" or "ParameterMin" or "ParameterMax" ? row[columns[0]] : column;
+            var limit = Array.Find(own, limit => IsAmong(limit.Columns, name));
+            if (
+                limit.Columns is not null
+                && double.TryParse(row[column], CultureInfo.InvariantCulture, out var number)
+                && !(number >= limit.Least && number <= limit.Most)
+            )
+                throw row.Error(
+                    $"has \"{row[column]}\" for {name}, where a number from {limit.Least} to {limit.Most} belongs"
+                );
+        }
+    }
+
+    /// <summary>A star stands for any end or beginning.</summary>
+    static bool IsAmong(string names, string name) =>
+        names.Split(' ').Any(one => FileSystemName.MatchesSimpleExpression(one, name, ignoreCase: false));
+}

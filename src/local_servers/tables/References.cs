@@ -1,0 +1,42 @@
+namespace LocalServers.Tables;
+
+/// <summary>What tables name of each other. A row that names something lost can't be used.</summary>
+static class References
+{
+    /// <summary>Stands for all performers in the tables of what they wear.</summary>
+    const string Everybody = "0";
+
+    static readonly (string Tables, string Column, string Other, string Key)[] s_All =
+    [
+        ("acts episodes lives", "PellomaIds", "performers", "PellomaId"),
+        ("audience call_talk letters questions", "PellomaId", "performers", "PellomaId"),
+        ("campaigns", "NewsId", "news", "Id"),
+        ("episodes", "enemy", "enemies", "EyeTypeLabel"),
+        ("episodes", "gift", "gifts", "Id"),
+        ("evenings", "outfits", "ornaments", "OrnamentItemId"),
+        ("evenings", "stage", "stages", "LiveStageId"),
+        ("gifts", "AreaNameJapanese", "prefectures", "AreaName"),
+        ("gifts", "enemy", "enemies", "EyeTypeLabel"),
+        // Nobody pays for a live of which there is nothing to see.
+        ("lives", "Id", "evenings", "Id"),
+        ("ornament_sets", "OrnamentItemIds", "ornaments", "OrnamentItemId"),
+        ("ornaments ornament_sets postcards side_episodes", "PellomaId", "performers", "PellomaId"),
+    ];
+
+    /// <summary>Nothing is named by an empty cell. Several names stand between bars.</summary>
+    /// <param name="only">The tables to check; without one all.</param>
+    public static void Check(Func<string, CsvTable> table, params string[] only)
+    {
+        foreach (var (tables, column, other, key) in s_All)
+        {
+            var known = table(other).Rows.Select(row => row[key]).Append("").ToHashSet();
+            foreach (var name in tables.Split(' ').Where(name => only is [] || only.Contains(name)))
+            foreach (var row in table(name).Rows)
+                if (
+                    !(name.StartsWith("ornament") && row[column] == Everybody)
+                    && Array.Find(row[column].Split('|'), one => !known.Contains(one)) is { } lost
+                )
+                    throw row.Error($"has \"{lost}\" for {column}, which {other}.csv lacks");
+        }
+    }
+}
