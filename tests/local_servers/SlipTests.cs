@@ -1,6 +1,9 @@
+using System.Text;
 using System.Text.RegularExpressions;
 using Brevant.Net;
 using LocalServers;
+using LocalServers.Assets;
+using LocalServers.Assets.Recipes;
 using LocalServers.Assets.Recipes.Stories;
 using LocalServers.Game;
 using LocalServers.Tables;
@@ -81,7 +84,7 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string Column, string Text, string What)[] s_Mistakes =
     [
         ("acts", "seconds", "長め", "for seconds, where a number belongs"),
-        ("audience", "PellomaId", "ルリ", "for PellomaId, where a number belongs"),
+        ("audience", "PellomaId", "ルリ", "for PellomaId, which performers.csv lacks"),
         ("call_talk", "Text", "もしもし,", "has 5 cells instead of 4"),
         ("campaigns", "days", "Wensday", "for days, where one of"),
         ("cities", "Latitude", "3.2", "where the country has no town"),
@@ -186,7 +189,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("furniture", "1210001,", "lacks the MyRoomObjectId 1210001")]
     [InlineData("items", "2000004,", "lacks the Id 2000004")]
     [InlineData("lives", "", "has no row")]
-    [InlineData("login_bonus", "2,7,", "lacks a day of calendar 2")]
+    [InlineData("login_bonus", "2,7,", "has other days for calendar 2")]
     [InlineData("map_setting", "MapSaveSeconds,", "lacks the row MapSaveSeconds")]
     [InlineData("medals", "Gift,", "lacks the medal Gift")]
     [InlineData("parameters", "CoolTime,", "lacks the UserParameterType CoolTime")]
@@ -225,11 +228,13 @@ public sealed partial class SlipTests : IDisposable
             bouquet = 3000001,
             lostGift = 3000060,
             part = 2,
-            cactus = 3000049;
+            cactus = 3000049,
+            exit = 9000102;
         var content = CopyContent();
         Remove(content, "decorations", $"{wallpaper},");
         Remove(content, "quests", $"{nextQuest},");
         Remove(content, "gifts", $"{lostGift},");
+        Remove(content, "room_furniture", "ガレージ,出口,");
         Remove(content, "robot_parts", $"Pattern,{part},");
         Remove(content, "robot_legs", $"{part},");
         Change(content, "quests", $"CompleteGift,{cactus}", "CompleteGift,サボテン");
@@ -251,9 +256,22 @@ public sealed partial class SlipTests : IDisposable
             game.Send(new QuestReceiveApi { Param = { QuestId = quest } })?.Quest.Status
         );
         Assert.NotNull(game.Send(new QuestListApi()));
+        var garage = host.Game.Master.Tables.Facilities.First(shop => shop.FacilityType == FacilityType.Garage);
+        Assert.Contains(
+            game.Send(new FacilityEnterApi { Param = { FacilityId = garage.FacilityId } })!.FacilityDataSet.ObjectList,
+            piece => piece.MyRoomObjectId == exit
+        );
         // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
         call.Change(new UserQuest { QuestId = nextQuest, Status = QuestStatus.NotReceive });
         call.Change(new UserGiftItem { GiftItemId = lostGift, Amount = 1 });
+        Presents.Send(
+            host.Game.Store,
+            call.UserId,
+            call.Now,
+            CommonItem.Of(CommonItemType.GiftItem, lostGift),
+            "",
+            days: null
+        );
         var robot = call.Find<UserCharacter>()!;
         robot.UserPatternId = Newcomer.PartId(EquipmentType.Pattern, part);
         robot.UserLegId = Newcomer.PartId(EquipmentType.Leg, part);
@@ -265,6 +283,7 @@ public sealed partial class SlipTests : IDisposable
         );
         Assert.DoesNotContain(own.UserQuests!, quest => quest.QuestId == nextQuest);
         Assert.DoesNotContain(own.UserGiftItems!, gift => gift.GiftItemId == lostGift);
+        Assert.DoesNotContain(game.Send(new PresentListApi())!.PresentList, present => present.Item.Id == lostGift);
         Assert.Contains("has \"サボテン\" for of, where the number of a gift belongs", $"{told}");
         // Part 1 asks for the bouquet, whatever it is now.
         Assert.Equal(bouquet, Opponents.Of(call, new SpawnLocation { UniqueId = "" }).GiftItemId);
@@ -274,6 +293,7 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string From, string To, string What)[] s_Unplayable =
     [
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
+        ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
         ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
         ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
         ("important_news", "2026-04-01", "４月", "where a time such as"),
@@ -282,10 +302,15 @@ public sealed partial class SlipTests : IDisposable
         ("lives", "こげ色も絵の具。,3,", "こげ色も絵の具。,,", "has nobody under PellomaIds"),
         ("minority", "35|20|25|20", "35|20|25", "where 4 numbers between bars belong"),
         ("news", "NewsPost", "NewsPots", "acts.csv has no film NewsPots"),
+        ("news", "Gift 3000019", "Gfit 3000019", "has no drawing"),
+        ("ornaments", "103004,", "103009,", "Costumes.cs has no 103009"),
+        ("pages", "Item 4000004", "Itm 4000004", "has no drawing"),
+        ("quests", "ゆかがひろがる音,Collect", "ゆかがひろがる音,Mystery", "is a riddle"),
         ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
         ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
         ("quiz", ",Yes,", ",○,", "for Answer, where one of Yes No None belongs"),
         ("stages", "2,2,", "2,22,", "has the ModelId 22"),
+        ("stages", "LastTrain", "LostTrain", "nobody has built LostTrain"),
     ];
 
     [Fact]
@@ -322,7 +347,7 @@ public sealed partial class SlipTests : IDisposable
     [Theory]
     [InlineData("episodes", "コマリン,3000001,", "コマリン,,", "can't be finished: CompleteGiftItem")]
     [InlineData("episodes", "ユウウツボ,,", ",,", "can't be finished: DefeatBoss")]
-    [InlineData("episodes", "7,5,2,", "7,5,1,", "no text of its own: 00000005_001")]
+    [InlineData("episodes", "7,5,2,", "7,5,1,", "stories/00000005_001.txt")]
     [InlineData("episodes", "ClearEpisode4|ClearEpisodeChapter1", "", "lacks the flag ClearEpisode4")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
     public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)
@@ -346,10 +371,35 @@ public sealed partial class SlipTests : IDisposable
         Assert.True(master.Tables.MyRoomShopItemList.Length < mended.Tables.MyRoomShopItemList.Length);
     }
 
+    [Fact]
+    public void What_nobody_has_built_yet_looks_like_the_first_of_its_kind()
+    {
+        var content = CopyContent();
+        Change(content, "robot_legs", "9,2000009,", "10,2000010,");
+        Change(content, "enemies", "19,ピンポンマチ", "20,ピンポンマチ");
+        var files = new ContentFolder(content)
+            .Files([new RobotRecipe(), new EnemyRecipe()])
+            .ToDictionary(file => file.Path, file => file.Stamp);
+        Assert.Equal(files["Map/Player/Motions/2000001.glb"], files["Map/Player/Motions/2000010.glb"]);
+        Assert.Equal(files["Map/Enemy/Kinds/001.glb"], files["Map/Enemy/Kinds/020.glb"]);
+    }
+
+    [Fact]
+    public void A_story_can_be_written_with_a_Japanese_keyboard()
+    {
+        string Write(string story) =>
+            Encoding.UTF8.GetString(new StoryTrial(ServerSettings.FindContent()).Write(story));
+        Assert.Equal(
+            Write("scene 駅前 evening StoryNormal2\n  フミ left\n\nフミ happy: あら。\n  どうぞ。\n"),
+            Write("scene　駅前　evening　StoryNormal2\n　フミ　left\n\nフミ　happy：あら。\n　どうぞ。\n")
+        );
+    }
+
     [Theory]
     [InlineData("ask: どうする？")]
     [InlineData("フミ holds: どうぞ。")]
     [InlineData("BgFocus Hoem")]
+    [InlineData("PlaySe MapTreasureOepn")]
     public void A_story_names_the_line_that_it_cannot_read(string line)
     {
         var story = $"scene 駅前 evening StoryNormal2\n  フミ left\n\n{line}\n";

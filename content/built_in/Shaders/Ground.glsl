@@ -11,6 +11,8 @@ color _Rail = #8F8AA8
 color _Water = #7CC4F2
 color _Foam = #F4FBFF
 float _HorizonRampRate = 1
+// from 0 by day to 1 at night, set for all at once
+float _Night = 0
 queue 2300
 ---
 // Glints that wander over the water. Whole numbers of waves fit into a tile, so that they go on in the next one.
@@ -36,7 +38,9 @@ vec4 paint() {
     c = mix(c, mix(_Road.rgb, _Marking.rgb, marked), inside.x);
     // a seam of foam breathes along the shore
     float foam = clamp((0.68 + 0.1 * sin(eyeAt.w * 1.3 + (uv.x + uv.y) * 125.6637) - m.a) * 6.0 / dot + 0.5, 0.0, 1.0);
-    c = mix(c, mix(_Water.rgb, _Foam.rgb, max(foam * 0.8, 0.45 * glints(dot))), inside.z);
+    // at night it lies darker than the streets
+    vec3 water = mix(_Water.rgb, _Foam.rgb, max(foam * 0.8, 0.45 * glints(dot))) * (1.0 - 0.5 * _Night);
+    c = mix(c, water, inside.z);
     // out on the open sea the water takes the colour of the sky: the rate falls from 1 at the shore to 0
     float open = inside.z * (1.0 - _HorizonRampRate) * 0.7 * smoothstep(15.0, 170.0, 1.0 / gl_FragCoord.w);
     return seen(mix(lit(c, inside.z, 0.0, 1.0), fogLight.rgb, open), 1.0);

@@ -12,5 +12,7 @@ vec4 paint() {
     vec3 base = mix(tone.rgb, mine.rgb, mine.a);
     float lamp = _Night * (entry == 4 ? _Awake : step(2.5, extra.x));
     base = mix(base, entry == 3 ? vec3(1.0, 0.72, 0.30) : vec3(1.0, 0.82, 0.48), entry < 5 ? lamp : 0.0);
+    // signs keep their colours, but white ones would outshine the windows
+    base *= entry == 5 ? mix(vec3(1.0), vec3(1.0, 0.85, 0.6), lamp) : vec3(1.0);
     return seen(lit(base, uv.x, max(uv.y, lamp), tone.a), 1.0);
 }

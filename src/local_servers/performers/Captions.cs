@@ -25,9 +25,8 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
             var kind = KindOf(act);
             if (kind != LiveTitleType.None)
             {
-                var time = Math.Min(act.Game?.TakesBandAt ?? act.Length - Pause, BandTime);
                 yield return (tick, new Cue(0, () => Band(kind, act)));
-                yield return (tick + time, new Cue(0, () => Band(LiveTitleType.None, act)));
+                yield return (tick + TitleTime(act), new Cue(0, () => Band(LiveTitleType.None, act)));
             }
 
             // A game's tray lies where the names stand, and so do a song's lines: only its title leaves time for one.
@@ -40,6 +39,12 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
             }
         }
     }
+
+    /// <summary>How many milliseconds from its beginning on the screen tells an act's title, in the band or as a song's.</summary>
+    public static int TitleTime(Act act) =>
+        act.Song is not null ? SongTrack.TitleTime
+        : KindOf(act) == LiveTitleType.None ? 0
+        : Math.Min(act.Game?.TakesBandAt ?? act.Length - Pause, BandTime);
 
     /// <summary>When each performer's name is shown: in talks with her first words that leave time for it, in songs and improvised acts one after another.</summary>
     static IEnumerable<(int From, int Until, int Performer)> Names(Act act, HashSet<int> known)

@@ -277,7 +277,12 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         bool isLast
     )
     {
-        var words = new SongTrack(song, now => At(now).Time, now => IsSomebodyThanking(act, (int)(now - tick), now));
+        var words = new SongTrack(
+            song,
+            VenueAt(tick).HasBoard ? "" : song.Title,
+            now => At(now).Time,
+            now => IsSomebodyThanking(act, (int)(now - tick), now)
+        );
         if (begins)
             yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
         if (ends)

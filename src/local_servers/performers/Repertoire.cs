@@ -51,7 +51,7 @@ sealed class Repertoire
             .ToLookup(row => row.Number("PellomaId"), row => row["Text"]);
         venues = Table("stages").Rows.Select(ReadVenue).ToDictionary(venue => venue.Stage.LiveStageId);
         performers = Table("performers").Rows.ToDictionary(row => row.Number("PellomaId"), row => row["Name"]);
-        References.Check(Table, "evenings", "lives");
+        References.Check(Table, "acts", "audience", "call_talk", "evenings", "letters", "lives", "questions");
         foreach (var evening in evenings)
             Check(evening);
         // A live goes on without an act that can't be played; these are alone.
@@ -67,8 +67,6 @@ sealed class Repertoire
         ];
         captions = new Captions(performers);
         Audience = Table("audience");
-        foreach (var line in Audience.Rows)
-            _ = line.NumberIfAny("PellomaId");
         games = new GameTexts(Table);
     }
 
@@ -98,7 +96,10 @@ sealed class Repertoire
         if (!HasBundle($"{venue.Stage.Path}.xml"))
             throw row.Error($"has the ModelId {row["ModelId"]}, which nobody has built");
         CheckColors(row, "ColorAssetId");
-        return venue;
+        if (venue.Curtain == "" || HasBundle($"Live/Track/Objects/{venue.Curtain}.xml"))
+            return venue;
+        Slips.LeaveOut($"{row.Place}, curtain", $"nobody has built {venue.Curtain}");
+        return venue with { Curtain = "" };
     }
 
     bool HasBundle(string path) => File.Exists(Path.Combine(contentFolder, "bundles", path));

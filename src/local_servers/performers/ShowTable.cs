@@ -8,6 +8,9 @@ sealed class ShowTable
 {
     const int FirstPerformer = 3;
 
+    /// <summary>Either parts a move from the words; Japanese keyboards write the wide one.</summary>
+    static readonly char[] Colons = [':', '：'];
+
     /// <summary>The number of the first row's line in the file: it follows the columns' names and the marks.</summary>
     const int LinesBefore = 3;
 
@@ -119,7 +122,7 @@ sealed class ShowTable
         [
             .. from row in Enumerable.Range(0, rows.Length)
             from column in Enumerable.Range(0, Math.Min(cast.Length, marks.Length))
-            let words = rows[row][FirstPerformer + column].Split(':', 2)
+            let words = rows[row][FirstPerformer + column].Split(Colons, 2)
             where words.Length == 2
             select new Line(TimeOf(row), TimeOf(row + 1), cast[column], words[1].Trim()),
         ];
@@ -204,7 +207,7 @@ sealed class ShowTable
                         BeatOf(row, beatsPerBar, beats),
                         BeatOf(row + 1, beatsPerBar, beats),
                         place < marks.Length
-                            ? rows[row][FirstPerformer + place].Split(':')[0]
+                            ? rows[row][FirstPerformer + place].Split(Colons)[0]
                             : behind[row % behind.Length],
                         beatsPerBar
                     );

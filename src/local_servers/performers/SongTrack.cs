@@ -4,8 +4,9 @@ using Sounds;
 namespace LocalServers.Performers;
 
 /// <summary>A song as the house sees it: its title, its lines, and how light sticks and beams go along. What is so now is said again each second.</summary>
+/// <param name="title">None where the stage has a sign that tells it.</param>
 /// <param name="isSpeaking">Somebody thanks a viewer then: his name is worth more than the line that is sung.</param>
-sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf, Func<long, bool> isSpeaking)
+sealed class SongTrack(SongSheet sheet, string title, Func<long, int> timeOf, Func<long, bool> isSpeaking)
 {
     public const int TitleTime = 4000;
     const int Interval = 1000,
@@ -39,7 +40,7 @@ sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf, Func<long, bool>
         ["またね、じゃあね"] = Amber,
     };
 
-    readonly (int At, LyricDataType Type, string Text)[] lyrics = [.. Lyrics(sheet)];
+    readonly (int At, LyricDataType Type, string Text)[] lyrics = [.. Lyrics(sheet, title)];
     int? lyric,
         section;
     bool isHidden;
@@ -106,10 +107,10 @@ sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf, Func<long, bool>
         track.Record(new StageLightMediaData { Revision = revision, ColorID = color }, tick);
     }
 
-    static IEnumerable<(int, LyricDataType, string)> Lyrics(SongSheet sheet)
+    static IEnumerable<(int, LyricDataType, string)> Lyrics(SongSheet sheet, string title)
     {
         var first = sheet.Lines.Length > 0 ? (int)(sheet.Lines[0].Start * 1000) : TitleTime;
-        yield return (0, LyricDataType.Title, sheet.Title);
+        yield return (0, LyricDataType.Title, title);
         yield return (Math.Min(TitleTime, first - 20), LyricDataType.Title, "");
         foreach (var line in sheet.Lines)
         {

@@ -205,19 +205,19 @@ sealed class AudienceTracks(Guestbook guests)
     }
 }
 
-/// <summary>Who has the most points so far, on the wall behind the stage. A game has displays of its own, so it is away then.</summary>
+/// <summary>Who has the most points so far, on the wall behind the stage. It is away during games, which have displays of their own, and while the screen tells an act's title, which would cover it.</summary>
 sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
 {
     const string Model = "FanBoard";
     const int Interval = 1000;
 
     /// <summary>Places of the first, the second and the third; where the band tells what is on, there is only the last one. They keep clear of the buttons at the right, also when the camera looks from the side: so they are hardly further away than the performers.</summary>
-    public static readonly Vector3[] Places = [new(-.55f, 1.95f, -.4f), new(.13f, 2.05f, -.4f), new(.8f, 1.95f, -.4f)];
+    public static readonly Vector3[] Places = [new(-.47f, 1.95f, -.4f), new(.13f, 2.05f, -.4f), new(.8f, 1.95f, -.4f)];
 
     /// <summary>The same, but below a board that hangs over the stage. The third place is behind whoever stands in the middle.</summary>
     static readonly Vector3[] s_PlacesBelowBoard =
     [
-        new(-.55f, 1.7f, -.4f),
+        new(-.47f, 1.7f, -.4f),
         new(.8f, 1.7f, -.4f),
         new(.13f, 1.75f, -.4f),
     ];
@@ -245,7 +245,8 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
             return;
         var places = playbill.VenueAt(tick).HasBoard ? s_PlacesBelowBoard : Places;
         track.Record(HeldThing.Standing(places[place - 1], 1), tick);
-        var fan = playbill.At(tick).Act.Game is null ? guests.FansUntil(tick).ElementAtOrDefault(place - 1) : null;
+        var isAway = playbill.At(tick).Act.Game is not null || HasTitle(tick);
+        var fan = isAway ? null : guests.FansUntil(tick).ElementAtOrDefault(place - 1);
         if (fan?.UserId != shown || since == 0)
         {
             shown = fan?.UserId;
@@ -263,5 +264,12 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
             },
             tick
         );
+    }
+
+    /// <summary>Looks ahead as far as to the next time that this board is told anything.</summary>
+    bool HasTitle(long tick)
+    {
+        var (act, time) = playbill.At(tick + Interval);
+        return Captions.TitleTime(act) is > 0 and var title && time < title + Interval;
     }
 }

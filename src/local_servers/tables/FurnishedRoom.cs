@@ -21,10 +21,9 @@ public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, ui
             if (!owners.Add(row["owner"]))
                 throw row.Error($"has the owner of another room: {row["owner"]}");
             else if (
-                !Enum.TryParse<FacilityType>(row["owner"], out _)
-                && !placed[row["room"]].Any(piece => piece.MyRoomObjectId == Furnishings.Robot)
+                Array.Find(pieces, piece => IsNeeded(piece, row["owner"]) && !Stands(piece, row["room"])) is { } lost
             )
-                throw row.Error("has no place for the robot in room_furniture.csv");
+                throw row.Error($"has no {lost.Name} in room_furniture.csv");
         return
         [
             .. rooms.Rows.Select(row => new FurnishedRoom(
@@ -36,6 +35,9 @@ public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, ui
             )),
         ];
 
+        bool Stands(MyRoomObject piece, string room) =>
+            placed[room].Any(one => one.MyRoomObjectId == piece.MyRoomObjectId);
+
         uint Find(CsvRow row)
         {
             var (name, word) = (row["piece"], row["colour"]);
@@ -46,4 +48,11 @@ public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, ui
                 ?? throw row.Error($"has {name} {word}, which furniture.csv lacks");
         }
     }
+
+    /// <summary>At home the robot has its place. Out of a shop without an exit nobody would come.</summary>
+    static bool IsNeeded(MyRoomObject piece, string owner) =>
+        Enum.TryParse<FacilityType>(owner, out var shop)
+            ? piece.Category is MyRoomObjectCategory.Clerk or MyRoomObjectCategory.Doorway
+                || piece.Category == MyRoomObjectCategory.GameMachine && shop == FacilityType.GameCenter
+            : piece.IsActor;
 }

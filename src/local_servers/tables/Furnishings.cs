@@ -8,6 +8,9 @@ public sealed class Furnishings
     /// <summary>The number of the place where the robot stands, which nobody can buy.</summary>
     public const uint Robot = 1210001;
 
+    /// <summary>Of what the templates of stages and of the race game are made.</summary>
+    static readonly int[] s_OfStages = [1000026, 1000027, 1000028];
+
     public MyRoomTheme[] Themes { get; }
 
     /// <summary>The catalogues; each has the number of its theme.</summary>
@@ -45,7 +48,7 @@ public sealed class Furnishings
                 }
             );
         Catalogues = [.. catalogues];
-        CsvTable furniture = table("furniture").With((int)Robot),
+        CsvTable furniture = table("furniture").With((int)Robot).With(s_OfStages),
             decorations = table("decorations");
         Prices = ReadPrices([
             .. furniture.Rows.Select(row => (row, "MyRoomObjectId")),
@@ -71,6 +74,9 @@ public sealed class Furnishings
                 decoration.CanSell = true;
             }
         );
+        foreach (var type in Enum.GetValues<MyRoomDecorationType>())
+            if (!Array.Exists(Decorations, decoration => decoration.Type == type))
+                throw decorations.Error($"has no {type}, of which each room needs one");
         var rooms = FurnishedRoom
             .Read(table("rooms"), table("room_furniture"), Pieces, colours)
             .ToLookup(room => Enum.TryParse<FacilityType>(room.Owner, out var shop) ? shop : default);

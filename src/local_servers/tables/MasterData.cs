@@ -1,5 +1,6 @@
 using Brevant.Net;
 using LocalServers.Assets;
+using LocalServers.Assets.Recipes;
 using LocalServers.Game;
 
 namespace LocalServers.Tables;
@@ -197,6 +198,10 @@ public sealed class MasterData
         LiveHours = Table("lives")
             .Rows.Where(row => row["hours"] != "")
             .ToDictionary(row => row.Number("Id"), row => row.Round("hours", 24));
+        foreach (var day in Enum.GetValues<DayOfWeek>())
+            for (var hour = 0; hour < 24; hour++)
+                if (!Array.Exists(Lives, live => IsOn(live, day) && IsAt(live, hour)))
+                    throw Table("lives").Error($"has nothing to play on {day} from {hour}:00 on");
         PreferredTips =
         [
             .. Table("tips")
@@ -232,14 +237,19 @@ public sealed class MasterData
             .Where(season => season.Months.Length < 12)
             .ToDictionary(season => season.Id, season => season.Months);
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
+        foreach (var row in Table("side_episodes").Rows)
+            if (!HasStory($"Other/{row.Number("SideEpisodeId"):D8}"))
+                throw row.Error($"has the SideEpisodeId {row["SideEpisodeId"]}, for which stories/Other has no text");
         Programmes = RadioProgramme.ReadAll(
             Path.Combine(folder, "radio"),
             Performers.Select(performer => performer.Name)
         );
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
+        foreach (var row in Table("pages").Rows)
+            if (row["page"].StartsWith(GuidePages.Folder) && row["Type"] == nameof(NewsContentType.Image))
+                GuidePages.Check(row, "Text");
         foreach (var row in Table("tips").Rows)
-            if (!Pages.Contains($"tips/{row["AssetId"]}"))
-                throw row.Error($"has the AssetId {row["AssetId"]}, for which pages.csv has no text");
+            _ = PageOf(row, "tips", "AssetId");
         var films = Table("acts").Rows.Where(row => row["kind"] == "news").Select(row => row["Act"]).ToHashSet();
         News = Table("news")
             .Read<News>(
@@ -250,7 +260,8 @@ public sealed class MasterData
                         Slips.LeaveOut($"{row.Place}, VideoPath", $"acts.csv has no film {news.VideoPath}");
                         news.VideoPath = "";
                     }
-                    news.Contents = [.. Pages[$"news/{news.Id}"].Select(Illustrate)];
+                    GuidePages.Check(row, "picture");
+                    news.Contents = [.. PageOf(row, "news").Select(Illustrate)];
                     news.ImagePath = news.TopImagePath = $"news/{news.Id}.png";
                     news.Version = ContentFile.VersionOf(typeof(global::Pictures.Photo), row["picture"]);
                 }
@@ -258,13 +269,13 @@ public sealed class MasterData
         NewsPictures = Table("news").Rows.ToDictionary(row => row.Number("Id"), row => row["picture"]);
         ImportantNews = Table("important_news")
             .Read<ImportantNews>(
-                (news, _) =>
+                (news, row) =>
                 {
-                    news.Contents = [.. Pages[$"news/{news.Id}"]];
+                    news.Contents = PageOf(row, "news");
                     news.CreatedAt = news.UpdatedAt;
                 }
             );
-        Help = Table("help").Read<Help>((help, _) => help.Contents = [.. Pages[$"help/{help.Id}"]]);
+        Help = Table("help").Read<Help>((help, row) => help.Contents = PageOf(row, "help"));
         Presents =
         [
             .. Table("presents").Rows.Select(row => (row.Thing("Item"), row["Message"], row.NumberIfAny("days"))),
@@ -339,6 +350,20 @@ public sealed class MasterData
         References.Check(Table);
     }
 
+    bool HasStory(string name) => File.Exists(Path.Combine(folder, "..", "stories", $"{name}.txt"));
+
+    /// <summary>The text that belongs to a row.</summary>
+    NewsContent[] PageOf(CsvRow row, string kind, string id = "Id") =>
+        Pages[$"{kind}/{row[id]}"].ToArray() is { Length: > 0 } page
+            ? page
+            : throw row.Error($"has the {id} {row[id]}, for which pages.csv has no text");
+
+    /// <summary>Whether a row of the table of lives can begin on this day, and at this hour.</summary>
+    public bool IsOn(LiveForUser live, DayOfWeek day) => !LiveDays.TryGetValue(live.Id, out var own) || own == day;
+
+    public bool IsAt(LiveForUser live, int hour) =>
+        !LiveHours.TryGetValue(live.Id, out var hours) || hours.Contains(hour);
+
     /// <summary>One for each deed, in the order of the deeds: players' medals are known by that.</summary>
     (string Name, string[] Descriptions, int[] Amounts)[] ReadMedals()
     {
@@ -370,11 +395,12 @@ public sealed class MasterData
         foreach (var (i, part) in parts.Index())
             if (part.Episode.MainEpisodeId != i + 1)
                 throw table.Error($"lacks the part {i + 1}, or has it elsewhere than after part {i}");
-            else if (
-                !File.Exists(Path.Combine(folder, "..", "stories", $"{part.Script}.txt"))
-                || i > 0 && string.CompareOrdinal(part.Script, parts[i - 1].Script) <= 0
-            )
-                throw table.Rows[i].Error($"has an EpisodeNum and Order that are no text of its own: {part.Script}");
+            else if (!HasStory(part.Script) || i > 0 && string.CompareOrdinal(part.Script, parts[i - 1].Script) <= 0)
+                throw table
+                    .Rows[i]
+                    .Error(
+                        $"needs a text of its own, with a later number than the part before: stories/{part.Script}.txt"
+                    );
         if (parts.LastOrDefault() is not { Episode.IsAfterStory: true })
             throw table.Error("lacks its last part, which goes on for ever");
         foreach (var flag in StoryPart.Lessons)
@@ -394,7 +420,7 @@ public sealed class MasterData
         foreach (var days in calendars)
             if (!days.Select(day => day.DayCount).SequenceEqual(Enumerable.Range(1, calendars[0].Length)))
                 throw table.Error(
-                    $"lacks a day of calendar {days[0].LoginBonusId}: each goes from day 1 to day {calendars[0].Length}"
+                    $"has other days for calendar {days[0].LoginBonusId} than 1 to {calendars[0].Length}, which the first one has"
                 );
         return calendars;
     }
@@ -487,7 +513,13 @@ public sealed class MasterData
         );
         var ornaments = Table("ornaments")
             .Read<OrnamentItem>(
-                (ornament, _) => (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity))
+                (ornament, row) =>
+                {
+                    var figure = Path.Combine(folder, $"../figures/Character/Model/{ornament.OrnamentItemId}.glb");
+                    if (ornament.OrnamentType == OrnamentType.Costume && !File.Exists(figure))
+                        throw row.Error($"is a Costume, but Costumes.cs has no {ornament.OrnamentItemId}");
+                    (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity));
+                }
             );
         Equipment[] Of(EquipmentType type) => [.. parts.Where(part => part.EquipmentType == type)];
         return new FixedDataList

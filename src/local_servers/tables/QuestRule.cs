@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Assets.Recipes;
 using LocalServers.Game;
 
 namespace LocalServers.Tables;
@@ -55,6 +56,8 @@ sealed class QuestRule
         Of = row["of"];
         if (Of != "" && With(Deed, master) is var (what, all) && !all.Contains(Of))
             throw row.Error($"has \"{Of}\" for of, where {what} belongs");
+        if (Quest.IsMysteryQuest && !StoryPictures.HasOfQuest($"QuestHint/{Quest.QuestId}"))
+            throw row.Error("is a riddle (Mystery), but StoryPictures has no picture of its place");
         Part = row.Number("part");
         Place = row.NameIfAny<PlaceKind>("place");
         if (Place is null && Deed is Deed.Reach or Deed.DefeatBoss)

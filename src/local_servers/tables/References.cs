@@ -3,12 +3,16 @@ namespace LocalServers.Tables;
 /// <summary>What tables name of each other. A row that names something lost can't be used.</summary>
 static class References
 {
+    /// <summary>Stands for all performers in the tables of what they wear.</summary>
+    const string Everybody = "0";
+
     static readonly (string Tables, string Column, string Other, string Key)[] s_All =
     [
+        ("acts episodes lives", "PellomaIds", "performers", "PellomaId"),
+        ("audience call_talk letters questions", "PellomaId", "performers", "PellomaId"),
         ("campaigns", "NewsId", "news", "Id"),
         ("episodes", "enemy", "enemies", "EyeTypeLabel"),
         ("episodes", "gift", "gifts", "Id"),
-        ("episodes lives", "PellomaIds", "performers", "PellomaId"),
         ("evenings", "outfits", "ornaments", "OrnamentItemId"),
         ("evenings", "stage", "stages", "LiveStageId"),
         ("gifts", "AreaNameJapanese", "prefectures", "AreaName"),
@@ -19,16 +23,19 @@ static class References
         ("ornaments ornament_sets postcards side_episodes", "PellomaId", "performers", "PellomaId"),
     ];
 
-    /// <summary>Nothing is named by an empty cell or a 0. Several names stand between bars.</summary>
+    /// <summary>Nothing is named by an empty cell. Several names stand between bars.</summary>
     /// <param name="only">The tables to check; without one all.</param>
     public static void Check(Func<string, CsvTable> table, params string[] only)
     {
         foreach (var (tables, column, other, key) in s_All)
         {
-            var known = table(other).Rows.Select(row => row[key]).Concat(["", "0"]).ToHashSet();
-            var naming = tables.Split(' ').Where(name => only is [] || only.Contains(name));
-            foreach (var row in naming.SelectMany(name => table(name).Rows))
-                if (Array.Find(row[column].Split('|'), name => !known.Contains(name)) is { } lost)
+            var known = table(other).Rows.Select(row => row[key]).Append("").ToHashSet();
+            foreach (var name in tables.Split(' ').Where(name => only is [] || only.Contains(name)))
+            foreach (var row in table(name).Rows)
+                if (
+                    !(name.StartsWith("ornament") && row[column] == Everybody)
+                    && Array.Find(row[column].Split('|'), one => !known.Contains(one)) is { } lost
+                )
                     throw row.Error($"has \"{lost}\" for {column}, which {other}.csv lacks");
         }
     }

@@ -179,10 +179,16 @@ public sealed class FoldingMapTests : PlayedTests
 
     /// <summary>The back key is heard for a moment between the server's answer and the end of the map.</summary>
     [Fact]
-    public void However_often_the_map_is_closed_the_town_keeps_its_buttons()
+    public void However_often_the_map_is_closed_or_refused_the_town_keeps_its_buttons()
     {
         player.GoToTown();
         player.Step(300);
+        player.MakeTrouble("""{ "path": "/api/map/poi-for-mini-map", "error": 1, "times": 1 }""");
+        player.TapNamed("m_MiniMapButton");
+        player.WaitFor(() => player.Sees("わざとのエラー"), "the refusal");
+        player.WaitForTown();
+        Assert.Equal("", WalkLook.Missing());
+        player.TakeErrors();
         OpenMap();
         var map = SceneObject.FindAny<UIMapMiniMap>()!;
         player.WaitFor(

@@ -35,6 +35,12 @@ public sealed class GarageTests : PlayedTests
         player.AssertReads<UIMapCustomMenu>("はやさ", "D", "身のこなし", "C", "のぼる力", "E", "レーダー", "D", "+0");
         Assert.Equal([EquipmentType.Leg], PlacesWithNews());
         SpendPoints();
+        // The camera comes back from a part whose list he is refused.
+        player.MakeTrouble("""{"path": "/api/equipment/list", "error": 1, "times": 1}""");
+        Open("あし");
+        player.Tap("OK");
+        Assert.Single(player.TakeErrors());
+        player.Step(60);
         Open("あし");
         player.WaitFor<UIMapCustomListLeg>();
         player.Step(60);

@@ -56,6 +56,8 @@ public sealed class ScreenTests
         servers.Store.Save(user, rod, rod.UserConsumableItemId);
         player.GoToTown();
         player.Servers.Game.Clock.StandAt(player.Servers.Game.Clock.Now);
+        // What is said on arrival takes the place of the town's sign.
+        player.WaitFor(() => ScreenText.Read(Map.MainScreen.Object).Contains("[sign]"), "the town's sign");
         Assert.Multiple([.. s_Screens.Select(screen => (Action)(() => Look(player, screen.Name, screen.Way)))]);
         player.AssertNoErrors();
     }

@@ -197,6 +197,10 @@ public sealed class StoryTests : IDisposable
         WaitForLine("いち");
         Press("スキップ");
         player.WaitFor(() => load.Future is not null, "the load");
+        // Until what is under way has ended it can't begin anew, but the bar stays.
+        Press("つぎへ");
+        Press("最初から");
+        player.Step(60);
         story.OnEscape();
         player.Step(60);
         load.Future!.Success(null);

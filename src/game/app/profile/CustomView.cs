@@ -51,13 +51,14 @@ public class CustomView : Component
             .Create(UserManager.I.GetUserRoboParam(), m_CharacterRoot.Transform, false)
             .ObserveSuccess(robot => OnCreateCharacter(robot.PartsInfos[0].PartsModel!));
         m_InputHandler.Regist(ChangeRotate, ChangeScale, ChangeTranslate);
-        m_Settings.Apply();
 
         var effect = ResourceManager.I.Load<SceneObject>(EffectPath).AddOwner(this);
         yield return effect;
         m_Effect = effect.Value.Copy(m_CanvasRoot);
         m_Effect.SetLayer((int)Layer.Sequence, true);
     }
+
+    public void PushRenderingSettings() => m_Settings.Apply();
 
     /// <summary>Restores the rendering settings. Only the first call counts, since both hiding the screen and destroying the view call it.</summary>
     public void PopRenderingSettings() => m_Settings.TakeBack();

@@ -44,7 +44,14 @@ public class UICustomView : AppStackableUI<UICustomView.Param>
         yield return m_CustomView.Setup(m_RenderTexture);
         m_RawImage.Texture = m_RenderTexture;
         SetupBackColorList();
+    }
+
+    /// <summary>Also runs when another screen has lain over this one.</summary>
+    protected override IEnumerator OnShow()
+    {
         SetRoomCamera(false);
+        m_CustomView!.PushRenderingSettings();
+        yield break;
     }
 
     protected override IEnumerator OnHide()

@@ -1,11 +1,12 @@
 using System.Collections;
 using Brevant.Net;
+using Quorix.Pelloma;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// <summary>Explains after the first gift what gifts mean in this world.</summary>
+/// <summary>Explains after the first gift what gifts mean in this world. When a game or a vote begins meanwhile it makes way, and comes with the next gift.</summary>
 public class UILiveTutorialWorldSetting : AppStackableUI<UILiveTutorialWorldSetting.Param>
 {
     public class Param(IDispatcher dispatcher) : UIStacker.DefaultParam
@@ -19,6 +20,7 @@ public class UILiveTutorialWorldSetting : AppStackableUI<UILiveTutorialWorldSett
 
     Button m_BgButton;
     SceneObject m_Root;
+    bool m_IsLeaving;
 
     protected override void OnBackKey() { }
 
@@ -46,11 +48,22 @@ public class UILiveTutorialWorldSetting : AppStackableUI<UILiveTutorialWorldSett
         m_BgButton.Interactable = false;
         var api = new TutorialDividedFlagUpApi { Param = { Flag = DividedTutorialFlag.DisplayWorldView } };
         api.OnSuccess += response => UserManager.I.ApplyUser(response.User);
-        api.WhenOver(() =>
-        {
-            Stacker.Pop();
-            m_Param.Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Resume);
-        });
+        api.WhenOver(Leave);
         NetworkManager.I.Request(api, false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (PellomaCommBase.IsValid() && LiveTutorialController.IsViewerAsked)
+            Leave();
+    }
+
+    void Leave()
+    {
+        if (m_IsLeaving)
+            return;
+        m_IsLeaving = true;
+        Stacker.Pop();
+        m_Param.Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Resume);
     }
 }

@@ -1,8 +1,9 @@
 /// <summary>A station on the map of rails.</summary>
 public class UIMapStationItem : Component
 {
-    /// <summary>Units of the canvas. A name stands so far below or above its station, or with a gap beside its sign.</summary>
+    /// <summary>Units of the canvas. A name stands so far below or above its station, farther from the ring of the selected one, or with a gap beside its sign.</summary>
     const float NameDrop = 38,
+        SelectedDrop = 46,
         NameHeight = 30,
         NameGap = 6,
         DotSize = 28,
@@ -89,7 +90,8 @@ public class UIMapStationItem : Component
         var sign = SignAt(scale);
         var size = new Vector2(m_NameText.SizeOf(m_NameText.Value).X, NameHeight);
         var beside = (sign.Width + size.X) / 2 + NameGap;
-        Vector2[] ways = [new(0, -NameDrop), new(0, NameDrop), new(-beside, 0), new(beside, 0)];
+        var drop = IsSelected ? SelectedDrop : NameDrop;
+        Vector2[] ways = [new(0, -drop), new(0, drop), new(-beside, 0), new(beside, 0)];
         Rect NameAt(Vector2 way)
         {
             var corner = sign.Center + way - size / 2;
@@ -101,7 +103,7 @@ public class UIMapStationItem : Component
         if (!m_NameText.Object.ActiveSelf)
             return;
         var chosen = ways[Math.Max(free, 0)];
-        m_NameText.Box.Anchored = m_NameBelow + chosen - ways[0];
+        m_NameText.Box.Anchored = m_NameBelow + chosen + new Vector2(0, NameDrop);
         taken.Add(NameAt(chosen));
     }
 }

@@ -1,4 +1,4 @@
-/// <summary>The line from the rod's tip to the float. It sags, and is taut while something pulls.</summary>
+/// <summary>The line from the rod's tip to the float. It sags, but never below the lower end, which may lie on the water, and is taut while something pulls.</summary>
 public class FishingLine : Component
 {
     const int Parts = 12;
@@ -22,7 +22,7 @@ public class FishingLine : Component
         if (!m_Tip.Exists() || !m_Float.Exists() || !m_Float.Object.Active || !m_Tip.Object.Active)
             return;
         var (from, to) = (m_Tip.Position, m_Float.Position);
-        var sag = IsTaut ? 0 : Slack;
+        var sag = IsTaut ? 0 : MathF.Min(Slack, MathF.Abs(from.Y - to.Y) / 4);
         for (var i = 0; i <= Parts; i++)
         {
             var share = (float)i / Parts;

@@ -168,7 +168,12 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_UIChargeButton.Init(OnClickCharge);
         m_BagdeController.Init(m_Dispatcher);
         m_LensFlare.Init(m_Dispatcher, m_Map.GoogleMapManager.GroundData);
-        m_Municipality.Init(UserManager.I.UserDataSet?.UserLocation, m_Dispatcher, m_Map.PlayerManager);
+        m_Municipality.Init(
+            UserManager.I.UserDataSet?.UserLocation,
+            m_Dispatcher,
+            m_Map.PlayerManager,
+            m_Map.NoticeManager
+        );
         m_CollectYell.Initialize(m_Dispatcher);
         m_UIMessage.Init(() => m_MessageRoot.ActiveSelf = m_IsMessageShow = false);
         m_EnableMainUI = true;

@@ -65,6 +65,9 @@ public class UIMapMaterial : Component, IUserItemListener
         Slide(0);
     }
 
+    /// <summary>Hides the panel without stopping its count, so that it has gone when the player comes back.</summary>
+    public void Show(bool isShown) => m_SliderRoot.Object.ActiveSelf = isShown;
+
     protected override void OnEnabled()
     {
         if (UserManager.IsValid())

@@ -13,6 +13,9 @@ public class UIMapMunicipality : Component, IUserDataSetListener
     UIMapSlide m_Slide;
 
     IMapPlayerListener? m_MapPlayerListener;
+
+    [NonSerialized]
+    MapNoticeManager m_Notices;
     bool m_CanShowState;
 
     /// <summary>True while the robot is being carried to a town.</summary>
@@ -24,10 +27,16 @@ public class UIMapMunicipality : Component, IUserDataSetListener
     /// <summary>True during a talk, which takes the sign's place.</summary>
     bool m_IsTalk;
 
-    public void Init(UserLocation? location, IDispatcher dispatcher, IMapPlayerListener player)
+    public void Init(
+        UserLocation? location,
+        IDispatcher dispatcher,
+        IMapPlayerListener player,
+        MapNoticeManager notices
+    )
     {
         dispatcher.Bind(this);
         m_MapPlayerListener = player;
+        m_Notices = notices;
         var away = new Vector3(m_SliderRoot.Size.X, 0, 0);
         m_Slide = new UIMapSlide(m_SliderRoot, m_SliderRoot.LocalPosition, m_SliderRoot.LocalPosition - away);
         m_Slide.Park();
@@ -73,7 +82,9 @@ public class UIMapMunicipality : Component, IUserDataSetListener
     [EventHandler(CharacterMoveInput.InputEvent.Idle)]
     void OnIdle()
     {
-        if (!m_IgnoreLocation && !m_IsTalk && m_CanShowState && m_MapPlayerListener!.IsTerrainMap)
+        if (m_Notices.IsShowing)
+            OnMove();
+        else if (!m_IgnoreLocation && !m_IsTalk && m_CanShowState && m_MapPlayerListener!.IsTerrainMap)
             m_Slide.Slide(true);
     }
 

@@ -82,9 +82,10 @@ public partial class MiniMapManager : Component
                 OnComplete = isAnswered =>
                 {
                     IsAsking = false;
-                    // Without an answer the map stays closed, and the walk goes on.
-                    if (!isAnswered)
-                        m_Dispatcher.Dispatch(MapStateMain.Event.EnableDiscover);
+                    if (isAnswered)
+                        return;
+                    m_Dispatcher.Dispatch(MapStateMain.Event.EnableDiscover);
+                    m_Dispatcher.Dispatch(Event.RefuseOpenMiniMap);
                 },
             }
         );

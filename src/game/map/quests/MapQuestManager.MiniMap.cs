@@ -273,6 +273,14 @@ public partial class MapQuestManager
         m_IsGoToMiniMap = m_RequestGotoMinimap = false;
     }
 
+    /// <summary>Gives up showing the new places. The player sees them when he opens the map himself.</summary>
+    [EventHandler(MiniMapManager.Event.RefuseOpenMiniMap)]
+    void OnMiniMapRefused()
+    {
+        if (m_IsGoToMiniMap)
+            m_IsGoToMiniMap = m_RequestGotoMinimap = false;
+    }
+
     [EventHandler(MiniMapManager.Event.StartOpenMiniMap)]
     void OnOpenMiniMap()
     {

@@ -137,6 +137,9 @@ public partial class MapRadioManager
     [EventHandler(UIMapMain.Event.GoStateDestination)]
     void GoStateDestination() => m_BlockTutorial = true;
 
+    [EventHandler(MiniMapManager.Event.RefuseOpenMiniMap)]
+    void OnMiniMapRefused() => m_BlockTutorial = false;
+
     [EventHandler(MapStateMain.Event.ChangeSubTransition)]
     void OnChangeTransition(MapStateMain.SubTransition sub)
     {

@@ -24,4 +24,10 @@ public class MapCollectManager : Component
         if (m_EpisodeListener.CheckUnlockEpisode(MasterDataManager.I.GetTmpDataFromKey("MapMaterialStartEpisodeNum")))
             m_UIMaterial.CollectItem(found);
     }
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    void OnBattle() => m_UIMaterial.Show(false);
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnBattleEnd() => m_UIMaterial.Show(true);
 }

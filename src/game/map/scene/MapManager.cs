@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Map.Command;
@@ -121,6 +122,14 @@ public partial class MapManager : Component
         };
         api.OnComplete += _ => m_IsAskingDataSet = false;
         NetworkManager.I.Request(api, isBlockUI: false);
+    }
+
+    /// <summary>Brings the hour of the story, which is known once its script runs. Ends when the town shows it.</summary>
+    public IEnumerator ShowHour()
+    {
+        yield return null;
+        TimeZoneManager.Check();
+        yield return GoogleMapManager.NextGround;
     }
 
     public void OnStartTransitionIn()

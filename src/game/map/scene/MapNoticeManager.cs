@@ -61,6 +61,9 @@ public class MapNoticeManager : Component, IUserDataSetListener
     /// <summary>Queued, and not shown yet.</summary>
     int m_QuestProgressCount;
 
+    /// <summary>A banner is on the screen.</summary>
+    public bool IsShowing => m_CurrentNotice is not null && m_NoticeRoot.ActiveSelf;
+
     public bool IsDungeon => m_Places.DungeonListener?.InsideDungeon is not null;
 
     bool IsFree => !m_IsInterrupt && !m_IsPaused && !IsDungeon && !m_QuestListener.IsWaitNotice;

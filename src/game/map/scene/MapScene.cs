@@ -109,6 +109,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         )
             m_EventDispatcher.Dispatch(param.TransitionEvent, param.TransitionParam);
         yield return m_Mgr.EpisodeManager.CreateEpisodeEvent(m_SceneTransition);
+        yield return m_Mgr.ShowHour();
     }
 
     protected override void OnCompleteCreateSceneImpl()

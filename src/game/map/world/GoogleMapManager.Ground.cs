@@ -25,18 +25,20 @@ public partial class GoogleMapManager
 
     public MapGroundData? GroundData => m_GroundData;
 
+    /// <summary>What the world shall look like next. Wait for it to have it loaded.</summary>
+    public LoadingContext<MapGroundData>? NextGround { get; private set; }
+
     MapTimeZoneType TimeZone => m_Param.TimeZoneListener?.Type ?? MapTimeZoneType.DayTime;
 
     void LoadGround(int fieldId, PlaceType placeType)
     {
         var name = $"Ground{fieldId:D2}_{placeType}_{TimeZone}";
-        ResourceManager
-            .I.Load<MapGroundData>(GroundFolder + name)
-            .ObserveSuccess(data =>
-            {
-                if (!IsDestroyed)
-                    ApplyGround(data);
-            });
+        NextGround = ResourceManager.I.Load<MapGroundData>(GroundFolder + name);
+        NextGround.ObserveSuccess(data =>
+        {
+            if (!IsDestroyed)
+                ApplyGround(data);
+        });
     }
 
     [EventHandler(MapTimeZoneManager.Event.ChangeTimeZone)]

@@ -124,11 +124,11 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
         skip?.Invoke();
     }
 
+    /// <summary>A story that begins anew brings a bar of its own. This one stays if it can't begin anew now.</summary>
     void OnRestart()
     {
+        m_IsPushButton = false;
         m_Param.OnRestart?.Invoke();
-        if (this.Exists())
-            SetShow(false);
     }
 
     void OnPause()

@@ -110,11 +110,11 @@ sealed class BattleWords : IRecipe
             """
         );
 
-    /// <summary>The words leave room for what the freed enemy says.</summary>
+    /// <summary>The words leave room for what the freed enemy says, and the longest ones fit also while they swing.</summary>
     static string Victory(string words, int top) =>
         Canvas(
             $"""
-            <Text object="Words" at="0 {top} 750 110" hold="left right top" style="Result" Size="76" Value="{words}"/>
+            <Text object="Words" at="0 {top} 750 110" hold="left right top" style="Result" Size="72" Value="{words}"/>
             <Box object="Normal"/>
             <Image object="Speed" active="false" at="225 960 300 70" hold="top" Sprite="Pieces/tag-tomato"><Text style="Tag" Size="36" Value="はやわざ！"/></Image>
             <Box object="Pieces" active="false" at="225 1040 300 50" hold="top"><Text object="Number" style="World"/></Box>
@@ -123,7 +123,7 @@ sealed class BattleWords : IRecipe
             """
             <State name="In" seconds="3" loops="false">
               <Event at="0.75" name="MapVictoryLogo"/><Event at="2.7" name="CameraReturnEnd"/>
-              <Move what="Root/Words/Transform.LocalScale" keys="0 0 0 1, 0.7 0 0 1, 0.95 1.15 1.15 1, 1.1 1 1 1" ease="OutQuad"/>
+              <Move what="Root/Words/Transform.LocalScale" keys="0 0 0 1, 0.7 0 0 1, 0.95 1.08 1.08 1, 1.1 1 1 1" ease="OutQuad"/>
               <Move what="Root/Speed/Transform.LocalScale" keys="0 0 0 1, 1.1 0 0 1, 1.3 1 1 1" ease="OutBack"/>
               <Move what="Root/Stamp/Transform.LocalScale" keys="0 0 0 1, 1.3 0 0 1, 1.31 1.8 1.8 1, 1.45 1 1 1" ease="InQuad"/>
               <Move what="Root/CanvasGroup.Alpha" keys="2.7 1, 3 0"/>

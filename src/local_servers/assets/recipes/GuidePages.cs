@@ -1,6 +1,8 @@
+using System.Net;
 using System.Text;
 using Brevant.Net;
 using Figures;
+using LocalServers.Tables;
 using Pictures;
 using Pictures.Things;
 
@@ -9,7 +11,7 @@ namespace LocalServers.Assets.Recipes;
 /// <summary>The pages that explain the town: what they show and say stands in `pages.csv`, under the path by which the game loads them.</summary>
 sealed class GuidePages : IRecipe
 {
-    const string Folder = "Textures/Map/";
+    internal const string Folder = "Textures/Map/";
     const int Width = 576,
         Height = 400,
         PhotoWidth = 392,
@@ -42,11 +44,13 @@ sealed class GuidePages : IRecipe
 
     static string Draw(NewsContent[] rows)
     {
-        var photo = Convert.ToBase64String(Photograph(rows.First(row => row.Type == NewsContentType.Image).Text));
+        var photo = Convert.ToBase64String(
+            Photograph(rows.FirstOrDefault(row => row.Type == NewsContentType.Image)?.Text ?? "")
+        );
         var words = rows.Where(row => row.Type != NewsContentType.Image)
             .Select(
                 (row, i) =>
-                    $"""<text x="{Width / 2}" y="{FirstLine + i * Line}" {(row.Type == NewsContentType.Header ? """font-size="36" font-weight="800" """ : """font-size="28" font-weight="500" """)}>{row.Text}</text>"""
+                    $"""<text x="{Width / 2}" y="{FirstLine + i * Line}" {(row.Type == NewsContentType.Header ? """font-size="36" font-weight="800" """ : """font-size="28" font-weight="500" """)}>{WebUtility.HtmlEncode(row.Text)}</text>"""
             );
         return $"""
             <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{Width}" height="{Height}" viewBox="0 0 {Width} {Height}" font-family="M PLUS 1" text-anchor="middle" fill="#28264A">
@@ -58,13 +62,23 @@ sealed class GuidePages : IRecipe
             """;
     }
 
-    /// <summary>A PNG of one thing before a blue sky.</summary>
-    public static byte[] Photograph(string words) => Poster.Scene(Thing(words), Kit.Sky);
+    /// <summary>A PNG of one thing before a blue sky, or of a parcel where nobody has drawn it.</summary>
+    public static byte[] Photograph(string words) => Poster.Scene(Thing(words) ?? Signs.Parcel(0), Kit.Sky);
 
-    static Part[] Thing(string words)
+    /// <summary>Tells who has written something else than a thing with a drawing.</summary>
+    internal static void Check(CsvRow row, string column)
     {
-        var name = words.Split(' ');
-        var id = int.Parse(name[1], System.Globalization.CultureInfo.InvariantCulture);
-        return Things[name[0]](id) ?? throw new InvalidDataException($"pages.csv: nobody has drawn {words}");
+        if (Thing(row[column]) is null)
+            Slips.Tell(
+                $"{row.Place}, {column}",
+                $"\"{row[column]}\" has no drawing, as \"Item 4000004\" has. A parcel is seen until somebody mends it."
+            );
     }
+
+    static Part[]? Thing(string words) =>
+        words.Split(' ') is [var kind, var number]
+        && Things.TryGetValue(kind, out var draw)
+        && int.TryParse(number, out var id)
+            ? draw(id)
+            : null;
 }

@@ -36,6 +36,20 @@ sealed class StoryPictures : IRecipe
         ("町かど", "evening"),
     ];
 
+    static readonly (string Name, string Place, string Hour)[] ofQuests =
+    [
+        // riddles, by their quests
+        ("QuestHint/35", "楽屋口", "morning"),
+        ("QuestHint/36", "駅前", "evening"),
+        // those who remember a rainy day
+        ("Witness/44_1", "雨の楽屋口", "evening"),
+        ("Witness/44_2", "ひとりの客", "night"),
+        ("Witness/44_3", "赤いかさ", "evening"),
+    ];
+
+    /// <summary>Whether a quest has this picture: `QuestHint/35`, `Witness/44_1`. The game can't go on with one that is missing.</summary>
+    public static bool HasOfQuest(string name) => Array.Exists(ofQuests, one => one.Name == name);
+
     /// <summary>The whole picture of the place.</summary>
     public static string PlaceOf(int episode) =>
         StoryPlaces.Find(episodes[episode - 1].Place, episodes[episode - 1].Hour)!;
@@ -50,13 +64,7 @@ sealed class StoryPictures : IRecipe
                 (episode, i) =>
                     Wide($"Textures/Mission/Episode/Thumbnail.bundle/Story_thum{i + 1:D2}", episode.Place, episode.Hour)
             ),
-            // riddles, by their quests
-            Wide("Textures/Map/Quest/QuestHint/35", "楽屋口", "morning"),
-            Wide("Textures/Map/Quest/QuestHint/36", "駅前", "evening"),
-            // those who remember a rainy day
-            Wide("Textures/Map/Quest/Witness/44_1", "雨の楽屋口", "evening"),
-            Wide("Textures/Map/Quest/Witness/44_2", "ひとりの客", "night"),
-            Wide("Textures/Map/Quest/Witness/44_3", "赤いかさ", "evening"),
+            .. ofQuests.Select(one => Wide($"Textures/Map/Quest/{one.Name}", one.Place, one.Hour)),
             // the two books
             Wide("Textures/Mission/Episode/Icon.bundle/0", "駅前", "evening"),
             Wide("Textures/Mission/Episode/Icon.bundle/1", "駅前", "morning"),

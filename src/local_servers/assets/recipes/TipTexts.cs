@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using Brevant;
 using Brevant.Net;
@@ -26,8 +27,8 @@ sealed class TipTexts : IRecipe
         $"""
         <svg xmlns="http://www.w3.org/2000/svg" width="{Width}" height="{Height}" viewBox="0 0 {Width} {Height}" font-family="M PLUS 1" text-anchor="middle" fill="#28264A">
           {string.Concat(lines.Select((line, i) => line.Type == NewsContentType.Header
-              ? $"""<text x="{Width / 2}" y="44" font-size="40" font-weight="800">{line.Text}</text>"""
-              : $"""<text x="{Width / 2}" y="{54 + i * Line}" font-size="30" font-weight="500">{line.Text}</text>"""))}
+              ? $"""<text x="{Width / 2}" y="44" font-size="40" font-weight="800">{WebUtility.HtmlEncode(line.Text)}</text>"""
+              : $"""<text x="{Width / 2}" y="{54 + i * Line}" font-size="30" font-weight="500">{WebUtility.HtmlEncode(line.Text)}</text>"""))}
         </svg>
         """;
 }

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Assets.Recipes;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;
@@ -37,8 +38,10 @@ static class Witnesses
             return false;
         answer.Type = SignboardType.Image;
         // The quest may ask for more of them than the page has.
-        answer.Text = words[number % words.Length];
-        answer.AssetPath = $"Witness/{id}_{number + 1}";
+        var who = number % words.Length;
+        answer.Text = words[who];
+        var picture = $"Witness/{id}_{who + 1}";
+        answer.AssetPath = StoryPictures.HasOfQuest(picture) ? picture : "";
         if (Signs(call).Any(one => one.SignboardId == sign))
             Quests.Hear(call, Deed.Reach, [$"{id}"], 1);
         answer.Signboards = [.. Signs(call).Where(one => one.QuestId == id)];

@@ -23,11 +23,13 @@ static class Presents
         store.Save(user, present, present.Id);
     }
 
-    /// <summary>The presents that wait, the latest first, without those that have expired.</summary>
+    /// <summary>The presents that wait, the latest first, without those that have expired. What the tables no longer have stays hidden until they have it again.</summary>
     public static UserPresent[] Waiting(Call call) =>
         [
             .. call.All<UserPresent>()
-                .Where(present => !(present.ExpireAt <= call.Now))
+                .Where(present =>
+                    !(present.ExpireAt <= call.Now) && ItemNames.Find(call.Master, present.Item).Name is not null
+                )
                 .OrderByDescending(present => present.CreatedAt)
                 .ThenBy(present => present.Id)
                 .Select(present => AsUseful(call, present)),

@@ -22,7 +22,7 @@ public class TownMoverTests
         while (car.At.X < 150)
         {
             var before = car.At;
-            car.Go(new(), 1 / 30f, .4f, [performer], Room);
+            car.Go(new(), 1 / 30f, .4f, [(performer, Room)]);
             nearest = Math.Min(nearest, (car.At - performer).Length);
             longestStep = Math.Max(longestStep, (car.At - before).Length);
         }

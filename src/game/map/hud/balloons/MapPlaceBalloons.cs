@@ -132,6 +132,7 @@ public class MapPlaceBalloons : Component
     [EventHandler(MapQuestManager.Event.FinishFirstEnterPrefectureSequence)]
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
+    [EventHandler(MiniMapManager.Event.RefuseOpenMiniMap)]
     void Return() => Show(true);
 
     [EventHandler(MapDungeonManager.Event.GoDungeon)]

@@ -9,7 +9,7 @@ public partial class MapIconManager : Component, IMapIconListener
     const float BuildLabelIntervalSqr = 100,
         RoadLabelIntervalSqr = 900;
     const float DestroyLabelDistanceSqr = 40000;
-    const float LabelLift = 0.3f;
+    const float LabelLift = 0.05f;
 
     readonly Dictionary<string, MapBuildLabel> m_BuildingLabels = [];
     readonly Dictionary<string, MapRoadLabel> m_RoadLabels = [];

@@ -19,9 +19,16 @@ public abstract class MapLabelCommon : Component
         Object.Name = param.PlaceId;
     }
 
-    /// <summary>Puts the name on the ground, `lift` above it.</summary>
-    public virtual void MoveTo(Vector3 position, float lift) =>
-        Transform.Position = GoogleMapManager.GetObjectPosFromTerrain(position, lift);
+    /// <summary>Puts the name on the ground, `lift` above it. On a slope none of its ends lies lower than that.</summary>
+    public virtual void MoveTo(Vector3 position, float lift)
+    {
+        var place = GoogleMapManager.GetObjectPosFromTerrain(position, lift);
+        var half = m_Text.SizeOf(m_Text.Value).X / 2 * Transform.LocalScale.X;
+        foreach (var way in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+            if (GoogleMapManager.GetRayCastPosition(GoogleMapManager.TerrainMask, position + way * half, out var end))
+                place.Y = MathF.Max(place.Y, end.Y + lift);
+        Transform.Position = place;
+    }
 
     public virtual void UpdateTargetCamera(Transform camera) { }
 

@@ -24,6 +24,7 @@ public class UIMapMiniMapLimitedNamedAreaDialog : MiniMapPlaceDialog<UIMapMiniMa
         static readonly Color Silhouette = new(0, 0, 0, 0.4f);
 
         ImageBundleHelper EnemyIconHelper;
+        SceneObject SecretMark;
         SceneObject ClearMark;
         SceneObject FinishMark;
         SceneObject? NonCompletionMark;
@@ -37,6 +38,7 @@ public class UIMapMiniMapLimitedNamedAreaDialog : MiniMapPlaceDialog<UIMapMiniMa
             TotalText.Value = number.Total.ToString();
             EnemyIconHelper.Load($"GiftIcon/{giftId}", "Icon");
             EnemyIconHelper.Image.Color = isCleared ? Color.White : Silhouette;
+            SecretMark.ActiveSelf = !isCleared;
             FinishMark.ActiveSelf = isFinished;
             ClearMark.ActiveSelf = !isFinished && isCleared;
             if (NonCompletionMark is not null)

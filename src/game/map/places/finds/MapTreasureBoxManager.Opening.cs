@@ -188,7 +188,9 @@ public partial class MapTreasureBoxManager
         Robot.EnableMove();
         Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
         Dispatcher.Dispatch(Event.OnOpenTreasureNotificationError);
-        Dispatcher.Dispatch(Event.NearTreasureBox);
+        // A box that was asked for the rest of what it held is gone by now.
+        if (m_Target.Exists())
+            Dispatcher.Dispatch(Event.NearTreasureBox);
     }
 
     void Stage()

@@ -13,6 +13,10 @@ public class MapHeliport : Component, IMapClearing
     static readonly Vector2 s_Hut = new(-3.5f, -3.2f),
         s_HutRoom = new(1.7f, 1.6f);
 
+    /// <summary>Where the helicopter's middle stands on the pad, and how near the robot's middle comes to it.</summary>
+    static readonly Vector3 s_Helicopter = new(0, 0, -2.2f);
+    const float HelicopterRoom = 2.6f;
+
     MapHitObjectController m_Model;
 
     /// <summary>Where the robot takes off and lands.</summary>
@@ -39,6 +43,10 @@ public class MapHeliport : Component, IMapClearing
         else
             m_Model.Show();
     }
+
+    /// <summary>The robot goes round the helicopter.</summary>
+    public void KeepAway(MapPlayerManager player) =>
+        player.KeepAway(Transform.PointToWorld(s_Helicopter), HelicopterRoom);
 
     Vector2 FromHut(Vector3 place)
     {

@@ -42,7 +42,10 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     {
         if (Map.PlayerManager is { IsInitialized: true } player)
             foreach (var heliport in All)
+            {
                 heliport.MakeRoom(player.PlayerPos, Map.MainCamera.Transform.Position);
+                heliport.KeepAway(player);
+            }
     }
 
     protected override string IdOf(Heliport data) => data.ID;

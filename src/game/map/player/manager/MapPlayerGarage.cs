@@ -111,7 +111,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
         IsOpen = false;
         m_Player.ReturnStick();
         m_Player.Guides.ShowGuides(!m_Player.Rest.IsResting);
-        m_Player.ShowStatusUI(!m_Player.Rest.IsResting);
+        m_Player.ShowStatusUI(true);
         Chara.ModelRotateY(m_ReturnAngle.Y);
         Chara.ShowBody(!m_Player.Rest.IsResting);
         m_Player.Rest.ShowTent(true);

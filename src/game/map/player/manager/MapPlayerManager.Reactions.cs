@@ -105,6 +105,7 @@ public partial class MapPlayerManager
     void OnStop() => StopMove();
 
     [EventHandler(MapStateMain.Event.ShowHUDStatus)]
+    [EventHandler(MiniMapManager.Event.RefuseOpenMiniMap)]
     void ShowHUDStatus() => ShowStatusUI(true);
 
     [EventHandler(MapQuestManager.Event.OpenMinimap)]

@@ -263,10 +263,10 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         status.UpdateDurability(Strength.LegDurabilityController.LegDurability.Durability);
     }
 
-    /// <summary>Shows or hides the robot's status plate, which is always hidden indoors.</summary>
+    /// <summary>Shows or hides the robot's status plate, which is always hidden indoors and while the robot rests.</summary>
     internal void ShowStatusUI(bool isShow)
     {
-        if (!isShow || IsTerrainMap)
+        if (!isShow || IsTerrainMap && !Rest.IsResting)
             m_Map.Status?.ShowStatus(isShow);
     }
 

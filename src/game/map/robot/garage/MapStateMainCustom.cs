@@ -209,6 +209,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             {
                 EqipmentType = type,
                 OnSuccess = response => OpenPartsList(show, type, response.UserEquipmentSetList),
+                OnNotification = () => m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EndChangeParts, type),
             }
         );
     }

@@ -104,6 +104,7 @@ public partial class MapDestinationManager
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
     [EventHandler(UIMapQuestResult.Event.Close)]
     [EventHandler(MapState.BaseEvent.UnFocus)]
+    [EventHandler(MiniMapManager.Event.RefuseOpenMiniMap)]
     void ReturnBalloon() => EnableBalloon(!m_IsDungeon && !m_IsFacility);
 
     [EventHandler(MapDungeonManager.Event.GoDungeon)]

@@ -17,8 +17,11 @@ public class MapTown : Component, ITileDrawer
     const float PlainHouse = 50,
         PlainThing = 28;
     const float DuckReach = 26,
-        RobotRadius = 1.1f,
-        ThingRoom = 0.5f;
+        RobotRadius = 1.1f;
+
+    /// <summary>What stands nearer than this to the middle of the robot or of a performer ducks.</summary>
+    const float RobotRoom = 0.8f,
+        PerformerRoom = 0.5f;
 
     const float TileHalf = (float)TileWork.Side / 2 * GoogleMapManager.MapScale_x;
 
@@ -123,7 +126,7 @@ public class MapTown : Component, ITileDrawer
     }
 
     bool IsInWay(DuckingHouse house, Vector3 robot, Vector3 eye) =>
-        house.IsTrodOn(robot, ThingRoom)
+        house.IsTrodOn(robot, RobotRoom)
         || !house.IsLow && house.StandsOn(robot, eye, RobotRadius)
         || IsUnderPerformer(house);
 
@@ -134,7 +137,7 @@ public class MapTown : Component, ITileDrawer
             if (
                 performer.Exists()
                 && performer.Object.Active
-                && house.IsTrodOn(performer.Transform.Position, ThingRoom)
+                && house.IsTrodOn(performer.Transform.Position, PerformerRoom)
             )
                 return true;
         return false;

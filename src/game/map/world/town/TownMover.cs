@@ -35,8 +35,8 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     /// <summary>Lets it sink into the ground where it is.</summary>
     public void Leave() => m_IsLeaving = true;
 
-    /// <summary>`free` is the share of its speed that the traffic allows, 0 to stop. It keeps `room` metres from those who stand at `standing`.</summary>
-    public void Go(TownWays ways, float seconds, float free, List<Spot> standing, double room)
+    /// <summary>`free` is the share of its speed that the traffic allows, 0 to stop. It goes round those who are `standing` in its way, each with some metres of room.</summary>
+    public void Go(TownWays ways, float seconds, float free, List<(Spot At, double Room)> standing)
     {
         var step = manner.Speed * free * seconds;
         along += step;
@@ -52,7 +52,7 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
             way = next;
         }
         m_Goal = PlaceOn(manner, way, along);
-        foreach (var place in standing)
+        foreach (var (place, room) in standing)
             m_Goal += AsideFrom(place, room);
         m_At += (m_Goal - m_At) * Math.Min(1, seconds / Behind);
         m_Share = Math.Clamp(m_Share + (m_IsLeaving ? -seconds : seconds) / RiseTime, 0, 1);

@@ -7,7 +7,7 @@ public class TownTraffic : Component
 {
     /// <summary>
     /// New ones appear between `Nearest` and `Farthest`, in world units from the robot, and vanish beyond that. A train has `Row` carriages, `Apart` metres from middle to middle.
-    /// Whoever `Waits` stops before others; whoever `Ducks` gets flat under the robot and isn't pushed aside.
+    /// Whoever `Waits` stops before other cars; whoever `Ducks` gets flat under the robot and isn't pushed aside.
     /// </summary>
     sealed record Sort(
         string[] Families,
@@ -69,7 +69,7 @@ public class TownTraffic : Component
     /// <summary>How many random places are tried in a frame to add somebody.</summary>
     const int Tries = 6;
 
-    /// <summary>Metres: a car stops at this distance from the robot or another car, brakes from the next one on, and ignores what is farther than the last beside its way.</summary>
+    /// <summary>Metres: a car stops at this distance from another car, brakes from the next one on, and ignores what is farther than the last beside its way.</summary>
     const double StopsAt = 8,
         BrakesAt = 17,
         Width = 2.6;
@@ -77,11 +77,9 @@ public class TownTraffic : Component
     /// <summary>Metres from a car's middle to its end.</summary>
     const float HalfCar = 2.2f;
 
-    /// <summary>Metres round the robot's middle that are kept free.</summary>
-    const double Room = 6.5;
-
-    /// <summary>Metres round a performer that are kept free, and the share of their speed at which cars pass her.</summary>
-    const double PerformerRoom = 5;
+    /// <summary>Metres that are kept free round the robot's middle and round a performer, and the share of their speed at which cars pass them.</summary>
+    const double Room = 6.5,
+        PerformerRoom = 5;
     const float Passing = 0.4f;
 
     /// <summary>World units between the robot and a train: the train gets lower from the second on, and is flat at the first.</summary>
@@ -95,8 +93,9 @@ public class TownTraffic : Component
     Spot m_Origin;
     List<MapPellomaChara> m_Performers = [];
 
-    /// <summary>Where performers stand in this frame.</summary>
-    readonly List<Spot> m_Standing = [];
+    /// <summary>Whom cars and people go round in this frame, and the room that each needs.</summary>
+    readonly List<(Spot At, double Room)> m_Standing = [],
+        m_Nobody = [];
 
     /// <summary>Kept here because each mover asks for it in each frame.</summary>
     Func<Spot, double, Vector3> m_ToWorld;
@@ -137,16 +136,17 @@ public class TownTraffic : Component
             return;
         var robot = ToSpot(m_Player.PlayerPos);
         m_Standing.Clear();
+        m_Standing.Add((robot, Room));
         foreach (var performer in m_Performers)
             if (performer.Exists() && performer.Object.Active)
-                m_Standing.Add(ToSpot(performer.Transform.Position));
+                m_Standing.Add((ToSpot(performer.Transform.Position), PerformerRoom));
         foreach (var sort in (ReadOnlySpan<Sort>)[m_Cars, m_Trains, m_People])
         {
             for (var k = 0; k < Tries && !IsClosed && sort.All.Count < sort.Most; k++)
                 Bring(sort, robot);
             foreach (var mover in sort.All)
             {
-                mover.Go(m_Ways, Clock.Delta, sort.Waits ? FreeBefore(mover, robot) : 1, m_Standing, PerformerRoom);
+                mover.Go(m_Ways, Clock.Delta, sort.Waits ? FreeBefore(mover) : 1, sort.Ducks ? m_Nobody : m_Standing);
                 if (!sort.Ducks)
                     mover.MakeRoom(robot, Room);
             }
@@ -182,14 +182,14 @@ public class TownTraffic : Component
     }
 
     /// <summary>The share of its speed that a car can drive at: 1 on a free way, 0 to wait.</summary>
-    float FreeBefore(TownMover car, Spot robot)
+    float FreeBefore(TownMover car)
     {
-        var free = Free(robot);
+        double free = 1;
         foreach (var other in m_Cars.All)
             if (other != car && Spot.Dot(other.Ahead, car.Ahead) > 0.5)
                 free = Math.Min(free, Free(other.At));
-        foreach (var performer in m_Standing)
-            free = Math.Min(free, Math.Max(Passing, Free(performer)));
+        foreach (var (somebody, _) in m_Standing)
+            free = Math.Min(free, Math.Max(Passing, Free(somebody)));
         return (float)free;
 
         double Free(Spot thing)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 using System.Text;
 using Brevant.Net;
 using Figures;
@@ -23,6 +24,10 @@ sealed class EnemyRecipe : IRecipe
             .. ((string[])["1", "2", "3", "Purple"]).Select(spark =>
                 Text($"Map/Enemy/Prefabs/WeakPoint_{spark}.xml", WeakPoint)
             ),
+            // A kind that nobody has built yet looks like the first.
+            .. content
+                .Tables.EnemyKinds.Select(kind => content.BuiltIn(ModelOf(1) + ".glb", $"{ModelOf(kind.Number)}.glb"))
+                .OfType<ContentFile>(),
             .. content.Tables.EnemyKinds.Select(kind =>
                 Text($"Map/Enemy/Words/{kind.Number:D3}.svg", Balloon(kind.Word).Svg)
             ),
@@ -46,6 +51,8 @@ sealed class EnemyRecipe : IRecipe
             "Gift",
             (Gifts.Of(gift.Id) ?? Signs.Parcel(gift.Id)).Sized(size).Select(part => part with { Fine = .5f })
         );
+
+    static string ModelOf(int kind) => $"Map/Enemy/Kinds/{kind:D3}";
 
     static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 
@@ -72,7 +79,7 @@ sealed class EnemyRecipe : IRecipe
         var text = string.Concat(
             lines.Select(
                 (line, i) =>
-                    $"""<text x="{middle}" y="{44 + 38 * i}" text-anchor="middle" font-family="M PLUS 1" font-weight="800" font-size="30" fill="#28264A">{line}</text>"""
+                    $"""<text x="{middle}" y="{44 + 38 * i}" text-anchor="middle" font-family="M PLUS 1" font-weight="800" font-size="30" fill="#28264A">{WebUtility.HtmlEncode(line)}</text>"""
             )
         );
         return (
@@ -94,7 +101,7 @@ sealed class EnemyRecipe : IRecipe
         var wordSize = WordSize / SizeOf(kind);
         string paper = string.Create(CultureInfo.InvariantCulture, $"{wordSize * width:0.00} {wordSize * height:0.00}"),
             scale = string.Create(CultureInfo.InvariantCulture, $"{SizeOf(kind)}");
-        var model = $"Map/Enemy/Kinds/{kind:D3}";
+        var model = ModelOf(kind);
         var size = gift.ObjectSize switch
         {
             GiftItemObjectSize.Small => "S",

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using Brevant;
 using Brevant.Net;
@@ -64,7 +65,9 @@ sealed class PerformerCards : IRecipe
               <rect x="40" y="36" width="560" height="638" rx="24" fill="none" stroke="#{performer.ThemeColor}" stroke-width="6" stroke-dasharray="22 14"/>
               <g transform="translate(86 52) scale(2.6)">{Disc(performer, portrait)}</g>
               <text x="320" y="580" font-size="64" font-weight="800" fill="#28264A">{words}</text>
-              <text x="320" y="636" font-size="34" font-weight="600" fill="#{performer.ThemeColor}">{note}</text>
+              <text x="320" y="636" font-size="34" font-weight="600" fill="#{performer.ThemeColor}">{WebUtility.HtmlEncode(
+                note
+            )}</text>
             </svg>
             """;
 

@@ -8,6 +8,9 @@ namespace LocalServers.Assets.Recipes;
 /// </summary>
 static class RobotMotions
 {
+    /// <summary>All clips on a pair of legs.</summary>
+    public const string Path = "Map/Player/Motions/{0:D7}";
+
     const string Idle = "HumanoidIdle",
         Tired = "broken_idle",
         Stays = "";
@@ -128,7 +131,7 @@ static class RobotMotions
 
     public static ContentFile For(int legs)
     {
-        var states = Controller($"Map/Player/Motions/{legs:D7}", legs == Gliding);
+        var states = Controller(string.Format(Path, legs), legs == Gliding);
         return new ContentFile($"Map/Player/Animator/MapPlayerAnim_{legs:D7}.xml", states, () =>
             Encoding.UTF8.GetBytes(states)
         );

@@ -67,6 +67,7 @@ sealed class RobotRecipe : IRecipe
             .. tables.Legs.Select(LegData),
             .. Marks(),
             .. tables.Legs.Select(part => RobotMotions.For(part.ModelId)),
+            .. tables.Legs.SelectMany(part => Model(content, RobotMotions.Path, part)),
             .. tables.Patterns.SelectMany(Pattern),
         ];
     }

@@ -44,8 +44,10 @@ static class StoryFilm
 
     static List<Operation> Picture(CsvRow row, float seconds, bool isFirst)
     {
+        var picture = StoryPlaces.Find(row["picture"], Hour)
+            ?? throw row.Error($"has the picture {row["picture"]}, which nobody has drawn");
         List<Operation> all = isFirst ? [] : [StoryScript.Fade(isIn: false)];
-        all.Add(StoryScript.Op("BgShow", ("AssetPath", StoryPlaces.Find(row["picture"], Hour)!), ("IsShow", true)));
+        all.Add(StoryScript.Op("BgShow", ("AssetPath", picture), ("IsShow", true)));
         all.Add(StoryScript.Fade(isIn: true));
         all.Add(StoryScript.Op("ControlShow", ("m_IsShow", true)));
         var words = StoryScript.Op(

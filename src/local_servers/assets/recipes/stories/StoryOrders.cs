@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brevant;
 using Pictures;
 
 namespace LocalServers.Assets.Recipes.Stories;
@@ -75,11 +76,18 @@ static class StoryOrders
             ("VoiceNames", voices)
         );
 
+    /// <summary>Refuses a name that no sound has, since the game couldn't read the script.</summary>
+    public static string Sound<T>(string name)
+        where T : struct, Enum =>
+        Enum.IsDefined(typeof(T), name)
+            ? name
+            : throw new FormatException($"no {typeof(T).Name} is called {name}: SoundId.cs has all");
+
     public static Dictionary<string, object> Write(StoryOrder order) =>
         order switch
         {
-            { Operation: "PlaySe", Values: [var id] } => StoryScript.Op("PlaySe", ("SeId", id)),
-            { Operation: "PlayBgm", Values: [var id] } => StoryScript.Op("PlayBgm", ("BgmId", id)),
+            { Operation: "PlaySe", Values: [var id] } => StoryScript.Op("PlaySe", ("SeId", Sound<SoundId.SE>(id))),
+            { Operation: "PlayBgm", Values: [var id] } => StoryScript.Op("PlayBgm", ("BgmId", Sound<SoundId.BGM>(id))),
             // The people stay, and something else is behind them.
             { Operation: "Place", Values: [var place, var hour] } when StoryPlaces.Find(place, hour) is { } picture =>
                 StoryScript.Op("BgShow", ("AssetPath", picture), ("IsShow", true)),

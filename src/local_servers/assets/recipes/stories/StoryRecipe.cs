@@ -40,7 +40,11 @@ sealed class StoryRecipe : IRecipe
             LeaveOutWrong(talk.Place, () => Write(talk.Name, StoryText.Read(talk.Story)));
         files.AddRange(albums.Select(album => Script($"EpisodeAlbum/{album.Key:D8}", album.Value)));
         files.AddRange(content.Tables.SideStories.Select(story => SideScript(story.Episode)));
-        files.Add(Script(Film, StoryFilm.Write(content.Film)));
+        LeaveOutWrong(
+            "stories/OPMovie.csv",
+            () => files.Add(Script(Film, StoryFilm.Write(content.Film))),
+            isVital: true
+        );
         var cutScenes = new CutSceneRecipe(cast, readings.Read);
         foreach (var (name, table) in content.CutScenes)
             LeaveOutWrong(
@@ -64,6 +68,7 @@ sealed class StoryRecipe : IRecipe
 
         void Write(string name, StoryPart[] parts)
         {
+            CheckNames(content, parts);
             StoryScript NewScript() => new(cast.ToDictionary(who => who.Name), readings.Read);
             List<StoryScript> scripts = [];
             List<ContentFile> scenes = [];
@@ -84,6 +89,32 @@ sealed class StoryRecipe : IRecipe
             }
             files.AddRange(scenes);
             written.AddRange([.. scripts, walk]);
+        }
+    }
+
+    /// <summary>Refuses a text with a scene, cut-scene or page that isn't there: the story would be without it.</summary>
+    static void CheckNames(ContentFolder content, StoryPart[] parts)
+    {
+        foreach (
+            var order in parts
+                .SelectMany(part =>
+                    part.Scenes.SelectMany(scene => scene.Paragraphs).Concat(part.Talks.Select(talk => talk.Steps))
+                )
+                .SelectMany(steps => steps)
+                .SelectMany(StoryScript.Orders)
+        )
+        {
+            var lost = order.Operation switch
+            {
+                "SubEventTalk" => order.Values.Except(content.Stories.Select(story => story.Name)),
+                "SequenceStart" => order.Values.Take(1).Except(content.CutScenes.Select(scene => scene.Name)),
+                "Letters" or StoryOrders.Synopsis => order.Values.Where(page =>
+                    !content.Tables.Pages.Contains(StoryOrders.PagePath + page)
+                ),
+                _ => [],
+            };
+            if (lost.FirstOrDefault() is { } name)
+                throw new FormatException($"line {order.Line}: there is no {name}");
         }
     }
 

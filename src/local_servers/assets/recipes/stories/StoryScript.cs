@@ -1,3 +1,4 @@
+using Brevant;
 using Figures;
 using Pictures;
 
@@ -99,7 +100,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     }
 
     /// <summary>Finds orders also behind the answers to a question.</summary>
-    static IEnumerable<StoryOrder> Orders(StoryStep step) =>
+    public static IEnumerable<StoryOrder> Orders(StoryStep step) =>
         step switch
         {
             StoryOrder order => [order],
@@ -195,7 +196,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         lastPicture = picture;
         lastPlaces = places;
         if (scene.Music is { } name and not GoesOn && name != music)
-            all.Add(Op("PlayBgm", ("BgmId", music = name)));
+            all.Add(Op("PlayBgm", ("BgmId", music = StoryOrders.Sound<SoundId.BGM>(name))));
         if ((hasShade ? Shade : picture) is { } ground)
             all.Add(Op("BgShow", ("AssetPath", ground), ("IsShow", true)));
         foreach (var known in pictures)

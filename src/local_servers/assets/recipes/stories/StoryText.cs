@@ -87,12 +87,12 @@ static partial class StoryText
 
     readonly record struct Line(int Number, int Indent, string Text);
 
-    /// <summary>What stands between empty lines, without remarks.</summary>
+    /// <summary>What stands between empty lines, without remarks. Wide spaces, which Japanese keyboards write, are as good as others.</summary>
     static IEnumerable<Line[]> Blocks(string text)
     {
         List<Line> block = [];
         var number = 0;
-        foreach (var line in text.Replace("\r", "").Split('\n').Append(""))
+        foreach (var line in text.Replace("\r", "").Replace("\t", "  ").Replace('\u3000', ' ').Split('\n').Append(""))
         {
             number++;
             if (line.StartsWith('#'))
@@ -170,7 +170,7 @@ static partial class StoryText
 
     static FormatException Error(Line line, string text) => new($"line {line.Number}, \"{line.Text}\": {text}");
 
-    [GeneratedRegex("^(?<words>[^:]+): ?(?<text>.*)$")]
+    [GeneratedRegex("^(?<words>[^:：]+)[:：] ?(?<text>.*)$")]
     private static partial Regex Speech();
 
     [GeneratedRegex(@"^(near|battles) \d+$")]

@@ -170,17 +170,14 @@ sealed class MapViewRecipe : IRecipe
             """;
     }
 
-    /// <summary>The outline of a house that hides from the camera: dashes from -1 to 1, which join at the corners.</summary>
-    static byte[] Frame()
-    {
-        var dashes =
-            from along in (float[])[-.88f, -.44f, 0, .44f, .88f]
-            from dash in Round(4, _ => Box(Sky, .12f, .01f, .03f, along, 0, .97f))
-            select dash;
-        return GlbWriter.Bytes(
-            new Figures.Model("MapHideBuildingFrame", new()) { Shader = "Furniture" }.With("piece", dashes)
+    /// <summary>The outline of a house that hides from the camera, from -1 to 1.</summary>
+    static byte[] Frame() =>
+        GlbWriter.Bytes(
+            new Figures.Model("MapHideBuildingFrame", new()) { Shader = "Furniture" }.With(
+                "piece",
+                Round(4, _ => Box(Sky, 1, .01f, .03f, 0, 0, .97f))
+            )
         );
-    }
 
     static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 }
