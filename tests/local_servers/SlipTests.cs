@@ -101,7 +101,7 @@ public sealed partial class SlipTests : IDisposable
         ("heliports", "CityId", "1", "isn't near the town of its CityId"),
         ("help", "Priority", "上", "for Priority, where a number belongs"),
         ("important_news", "UpdatedAt", "きのう", "for UpdatedAt, where a time such as"),
-        ("landmarks", "Rotate", "左", "for Rotate, where a number belongs"),
+        ("landmarks", "ModelId", "99", "for ModelId, where a number from 1 to"),
         ("letters", "present", "なぞの箱", "nothing is called なぞの箱"),
         ("lives", "PellomaIds", "", "for Id, which evenings.csv lacks"),
         ("login_bonus", "RewardItems", "Leg 99 1", "Leg 99 doesn't exist"),
@@ -165,6 +165,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("medals", "amounts", "1|10")]
     [InlineData("parameters", "ParameterMax", "多い")]
     [InlineData("performers", "PellomaId", "1")]
+    [InlineData("performers", "PellomaId", "9")]
     [InlineData("prefectures", "AreaType", "EZO")]
     [InlineData("robot_arms", "Name", "うで,")]
     [InlineData("robot_bodies", "Name", "からだ,")]
@@ -185,6 +186,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("episodes", "8,", "lacks the part 8")]
     [InlineData("episodes", "27,", "lacks its last part")]
     [InlineData("facilities", "3,", "lacks the FacilityId 3")]
+    [InlineData("facilities", "13,", "lacks the FacilityId 13")]
     [InlineData("finds", "Shore,", "has nothing for Shore")]
     [InlineData("furniture", "1210001,", "lacks the MyRoomObjectId 1210001")]
     [InlineData("items", "2000004,", "lacks the Id 2000004")]
@@ -229,6 +231,8 @@ public sealed partial class SlipTests : IDisposable
             lostGift = 3000060,
             part = 2,
             cactus = 3000049,
+            owl = 4000127,
+            lastPart = 27,
             exit = 9000102;
         var content = CopyContent();
         Remove(content, "decorations", $"{wallpaper},");
@@ -237,6 +241,9 @@ public sealed partial class SlipTests : IDisposable
         Remove(content, "room_furniture", "ガレージ,出口,");
         Remove(content, "robot_parts", $"Pattern,{part},");
         Remove(content, "robot_legs", $"{part},");
+        Remove(content, "consumables", $"{owl},");
+        Remove(content, "episodes", $"{lastPart - 1},");
+        Change(content, "episodes", $"{lastPart},", $"{lastPart - 1},");
         Change(content, "quests", $"CompleteGift,{cactus}", "CompleteGift,サボテン");
         Change(content, "gifts", "コマリン", "ピンポンマチ");
         using var host = Start(content);
@@ -276,6 +283,7 @@ public sealed partial class SlipTests : IDisposable
         robot.UserPatternId = Newcomer.PartId(EquipmentType.Pattern, part);
         robot.UserLegId = Newcomer.PartId(EquipmentType.Leg, part);
         call.Change(robot);
+        call.Change(new UserConsumableItem { UserConsumableItemId = "owl", ConsumableItemId = owl });
         var own = game.Send(new UserTopApi())!.UserDataSet!;
         Assert.Equal(
             (Newcomer.PartId(EquipmentType.Pattern), Newcomer.PartId(EquipmentType.Leg)),
@@ -283,10 +291,15 @@ public sealed partial class SlipTests : IDisposable
         );
         Assert.DoesNotContain(own.UserQuests!, quest => quest.QuestId == nextQuest);
         Assert.DoesNotContain(own.UserGiftItems!, gift => gift.GiftItemId == lostGift);
+        Assert.DoesNotContain(own.UserConsumableItems!, item => item.ConsumableItemId == owl);
         Assert.DoesNotContain(game.Send(new PresentListApi())!.PresentList, present => present.Item.Id == lostGift);
         Assert.Contains("has \"サボテン\" for of, where the number of a gift belongs", $"{told}");
         // Part 1 asks for the bouquet, whatever it is now.
         Assert.Equal(bouquet, Opponents.Of(call, new SpawnLocation { UniqueId = "" }).GiftItemId);
+
+        call.Change(new UserMainEpisode { MainEpisodeId = lastPart });
+        Assert.NotNull(game.Send(new UserTopApi()));
+        Assert.Equal(lastPart - 1, game.Send(new MapInitApi())?.Episode.MainEpisodeId);
     }
 
     /// <summary>Mistakes of which a player would only hear in a live, a letter or the news, and what the terminal says at the start.</summary>

@@ -49,7 +49,7 @@ static class Badges
             UnreceivedAchievementCount = Medals.Waiting(call),
             NotReceivedMileagePoint = MileageRules.Waiting(call),
             HasNotReceivedOrNotCheckedQuest = Quests.HasNews(call),
-            HasNewItem = call.All<UserConsumableItem>().Exists(item => item.IsNew),
+            HasNewItem = ItemRules.Bag(call).Any(item => item.IsNew),
             HasNewEquipment = call.All<UserEquipmentSet>().Exists(part => part is { IsNew: true, Amount: > 0 }),
             HasNewMyRoomStorage = call.All<UserMyRoomStorage>().Exists(item => item.IsNewBadge && item.Amount > 0),
             NewMyRoomShopItemGroupCount = call.All<UserMyRoomShopItemGroup>().Count(group => group.IsNewBadge),

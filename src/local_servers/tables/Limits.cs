@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.IO.Enumeration;
+using LocalServers.Assets.Recipes;
+using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
@@ -35,6 +37,7 @@ static class Limits
         ("gifts", "LocationIndex", 1, 5),
         ("gifts items consumables ornaments ornament_sets", "Rarity", 1, 5),
         ("goods", "coins chips red blue green most rank always", 0, 100_000),
+        ("landmarks", "ModelId", 1, MapViewRecipe.LandmarksDrawn),
         ("map_setting", "StaminaDowntimeMinutes RecoverySpotGoldAmount", 0, 1000),
         ("map_setting", "ShootingEnemy* ShootingCameraHeight", 1, 30),
         ("map_setting", "StaminaAutoRecoveryIntervalSeconds", 1, 600),
@@ -46,6 +49,7 @@ static class Limits
         ("parameters", "SkillPointMax", 1, 100),
         ("parameters", "Power Armor MaxMovingSpeed", 5, 2000),
         ("parameters", "CoolTime BulletSpeed Accuracy FuelEfficiency", .1, 5),
+        ("performers", "PellomaId", 1, Newcomer.Performers),
         ("presents", "days", 1, 3650),
         ("programmes", "episode", 1, LastChapter),
         ("quests", "QuestId", 1, 99),

@@ -98,6 +98,7 @@ public sealed partial class MasterData
             StationRoutes = Transport.Routes,
             Facilities = Table("facilities")
                 .With(Roadside.Store, Roadside.PostOffice, Transport.HeliportFacility)
+                .With(Transport.Cities.SelectMany(city => city.FacilityIds).Distinct())
                 .Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
             OrnamentItemList = ReadOrnaments(),
             OrnamentItemSetList = ReadOrnamentSets(),

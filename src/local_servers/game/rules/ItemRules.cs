@@ -45,7 +45,7 @@ static class ItemRules
         rules.Add<ItemDisableAllNewBadgeForConsumableRequest, ItemDisableAllNewBadgeForConsumableResponse>(
             (call, _, _) =>
             {
-                foreach (var item in call.All<UserConsumableItem>().Where(item => item.IsNew))
+                foreach (var item in Bag(call).Where(item => item.IsNew))
                     Look(call, item);
             }
         );
@@ -56,6 +56,13 @@ static class ItemRules
         item.IsNew = false;
         call.Change(item);
     }
+
+    /// <summary>All that is in the bag. What `consumables.csv` no longer has waits out of sight until it has it again.</summary>
+    public static IEnumerable<UserConsumableItem> Bag(Call call) =>
+        call.All<UserConsumableItem>()
+            .Where(item =>
+                Array.Exists(call.Master.ConsumableItems, kind => kind.ConsumableItemId == item.ConsumableItemId)
+            );
 
     public static UserConsumableItem Held(Call call, string? id) =>
         call.Find<UserConsumableItem>(id ?? "")

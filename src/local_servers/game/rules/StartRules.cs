@@ -131,6 +131,7 @@ static class StartRules
         answer.LoginDataSet = LoginData(call, user);
         answer.UserDataSet = UserState.Load(call.Server.Store, call.UserId);
         answer.UserDataSet.UserQuests = [.. Quests.Records(call)];
+        answer.UserDataSet.UserConsumableItems = [.. ItemRules.Bag(call)];
         // Gifts that `gifts.csv` no longer has wait out of sight too: nobody could throw them.
         answer.UserDataSet.UserGiftItems =
         [

@@ -24,7 +24,12 @@ static class Story
     /// <summary>Metres from the story's board, which stands near by, after which somebody calls.</summary>
     const double TooFar = 600;
 
-    public static UserMainEpisode Progress(Call call) => call.Find<UserMainEpisode>()!;
+    /// <summary>Whoever has come farther than `episodes.csv` goes now is in its last part.</summary>
+    public static UserMainEpisode Progress(Call call)
+    {
+        var (progress, last) = (call.Find<UserMainEpisode>()!, call.Master.Story.Length);
+        return progress.MainEpisodeId <= last ? progress : new UserMainEpisode { MainEpisodeId = last };
+    }
 
     public static StoryPart Part(Call call) => Find(call, Progress(call).MainEpisodeId)!;
 

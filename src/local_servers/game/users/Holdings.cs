@@ -48,7 +48,7 @@ sealed class Holdings(Call call)
             CommonItemType.OrnamentItemSet => call.Find<UserOrnamentItemSet>(id)?.Amount ?? 0,
             CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration => call.All<UserMyRoomStorage>()
                 .Sum(piece => piece.Amount),
-            CommonItemType.ConsumableItem => call.All<UserConsumableItem>().Count,
+            CommonItemType.ConsumableItem => ItemRules.Bag(call).Count(),
             _ => call.Find<UserEquipmentSet>(PartId(item))?.Amount ?? 0,
         };
     }

@@ -49,6 +49,7 @@ static class Presents
     public static UserPresent[] History(Call call) =>
         [
             .. call.All<UserPresentHistory>()
+                .Where(present => ItemNames.Find(call.Master, present.Item).Name is not null)
                 .OrderByDescending(present => present.CreatedAt)
                 .Select(present => new UserPresent
                 {

@@ -39,6 +39,9 @@ sealed class MapViewRecipe : IRecipe
         "Wheel",
     ];
 
+    /// <summary>How many are drawn.</summary>
+    internal static int LandmarksDrawn => LandmarkModels.Length;
+
     static readonly (string Path, string Text)[] Made =
     [
         (
