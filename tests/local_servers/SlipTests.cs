@@ -371,6 +371,41 @@ public sealed partial class SlipTests : IDisposable
         Assert.Contains(what, error.Message);
     }
 
+    /// <summary>Changes a story in a copy of its own.</summary>
+    static void ChangeStory(string content, string story, string from, string to)
+    {
+        var (shared, copy) = (Path.Combine(content, "stories"), Path.Combine(content, "edited"));
+        foreach (var file in Directory.GetFiles(shared, "*", SearchOption.AllDirectories))
+        {
+            var text = Path.Combine(copy, Path.GetRelativePath(shared, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(text)!);
+            File.Copy(file, text);
+        }
+        Directory.Delete(shared);
+        Directory.Move(copy, shared);
+        var edited = Path.Combine(shared, $"{story}.txt");
+        File.WriteAllText(edited, File.ReadAllText(edited).Replace(from, to));
+    }
+
+    [Theory]
+    [InlineData("00000010_004", "OldParcel 3000019", "OldParcel 3000091", "there is no 3000091")]
+    [InlineData("00000002_002", "\narrival\n", "\nstart\n", "has this part already")]
+    public void So_it_does_where_the_story_would_wait_for_ever(string story, string from, string to, string what)
+    {
+        var content = CopyContent();
+        ChangeStory(content, story, from, to);
+        var error = Assert.Throws<InvalidDataException>(() => new ContentFolder(content).Files([new StoryRecipe()]));
+        Assert.Matches($@"{story}\.txt: line \d+[^\n]*{what}", error.Message);
+    }
+
+    [Fact]
+    public void Two_talks_of_the_same_name_are_one_file_since_no_bundle_can_be_read_that_has_it_twice()
+    {
+        var content = CopyContent();
+        Change(content, "talks", "AfterDistress,", "AfterSunk,");
+        Assert.Distinct(new ContentFolder(content).Files([new StoryRecipe()]).Select(file => file.Path));
+    }
+
     [Theory]
     [InlineData("furniture", ",580,", ",580円,")]
     [InlineData("decorations", ",300", ",300円")]
