@@ -362,6 +362,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("episodes", "ユウウツボ,,", ",,", "can't be finished: DefeatBoss")]
     [InlineData("episodes", "7,5,2,", "7,5,1,", "stories/00000005_001.txt")]
     [InlineData("episodes", "ClearEpisode4|ClearEpisodeChapter1", "", "lacks the flag ClearEpisode4")]
+    [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 1000 belongs")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
     public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)
     {
