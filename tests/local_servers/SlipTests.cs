@@ -160,6 +160,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("episodes", "enemy", "コマッタ")]
     [InlineData("facilities", "FacilityType", "Shop")]
     [InlineData("gifts", "Rarity", "★")]
+    [InlineData("gifts", "enemy", "")]
     [InlineData("items", "Capacity", "多い")]
     [InlineData("map_setting", "value", "")]
     [InlineData("medals", "amounts", "1|10")]
@@ -183,6 +184,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("constants", "MapLoadRadius,", "lacks the name MapLoadRadius")]
     [InlineData("constants", "QuestIdForTutorial,", "lacks the row QuestIdForTutorial")]
     [InlineData("consumables", "4000002,", "lacks the ConsumableItemId 4000002")]
+    [InlineData("enemies", "101,", "lacks the EyeType 101")]
     [InlineData("episodes", "8,", "lacks the part 8")]
     [InlineData("episodes", "27,", "lacks its last part")]
     [InlineData("facilities", "3,", "lacks the FacilityId 3")]
@@ -300,6 +302,8 @@ public sealed partial class SlipTests : IDisposable
         call.Change(new UserMainEpisode { MainEpisodeId = lastPart });
         Assert.NotNull(game.Send(new UserTopApi()));
         Assert.Equal(lastPart - 1, game.Send(new MapInitApi())?.Episode.MainEpisodeId);
+        // A コマリン waits after the story, and no gift becomes one.
+        Assert.NotNull(Opponents.Of(call, new SpawnLocation { UniqueId = "after" }));
     }
 
     /// <summary>Mistakes of which a player would only hear in a live, a letter or the news, and what the terminal says at the start.</summary>
@@ -318,6 +322,8 @@ public sealed partial class SlipTests : IDisposable
         ("news", "Gift 3000019", "Gfit 3000019", "has no drawing"),
         ("ornaments", "103004,", "103009,", "Costumes.cs has no 103009"),
         ("pages", "Item 4000004", "Itm 4000004", "has no drawing"),
+        ("quests", "マダカメ,,14,", "マダカメ,,12,", "isn't in the streets yet after part 12"),
+        ("quests", "CompleteGift,3000055", "CompleteGift,3000032", "or not in all prefectures"),
         ("quests", "ゆかがひろがる音,Collect", "ゆかがひろがる音,Mystery", "is a riddle"),
         ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
         ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
@@ -362,6 +368,8 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("episodes", "ユウウツボ,,", ",,", "can't be finished: DefeatBoss")]
     [InlineData("episodes", "7,5,2,", "7,5,1,", "stories/00000005_001.txt")]
     [InlineData("episodes", "ClearEpisode4|ClearEpisodeChapter1", "", "lacks the flag ClearEpisode4")]
+    [InlineData("constants", "HomeStartEpisodeNum,2", "HomeStartEpisodeNum,3", "from 0 to 2 belongs")]
+    [InlineData("finds", "Item 1000007 1", "Item 1000008 1", "has no 赤いガラス")]
     [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 1000 belongs")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
     public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)

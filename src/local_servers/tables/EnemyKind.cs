@@ -27,6 +27,9 @@ public sealed class EnemyKind
     internal static EnemyKind[] Read(CsvTable kinds, CsvTable gifts)
     {
         var became = gifts.Rows.ToLookup(gift => gift["enemy"]);
+        var names = kinds.Rows.Select(row => row["EyeTypeLabel"]).ToHashSet();
+        if (became.FirstOrDefault(some => !names.Contains(some.Key)) is { } lost)
+            throw lost.First().Error($"has \"{lost.Key}\" for enemy, which enemies.csv lacks");
         return
         [
             .. kinds.Rows.Select(row => new EnemyKind(

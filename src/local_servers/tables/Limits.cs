@@ -16,6 +16,10 @@ static class Limits
     [
         ("acts letters", "seconds", 5, 300),
         ("campaigns", "Percentage", 1, 1000),
+        // The story sends him home, to a quest and to other towns in these chapters.
+        ("constants", "HomeStartEpisodeNum", 0, 2),
+        ("constants", "MapMenuStartEpisodeNum MiniMapStartEpisodeNum QuestStartEpisodeNum", 0, 3),
+        ("constants", "StationStartEpisodeNum", 0, 6),
         ("constants", "*EpisodeNum", 0, LastChapter),
         ("constants", "MaxNumOfWarps MiniGameRacePrice BackpackBaseCapacity FishingActionCountMin", 0, 1000),
         ("constants", "MapLoadRadius", 200, 1000),

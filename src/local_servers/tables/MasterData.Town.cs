@@ -40,6 +40,14 @@ public sealed partial class MasterData
         foreach (var place in Enum.GetValues<FindPlace>())
             if (!finds.Contains(place))
                 throw table.Error($"has nothing for {place}");
+        var found = finds.SelectMany(place => place).Select(find => find.Item1);
+        var sold = Goods.SelectMany(shop => shop);
+        foreach (var material in Materials)
+            if (
+                !found.Any(item => item.Type == CommonItemType.Item && item.Id == material.Id)
+                && !sold.Any(good => good.ItemType == CommonItemType.Item && good.ItemId == material.Id)
+            )
+                throw table.Error($"has no {material.Name} (Item {material.Id}), of which furniture is made");
         return finds;
     }
 

@@ -46,7 +46,7 @@ public sealed partial class MasterData
         ImportantNews = ReadImportantNews();
         Help = Table("help").Read<Help>((help, row) => help.Contents = PageOf(row, "help"));
 
-        EnemyKinds = EnemyKind.Read(Table("enemies"), Table("gifts"));
+        EnemyKinds = EnemyKind.Read(Table("enemies").With((int)EnemyEyeType.Boss1), Table("gifts"));
         Story = ReadStory();
         SideStories = [.. Table("side_episodes").Rows.Select(ReadSideStory)];
         Quests = ReadQuests();

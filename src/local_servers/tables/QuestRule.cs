@@ -63,6 +63,10 @@ sealed class QuestRule
         if (Place is null && Deed is Deed.Reach or Deed.DefeatBoss)
             throw row.Error("has no place, to which this deed leads");
         Only = row.Names<AreaType>("only");
+        if (Of != "" && Deed <= Deed.CompleteGift && Deed != Deed.DefeatBoss && !IsAbout(master))
+            throw row.Error(
+                $"has \"{Of}\" for of, which isn't in the streets yet after part {Part}, or not in all prefectures"
+            );
         Hint = row["hint"];
         Thanks = $"{Asker}：{row["thanks"]}";
         Tale = row.NumberIfAny("tale") ?? 0;
@@ -70,8 +74,29 @@ sealed class QuestRule
         Quest.ThumbnailAssetPathList = [PicturePath];
     }
 
-    /// <summary>What `of` names beside this deed, with all that it can be; null where it has no list.</summary>
-    static (string What, IEnumerable<string> All)? With(Deed deed, MasterData master) =>
+    /// <summary>Whether the enemy or the gift can be met as soon as the quest opens, and wherever it does.</summary>
+    bool IsAbout(MasterData master)
+    {
+        string[] homes =
+        [
+            .. from gift in master.Tables.GiftItemList
+            let kind = master.KindOf(gift.Id)
+            where $"{gift.Id}" == Of || kind.Name == Of
+            where kind.Pattern.EyeType < EnemyEyeType.Boss1
+            where !(Array.Find(master.Story, part => part.Enemy == kind.Name)?.Episode.MainEpisodeId > Part)
+            select gift.AreaNameJapanese,
+        ];
+        return homes.Contains("")
+            || Only.Length > 0
+                && Only.All(area =>
+                    Array.Exists(master.Tables.PrefectureInfoList, info =>
+                        info.AreaType == area && homes.Contains(info.AreaName)
+                    )
+                );
+    }
+
+    /// <summary>What `of` names beside this deed, with all that it can be.</summary>
+    static (string What, IEnumerable<string> All) With(Deed deed, MasterData master) =>
         deed switch
         {
             Deed.Defeat or Deed.QuickDefeat or Deed.PerfectDefeat or Deed.BounceDefeat or Deed.DefeatBoss => (
@@ -94,7 +119,6 @@ sealed class QuestRule
                 "a word that furniture.csv has under quest",
                 master.Furnishings.QuestWords.SelectMany(words => words)
             ),
-            Deed.FinishQuest => null,
             _ => ("nothing", []),
         };
 

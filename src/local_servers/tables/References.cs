@@ -16,7 +16,6 @@ static class References
         ("evenings", "outfits", "ornaments", "OrnamentItemId"),
         ("evenings", "stage", "stages", "LiveStageId"),
         ("gifts", "AreaNameJapanese", "prefectures", "AreaName"),
-        ("gifts", "enemy", "enemies", "EyeTypeLabel"),
         // Nobody pays for a live of which there is nothing to see.
         ("lives", "Id", "evenings", "Id"),
         ("ornament_sets", "OrnamentItemIds", "ornaments", "OrnamentItemId"),

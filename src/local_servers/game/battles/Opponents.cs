@@ -227,7 +227,7 @@ static class Opponents
         return Math.Min(rarity == SpawnRarity.None ? size : size + 1, MostPoints);
     }
 
-    /// <summary>One of this kind, whatever gift it once was.</summary>
+    /// <summary>One of this kind, whatever gift it once was; another one where no gift becomes such an enemy.</summary>
     public static Enemy OfKind(Call call, string kind, ref Dice dice)
     {
         GiftItem[] gifts =
@@ -236,7 +236,8 @@ static class Opponents
                 call.Master.KindOf(gift.Id).Name == kind && IsOfHere(call, gift)
             ),
         ];
-        return Make(call, gifts[dice.Next(gifts.Length)], SpawnRarity.None, ref dice);
+        var gift = gifts.Length > 0 ? gifts[dice.Next(gifts.Length)] : Choose(call, SpawnRarity.None, ref dice);
+        return Make(call, gift, SpawnRarity.None, ref dice);
     }
 
     /// <summary>The gift that the story looks for in the water; null when it looks elsewhere.</summary>

@@ -45,7 +45,7 @@ enum Deed
     /// <summary>With the box's id.</summary>
     VisitPost,
 
-    /// <summary>Its reward has been taken, with its id.</summary>
+    /// <summary>Its reward has been taken, with its id. Quests count any: a certain one may be finished before they open.</summary>
     FinishQuest,
     SendLetter,
     TakeHeliport,
