@@ -346,4 +346,22 @@ public sealed class FoldingMapTests : PlayedTests
         Assert.Null(SceneObject.FindAny<UISceneTransition>());
         player.AssertNoErrors();
     }
+
+    /// <summary>Its × lies over the house, whose button only a second press of the same finger mustn't reach.</summary>
+    [Fact]
+    public void A_press_on_the_house_counts_as_soon_as_Escape_has_closed_the_map()
+    {
+        player.GoToTown();
+        // The first time it has news, of which somebody speaks afterwards.
+        for (var times = 0; times < 2; times++)
+        {
+            player.WaitForTown();
+            OpenMap();
+            player.Step(120);
+            player.GoBack(() => Player.IsWalking, "the walk");
+        }
+        player.TapNamed("m_BackButton");
+        player.WaitFor(() => Player.IsIn<MyRoomScene>(), "the home");
+        player.AssertNoErrors();
+    }
 }

@@ -64,7 +64,7 @@ sealed class Programme(MasterData master, LiveServer lives)
     {
         var day = StartOf(id).Date;
         var first = Quarter(day);
-        var rows = Array.FindAll(master.Lives, row => master.IsOn(row, day.DayOfWeek));
+        var rows = Array.FindAll(master.Lives, row => master.LiveTimes.IsOn(row.Id, day.DayOfWeek));
         var order = new Random((day - First).Days);
         // A day's programme is made without knowing the day before, so the last live of a day makes way for the first of the next.
         var tomorrow = StartOf(id + 1).Date != day ? RowOf(id + 1) : null;
@@ -74,13 +74,15 @@ sealed class Programme(MasterData master, LiveServer lives)
         {
             var hour = StartOf(at).Hour;
             bool Fits(LiveForUser row) =>
-                master.IsAt(row, hour) && !shown.TakeLast(LeastApart).Contains(row) && (at < id || row != tomorrow);
+                master.LiveTimes.IsAt(row.Id, hour)
+                && !shown.TakeLast(LeastApart).Contains(row)
+                && (at < id || row != tomorrow);
             if (!waiting.Exists(Fits))
             {
                 order.Shuffle(rows);
                 waiting = [.. rows];
             }
-            var next = waiting.Find(Fits) ?? waiting.First(row => master.IsAt(row, hour));
+            var next = waiting.Find(Fits) ?? waiting.First(row => master.LiveTimes.IsAt(row.Id, hour));
             if (at == id)
                 return next;
             waiting.Remove(next);

@@ -1,0 +1,131 @@
+using Brevant.Net;
+using LocalServers.Game;
+
+namespace LocalServers.Tables;
+
+/// <summary>The performers, their lives, and what is written to and by them.</summary>
+public sealed partial class MasterData
+{
+    static readonly Dictionary<LiveTag, LiveTagInfo> LiveTags = new()
+    {
+        [LiveTag.Recommend] = new() { Text = "おすすめ", ColorCode = "D93A2C" },
+        [LiveTag.OnAir] = new() { Text = "生放送", ColorCode = "D93A2C" },
+        [LiveTag.ReAir] = new() { Text = "もう一度", ColorCode = "676383" },
+        [LiveTag.Game] = new() { Text = "ゲーム", ColorCode = "168653" },
+        [LiveTag.Talk] = new() { Text = "トーク", ColorCode = "1F74D6" },
+        [LiveTag.Letter] = new() { Text = "ハガキ", ColorCode = "8A5200" },
+        [LiveTag.Dance] = new() { Text = "ダンス", ColorCode = "5A3FA8" },
+        [LiveTag.Music] = new() { Text = "うた", ColorCode = "A0221A" },
+    };
+
+    /// <summary>How many times each step of a medal asks for its deed, and in which words.</summary>
+    public (string Name, string[] Descriptions, int[] Amounts)[] Medals { get; }
+    public Pelloma[] Performers { get; }
+    public LiveForUser[] Lives { get; }
+    internal LiveTimes LiveTimes { get; }
+
+    /// <summary>What performers write, each once: `On` says when.</summary>
+    public CsvRow[] Letters { get; }
+
+    /// <summary>What viewers write to the performers.</summary>
+    public CsvRow[] Postcards { get; }
+    public RadioProgramme[] Programmes { get; }
+
+    /// <summary>One for each deed, in the order of the deeds: players' medals are known by that.</summary>
+    (string Name, string[] Descriptions, int[] Amounts)[] ReadMedals()
+    {
+        var table = Table("medals");
+        return Array.ConvertAll(Enum.GetValues<Medals.Deed>(), deed =>
+        {
+            var row = table.Rows.FirstOrDefault(row => row.Name<Medals.Deed>("deed") == deed)
+                ?? throw table.Error($"lacks the medal {deed}");
+            return row.Numbers("amounts") is { Length: Game.Medals.Steps } amounts
+                ? (row["MedalName"], amounts.Select((amount, step) => Describe(row, step, amount)).ToArray(), amounts)
+                : throw row.Error(
+                    $"has \"{row["amounts"]}\" for amounts, where {Game.Medals.Steps} numbers between bars belong"
+                );
+        });
+
+        // A step may have words of its own; else they are the same for all.
+        static string Describe(CsvRow row, int step, int amount)
+        {
+            var texts = row["Description"].Split('|');
+            return texts[Math.Min(step, texts.Length - 1)].Replace("{0}", amount.ToString("#,0"));
+        }
+    }
+
+    Pelloma[] ReadPerformers()
+    {
+        var table = Table("performers");
+        var performers = table.Read<Pelloma>(
+            (performer, row) =>
+            {
+                if (performer.PellomaId != row.Line - 1)
+                    throw row.Error($"has \"{row["PellomaId"]}\" for PellomaId, where {row.Line - 1} belongs");
+                row.CheckColours("ThemeColor", "BgThemeColor", "AchiveTextMainColor");
+                performer.PellomaActionState = PellomaActionState.Normal;
+                performer.ButtonImageColor = performer.LastRankingLineColor = performer.AchiveTextMainColor;
+                performer.AchiveTextSubColor = "676383";
+                performer.ButtonDisableColor = "FFFFFF38";
+                performer.PellomaProfile = new PellomaProfile { Entries = [] };
+                performer.PellomaAchievements = [.. MedalsOf(performer.PellomaId)];
+                performer.RankingUser = new RankingUser { Rank = -1 };
+            }
+        );
+        table.With(Enumerable.Range(1, Newcomer.Performers));
+        return performers;
+    }
+
+    /// <summary>Every performer has the same medals to win, each with ids of their own.</summary>
+    IEnumerable<PellomaAchievement> MedalsOf(int performer) =>
+        from medal in Medals.Index()
+        from step in Enumerable.Range(0, medal.Item.Amounts.Length)
+        select new PellomaAchievement
+        {
+            Id = Game.Medals.IdOf(performer, medal.Index, step),
+            MedalName = medal.Item.Name,
+            Description = medal.Item.Descriptions[step],
+            Rarity = step + 1,
+        };
+
+    LiveForUser[] ReadLives() =>
+        Table("lives")
+            .Read<LiveForUser>(
+                (live, row) =>
+                {
+                    if (live.PellomaIds.Length == 0)
+                        throw row.Error("has nobody under PellomaIds");
+                    _ = row.Thing("CostItem");
+                    live.PellomaId = live.PellomaIds[0];
+                    live.ThumbnailId = live.Id;
+                    live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
+                }
+            );
+
+    CsvRow[] ReadLetters()
+    {
+        CsvRow[] letters = [.. Table("letters").Rows];
+        foreach (var letter in letters)
+        {
+            if (!Game.Letters.Occasions.Contains(letter["On"]))
+                throw letter.Error(
+                    $"has \"{letter["On"]}\" for On, where one of {string.Join(' ', Game.Letters.Occasions)} belongs"
+                );
+            if (letter["present"] != "" && ItemNames.Called(this, letter["present"]) is null)
+                Slips.LeaveOut($"{letter.Place}, present", $"nothing is called {letter["present"]}");
+        }
+        return letters;
+    }
+
+    CsvRow[] ReadPostcards()
+    {
+        CsvRow[] cards = [.. Table("postcards").Rows];
+        foreach (var card in cards)
+        {
+            var needsPicture = card.Name<LetterSettingThemeType>("ThemeType") == LetterSettingThemeType.Image;
+            if ((needsPicture || card["ImageURL"] != "") && !File.Exists(content + card["ImageURL"]))
+                throw card.Error($"has \"{card["ImageURL"]}\" for ImageURL, where there is no picture");
+        }
+        return cards;
+    }
+}

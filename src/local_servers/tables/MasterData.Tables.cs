@@ -1,0 +1,131 @@
+using Brevant.Net;
+using LocalServers.Game;
+
+namespace LocalServers.Tables;
+
+/// <summary>The things that players can have, and all else that the client downloads.</summary>
+public sealed partial class MasterData
+{
+    /// <summary>The tables that the client downloads.</summary>
+    public FixedDataList Tables { get; }
+    public Item[] Items { get; }
+
+    /// <summary>What furniture is made of.</summary>
+    public Item[] Materials =>
+        [.. Items.Where(item => item.Type is ItemType.OrnamentItemMaterial or ItemType.OrnamentItemTool)];
+    public ConsumableItem[] ConsumableItems { get; }
+    public Furnishings Furnishings { get; }
+    internal Transport Transport { get; }
+
+    Item[] ReadItems() =>
+        Table("items")
+            .With(CommonItem.COIN_ITEM_ID, CommonItem.CASINO_SHIP_ITEM_ID, CommonItem.MEMORY_PIECE_ID)
+            .With(CommonItem.REDSPARK_ITEM_ID, CommonItem.BLUESPARK_ITEM_ID, CommonItem.GREENSPARK_ITEM_ID)
+            .Read<Item>();
+
+    /// <summary>Lessons wait until the player uses some of these, and the ticket leads where nothing else does.</summary>
+    ConsumableItem[] ReadConsumables() =>
+        Table("consumables")
+            .With(ConsumableItem.MaxRecoverItemID, FishingRules.FirstRod, Towns.Ticket)
+            .Read<ConsumableItem>(
+                (item, row) =>
+                {
+                    item.ConsumableItemType = ItemType.Map;
+                    var effect = row.Name<ItemEffectType>("effect");
+                    if (item.Value == 0 && effect is not (ItemEffectType.Teleport or ItemEffectType.Fishing))
+                        throw row.Error($"has the Value 0, with which {effect} does nothing");
+                    item.ItemEffectType = (int)effect;
+                    item.Capacity = 99;
+                }
+            );
+
+    PrefectureInfo[] ReadPrefectures()
+    {
+        var table = Table("prefectures");
+        var prefectures = table.Read<PrefectureInfo>();
+        foreach (var name in LandCells.Facts.Prefectures)
+            if (!Array.Exists(prefectures, prefecture => prefecture.AreaName == name))
+                throw table.Error($"lacks the prefecture {name}, where players may live");
+        return prefectures;
+    }
+
+    OrnamentItem[] ReadOrnaments() =>
+        Table("ornaments")
+            .Read<OrnamentItem>(
+                (ornament, row) =>
+                {
+                    var figure = Path.Combine(content, $"figures/Character/Model/{ornament.OrnamentItemId}.glb");
+                    if (ornament.OrnamentType == OrnamentType.Costume && !File.Exists(figure))
+                        throw row.Error($"is a Costume, but Costumes.cs has no {ornament.OrnamentItemId}");
+                    (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity));
+                }
+            );
+
+    OrnamentItemSet[] ReadOrnamentSets() =>
+        Table("ornament_sets")
+            .Read<OrnamentItemSet>(
+                (set, row) =>
+                {
+                    if (set.OrnamentItemIds.Length == 0)
+                        throw row.Error("has nothing under OrnamentItemIds");
+                    (set.Capacity, set.LivePoint) = (99, GiftBook.PointsOf(set.Rarity));
+                }
+            );
+
+    FixedDataList ReadTables()
+    {
+        var prefectures = ReadPrefectures();
+        var gifts = Table("gifts").Read<GiftItem>(GiftBook.Complete);
+        var parts = RobotParts.Read(
+            Table("robot_bodies"),
+            Table("robot_arms"),
+            Table("robot_legs"),
+            Table("robot_parts")
+        );
+        Equipment[] Of(EquipmentType type) => [.. parts.Where(part => part.EquipmentType == type)];
+        return new FixedDataList
+        {
+            MasterHex5List = LandCells.All,
+            AllowedMasterHex5List = LandCells.All,
+            // the list must have a cell, and nobody comes to this one
+            RestrictedMasterHex6List = [new() { Code = "0_0", EndAt = LandCells.Forever }],
+            Fields = Table("fields").Read<Field>(),
+            Tips = Table("tips").Read<Tip>(),
+            PrefectureInfoList = prefectures,
+            Cities = Transport.Cities,
+            Heliports = Transport.Heliports,
+            StationCityIds = Array.ConvertAll(Transport.Stations, city => city.Id),
+            StationRoutes = Transport.Routes,
+            Facilities = Table("facilities")
+                .With(Roadside.Store, Roadside.PostOffice, Transport.HeliportFacility)
+                .Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
+            OrnamentItemList = ReadOrnaments(),
+            OrnamentItemSetList = ReadOrnamentSets(),
+            MyRoomList = RoomShop.Rooms,
+            MyRoomObjectList = Furnishings.Pieces,
+            MyRoomDecorationList = Furnishings.Decorations,
+            MyRoomThemeList = Furnishings.Themes,
+            MyRoomShopItemList = RoomShop.Articles(Furnishings, Materials),
+            MyRoomShopItemCategoryInfoList = Table("furniture_categories").Read<MyRoomShopItemCategoryInfo>(),
+            EquipmentInfoList = RobotParts.Kinds,
+            Bodies = Of(EquipmentType.Body),
+            Legs = Of(EquipmentType.Leg),
+            Accessories = Of(EquipmentType.Accessory),
+            Eyes = Of(EquipmentType.Eye),
+            Mouths = Of(EquipmentType.Mouth),
+            Backpacks = Of(EquipmentType.Backpack),
+            Patterns = Of(EquipmentType.Pattern),
+            GiftItemList = gifts,
+            GiftItemBookList =
+            [
+                .. gifts.Where(gift => gift.AreaNameJapanese == "").Select(gift => GiftBook.Page(gift, null)),
+            ],
+            LocalGiftItemBookList =
+            [
+                .. from gift in gifts
+                join prefecture in prefectures on gift.AreaNameJapanese equals prefecture.AreaName
+                select GiftBook.Page(gift, prefecture.AreaType),
+            ],
+        };
+    }
+}
