@@ -158,6 +158,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
                         Save();
                         TellSet(isForMiniMap);
                     },
+                    OnNotification = () => TellSet(isForMiniMap),
                 }
             );
         }
