@@ -362,6 +362,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("episodes", "ユウウツボ,,", ",,", "can't be finished: DefeatBoss")]
     [InlineData("episodes", "7,5,2,", "7,5,1,", "stories/00000005_001.txt")]
     [InlineData("episodes", "ClearEpisode4|ClearEpisodeChapter1", "", "lacks the flag ClearEpisode4")]
+    [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 1000 belongs")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
     public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)
     {
@@ -369,6 +370,41 @@ public sealed partial class SlipTests : IDisposable
         Change(content, table, from, to);
         var error = Assert.Throws<InvalidDataException>(() => Slips.LeaveOutRows(() => new MasterData(content)));
         Assert.Contains(what, error.Message);
+    }
+
+    /// <summary>Changes a story in a copy of its own.</summary>
+    static void ChangeStory(string content, string story, string from, string to)
+    {
+        var (shared, copy) = (Path.Combine(content, "stories"), Path.Combine(content, "edited"));
+        foreach (var file in Directory.GetFiles(shared, "*", SearchOption.AllDirectories))
+        {
+            var text = Path.Combine(copy, Path.GetRelativePath(shared, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(text)!);
+            File.Copy(file, text);
+        }
+        Directory.Delete(shared);
+        Directory.Move(copy, shared);
+        var edited = Path.Combine(shared, $"{story}.txt");
+        File.WriteAllText(edited, File.ReadAllText(edited).Replace(from, to));
+    }
+
+    [Theory]
+    [InlineData("00000010_004", "OldParcel 3000019", "OldParcel 3000091", "there is no 3000091")]
+    [InlineData("00000002_002", "\narrival\n", "\nstart\n", "has this part already")]
+    public void So_it_does_where_the_story_would_stop_or_miss_a_scene(string story, string from, string to, string what)
+    {
+        var content = CopyContent();
+        ChangeStory(content, story, from, to);
+        var error = Assert.Throws<InvalidDataException>(() => new ContentFolder(content).Files([new StoryRecipe()]));
+        Assert.Matches($@"{story}\.txt: line \d+[^\n]*{what}", error.Message);
+    }
+
+    [Fact]
+    public void Two_talks_of_the_same_name_are_one_file_since_no_bundle_can_be_read_that_has_it_twice()
+    {
+        var content = CopyContent();
+        Change(content, "talks", "AfterDistress,", "AfterSunk,");
+        Assert.Distinct(new ContentFolder(content).Files([new StoryRecipe()]).Select(file => file.Path));
     }
 
     [Theory]

@@ -39,7 +39,7 @@ public sealed class ContentFolder(string folder)
 
     static CsvTable Read(string table) => Slips.LeaveOutRows(() => new CsvTable(table));
 
-    /// <summary>All files to pack, ordered by their paths. A recipe's file counts only where the disk has none of that name, with any ending.</summary>
+    /// <summary>All files to pack, ordered by their paths. A recipe's file counts only where the disk has none of that name, with any ending. Two rows that are alike may ask for the same file, but no bundle can be read that has one twice.</summary>
     public IReadOnlyList<ContentFile> Files(IEnumerable<IRecipe> recipes)
     {
         Task<ContentFile[]>[] made = [.. recipes.Select(recipe => Task.Run(() => recipe.Files(this).ToArray()))];
@@ -47,8 +47,7 @@ public sealed class ContentFolder(string folder)
         var names = files.Select(file => NameOf(file.Path)).ToHashSet();
         foreach (var recipe in made)
             files.AddRange(recipe.GetAwaiter().GetResult().Where(file => !names.Contains(NameOf(file.Path))));
-        files.Sort((a, b) => string.CompareOrdinal(a.Path, b.Path));
-        return files;
+        return [.. files.DistinctBy(file => file.Path).OrderBy(file => file.Path, StringComparer.Ordinal)];
     }
 
     /// <summary>A file that comes with the program too, figures among them, under the path that the game asks the asset server for; null when it isn't there.</summary>

@@ -18,6 +18,7 @@ static class Limits
         ("campaigns", "Percentage", 1, 1000),
         ("constants", "*EpisodeNum", 0, LastChapter),
         ("constants", "MaxNumOfWarps MiniGameRacePrice BackpackBaseCapacity FishingActionCountMin", 0, 1000),
+        ("constants", "MapLoadRadius", 200, 1000),
         ("constants", "ShootingTime*", 10, 600),
         ("constants", "FishingHitTime*", .3, 10),
         ("constants", "StaminaCoefficient*", .1, 5),
@@ -41,6 +42,10 @@ static class Limits
         ("map_setting", "StaminaDowntimeMinutes RecoverySpotGoldAmount", 0, 1000),
         ("map_setting", "ShootingEnemy* ShootingCameraHeight", 1, 30),
         ("map_setting", "StaminaAutoRecoveryIntervalSeconds", 1, 600),
+        // Who has walked so far gets new ground, and new enemies and places. Later there would be none round him.
+        ("map_setting", "MapLoadDistance EnemyNearLoadDistance", 10, 200),
+        ("map_setting", "EntityLoadDistance EnemyLoadDistance EnemyFarLoadDistance ApiRequestDistance", 50, 1000),
+        ("map_setting", "*MapLoadRange", 300, 3000),
         ("map_setting", "*", 1, 10_000),
         ("messages", "days", 1, 31),
         ("mileage", "points limit", 1, 999),

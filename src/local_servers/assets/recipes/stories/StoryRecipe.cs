@@ -92,7 +92,7 @@ sealed class StoryRecipe : IRecipe
         }
     }
 
-    /// <summary>Refuses a text with a scene, cut-scene or page that isn't there: the story would be without it.</summary>
+    /// <summary>Refuses a text with a scene, cut-scene or page that isn't there: the story would be without it. A cut-scene whose gift isn't there would wait for its throw for ever.</summary>
     static void CheckNames(ContentFolder content, StoryPart[] parts)
     {
         foreach (
@@ -107,7 +107,9 @@ sealed class StoryRecipe : IRecipe
             var lost = order.Operation switch
             {
                 "SubEventTalk" => order.Values.Except(content.Stories.Select(story => story.Name)),
-                "SequenceStart" => order.Values.Take(1).Except(content.CutScenes.Select(scene => scene.Name)),
+                "SequenceStart" => order
+                    .Values.Except(content.CutScenes.Select(scene => scene.Name))
+                    .Except(content.Tables.Tables.GiftItemList.Select(gift => $"{gift.Id}")),
                 "Letters" or StoryOrders.Synopsis => order.Values.Where(page =>
                     !content.Tables.Pages.Contains(StoryOrders.PagePath + page)
                 ),

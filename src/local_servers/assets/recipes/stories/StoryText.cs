@@ -59,6 +59,8 @@ static partial class StoryText
             var rest = block;
             if (PartNames.Contains(rest[0].Text))
             {
+                if (parts.Exists(known => known.Name == rest[0].Text))
+                    throw Error(rest[0], "the story has this part already, and all its scenes belong there");
                 parts.Add(new StoryPart(rest[0].Text));
                 scene = null;
                 when = "";
