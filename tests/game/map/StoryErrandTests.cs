@@ -291,4 +291,29 @@ public sealed class StoryErrandTests : PlayedTests
             Assert.True(player.Sees($"{told}/8"), "what the part still asks for isn't seen");
         player.AssertNoErrors();
     }
+
+    [Fact]
+    public void Who_is_refused_the_next_part_walks_on()
+    {
+        const int part = 18;
+        player.Servers.Game.Store.Save(player.Id, new UserMainEpisode { MainEpisodeId = part });
+        var call = player.Call();
+        global::LocalServers.Game.Story.Start(call, part);
+        for (var victories = 8; victories > 0; victories--)
+            Deeds.Report(call, Deed.Defeat);
+        player.GoToTown();
+        player.MakeTrouble("""{"path": "/api/episode/start", "error": 1}""");
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                player.TryTap("つぎへ");
+                return player.Sees("わざとのエラー");
+            },
+            "the refusal"
+        );
+        player.WaitForTown();
+        Assert.Equal("", WalkLook.Missing());
+        player.TakeErrors();
+    }
 }

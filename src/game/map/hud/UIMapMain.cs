@@ -367,8 +367,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
             m_Map.EpisodeManager.MainEpisode,
             m_Map.EpisodeManager.UserMainEpisode,
             m_Map.DestinationManager.MapDestination,
-            m_Map.EpisodeManager.FarGoal is not null,
-            m_Map.EpisodeManager.Train is not null
+            m_Map.EpisodeManager.Train is not null,
+            m_Map.EpisodeManager.TakesTicket
         );
 
     [EventHandler(MapPelloma.Event.Met)]

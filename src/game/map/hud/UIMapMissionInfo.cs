@@ -19,8 +19,14 @@ public class UIMapMissionInfo : Component
 
     public Button Button => m_Button;
 
-    /// <summary>`goal` is the player's destination. `isFar` is true when the robot can't walk to where the story goes on, `hasTrain` when a station is near.</summary>
-    public void SetMission(MainEpisode? episode, UserMainEpisode? user, MapDestination? goal, bool isFar, bool hasTrain)
+    /// <summary>`goal` is the player's destination. The robot `takesTrain` or `takesTicket` when it can't walk to where the story goes on.</summary>
+    public void SetMission(
+        MainEpisode? episode,
+        UserMainEpisode? user,
+        MapDestination? goal,
+        bool takesTrain,
+        bool takesTicket
+    )
     {
         var quest = goal?.Quest;
         var hasEpisode = !string.IsNullOrEmpty(episode?.ClearConditionText);
@@ -42,8 +48,8 @@ public class UIMapMissionInfo : Component
             isCleared && !episode.IsPlayingStatus
                 ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
             : goal is { IsEpisode: false, Title: { Length: > 0 } own } ? string.Format(OwnGoal, own)
-            : hasTrain ? ByTrain
-            : isFar ? ByTicket
+            : takesTrain ? ByTrain
+            : takesTicket ? ByTicket
             : episode.ClearConditionText;
         m_Progress.Value =
             isCleared ? ""

@@ -171,7 +171,7 @@ public partial class MapQuestManager
             && !m_SituationObserver.WaitRequestGoMap
             && m_Prefectures.Next is null
         );
-        if (OpenChildQuestLocation is { Quest.IsHiddenDest: false })
+        if (OpenChildQuestLocation is not null)
         {
             yield return WaitFor.Until(() => m_CanShowChildQuestLocation);
             m_Dispatcher!.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);

@@ -321,7 +321,7 @@ public partial class MapStateMain
         GoToDestination(new MapStateDestinationParam { LoadListener = listener, SideEpisode = Parameter?.SideEpisode });
 
     [EventHandler(MapEpisodeManager.Event.GoStateStorySelect)]
-    void GoToStorySelect(MainEpisode episode) =>
+    void GoToStorySelect(MainEpisode? episode) =>
         Manager.Dispatch(Transition.StorySelect, new MapStateStorySelectParam { Episode = episode });
 
     [EventHandler(MapEpisodeManager.Event.EndOnWalk)]

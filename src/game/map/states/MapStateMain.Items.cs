@@ -24,20 +24,21 @@ public partial class MapStateMain
         PushPopUp();
     }
 
-    void CloseItemList() =>
+    void CloseItemList()
+    {
         MapNetworkItemDisableAllNewBadgeForConsumable.Request(
-            new()
-            {
-                OnSuccess = _ =>
-                {
-                    m_ItemListUI = null;
-                    var isPause = LeaveItemList();
-                    m_Stacker.Pop(() => m_Dispatcher.Dispatch(Event.OnEndCloseConsumeUI, !isPause));
-                    if (!isPause)
-                        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
-                },
-            }
+            new() { OnSuccess = _ => Close(), OnNotification = Close }
         );
+
+        void Close()
+        {
+            m_ItemListUI = null;
+            var isPause = LeaveItemList();
+            m_Stacker.Pop(() => m_Dispatcher.Dispatch(Event.OnEndCloseConsumeUI, !isPause));
+            if (!isPause)
+                m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
+        }
+    }
 
     /// <summary>Closes the bag. Returns true if the pause menu lies below it.</summary>
     bool LeaveItemList()

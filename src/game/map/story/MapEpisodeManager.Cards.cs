@@ -55,7 +55,7 @@ public partial class MapEpisodeManager
         m_IsAboutToAsk = true;
         yield return WaitForWalk();
         m_IsAboutToAsk = false;
-        if (HasWay && m_Map.DestinationManager.MapDestination is null && (FarGoal is null || Train is not null))
+        if (HasWay && m_Map.DestinationManager.MapDestination is null && !TakesTicket)
             ShowCard(close =>
                 m_Map.UIManager.Push<UIMapEpisodeDialog>(
                     UIMapEpisodeDialog.AssetPath,

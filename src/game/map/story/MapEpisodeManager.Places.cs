@@ -285,12 +285,13 @@ public partial class MapEpisodeManager
             UserSideEpisode[i] = now;
             m_Map.PellomaManager.MoveSideStory(now);
             if (
-                m_Map.DestinationManager.MapDestination is not { } goal
-                || !goal.IsTargetId(MapDestination.IdOfSideStory(id))
+                m_Map.DestinationManager.MapDestination is { } goal
+                && goal.IsTargetId(MapDestination.IdOfSideStory(id))
             )
-                continue;
-            goal.LatLng = now.Destination;
-            m_Dispatcher!.Dispatch(Event.SetDestination, goal);
+            {
+                goal.LatLng = now.Destination;
+                m_Dispatcher!.Dispatch(Event.SetDestination, goal);
+            }
         }
     }
 

@@ -153,8 +153,10 @@ public partial class MapEpisodeManager
         param.OnComplete += isAccepted =>
         {
             m_IsPlay = false;
-            if (!isAccepted)
-                started.Success(null);
+            if (isAccepted)
+                return;
+            m_Dispatcher.Dispatch(Event.CreateEventComplete);
+            started.Success(null);
         };
         MapNetworkEpisodeStart.Request(param);
         return started;
@@ -184,8 +186,11 @@ public partial class MapEpisodeManager
             PlayStory(episode);
     }
 
+    void PlayStory(MainEpisode episode) => SendEpisodeStartRequest(episode).ObserveSuccess(Begin);
+
+    /// <summary>Goes on after the end of a part. If the server refuses, the player walks, and the story waits for the next visit.</summary>
     [EventHandler(MapStateMain.Event.PlayStory)]
-    void PlayStory(MainEpisode episode)
+    void PlayNextStory(MainEpisode episode)
     {
         if (m_Requested is { } requested)
         {
@@ -195,7 +200,15 @@ public partial class MapEpisodeManager
             BeginStory();
             return;
         }
-        SendEpisodeStartRequest(episode).ObserveSuccess(Begin);
+        SendEpisodeStartRequest(episode)
+            .ObserveSuccess(response =>
+            {
+                Begin(response);
+                if (response is not null)
+                    return;
+                m_Dispatcher!.Dispatch(Event.GoStateStorySelect);
+                EndWithoutScript();
+            });
     }
 
     void Begin(EpisodeStartResponse? response)

@@ -115,6 +115,7 @@ public class MapAlterDungeonInside : MapDungeonInside
                     m_ClearQuests = response.ClearQuests ?? [];
                     Run(DeliveryProcess());
                 },
+                OnNotification = () => Dispatcher.Dispatch(Event.OnEnterDeliveryArea),
                 OnComplete = _ => m_IsApiRequests = false,
             }
         );

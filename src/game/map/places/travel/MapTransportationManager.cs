@@ -155,7 +155,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
                     new MapStateDestinationParam { LoadListener = m_Map.GoogleMapManager, WarpParam = flight }
                 );
             },
-            null
+            () => Dispatcher.Dispatch(MapCityManager.Event.NearHeliport, flight)
         );
 
     void ShowStationSelectList(MapTransportationResponse response)

@@ -161,17 +161,25 @@ public partial class MapPlayerManager
 
     /// <summary>Sends to the server which ability the player has improved.</summary>
     [EventHandler(UIUserStatusUp.Event.Close)]
-    void StatusUpFinish(StatusUpParam param) =>
+    void StatusUpFinish(StatusUpParam param)
+    {
         MapNetworkUpdateParameter.Request(
             new()
             {
                 UserParameter = param.UserParameter,
                 OnSuccess = _ =>
                 {
-                    m_Map.Stacker?.Pop();
-                    param.OnComp?.Invoke();
+                    Close();
                     Dispatcher.Dispatch(Event.UpdateParam);
                 },
+                OnNotification = Close,
             }
         );
+
+        void Close()
+        {
+            m_Map.Stacker?.Pop();
+            param.OnComp?.Invoke();
+        }
+    }
 }

@@ -91,7 +91,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
             (saved.Quest, saved.LatLng) = (quest, place.LatLng);
         if (saved.MainEpisodeParam is { IsAfterStory: true } && state.UserMainEpisode is { } way)
             saved.LatLng = way.Destination;
-        Set(saved, isForMiniMap: false, isRequest: false);
+        Set(saved, isForMiniMap: false);
     }
 
     /// <summary>The goal of a story, of a quest or of a performer holds only as long as there is something to do.</summary>
@@ -122,7 +122,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
     void SetDestinationForEpisode(MapDestination destination)
     {
         ForgetQuest();
-        Set(destination, isForMiniMap: false, isRequest: false);
+        Set(destination, isForMiniMap: false);
     }
 
     /// <summary>Tells the server, which holds the place of the chosen quest ready.</summary>
@@ -134,16 +134,16 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
 
     [EventHandler(MiniMapIconManager.Event.SetDestination)]
     [EventHandler(MapQuestManager.Event.SetDestination)]
-    void SetDestinationForMiniMap(MapDestination destination) => Set(destination, isForMiniMap: true, isRequest: true);
+    void SetDestinationForMiniMap(MapDestination destination) => Set(destination, isForMiniMap: true);
 
-    /// <summary>Sets the destination. The server stores only destinations of quests; any other one clears what it has stored.</summary>
-    void Set(MapDestination destination, bool isForMiniMap, bool isRequest)
+    /// <summary>Sets the destination, and tells the server of one that the folding map shows. It stores only destinations of quests; any other one clears what it has stored.</summary>
+    void Set(MapDestination destination, bool isForMiniMap)
     {
         FindRoute(destination);
         m_CurrentDestination = destination;
         destination.InitDirAngleY = GetDirAngleY(destination.LatLng, m_Coord, m_PlayerListener.PlayerPos);
         Save();
-        if (isRequest && destination is { IsQuest: true, Quest: { } quest })
+        if (isForMiniMap && destination is { IsQuest: true, Quest: { } quest })
         {
             m_Dispatcher.Dispatch(MiniMapIconManager.ReceiveEvent.ResetDestinationPathActive);
             MapNetworkSetDestination.Request(
@@ -158,13 +158,14 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
                         Save();
                         TellSet(isForMiniMap);
                     },
+                    OnNotification = () => TellSet(isForMiniMap),
                 }
             );
         }
         else
         {
             TellSet(isForMiniMap);
-            if (isRequest)
+            if (isForMiniMap)
                 MapNetworkSetDestination.Request(new());
         }
         ShowBalloon();
