@@ -192,6 +192,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("finds", "Shore,", "has nothing for Shore")]
     [InlineData("furniture", "1210001,", "lacks the MyRoomObjectId 1210001")]
     [InlineData("items", "2000004,", "lacks the Id 2000004")]
+    [InlineData("items", "15000004,", "lacks the Id 15000004")]
     [InlineData("lives", "", "has no row")]
     [InlineData("login_bonus", "2,7,", "has other days for calendar 2")]
     [InlineData("map_setting", "MapSaveSeconds,", "lacks the row MapSaveSeconds")]
@@ -324,6 +325,7 @@ public sealed partial class SlipTests : IDisposable
         ("pages", "Item 4000004", "Itm 4000004", "has no drawing"),
         ("quests", "マダカメ,,14,", "マダカメ,,12,", "isn't in the streets yet after part 12"),
         ("quests", "CompleteGift,3000055", "CompleteGift,3000032", "or not in all prefectures"),
+        ("quests", "3,DeliverStone", "4,DeliverStone", "can only be done 3 times"),
         ("quests", "ゆかがひろがる音,Collect", "ゆかがひろがる音,Mystery", "is a riddle"),
         ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
         ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
