@@ -313,6 +313,7 @@ public sealed partial class SlipTests : IDisposable
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
         ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
         ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
+        ("finds", "Roadside,Item 1000012", "Roadside,ConsumableItem 4000004", "only comes out of boxes"),
         ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
         ("important_news", "2026-04-01", "４月", "where a time such as"),
         ("letters", "LetterMikanLive,", "LetterMikanLife,", "can't be played"),
