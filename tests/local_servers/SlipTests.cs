@@ -192,6 +192,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("finds", "Shore,", "has nothing for Shore")]
     [InlineData("furniture", "1210001,", "lacks the MyRoomObjectId 1210001")]
     [InlineData("items", "2000004,", "lacks the Id 2000004")]
+    [InlineData("items", "15000004,", "lacks the Id 15000004")]
     [InlineData("lives", "", "has no row")]
     [InlineData("login_bonus", "2,7,", "has other days for calendar 2")]
     [InlineData("map_setting", "MapSaveSeconds,", "lacks the row MapSaveSeconds")]
@@ -312,6 +313,7 @@ public sealed partial class SlipTests : IDisposable
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
         ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
         ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
+        ("finds", "Roadside,Item 1000012", "Roadside,ConsumableItem 4000004", "only comes out of boxes"),
         ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
         ("important_news", "2026-04-01", "４月", "where a time such as"),
         ("letters", "LetterMikanLive,", "LetterMikanLife,", "can't be played"),
@@ -324,6 +326,7 @@ public sealed partial class SlipTests : IDisposable
         ("pages", "Item 4000004", "Itm 4000004", "has no drawing"),
         ("quests", "マダカメ,,14,", "マダカメ,,12,", "isn't in the streets yet after part 12"),
         ("quests", "CompleteGift,3000055", "CompleteGift,3000032", "or not in all prefectures"),
+        ("quests", "3,DeliverStone", "4,DeliverStone", "can only be done 3 times"),
         ("quests", "ゆかがひろがる音,Collect", "ゆかがひろがる音,Mystery", "is a riddle"),
         ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
         ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),

@@ -21,6 +21,7 @@ public sealed partial class MasterData
         Table("items")
             .With(CommonItem.COIN_ITEM_ID, CommonItem.CASINO_SHIP_ITEM_ID, CommonItem.MEMORY_PIECE_ID)
             .With(CommonItem.REDSPARK_ITEM_ID, CommonItem.BLUESPARK_ITEM_ID, CommonItem.GREENSPARK_ITEM_ID)
+            .With(PostedLetters.Postcard, Altars.Board)
             .Read<Item>();
 
     /// <summary>Lessons wait until the player uses some of these, and the ticket leads where nothing else does.</summary>

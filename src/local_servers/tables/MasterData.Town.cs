@@ -33,6 +33,11 @@ public sealed partial class MasterData
     ILookup<FindPlace, (CommonItem Item, int Share)> ReadFinds()
     {
         var table = Table("finds");
+        foreach (var row in table.Rows)
+            if (row.Name<FindPlace>("place") <= FindPlace.Signal && row.Thing("Item").Type != CommonItemType.Item)
+                throw row.Error(
+                    $"has \"{row["Item"]}\" for Item, which only comes out of boxes: nobody would see it lie there"
+                );
         var finds = table.Rows.ToLookup(
             row => row.Name<FindPlace>("place"),
             row => (row.Thing("Item"), row.Number("share"))

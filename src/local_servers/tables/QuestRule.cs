@@ -67,12 +67,25 @@ sealed class QuestRule
             throw row.Error(
                 $"has \"{Of}\" for of, which isn't in the streets yet after part {Part}, or not in all prefectures"
             );
+        if (Quest.RequiredAmount > Most)
+            throw row.Error(
+                $"has \"{Quest.RequiredAmount}\" for RequiredAmount, but this can only be done {Most} times"
+            );
         Hint = row["hint"];
         Thanks = $"{Asker}：{row["thanks"]}";
         Tale = row.NumberIfAny("tale") ?? 0;
         Next = row.NumberIfAny("next") ?? 0;
         Quest.ThumbnailAssetPathList = [PicturePath];
     }
+
+    /// <summary>How often the deed can be done. What is whole can't be completed again.</summary>
+    int Most =>
+        Deed switch
+        {
+            Deed.CompleteGift when Of != "" => 1,
+            Deed.DeliverStone => Altars.Missing,
+            _ => int.MaxValue,
+        };
 
     /// <summary>Whether the enemy or the gift can be met as soon as the quest opens, and wherever it does.</summary>
     bool IsAbout(MasterData master)

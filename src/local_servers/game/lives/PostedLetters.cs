@@ -7,7 +7,7 @@ namespace LocalServers.Game;
 static class PostedLetters
 {
     /// <summary>The item that each letter takes.</summary>
-    const int Postcard = 7000001;
+    public const int Postcard = 7000001;
     const int QuartersAhead = 7 * 24 * 4,
         MostOfText = 128,
         MostOfLine = 40;

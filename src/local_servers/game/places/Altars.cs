@@ -10,8 +10,11 @@ static class Altars
 
     /// <summary>The boards for which the altar has places. In the bag all boards are alike.</summary>
     static readonly int[] Places = [15000001, 15000002, 15000003, 15000004];
-    const int Board = 15000004,
-        AlwaysThere = 1;
+    const int AlwaysThere = 1;
+    public const int Board = 15000004;
+
+    /// <summary>The boards that a quest can ask for, once.</summary>
+    public static int Missing => Places.Length - AlwaysThere;
 
     public static bool StandsIn(Country.Dice luck) => luck.Next(OneIn) == 0;
 
