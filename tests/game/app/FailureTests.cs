@@ -108,12 +108,7 @@ public class FailureTests
         using var player = new Player();
         player.EnterRoom();
         AppGameScene.ReturnTitle();
-        player.WaitFor(() => player.Sees("はじめる"), "the title");
-        player.MakeTrouble("""{"path": "/api/user/top", "error": 1, "times": 1}""");
-        player.Tap("はじめる");
-        player.WaitFor(() => player.Sees("町は元気です。"), "the reason");
-        player.Tap("OK");
-        player.Tap("はじめる");
+        StartTwice(player, refused: "/api/user/top");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
     }
 
@@ -121,13 +116,19 @@ public class FailureTests
     public void Whoever_is_refused_the_terms_can_start_again()
     {
         using var player = new Player(isNew: true);
+        StartTwice(player, refused: "/api/tos/terms");
+        player.WaitFor<UIRegisterTerm>();
+    }
+
+    /// <summary>The first time a request of the start is refused.</summary>
+    static void StartTwice(Player player, string refused)
+    {
         player.WaitFor(() => player.Sees("はじめる"), "the title");
-        player.MakeTrouble("""{"path": "/api/tos/terms", "error": 1, "times": 1}""");
+        player.MakeTrouble($$"""{"path": "{{refused}}", "error": 1, "times": 1}""");
         player.Tap("はじめる");
         player.WaitFor(() => player.Sees("町は元気です。"), "the reason");
         player.Tap("OK");
         player.Tap("はじめる");
-        player.WaitFor<UIRegisterTerm>();
     }
 
     /// <summary>The game's start waits for the assets, with all input blocked except for the alert's.</summary>

@@ -16,6 +16,26 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
         Stairs = 35,
         AfterStairs = 36;
 
+    /// <summary>Opens a quest, and makes it the player's destination.</summary>
+    internal static void Choose(Player player, int id)
+    {
+        var call = player.Call();
+        var quest = Quests.Open(call, Quests.Rule(call, id));
+        UserManager.I.ApplyUserDataSet(call.News);
+        Map.Dispatcher.Dispatch(
+            MiniMapIconManager.Event.SetDestination,
+            new MapDestination
+            {
+                Id = quest.UniqueId(),
+                Title = quest.Title,
+                Quest = quest,
+                LatLng = quest.LatLng,
+                LocationType = LocationSourceType.Quest,
+            }
+        );
+        player.WaitFor(() => Quests.Chosen(player.Call()) == id, "the choice");
+    }
+
     /// <summary>Sets how far a quest is when the player comes.</summary>
     void Set(int quest, int amount, QuestStatus status = QuestStatus.NotClear) => Set(player, quest, amount, status);
 
@@ -141,22 +161,8 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
         const int shadows = 36;
         player.Servers.Game.Clock.Now = player.Servers.Game.Clock.Now.Date.AddHours(22);
         player.GoToTown();
-        var call = player.Call();
-        var quest = Quests.Open(call, Quests.Rule(call, shadows));
-        UserManager.I.ApplyUserDataSet(call.News);
         player.WaitForTown();
-        Map.Dispatcher.Dispatch(
-            MiniMapIconManager.Event.SetDestination,
-            new MapDestination
-            {
-                Id = quest.UniqueId(),
-                Title = quest.Title,
-                Quest = quest,
-                LatLng = quest.LatLng,
-                LocationType = LocationSourceType.Quest,
-            }
-        );
-        player.WaitFor(() => Quests.Chosen(player.Call()) == shadows, "the choice");
+        Choose(player, shadows);
         player.StayAway(TimeSpan.FromHours(1.5));
         player.WaitFor(() => player.Sees("目的地をはずしました"), "the end of its hours");
         player.Tap("OK");

@@ -84,21 +84,7 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
     {
         const int toStation = 1;
         player.GoToTown();
-        var call = player.Call();
-        var quest = Quests.Open(call, Quests.Rule(call, toStation));
-        UserManager.I.ApplyUserDataSet(call.News);
-        Map.Dispatcher.Dispatch(
-            MiniMapIconManager.Event.SetDestination,
-            new MapDestination
-            {
-                Id = quest.UniqueId(),
-                Title = quest.Title,
-                Quest = quest,
-                LatLng = quest.LatLng,
-                LocationType = LocationSourceType.Quest,
-            }
-        );
-        player.WaitFor(() => Quests.Chosen(player.Call()) == toStation, "the choice");
+        QuestThanksTests.Choose(player, toStation);
         var osaka = new LatLng(34.7025, 135.4959);
         player.JumpTo(osaka);
         player.WaitFor(
