@@ -54,6 +54,9 @@ public class UIMapQuestItem : Component
         m_ProgressText.Value = quest is { IsOpened: true, IsCleared: false, RequiredAmount: > 1 }
             ? $"{quest.ProgressAmount}/{quest.RequiredAmount}"
             : "";
+        // The row leaves room for an empty text too.
+        m_DistanceText.Object.ActiveSelf = m_DistanceText.Value != "";
+        m_ProgressText.Object.ActiveSelf = m_ProgressText.Value != "";
         m_CloseRoot.ActiveSelf = !quest.IsOpened;
         m_ClearRoot.ActiveSelf = quest.Status == QuestStatus.Received;
         m_BadgeRoot.ActiveSelf = quest.Status == QuestStatus.NotReceive;

@@ -14,10 +14,11 @@ sealed class GuidePages : IRecipe
     internal const string Folder = "Textures/Map/";
     const int Width = 576,
         Height = 400,
-        PhotoWidth = 392,
-        PhotoHeight = 220,
-        FirstLine = 264,
-        Line = 42;
+        PhotoWidth = 357,
+        PhotoHeight = 200,
+        Title = 252,
+        FirstLine = 304,
+        Line = 40;
 
     /// <summary>What a row `Image` can show, by the word before its number: `Item 4000004`.</summary>
     static readonly Dictionary<string, Func<int, Part[]?>> Things = new()
@@ -50,7 +51,7 @@ sealed class GuidePages : IRecipe
         var words = rows.Where(row => row.Type != NewsContentType.Image)
             .Select(
                 (row, i) =>
-                    $"""<text x="{Width / 2}" y="{FirstLine + i * Line}" {(row.Type == NewsContentType.Header ? """font-size="36" font-weight="800" """ : """font-size="28" font-weight="500" """)}>{WebUtility.HtmlEncode(row.Text)}</text>"""
+                    $"""<text x="{Width / 2}" y="{(i == 0 ? Title : FirstLine + (i - 1) * Line)}" {(row.Type == NewsContentType.Header ? """font-size="36" font-weight="800" """ : """font-size="28" font-weight="500" """)}>{WebUtility.HtmlEncode(row.Text)}</text>"""
             );
         return $"""
             <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{Width}" height="{Height}" viewBox="0 0 {Width} {Height}" font-family="M PLUS 1" text-anchor="middle" fill="#28264A">
