@@ -6,7 +6,10 @@ namespace Brevant.Vantu;
 /// <summary>The ways to the room: which are open, and which is the main one.</summary>
 public partial class MultiPathVantuClient
 {
-    /// <summary>Keeps the paths to these addresses, ends the others and opens new ones. A path that has tried in vain is opened anew; one whose relay has dismissed the participant isn't.</summary>
+    /// <summary>
+    /// Keeps the paths to these addresses, ends the others and opens new ones. A path that has tried in vain is opened anew;
+    /// one whose relay has dismissed the participant is not.
+    /// </summary>
     public void UpdateConnection(VantuAuthInfo[] authInfos)
     {
         if (IsDisconnected)
