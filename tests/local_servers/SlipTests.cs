@@ -372,8 +372,14 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("episodes", "7,5,2,", "7,5,1,", "stories/00000005_001.txt")]
     [InlineData("episodes", "ClearEpisode4|ClearEpisodeChapter1", "", "lacks the flag ClearEpisode4")]
     [InlineData("constants", "HomeStartEpisodeNum,2", "HomeStartEpisodeNum,3", "from 0 to 2 belongs")]
+    [InlineData("constants", "FishingCastDistance,90", "FishingCastDistance,9", "from 20 to 250 belongs")]
+    [InlineData("constants", "FishDetectDistance,", "FishDetectDistence,", "lacks the name FishDetectDistance")]
+    [InlineData("constants", "QuestIdForTutorial,41", "QuestIdForTutorial,42", "lacks the quest 42")]
+    [InlineData("constants", "StaminaCoefficientMin,0.4", "StaminaCoefficientMin,4", "from 0.1 to 1 belongs")]
     [InlineData("finds", "Item 1000007 1", "Item 1000008 1", "has no 赤いガラス")]
     [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 1000 belongs")]
+    [InlineData("map_setting", "ShootingEnemySizeS,1.9", "ShootingEnemySizeS,19", "from 1 to 6 belongs")]
+    [InlineData("robot_legs", ",200,45,550,", ",200,45,55,", "from 300 to 5000 belongs")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
     public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)
     {

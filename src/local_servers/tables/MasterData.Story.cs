@@ -57,8 +57,13 @@ public sealed partial class MasterData
             .. Table("prefecture_quests").Rows.Select(row => new QuestRule(row, Tables.GiftItemList)),
         ];
         var first = Numbers.QuestIdForTutorial;
-        return Array.Exists(quests, rule => rule.Quest.QuestId == first)
+        var lesson = Array
+            .Find(Story, part => part.Episode.ClearConditionType == ClearConditionType.ShowSignboard)
+            ?.Episode.MainEpisodeId;
+        return Array.Exists(quests, rule => rule.Quest.QuestId == first && rule.Part <= lesson)
             ? quests
-            : throw table.Error($"lacks the quest {first}, with which the story shows what quests are");
+            : throw table.Error(
+                $"lacks the quest {first} (QuestIdForTutorial in constants.csv) for part {lesson}, in which the story shows what quests are"
+            );
     }
 }
