@@ -14,11 +14,10 @@ sealed class GuidePages : IRecipe
     internal const string Folder = "Textures/Map/";
     const int Width = 576,
         Height = 400,
-        PhotoWidth = 357,
-        PhotoHeight = 200,
-        Title = 252,
-        FirstLine = 304,
-        Line = 40;
+        PhotoWidth = 392,
+        PhotoHeight = 220,
+        FirstLine = 270,
+        Line = 42;
 
     /// <summary>What a row `Image` can show, by the word before its number: `Item 4000004`.</summary>
     static readonly Dictionary<string, Func<int, Part[]?>> Things = new()
@@ -36,22 +35,17 @@ sealed class GuidePages : IRecipe
         from page in content.Tables.Pages
         where page.Key.StartsWith(Folder, StringComparison.Ordinal)
         let rows = page.ToArray()
-        select ContentFile.Drawn(
-            $"{page.Key}.svg",
-            typeof(Photo),
-            string.Join('\n', rows.Select(row => row.Text)),
-            () => Encoding.UTF8.GetBytes(Draw(rows))
+        select ContentFile.Drawn($"{page.Key}.svg", typeof(Photo), Draw(rows, thing => thing), () =>
+            Encoding.UTF8.GetBytes(Draw(rows, thing => Convert.ToBase64String(Photograph(thing))))
         );
 
-    static string Draw(NewsContent[] rows)
+    static string Draw(NewsContent[] rows, Func<string, string> photograph)
     {
-        var photo = Convert.ToBase64String(
-            Photograph(rows.FirstOrDefault(row => row.Type == NewsContentType.Image)?.Text ?? "")
-        );
+        var photo = photograph(rows.FirstOrDefault(row => row.Type == NewsContentType.Image)?.Text ?? "");
         var words = rows.Where(row => row.Type != NewsContentType.Image)
             .Select(
                 (row, i) =>
-                    $"""<text x="{Width / 2}" y="{(i == 0 ? Title : FirstLine + (i - 1) * Line)}" {(row.Type == NewsContentType.Header ? """font-size="36" font-weight="800" """ : """font-size="28" font-weight="500" """)}>{WebUtility.HtmlEncode(row.Text)}</text>"""
+                    $"""<text x="{Width / 2}" y="{FirstLine + i * Line}" {(row.Type == NewsContentType.Header ? """font-size="36" font-weight="800" """ : """font-size="28" font-weight="500" """)}>{WebUtility.HtmlEncode(row.Text)}</text>"""
             );
         return $"""
             <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{Width}" height="{Height}" viewBox="0 0 {Width} {Height}" font-family="M PLUS 1" text-anchor="middle" fill="#28264A">
