@@ -403,8 +403,8 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("items", "1,9999999", "1,99", "is the money")]
     [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 1000 belongs")]
     [InlineData("map_setting", "ShootingEnemySizeS,1.9", "ShootingEnemySizeS,19", "from 1 to 6 belongs")]
-    [InlineData("quests", "ピンポンマチ,Street", "ピンポンマチ,Heliport", "not everybody can do at once")]
     [InlineData("robot_legs", ",200,45,550,", ",200,45,55,", "from 300 to 5000 belongs")]
+    [InlineData("quests", "ピンポンマチ,Street", "ピンポンマチ,Heliport", "not everybody can do at once")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
     public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)
     {
