@@ -312,6 +312,7 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string From, string To, string What)[] s_Unplayable =
     [
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
+        ("episodes", "駅へ、ミカンに会いに行こう", "", "ClearConditionText: is empty"),
         ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
         ("evenings", "教室,2,2,", "教室,,2,", "has \"\" for stage, where a number belongs"),
         ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
@@ -354,6 +355,7 @@ public sealed partial class SlipTests : IDisposable
             Change(content, table, from, to);
         Change(content, "letters", $"{letter},", "LetterMikanTon,");
         Remove(content, "talks", "FirstTimeNearFish,");
+        Change(content, "acts", "1|2|3,talk,84", "1|2|3,talk,48");
         using var host = Start(content);
         Assert.All(s_Unplayable, mistake =>
             Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
@@ -376,6 +378,7 @@ public sealed partial class SlipTests : IDisposable
         Assert.Equal(flags.Id, played?.Presents.Single().CommonItem.Id);
         Assert.NotNull(game.Send(new NewsTopApi()));
         Assert.NotNull(game.Send(new LiveListApi()));
+        Assert.Contains("seconds: not all can be said in 48 seconds", $"{told}");
     }
 
     [Theory]
