@@ -311,6 +311,7 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string From, string To, string What)[] s_Unplayable =
     [
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
+        ("cities", "141.35299,5|8|", "141.35299,5|80|", "not all of which are in facilities.csv"),
         ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
         ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
         ("finds", "Roadside,Item 1000012", "Roadside,ConsumableItem 4000004", "only comes out of boxes"),
@@ -376,6 +377,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("constants", "FishDetectDistance,", "FishDetectDistence,", "lacks the name FishDetectDistance")]
     [InlineData("constants", "QuestIdForTutorial,41", "QuestIdForTutorial,42", "lacks the quest 42")]
     [InlineData("constants", "StaminaCoefficientMin,0.4", "StaminaCoefficientMin,4", "from 0.1 to 1 belongs")]
+    [InlineData("facilities", "3,PostOffice", "3,Casino", "has \"Casino\" for FacilityType")]
     [InlineData("finds", "Item 1000007 1", "Item 1000008 1", "has no 赤いガラス")]
     [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 1000 belongs")]
     [InlineData("map_setting", "ShootingEnemySizeS,1.9", "ShootingEnemySizeS,19", "from 1 to 6 belongs")]
