@@ -204,6 +204,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("robot_bodies", "木", "has 5 rows, where 6 belong")]
     [InlineData("robot_legs", "1,", "lacks the EquipmentId 1")]
     [InlineData("robot_parts", "Pattern,1,", "lacks the Pattern 1")]
+    [InlineData("shop_tabs", "2,", "lacks the LiveShopItemCategoryId 2")]
     public void So_it_does_when_such_a_row_is_gone(string table, string row, string what)
     {
         var content = CopyContent();
@@ -315,6 +316,7 @@ public sealed partial class SlipTests : IDisposable
         ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
         ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
         ("finds", "Roadside,Item 1000012", "Roadside,ConsumableItem 4000004", "only comes out of boxes"),
+        ("furniture", "1000141,", "1000142,", "nobody has drawn 1000142"),
         ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
         ("important_news", "2026-04-01", "４月", "where a time such as"),
         ("letters", "LetterMikanLive,", "LetterMikanLife,", "can't be played"),
