@@ -11,6 +11,9 @@ static class Limits
     /// <summary>The story's chapters from which on something is open: later it would stay shut for good.</summary>
     const int LastChapter = 13;
 
+    /// <summary>The last of the story's parts that comes to an end.</summary>
+    const int LastPart = 26;
+
     /// <summary>The first that fits counts. Where a table has a row for each number, the rows' names stand in the place of columns.</summary>
     static readonly (string Tables, string Columns, double Least, double Most)[] s_All =
     [
@@ -49,7 +52,10 @@ static class Limits
         ("fields", "SpeedCoef*", .2, 5),
         ("fields", "StaminaConsumptionCoef*", 0, .03),
         ("fields", "DurabilityConsumptionCoef*", 0, .1),
+        ("finds", "share", 1, 1000),
         ("furniture", "Width Depth", 1, 24),
+        // Players have them under these numbers, and their pages count by the last three digits.
+        ("gifts", "Id", 3_000_001, 3_000_999),
         ("gifts", "LocationIndex", 1, 5),
         ("gifts items consumables ornaments ornament_sets", "Rarity", 1, 5),
         ("goods", "coins chips red blue green most rank always", 0, 100_000),
@@ -79,7 +85,7 @@ static class Limits
         ("programmes", "episode", 1, LastChapter),
         ("quests", "QuestId", 1, 99),
         ("quests", "RequiredAmount", 1, 999),
-        ("quests", "part", 0, 27),
+        ("quests", "part", 0, LastPart),
         ("robot_legs", "Durability", 0, 10_000),
         ("robot_legs", "SpeedFor*", 20, 500),
         ("robot_legs", "SpeedLimit", 100, 1000),
@@ -92,7 +98,7 @@ static class Limits
         ("robot_parts", "AdditionalLoadDistance", 0, 1000),
         ("room_furniture", "PositionX PositionZ", -12, 12),
         ("room_furniture", "PositionY", 0, 10),
-        ("side_episodes", "part", 1, 27),
+        ("side_episodes", "part", 1, LastPart),
     ];
 
     /// <summary>Refuses a row with such a number. What is no number at all is refused by whoever reads it.</summary>
