@@ -395,7 +395,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("constants", "HomeStartEpisodeNum,2", "HomeStartEpisodeNum,3", "from 0 to 2 belongs")]
     [InlineData("constants", "FishingCastDistance,90", "FishingCastDistance,9", "from 20 to 250 belongs")]
     [InlineData("constants", "FishDetectDistance,", "FishDetectDistence,", "lacks the name FishDetectDistance")]
-    [InlineData("constants", "QuestIdForTutorial,41", "QuestIdForTutorial,42", "QuestIdForTutorial in constants.csv")]
+    [InlineData("constants", "QuestIdForTutorial,41", "QuestIdForTutorial,42", "lacks the quest 42")]
     [InlineData("constants", "StaminaCoefficientMin,0.4", "StaminaCoefficientMin,4", "from 0.1 to 1 belongs")]
     [InlineData("facilities", "3,PostOffice", "3,Casino", "has \"Casino\" for FacilityType")]
     [InlineData("consumables", "Teleport,1,1,", "Teleport,1,0,", "lacks the ConsumableItemId 4000109")]

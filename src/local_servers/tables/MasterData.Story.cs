@@ -98,12 +98,17 @@ public sealed partial class MasterData
             .. Table("prefecture_quests").Rows.Select(row => new QuestRule(row, Tables)),
         ];
         var first = Numbers.QuestIdForTutorial;
-        var rule = Array.Find(quests, rule => rule.Quest.QuestId == first)
-            ?? throw table.Error($"lacks the quest {first}, with which the story shows what quests are");
+        var lesson = Array
+            .Find(Story, part => part.Episode.ClearConditionType == ClearConditionType.ShowSignboard)
+            ?.Episode.MainEpisodeId;
+        var rule = Array.Find(quests, rule => rule.Quest.QuestId == first && rule.Part <= lesson)
+            ?? throw table.Error(
+                $"lacks the quest {first} (QuestIdForTutorial in constants.csv) for part {lesson}, in which the story shows what quests are"
+            );
         return rule.IsForEverybody
             ? quests
             : throw table.Error(
-                $"has a quest {first} that not everybody can do at once: the first one, QuestIdForTutorial in constants.csv, needs a place near by, the RequiredAmount 1, no prefecture and no hours"
+                $"has a quest {first} that not everybody can do at once: it needs a place near by, the RequiredAmount 1, no prefecture and no hours"
             );
     }
 }
