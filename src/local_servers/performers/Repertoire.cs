@@ -75,7 +75,7 @@ sealed class Repertoire
     {
         if (evening["acts"] == "")
             throw evening.Error("has no acts");
-        _ = (evening.Number("Id"), evening.Numbers("outfits"));
+        _ = (evening.Number("Id"), evening.Number("stage"), evening.Numbers("outfits"));
         CheckColors(evening, "colors");
         if (
             evening["duel"] is { Length: > 0 } duel
