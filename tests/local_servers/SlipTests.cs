@@ -204,6 +204,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("robot_bodies", "木", "has 5 rows, where 6 belong")]
     [InlineData("robot_legs", "1,", "lacks the EquipmentId 1")]
     [InlineData("robot_parts", "Pattern,1,", "lacks the Pattern 1")]
+    [InlineData("shop_tabs", "2,", "lacks the LiveShopItemCategoryId 2")]
     public void So_it_does_when_such_a_row_is_gone(string table, string row, string what)
     {
         var content = CopyContent();
@@ -312,12 +313,14 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string From, string To, string What)[] s_Unplayable =
     [
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
+        ("cities", "141.35299,5|8|", "141.35299,5|80|", "not all of which are in facilities.csv"),
         ("episodes", "駅へ、ミカンに会いに行こう", "", "ClearConditionText: is empty"),
         ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
         ("evenings", "教室,2,2,", "教室,,2,", "has \"\" for stage, where a number belongs"),
         ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
         ("finds", "Item 2000004 250,4", "Item 2000004 250,0", "for share, where a number from 1 to"),
         ("finds", "Roadside,Item 1000012", "Roadside,ConsumableItem 4000004", "only comes out of boxes"),
+        ("furniture", "1000141,", "1000142,", "nobody has drawn 1000142"),
         ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
         ("important_news", "2026-04-01", "４月", "where a time such as"),
         ("letters", "LetterSoraAll,", "LetterRuriAll,", "has the Act of another letter"),
@@ -400,6 +403,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("constants", "FishDetectDistance,", "FishDetectDistence,", "lacks the name FishDetectDistance")]
     [InlineData("constants", "QuestIdForTutorial,41", "QuestIdForTutorial,42", "lacks the quest 42")]
     [InlineData("constants", "StaminaCoefficientMin,0.4", "StaminaCoefficientMin,4", "from 0.1 to 1 belongs")]
+    [InlineData("facilities", "3,PostOffice", "3,Casino", "has \"Casino\" for FacilityType")]
     [InlineData("consumables", "Teleport,1,1,", "Teleport,1,0,", "lacks the ConsumableItemId 4000109")]
     [InlineData("finds", "Item 1000007 1", "Item 1000008 1", "has no 赤いガラス")]
     [InlineData("gifts", "3000060,", "30000600,", "for Id, where a number from 3000001")]
