@@ -250,7 +250,7 @@ public sealed partial class Player
         Drag(slider.Box, new Vector2((share - .5f) * slider.Box.Size.X, 0), () => { });
     }
 
-    /// <summary>A finger rests on this thing, so many units from its middle, and follows it from call to call until it `LetsGo`.</summary>
+    /// <summary>A finger rests on this thing, so many units from its middle, and follows it from call to call until `LetGo`.</summary>
     public void Hold(Box box, Vector2 way)
     {
         if (held != box)

@@ -374,6 +374,17 @@ public sealed class LiveTests : IDisposable
         Assert.Equal((points, 300 - article.Price), (bought.TotalLivePoint, bought.UserDataSet!.CurrentGold!.Gold));
         Assert.Equal(points, PutOn(live.PellomaIds[1])?.TotalLivePoint);
         Assert.Equal(fitsAll ? points : null, PutOn(live.PellomaIds[0])?.TotalLivePoint);
+        // Only the story's bouquet is anonymous.
+        var ranking = new RankingShowApi
+        {
+            Param =
+            {
+                RankingType = RankingType.Live,
+                RankingId = $"{live.Id}",
+                Amount = 100,
+            },
+        };
+        Assert.Equal(game.User!.Name, game.Send(ranking)!.MyRankingUser.Name);
 
         LiveUseOrnamentResponse? PutOn(int performer) =>
             game.Send(

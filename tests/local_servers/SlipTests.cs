@@ -297,6 +297,7 @@ public sealed partial class SlipTests : IDisposable
         Assert.DoesNotContain(own.UserConsumableItems!, item => item.ConsumableItemId == owl);
         Assert.DoesNotContain(game.Send(new PresentListApi())!.PresentList, present => present.Item.Id == lostGift);
         Assert.Contains("has \"サボテン\" for of, where the number of a gift belongs", $"{told}");
+        Assert.Contains("no gift has become オオマチボウケ", $"{told}");
         // Part 1 asks for the bouquet, whatever it is now.
         Assert.Equal(bouquet, Opponents.Of(call, new SpawnLocation { UniqueId = "" }).GiftItemId);
 
@@ -313,19 +314,25 @@ public sealed partial class SlipTests : IDisposable
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
         ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
         ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
+        ("finds", "Item 2000004 250,4", "Item 2000004 250,0", "for share, where a number from 1 to"),
         ("finds", "Roadside,Item 1000012", "Roadside,ConsumableItem 4000004", "only comes out of boxes"),
         ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
         ("important_news", "2026-04-01", "４月", "where a time such as"),
         ("letters", "LetterMikanLive,", "LetterMikanLife,", "can't be played"),
         ("lives", "Gold 20", "", "has \"\" for CostItem"),
         ("lives", "こげ色も絵の具。,3,", "こげ色も絵の具。,,", "has nobody under PellomaIds"),
+        ("lives", "5|6|7", "5|6|6", "names one of them twice"),
         ("minority", "35|20|25|20", "35|20|25", "where 4 numbers between bars belong"),
         ("news", "NewsPost", "NewsPots", "acts.csv has no film NewsPots"),
         ("news", "Gift 3000019", "Gfit 3000019", "has no drawing"),
         ("ornaments", "103004,", "103009,", "Costumes.cs has no 103009"),
         ("pages", "Item 4000004", "Itm 4000004", "has no drawing"),
+        ("prefecture_quests", "AOMORI,青森県", "AOMORI,北海道", "where 青森県 belongs"),
         ("quests", "マダカメ,,14,", "マダカメ,,12,", "isn't in the streets yet after part 12"),
         ("quests", "CompleteGift,3000055", "CompleteGift,3000032", "or not in all prefectures"),
+        ("quests", "Leg 8 2", "Leg 80 2", "has no reward"),
+        ("quests", "VisitStation,,Station", "VisitStation,,PostOffice", "where Station belongs"),
+        ("quests", "歩いてるな。,15,", "歩いてるな。,150,", "stories/Other has no 150"),
         ("quests", "3,DeliverStone", "4,DeliverStone", "can only be done 3 times"),
         ("quests", "ゆかがひろがる音,Collect", "ゆかがひろがる音,Mystery", "is a riddle"),
         ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
@@ -343,10 +350,12 @@ public sealed partial class SlipTests : IDisposable
         foreach (var (table, from, to, _) in s_Unplayable)
             Change(content, table, from, to);
         Change(content, "letters", $"{letter},", "LetterMikanTon,");
+        Remove(content, "talks", "FirstTimeNearFish,");
         using var host = Start(content);
         Assert.All(s_Unplayable, mistake =>
             Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
         );
+        Assert.Contains("talks.csv: lacks a talk of the Type FirstTimeNearFish", $"{told}");
 
         using var game = new ServerClient(host.Url);
         var call = new Call(host.Game, game.Register().Id, new());
@@ -369,11 +378,30 @@ public sealed partial class SlipTests : IDisposable
     [Theory]
     [InlineData("episodes", "コマリン,3000001,", "コマリン,,", "can't be finished: CompleteGiftItem")]
     [InlineData("episodes", "ユウウツボ,,", ",,", "can't be finished: DefeatBoss")]
+    [InlineData(
+        "episodes",
+        "0,Waterside,スネカジキ",
+        "0,Street,スネカジキ",
+        "can't be finished: CompleteGiftItemByFishing"
+    )]
+    [InlineData("episodes", "ArriveAtDestination,森", "WorldAfterClear,森", "after which no part can come")]
+    [InlineData("episodes", "ArriveAtDestination,森", "ShowSignboard,森", "can't be finished: ShowSignboard")]
+    [InlineData("episodes", ",HomeStation,", ",Station,", "has no HomeStation")]
     [InlineData("episodes", "7,5,2,", "7,5,1,", "stories/00000005_001.txt")]
     [InlineData("episodes", "ClearEpisode4|ClearEpisodeChapter1", "", "lacks the flag ClearEpisode4")]
     [InlineData("constants", "HomeStartEpisodeNum,2", "HomeStartEpisodeNum,3", "from 0 to 2 belongs")]
+    [InlineData("constants", "FishingCastDistance,90", "FishingCastDistance,9", "from 20 to 250 belongs")]
+    [InlineData("constants", "FishDetectDistance,", "FishDetectDistence,", "lacks the name FishDetectDistance")]
+    [InlineData("constants", "QuestIdForTutorial,41", "QuestIdForTutorial,42", "lacks the quest 42")]
+    [InlineData("constants", "StaminaCoefficientMin,0.4", "StaminaCoefficientMin,4", "from 0.1 to 1 belongs")]
+    [InlineData("consumables", "Teleport,1,1,", "Teleport,1,0,", "lacks the ConsumableItemId 4000109")]
     [InlineData("finds", "Item 1000007 1", "Item 1000008 1", "has no 赤いガラス")]
+    [InlineData("gifts", "3000060,", "30000600,", "for Id, where a number from 3000001")]
+    [InlineData("items", "1,9999999", "1,99", "is the money")]
     [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 1000 belongs")]
+    [InlineData("map_setting", "ShootingEnemySizeS,1.9", "ShootingEnemySizeS,19", "from 1 to 6 belongs")]
+    [InlineData("robot_legs", ",200,45,550,", ",200,45,55,", "from 300 to 5000 belongs")]
+    [InlineData("quests", "ピンポンマチ,Street", "ピンポンマチ,Heliport", "not everybody can do at once")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
     public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)
     {

@@ -188,13 +188,15 @@ public sealed class UsedTests : OneUserTests
                     },
                     () => game.Send(new UserReadCommonDialogApi { Param = { CommonDialogIds = [words.Dialog.Id] } })
                 );
-            default:
+            case "metres in the legs":
                 Call().Give(CommonItem.Of(CommonItemType.Leg, Springs));
                 var robot = Call().Find<UserCharacter>()!;
                 robot.UserLegId = Legs().UserEquipmentId;
                 Call().Change(robot);
                 var way = new UserMovement { FieldType = FieldType.Road, DistanceMoved = 3000 };
                 return (() => Legs().Durability, () => game.Send(new MapSaveApi { Param = { UserMovements = [way] } }));
+            default:
+                throw new ArgumentException($"nobody uses {what}");
         }
     }
 

@@ -36,6 +36,9 @@ public static class Rotations
         return degrees > -1e-3f ? 0 : degrees + 360;
     }
 
+    /// <summary>How far something that looks along z turns to look this way over the ground, from -180 to 180.</summary>
+    public static float Yaw(Vector3 way) => MathF.Atan2(way.X, way.Z) * Vectors.Degrees;
+
     /// <summary>A rotation about this axis; none when the axis has no length.</summary>
     public static Quaternion Around(Vector3 axis, float degrees) =>
         axis == default ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(axis.Unit(), degrees / Vectors.Degrees);

@@ -47,14 +47,13 @@ public partial class MyRoomScene
         m_Tutorial != MyRoomTutorial.None || m_InnerTutorial == MyRoomInnerTutorial.LiveArchiveForce;
     public bool IsEditRoomTutorial => m_InnerTutorial == MyRoomInnerTutorial.EditRoom;
 
-    void RememberFlags() =>
-        m_KnownFlags = Array.ConvertAll(BootTutorials, one => UserManager.I.IsEndDividedTutorial(one.Flag));
+    void RememberFlags() => m_KnownFlags = ReadFlags();
+
+    static bool[] ReadFlags() => Array.ConvertAll(BootTutorials, one => UserManager.I.IsEndDividedTutorial(one.Flag));
 
     IEnumerator SetupTutorial()
     {
-        var chosen = Array.FindIndex(BootTutorials, one =>
-            UserManager.I.IsEndDividedTutorial(one.Flag) != m_KnownFlags[Array.IndexOf(BootTutorials, one)]
-        );
+        var chosen = ReadFlags().Zip(m_KnownFlags).ToList().FindIndex(flag => flag.First != flag.Second);
         if (chosen < 0 || m_OtherUserId is not null)
             yield break;
         m_Tutorial = m_PlayedTutorial = BootTutorials[chosen].Tutorial;

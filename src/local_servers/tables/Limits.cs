@@ -11,6 +11,9 @@ static class Limits
     /// <summary>The story's chapters from which on something is open: later it would stay shut for good.</summary>
     const int LastChapter = 13;
 
+    /// <summary>The last of the story's parts that comes to an end.</summary>
+    const int LastPart = 26;
+
     /// <summary>The first that fits counts. Where a table has a row for each number, the rows' names stand in the place of columns.</summary>
     static readonly (string Tables, string Columns, double Least, double Most)[] s_All =
     [
@@ -21,11 +24,22 @@ static class Limits
         ("constants", "MapMenuStartEpisodeNum MiniMapStartEpisodeNum QuestStartEpisodeNum", 0, 3),
         ("constants", "StationStartEpisodeNum", 0, 6),
         ("constants", "*EpisodeNum", 0, LastChapter),
-        ("constants", "MaxNumOfWarps MiniGameRacePrice BackpackBaseCapacity FishingActionCountMin", 0, 1000),
+        ("constants", "MaxNumOfWarps MiniGameRacePrice BackpackBaseCapacity", 0, 1000),
         ("constants", "MapLoadRadius", 200, 1000),
         ("constants", "ShootingTime*", 10, 600),
+        ("constants", "OpeningEnemyScale EnemyOPHeight*", 1, 10),
+        ("constants", "*Sensitivity*", .05, 3),
+        // The story asks for fishing: a fish must be within the robot's throw, and see the float.
+        ("constants", "FishingCastDistance FishCreateFirstDistance", 20, 250),
+        ("constants", "FishCreateDistanceInterval", 5, 100),
+        ("constants", "FishDetectDistance", 2, 50),
+        ("constants", "FishingAction*", 0, 10),
         ("constants", "FishingHitTime*", .3, 10),
-        ("constants", "StaminaCoefficient*", .1, 5),
+        ("constants", "FishingCursorSpeed FishingAutoCameraSpeed", .05, 2),
+        ("constants", "StaminaCoefficientMin", .1, 1),
+        ("constants", "StaminaCoefficientMax SpeedRangeMaxCoef", 1, 5),
+        // Above this share of the legs' height the robot slides down.
+        ("constants", "*HeightRate", .5, 1),
         ("constants", "*Rate *SpeedCoef", .01, 1),
         ("constants", "*", .01, 1000),
         ("consumables", "UsageNum", 1, 99),
@@ -38,13 +52,20 @@ static class Limits
         ("fields", "SpeedCoef*", .2, 5),
         ("fields", "StaminaConsumptionCoef*", 0, .03),
         ("fields", "DurabilityConsumptionCoef*", 0, .1),
+        ("finds", "share", 1, 1000),
         ("furniture", "Width Depth", 1, 24),
+        // Players have them under these numbers, and their pages count by the last three digits.
+        ("gifts", "Id", 3_000_001, 3_000_999),
         ("gifts", "LocationIndex", 1, 5),
         ("gifts items consumables ornaments ornament_sets", "Rarity", 1, 5),
         ("goods", "coins chips red blue green most rank always", 0, 100_000),
         ("landmarks", "ModelId", 1, MapViewRecipe.LandmarksDrawn),
-        ("map_setting", "StaminaDowntimeMinutes RecoverySpotGoldAmount", 0, 1000),
-        ("map_setting", "ShootingEnemy* ShootingCameraHeight", 1, 30),
+        ("map_setting", "RecoverySpotGoldAmount", 0, 1000),
+        ("map_setting", "StaminaDowntimeMinutes", 0, 60),
+        ("map_setting", "ShootingEnemyDistanceFromCamera", 8, 30),
+        ("map_setting", "ShootingCameraHeight", 1, 10),
+        ("map_setting", "ShootingEnemy*", 1, 6),
+        ("map_setting", "MapSaveSeconds", 1, 300),
         ("map_setting", "StaminaAutoRecoveryIntervalSeconds", 1, 600),
         // Who has walked so far gets new ground, and new enemies and places. Later there would be none round him.
         ("map_setting", "MapLoadDistance EnemyNearLoadDistance", 10, 200),
@@ -57,24 +78,27 @@ static class Limits
         ("parameters", "SkillPointMin", 0, 0),
         ("parameters", "SkillPointMax", 1, 100),
         ("parameters", "Power Armor MaxMovingSpeed", 5, 2000),
-        ("parameters", "CoolTime BulletSpeed Accuracy FuelEfficiency", .1, 5),
+        ("parameters", "FuelEfficiency", .1, 2),
+        ("parameters", "CoolTime BulletSpeed Accuracy", .1, 5),
         ("performers", "PellomaId", 1, Newcomer.Performers),
         ("presents", "days", 1, 3650),
         ("programmes", "episode", 1, LastChapter),
         ("quests", "QuestId", 1, 99),
         ("quests", "RequiredAmount", 1, 999),
-        ("quests", "part", 0, 27),
+        ("quests", "part", 0, LastPart),
         ("robot_legs", "Durability", 0, 10_000),
         ("robot_legs", "SpeedFor*", 20, 500),
         ("robot_legs", "SpeedLimit", 100, 1000),
         ("robot_legs", "SpeedRangeMinCoef", 10, 100),
-        ("robot_legs", "Elevation DistanceForWater", 50, 5000),
+        // Below most towns' height nobody could stand still at home.
+        ("robot_legs", "Elevation", 300, 5000),
+        ("robot_legs", "DistanceForWater", 50, 5000),
         ("robot_legs", "Flexibility", 5, 180),
         ("robot_parts", "AdditionalCapacity", 0, 500),
         ("robot_parts", "AdditionalLoadDistance", 0, 1000),
         ("room_furniture", "PositionX PositionZ", -12, 12),
         ("room_furniture", "PositionY", 0, 10),
-        ("side_episodes", "part", 1, 27),
+        ("side_episodes", "part", 1, LastPart),
     ];
 
     /// <summary>Refuses a row with such a number. What is no number at all is refused by whoever reads it.</summary>

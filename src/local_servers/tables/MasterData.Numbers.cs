@@ -25,7 +25,7 @@ public sealed partial class MasterData
         nameof(ClientMapSetting.ShootingEnemyTargetSizeXL),
     ];
 
-    /// <summary>Constants without which the game opens things before their lessons, or no ground appears: it has no usual value for these.</summary>
+    /// <summary>Constants without which the game opens things before their lessons, no ground appears or no fish bites: it has no good value of its own for these.</summary>
     static readonly string[] s_NeededConstants =
     [
         "HomeStartEpisodeNum",
@@ -43,6 +43,8 @@ public sealed partial class MasterData
         "DungeonRaderAreaRadius",
         "MapLoadRadius",
         "ShootingHideDistance",
+        "OpeningEnemyScale",
+        "FishDetectDistance",
     ];
 
     public ClientConstantData[] Constants { get; }

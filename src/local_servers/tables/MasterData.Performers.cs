@@ -39,10 +39,10 @@ public sealed partial class MasterData
         {
             var row = table.Rows.FirstOrDefault(row => row.Name<Medals.Deed>("deed") == deed)
                 ?? throw table.Error($"lacks the medal {deed}");
-            return row.Numbers("amounts") is { Length: Game.Medals.Steps } amounts
+            return row.Numbers("amounts") is { Length: Game.Medals.Steps } amounts && amounts.Min() > 0
                 ? (row["MedalName"], amounts.Select((amount, step) => Describe(row, step, amount)).ToArray(), amounts)
                 : throw row.Error(
-                    $"has \"{row["amounts"]}\" for amounts, where {Game.Medals.Steps} numbers between bars belong"
+                    $"has \"{row["amounts"]}\" for amounts, where {Game.Medals.Steps} numbers from 1 on belong, between bars"
                 );
         });
 

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
@@ -33,20 +34,60 @@ public sealed partial class MasterData
                     .Error(
                         $"needs a text of its own, with a later number than the part before: stories/{part.Script}.txt"
                     );
+            else if (part.Episode.IsAfterStory && i < parts.Length - 1)
+                throw table.Rows[i].Error("has WorldAfterClear for ClearConditionType, after which no part can come");
         if (parts.LastOrDefault() is not { Episode.IsAfterStory: true })
             throw table.Error("lacks its last part, which goes on for ever");
+        CheckJourneys(table, parts);
+        foreach (var (i, part) in parts.Index().Where(part => part.Item.Episode.IsBossEpisode))
+            if (!Array.Exists(EnemyKinds, kind => kind.Name == part.Enemy && kind.Gifts.Length > 0))
+                Slips.Tell(
+                    $"{table.Rows[i].Place}, enemy",
+                    $"no gift has become {part.Enemy}, so another BOSS fights in its place."
+                );
         foreach (var flag in StoryPart.Lessons)
             if (!Array.Exists(parts, part => part.Flags.Contains(flag)))
                 throw table.Error($"lacks the flag {flag}, for which the town waits");
         return parts;
     }
 
+    /// <summary>Who has travelled to the far station is away until a later part leads home. Without that part nobody would wait for him in his town any more.</summary>
+    static void CheckJourneys(CsvTable table, StoryPart[] parts)
+    {
+        var isAway = false;
+        foreach (var (i, part) in parts.Index())
+            if (part.Place is PlaceKind.FarStation or PlaceKind.HomeStation)
+            {
+                if (isAway == (part.Place == PlaceKind.FarStation))
+                    throw table.Rows[i].Error($"has \"{part.Place}\" for place, but HomeStation follows FarStation");
+                isAway = !isAway;
+            }
+        if (isAway)
+            throw table.Error("has no HomeStation for place after its last FarStation");
+    }
+
     SideStory ReadSideStory(CsvRow row) =>
-        HasStory($"Other/{row.Number("SideEpisodeId"):D8}")
+        HasTale(row.Number("SideEpisodeId"))
             ? new SideStory(row)
             : throw row.Error($"has the SideEpisodeId {row["SideEpisodeId"]}, for which stories/Other has no text");
 
+    /// <summary>Whether a small story with this number is written.</summary>
+    internal bool HasTale(int number) => HasStory($"Other/{number:D8}");
+
     bool HasStory(string name) => File.Exists(Path.Combine(content, "stories", $"{name}.txt"));
+
+    ILookup<MapGeneralTalkType, TownTalk> ReadTalks()
+    {
+        var table = Table("talks");
+        var talks = table.Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
+        foreach (var type in TownTalk.Lessons)
+            if (!talks[type].Any(talk => talk is { Params: "", Chapter: null }))
+                Slips.Tell(
+                    table.Source,
+                    $"lacks a talk of the Type {type} for all parts, after which the game explains something."
+                );
+        return talks;
+    }
 
     QuestRule[] ReadQuests()
     {
@@ -54,11 +95,20 @@ public sealed partial class MasterData
         QuestRule[] quests =
         [
             .. table.Rows.Select(row => new QuestRule(row, this)),
-            .. Table("prefecture_quests").Rows.Select(row => new QuestRule(row, Tables.GiftItemList)),
+            .. Table("prefecture_quests").Rows.Select(row => new QuestRule(row, Tables)),
         ];
         var first = Numbers.QuestIdForTutorial;
-        return Array.Exists(quests, rule => rule.Quest.QuestId == first)
+        var lesson = Array
+            .Find(Story, part => part.Episode.ClearConditionType == ClearConditionType.ShowSignboard)
+            ?.Episode.MainEpisodeId;
+        var rule = Array.Find(quests, rule => rule.Quest.QuestId == first && rule.Part <= lesson)
+            ?? throw table.Error(
+                $"lacks the quest {first} (QuestIdForTutorial in constants.csv) for part {lesson}, in which the story shows what quests are"
+            );
+        return rule.IsForEverybody
             ? quests
-            : throw table.Error($"lacks the quest {first}, with which the story shows what quests are");
+            : throw table.Error(
+                $"has a quest {first} that not everybody can do at once: it needs a place near by, the RequiredAmount 1, no prefecture and no hours"
+            );
     }
 }

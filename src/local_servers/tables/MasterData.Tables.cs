@@ -6,6 +6,17 @@ namespace LocalServers.Tables;
 /// <summary>The things that players can have, and all else that the client downloads.</summary>
 public sealed partial class MasterData
 {
+    /// <summary>Fewer coins wouldn't pay for the dearest things.</summary>
+    const int LeastPurse = 100_000;
+
+    /// <summary>What lessons and the story give to a player, and for what: with another effect he couldn't go on.</summary>
+    static readonly Dictionary<int, ItemEffectType> s_Given = new()
+    {
+        [ConsumableItem.MaxRecoverItemID] = ItemEffectType.StaminaRecovery,
+        [FishingRules.FirstRod] = ItemEffectType.Fishing,
+        [Towns.Ticket] = ItemEffectType.Teleport,
+    };
+
     /// <summary>The tables that the client downloads.</summary>
     public FixedDataList Tables { get; }
     public Item[] Items { get; }
@@ -22,12 +33,20 @@ public sealed partial class MasterData
             .With(CommonItem.COIN_ITEM_ID, CommonItem.CASINO_SHIP_ITEM_ID, CommonItem.MEMORY_PIECE_ID)
             .With(CommonItem.REDSPARK_ITEM_ID, CommonItem.BLUESPARK_ITEM_ID, CommonItem.GREENSPARK_ITEM_ID)
             .With(PostedLetters.Postcard, Altars.Board)
-            .Read<Item>();
+            .Read<Item>(
+                (item, row) =>
+                {
+                    if (
+                        item.Id == CommonItem.COIN_ITEM_ID
+                        && item is not { Type: ItemType.Coin, Capacity: >= LeastPurse }
+                    )
+                        throw row.Error($"is the money: it needs the Type Coin and a Capacity of {LeastPurse} or more");
+                }
+            );
 
-    /// <summary>Lessons wait until the player uses some of these, and the ticket leads where nothing else does.</summary>
     ConsumableItem[] ReadConsumables() =>
         Table("consumables")
-            .With(ConsumableItem.MaxRecoverItemID, FishingRules.FirstRod, Towns.Ticket)
+            .With(s_Given.Keys)
             .Read<ConsumableItem>(
                 (item, row) =>
                 {
@@ -35,6 +54,12 @@ public sealed partial class MasterData
                     var effect = row.Name<ItemEffectType>("effect");
                     if (item.Value == 0 && effect is not (ItemEffectType.Teleport or ItemEffectType.Fishing))
                         throw row.Error($"has the Value 0, with which {effect} does nothing");
+                    if (s_Given.TryGetValue(item.ConsumableItemId, out var needed) && effect != needed)
+                        throw row.Error($"has \"{effect}\" for effect, where {needed} belongs");
+                    if (item.ConsumableItemId == Towns.Ticket && item.Value != ConsumableItem.TicketToGoal)
+                        throw row.Error(
+                            $"has the Value {item.Value}, but leads to the player's goal only with {ConsumableItem.TicketToGoal}"
+                        );
                     item.ItemEffectType = (int)effect;
                     item.Capacity = 99;
                 }

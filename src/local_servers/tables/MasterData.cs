@@ -50,7 +50,7 @@ public sealed partial class MasterData
         Story = ReadStory();
         SideStories = [.. Table("side_episodes").Rows.Select(ReadSideStory)];
         Quests = ReadQuests();
-        Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
+        Talks = ReadTalks();
 
         LiveShopTabs = ReadLiveShopTabs();
         OrnamentPrices = ReadOrnamentPrices();

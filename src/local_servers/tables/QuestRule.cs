@@ -52,6 +52,8 @@ sealed class QuestRule
         Asker = row["from"];
         Quest.Description = $"{Asker}：{Quest.Description}";
         Quest.Rewards = row.Items("reward");
+        if (!Quest.HasReward)
+            throw row.Error("has no reward: nobody could take it, and so end the quest");
         Deed = row.Name<Deed>("deed");
         Of = row["of"];
         if (Of != "" && With(Deed, master) is var (what, all) && !all.Contains(Of))
@@ -62,6 +64,8 @@ sealed class QuestRule
         Place = row.NameIfAny<PlaceKind>("place");
         if (Place is null && Deed is Deed.Reach or Deed.DefeatBoss)
             throw row.Error("has no place, to which this deed leads");
+        if (Place is { } place && Door is { } door && place != door)
+            throw row.Error($"has \"{place}\" for place, where {door} belongs, or nothing");
         Only = row.Names<AreaType>("only");
         if (Of != "" && Deed <= Deed.CompleteGift && Deed != Deed.DefeatBoss && !IsAbout(master))
             throw row.Error(
@@ -74,9 +78,43 @@ sealed class QuestRule
         Hint = row["hint"];
         Thanks = $"{Asker}：{row["thanks"]}";
         Tale = row.NumberIfAny("tale") ?? 0;
+        if (Tale != 0 && !master.HasTale(Tale))
+        {
+            Slips.LeaveOut($"{row.Place}, tale", $"stories/Other has no {Tale}");
+            Tale = 0;
+        }
         Next = row.NumberIfAny("next") ?? 0;
         Quest.ThumbnailAssetPathList = [PicturePath];
     }
+
+    /// <summary>The only kind of place where this can be done; null where it can be done at several.</summary>
+    PlaceKind? Door =>
+        Deed switch
+        {
+            Deed.VisitStation => PlaceKind.Station,
+            Deed.TakeHeliport => PlaceKind.Heliport,
+            Deed.SendLetter => PlaceKind.PostOffice,
+            Deed.EnterShop when Enum.TryParse<PlaceKind>(Of, out var shop) => shop,
+            _ => null,
+        };
+
+    /// <summary>False for a place that may lie far away: not everybody lives near a station, and from an island the next town lies over the sea.</summary>
+    public bool IsWithinWalk =>
+        Place
+            is not (
+                PlaceKind.Station
+                or PlaceKind.Heliport
+                or PlaceKind.PostOffice
+                or PlaceKind.ConvenienceStore
+                or PlaceKind.Town
+            );
+
+    /// <summary>Whether everybody can do it at once, wherever and whenever he plays.</summary>
+    public bool IsForEverybody =>
+        IsWithinWalk
+        && Only.Length == 0
+        && Quest.RequiredAmount == 1
+        && Quest.AppearStartAt.TimeOfDay == Quest.AppearEndAt.TimeOfDay;
 
     /// <summary>How often the deed can be done. What is whole can't be completed again.</summary>
     int Most =>
@@ -136,11 +174,16 @@ sealed class QuestRule
         };
 
     /// <summary>The quest of a prefecture: its own gift is lost there, or so many wait there for something.</summary>
-    public QuestRule(CsvRow row, GiftItem[] gifts)
+    public QuestRule(CsvRow row, FixedDataList tables)
     {
         var area = row.Name<AreaType>("area");
-        var gift = Array.Find(gifts, gift => gift.Name == row["gift"]);
-        if (gift is null && Array.Find(gifts, gift => gift.AreaNameJapanese == row["name"]) is { } own)
+        if (
+            Array.Find(tables.PrefectureInfoList, info => info.AreaType == area)?.AreaName is var home
+            && home != row["name"]
+        )
+            throw row.Error($"has \"{row["name"]}\" for name, where {home} belongs");
+        var gift = Array.Find(tables.GiftItemList, gift => gift.Name == row["gift"]);
+        if (gift is null && Array.Find(tables.GiftItemList, gift => gift.AreaNameJapanese == row["name"]) is { } own)
             throw row.Error($"has \"{row["gift"]}\" for gift, where {own.Name} belongs");
         Quest = row.Read<Quest>();
         Quest.QuestId = FirstLocal + (int)area;

@@ -31,11 +31,16 @@ static class References
             var known = table(other).Rows.Select(row => row[key]).Append("").ToHashSet();
             foreach (var name in tables.Split(' ').Where(name => only is [] || only.Contains(name)))
             foreach (var row in table(name).Rows)
+            {
+                var named = row[column].Split('|');
+                if (named.Distinct().Count() < named.Length)
+                    throw row.Error($"has \"{row[column]}\" for {column}, which names one of them twice");
                 if (
                     !(name.StartsWith("ornament") && row[column] == Everybody)
-                    && Array.Find(row[column].Split('|'), one => !known.Contains(one)) is { } lost
+                    && Array.Find(named, one => !known.Contains(one)) is { } lost
                 )
                     throw row.Error($"has \"{lost}\" for {column}, which {other}.csv lacks");
+            }
         }
     }
 }

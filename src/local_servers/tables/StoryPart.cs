@@ -62,7 +62,7 @@ sealed class StoryPart
         }
         if (!HasEnd)
             throw row.Error(
-                $"can't be finished: {Episode.ClearConditionType} needs its enemy, gift or number of battles, and an errand a gift or a board"
+                $"can't be finished: {Episode.ClearConditionType} needs its enemy, gift or number of battles, fishing the Waterside, an errand a gift or a board, and a board an errand without a gift"
             );
         (Episode.DestinationGuideObjectType, Episode.DestinationGuideObjectId) = Guide();
         // She speaks alone before the last BOSS, and then all the others are there.
@@ -80,9 +80,9 @@ sealed class StoryPart
         {
             ClearConditionType.DefeatBoss => Enemy != "",
             ClearConditionType.BattleSpecifiedTimes => Episode.BattleNum > 0,
-            ClearConditionType.ArriveAtDestination
-            or ClearConditionType.ShowSignboard
-            or ClearConditionType.WorldAfterClear => true,
+            ClearConditionType.ArriveAtDestination or ClearConditionType.WorldAfterClear => true,
+            ClearConditionType.ShowSignboard => Errand != "" && Episode.GiftItemIdsForSpawnEnemies.Length == 0,
+            ClearConditionType.CompleteGiftItemByFishing when Place != PlaceKind.Waterside => false,
             _ => Episode is { IsClearCompleteGiftItem: true, IsExistTargetItem: true },
         };
 

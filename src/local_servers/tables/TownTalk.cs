@@ -7,6 +7,14 @@ sealed class TownTalk(CsvRow row, int id)
 {
     const string Speaker = "ポトン";
 
+    /// <summary>The game goes on with a lesson or a quest's end when it has heard these.</summary>
+    public static readonly MapGeneralTalkType[] Lessons =
+    [
+        MapGeneralTalkType.FirstTimeNearFish,
+        MapGeneralTalkType.FirstNearHeliport,
+        MapGeneralTalkType.DeliveryAllStoneBoard,
+    ];
+
     public int Id => id;
 
     /// <summary>Its file and line, for who has to mend it.</summary>

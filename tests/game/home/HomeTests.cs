@@ -128,85 +128,102 @@ public sealed class HomeTests
         var (server, user) = (player.Servers.Game, UserManager.I.UserData.Id);
         Send("ためしの小包", 70);
         Send("つぎの小包", 20);
-        var before = UserManager.I.GetCoinAmount();
         player.Tap(Menu!);
-        player.Tap("プレゼント");
-        player.WaitFor(() => player.Sees("ためしの小包"), "the present");
-        player.Step(30);
-        var row = RowOf("ためしの小包");
-        Assert.True(Says(row, "70"), "nobody says how many coins it has");
-        Tick();
-        player.Tap(row.Object.GetInChildren<Button>()!);
-        player.WaitFor(() => UserManager.I.GetCoinAmount() == before + 70, "the coins");
-        player.AssertScreen<UIPresentBoxReceiveOnceDialog>("home-present");
-        player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");
-        player.WaitFor(() => !player.Sees("ためしの小包"), "a list without it");
-        player.GoBack(IsAtMenu, "the menu");
-        Assert.True(HasMark(), "nothing tells of the others");
+        TakeOne();
+        TakeThemByThePage();
+        SeeWhatFitsIntoTheBag();
+        ComeTooLate();
+        player.AssertNoErrors();
 
-        // More than a page of them
-        for (var more = 0; more < 10; more++)
-            Send("さいごの小包", 1);
-        player.Tap("プレゼント");
-        foreach (var coins in (int[])[79, 100])
+        void TakeOne()
         {
+            var before = UserManager.I.GetCoinAmount();
+            player.Tap("プレゼント");
+            player.WaitFor(() => player.Sees("ためしの小包"), "the present");
+            player.Step(30);
+            var row = RowOf("ためしの小包");
+            Assert.True(Says(row, "70"), "nobody says how many coins it has");
             Tick();
-            player.Tap("このページをうけとる");
-            player.WaitFor(() => UserManager.I.GetCoinAmount() >= before + coins, "the coins of a page");
+            player.Tap(row.Object.GetInChildren<Button>()!);
+            player.WaitFor(() => UserManager.I.GetCoinAmount() == before + 70, "the coins");
+            player.AssertScreen<UIPresentBoxReceiveOnceDialog>("home-present");
             player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");
+            player.WaitFor(() => !player.Sees("ためしの小包"), "a list without it");
+            player.GoBack(IsAtMenu, "the menu");
+            Assert.True(HasMark(), "nothing tells of the others");
         }
-        player.WaitFor(() => !player.Sees("小包"), "an empty list");
-        player.AssertScreen<UIPresentBox>("home-presents-left");
-        player.Tap("うけとったもの");
-        player.AssertScreen<UIPresentBox>("home-presents-received");
-        foreach (var words in (string[])["さいごの小包", "ためしの小包"])
-        {
-            player.TapNamed("next");
-            player.WaitFor(() => player.Sees(words), "what he has received before that");
-        }
-        // Whichever way there is something to skip
-        foreach (var words in (string[])["つぎの小包", "ためしの小包"])
-        {
-            player.TapNamed("skip");
-            player.WaitFor(() => player.Sees(words), "the list's other end");
-        }
-        // Presents that don't fit into the bag stay in the post.
-        var waits = SceneObject.FindAny<UIPresentBox>()!.UserPresentList.Length > 0;
-        player.GoBack(IsAtMenu, "the menu");
-        Assert.Equal(waits, HasMark());
 
-        const int drops = 4000004;
-        var room =
-            Equipment.BackpackDefaultCapacity
-            + (UserManager.I.GetCurrentEquipment(EquipmentType.Backpack)?.AdditionalCapacity ?? 0)
-            - UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map);
-        SendThing("ちょうど入る", CommonItem.Of(CommonItemType.ConsumableItem, drops, room));
-        SendThing("ひとつ多い", CommonItem.Of(CommonItemType.ConsumableItem, drops, room + 1));
-        player.Tap("プレゼント");
-        foreach (var (words, fits) in ((string, bool)[])[("ちょうど入る", true), ("ひとつ多い", false)])
+        void TakeThemByThePage()
         {
-            player.WaitFor(() => player.Sees(words), words);
-            Assert.Equal(fits, RowOf(words).Object.GetInChildren<Button>()!.Interactable);
+            for (var more = 0; more < 10; more++)
+                Send("さいごの小包", 1);
+            var before = UserManager.I.GetCoinAmount();
+            player.Tap("プレゼント");
+            foreach (var coins in (int[])[9, 30])
+            {
+                Tick();
+                player.Tap("このページをうけとる");
+                player.WaitFor(() => UserManager.I.GetCoinAmount() >= before + coins, "the coins of a page");
+                player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");
+            }
+            player.WaitFor(() => !player.Sees("小包"), "an empty list");
+            player.AssertScreen<UIPresentBox>("home-presents-left");
+            player.Tap("うけとったもの");
+            player.AssertScreen<UIPresentBox>("home-presents-received");
+            foreach (var words in (string[])["さいごの小包", "ためしの小包"])
+            {
+                player.TapNamed("next");
+                player.WaitFor(() => player.Sees(words), "what he has received before that");
+            }
+            // Whichever way there is something to skip
+            foreach (var words in (string[])["つぎの小包", "ためしの小包"])
+            {
+                player.TapNamed("skip");
+                player.WaitFor(() => player.Sees(words), "the list's other end");
+            }
+            // Presents that don't fit into the bag stay in the post.
+            var waits = SceneObject.FindAny<UIPresentBox>()!.UserPresentList.Length > 0;
+            player.GoBack(IsAtMenu, "the menu");
+            Assert.Equal(waits, HasMark());
         }
-        player.GoBack(IsAtMenu, "the menu");
+
+        void SeeWhatFitsIntoTheBag()
+        {
+            const int drops = 4000004;
+            var room =
+                Equipment.BackpackDefaultCapacity
+                + (UserManager.I.GetCurrentEquipment(EquipmentType.Backpack)?.AdditionalCapacity ?? 0)
+                - UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map);
+            SendThing("ちょうど入る", CommonItem.Of(CommonItemType.ConsumableItem, drops, room));
+            SendThing("ひとつ多い", CommonItem.Of(CommonItemType.ConsumableItem, drops, room + 1));
+            player.Tap("プレゼント");
+            foreach (var (words, fits) in ((string, bool)[])[("ちょうど入る", true), ("ひとつ多い", false)])
+            {
+                player.WaitFor(() => player.Sees(words), words);
+                Assert.Equal(fits, RowOf(words).Object.GetInChildren<Button>()!.Interactable);
+            }
+            player.GoBack(IsAtMenu, "the menu");
+        }
 
         // Some wait for a few days only.
-        Send("きょうまで", 5, days: 1);
-        Send("あしたまで", 7, days: 2);
-        AskForTime();
-        player.Tap("プレゼント");
-        player.AssertReads<UIPresentBox>("あしたまで", "あと2日", "きょうまで", "あと1日");
-        server.Clock.StandAt(server.Clock.Now.AddDays(1));
-        AskForTime();
-        before = UserManager.I.GetCoinAmount();
-        player.Tap(RowOf("きょうまで").Object.GetInChildren<Button>()!);
-        player.WaitFor(() => player.Sees("期限がすぎてしまいました"), "word that it is too late");
-        player.Tap("OK");
-        player.WaitFor(() => !player.Sees("きょうまで"), "a list without it");
-        player.AssertReads<UIPresentBox>("あしたまで", "あと1日");
-        player.Tap("このページをうけとる");
-        player.WaitFor(() => UserManager.I.GetCoinAmount() == before + 7, "the coins that came in time");
-        player.AssertNoErrors();
+        void ComeTooLate()
+        {
+            Send("きょうまで", 5, days: 1);
+            Send("あしたまで", 7, days: 2);
+            AskForTime();
+            player.Tap("プレゼント");
+            player.AssertReads<UIPresentBox>("あしたまで", "あと2日", "きょうまで", "あと1日");
+            server.Clock.StandAt(server.Clock.Now.AddDays(1));
+            AskForTime();
+            var before = UserManager.I.GetCoinAmount();
+            player.Tap(RowOf("きょうまで").Object.GetInChildren<Button>()!);
+            player.WaitFor(() => player.Sees("期限がすぎてしまいました"), "word that it is too late");
+            player.Tap("OK");
+            player.WaitFor(() => !player.Sees("きょうまで"), "a list without it");
+            player.AssertReads<UIPresentBox>("あしたまで", "あと1日");
+            player.Tap("このページをうけとる");
+            player.WaitFor(() => UserManager.I.GetCoinAmount() == before + 7, "the coins that came in time");
+        }
 
         void AskForTime()
         {

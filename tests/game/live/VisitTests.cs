@@ -204,154 +204,185 @@ public sealed class VisitTests
         player.EnterRoom();
         Enter(player, "ToyBox ToyBox");
 
+        var points = 0;
         player.WaitFor(() => Looks() != "", "somebody on the stage");
         player.AssertScreen<UILiveHeader>("live-header");
-        var (stamps, gold) = Purse();
-        OpenGifts<UILiveOrnamentSelectItem>("衣装");
-        player.AssertScreen<UILiveGiftSelect>("live-costumes");
-        player.Tap("+900pt");
-        // Whatever she wears this evening, she has it on by now.
-        player.WaitFor<UILiveOrnamentConfirm>();
-        var before = Looks();
-        player.Tap("着てもらう");
-        player.WaitFor(() => Looks() != before, "the dress");
-        Assert.InRange(Purse().Gold, 0, gold - 1);
-        var points = 0;
-        AssertBrings(900);
-        album.Shoot(player, "dress");
-        OpenGifts<UILiveOrnamentSelectItem>("衣装");
-        player.Tap("着用中");
-        player.WaitFor(() => Looks() == before, "what she wore");
-        album.Shoot(player, "undressed");
-        // She puts on again what he has paid for, at no cost.
-        gold = Purse().Gold;
-        OpenGifts<UILiveOrnamentSelectItem>("衣装");
-        player.Tap("着られます");
-        player.WaitFor(() => Looks() != before, "the dress again");
-        Assert.Equal(gold, Purse().Gold);
-        before = Looks();
-        OpenGifts<UILiveOrnamentSelectItem>("アクセサリー");
-        player.Tap("+400pt");
-        player.WaitFor<UILiveOrnamentConfirm>();
-        player.Tap("着てもらう");
-        player.WaitFor(() => Looks() != before, "something small on her");
-        Assert.Equal(gold - 80, Purse().Gold);
-        AssertBrings(400);
-        album.Shoot(player, "accessory");
-        OpenGifts<UILiveOrnamentSelectItem>("アクセサリー");
-        player.Tap("着用中");
-        player.WaitFor(() => Looks() == before, "her dress alone");
-
-        (stamps, gold) = Purse();
-        OpenGift();
-        player.AssertScreen<UILiveGiftConfirm>("live-gift");
-        var price = Number("m_StagePriceText");
-        player.Tap("ステージへ");
-        Flick("stamps");
-        player.WaitFor(() => Purse() != (stamps, gold), "the price in stamps");
-        Assert.Equal((stamps - price, gold), Purse());
-        AssertBrings(440);
-
-        (stamps, gold) = Purse();
-        OpenGift();
-        price = Number("m_MainStagePriceText");
-        var worth = Number("m_MainStagePointText");
-        player.Tap("センターへ");
-        player.WaitFor<UIGiftComment>();
-        player.Type(SceneObject.FindAny<UIGiftComment>()!.Object.GetInChildren<TextInput>()!, words);
-        Assert.True(player.Sees($"{words.Length}/20"), "nobody counts his letters");
-        player.Tap("これでOK");
-        Flick("gold");
-        player.WaitFor(() => Purse() != (stamps, gold), "the price in gold");
-        // Its points may have brought him a reward in gold.
-        Assert.InRange(Purse().Gold, gold - price, gold - 1);
-        Assert.InRange(Purse().Stamps, stamps, int.MaxValue);
-        AssertBrings(worth);
-        player.AssertReads<UILiveGiftCutIn>(UserManager.I.UserData.Name, words);
-        player.Step(6 * 60);
-        Assert.DoesNotContain(words, ScreenText.Read(SceneObject.FindAny<UILiveGiftCutIn>()!.Object));
-        player.WaitFor(
-            () => Comments().Contains($"{UserManager.I.UserData.Name} エールを贈りました"),
-            "word of it among the comments"
-        );
-        player.WaitFor(() => SceneObject.FindAny<UILiveActorName>() is null, "a stage without her name");
-        player.WaitFor(() => player.Sees("1<size=24><color=#676383>位"), "the first place among the givers");
-
-        // His own camera turns with his finger.
-        player.TapNamed("m_TVButton_On");
-        player.Step(30);
-        var view = LiveCameraManager.I.Current!.Transform;
-        var straight = view.Rotation;
-        // Something that slides over the stage at that moment takes the finger.
-        player.WaitFor(
-            () =>
-            {
-                player.Pull(new Vector2(.5f, .6f), new Vector2(.2f, 0), frames: 30);
-                return Rotations.Between(straight, view.Rotation) > 5;
-            },
-            "another view"
-        );
-        player.TapNamed("m_TVButton_Off");
-
-        // Comments of a blocked viewer disappear.
-        var name = FindOther();
-        player.AssertReads<UILiveBlockReportDialog>(name);
-        player.Tap("かくす");
-        player.Tap("はい");
-        player.Tap("OK");
-        player.WaitFor(() => !Comments().Any(comment => comment.StartsWith($"{name} ")), "a hall without him");
-        FindOther();
-        player.Tap("運営に知らせる");
-        player.Tap("場をあらしている");
-        player.Tap("知らせる");
-        player.WaitFor(() => player.Sees("町の係がたしかめます"), "thanks for that");
-        player.Tap("OK");
-
-        player.WaitFor(() => Points() > 2000, "the points for all that");
-        player.AssertReads<UILiveNotification>("ごほうびが届きました");
-        player.TapNamed("star");
-        player.AssertScreen<UILivePointInfo>("live-gauge");
-        player.Tap("ランキング");
-        player.AssertReads<UILivePointRanking>("1", UserManager.I.UserData.Name, $"{Points():N0}pt");
-        Assert.All(SceneObject.FindAll<UILivePointRankingItem>(), row =>
-            Assert.Equal(
-                ScreenText.Read(row.Object).Contains(UserManager.I.UserData.Name),
-                row.Object.GetAllInChildren<Image>().Exists(image => image.Object.Name == "m_MyMark")
-            )
-        );
-        // Others may have overtaken him.
-        var his = SceneObject
-            .FindAll<UILivePointRankingItem>()
-            .Find(row => ScreenText.Read(row.Object).Contains(UserManager.I.UserData.Name))!;
-        player.Tap(his.Object.GetInChildren<Button>()!);
-        player.AssertReads<UIProfileDialog>(UserManager.I.UserData.Name);
-        player.Step(30);
-        player.GoBack(() => SceneObject.FindAny<UIProfileDialog>() is null, "the stage");
-        player.TapNamed("star");
-        player.Tap("コメント");
-        player.AssertScreen<UILivePointInfo>("live-levels");
-        player.ReadToEnd(SceneObject.FindAny<UILivePointInfo>()!.Object.GetInChildren<ScrollArea>()!);
-        var own = SceneObject.FindAll<UICommentLevelRange>().Single(level => level.Object.Find("m_Frame")!.Active);
-        Assert.Contains("7,000pt 〜 11,999pt", ScreenText.Read(own.Object));
-        player.TapNamed("crown");
-        player.AssertReads<UILivePointMonthlyRanking>("ミカン", "今月のファン", "1", UserManager.I.UserData.Name);
-        player.TapNamed("close");
-
-        // By now all cards that told of something have been seen.
-        player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(30);
-        player.GoBack(() => player.Sees("ライブから出ますか"), "the question");
-        player.Tap("はい");
-        player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
-        player.GoBack(() => SceneObject.FindAny<UIOpinionDialog>() is not null, "a question how it was");
-        player.Tap(SceneObject.FindAny<UIOpinionDialog>()!.Object.GetAllInChildren<Button>()[3]);
-        player.AssertScreen<UIOpinionDialog>("live-opinion");
-        player.Tap("送る");
-        // There he is told what the evening has brought.
-        player.GoBack(() => SceneObject.FindAny<UILiveRewardList>() is not null, "his rewards");
-        player.AssertScreen<UILiveRewardList>("live-rewards");
-        player.GoBack(() => SceneObject.FindAny<UIFanPointUpImpl>() is not null, "his points");
-        player.AssertScreen<UIFanPointUpImpl>("live-points");
+        Dress();
+        PutOnAccessory();
+        GiveForStamps();
+        GiveForGold();
+        TurnOwnCamera();
+        HideAndReport();
+        ReadPointsAndRankings();
+        LeaveAndHearOfRewards();
         player.AssertNoErrors();
+
+        void Dress()
+        {
+            var gold = Purse().Gold;
+            OpenGifts<UILiveOrnamentSelectItem>("衣装");
+            player.AssertScreen<UILiveGiftSelect>("live-costumes");
+            player.Tap("+900pt");
+            // Whatever she wears this evening, she has it on by now.
+            player.WaitFor<UILiveOrnamentConfirm>();
+            var before = Looks();
+            player.Tap("着てもらう");
+            player.WaitFor(() => Looks() != before, "the dress");
+            Assert.InRange(Purse().Gold, 0, gold - 1);
+            AssertBrings(900);
+            album.Shoot(player, "dress");
+            OpenGifts<UILiveOrnamentSelectItem>("衣装");
+            player.Tap("着用中");
+            player.WaitFor(() => Looks() == before, "what she wore");
+            album.Shoot(player, "undressed");
+            // She puts on again what he has paid for, at no cost.
+            gold = Purse().Gold;
+            OpenGifts<UILiveOrnamentSelectItem>("衣装");
+            player.Tap("着られます");
+            player.WaitFor(() => Looks() != before, "the dress again");
+            Assert.Equal(gold, Purse().Gold);
+        }
+
+        void PutOnAccessory()
+        {
+            var (before, gold) = (Looks(), Purse().Gold);
+            OpenGifts<UILiveOrnamentSelectItem>("アクセサリー");
+            player.Tap("+400pt");
+            player.WaitFor<UILiveOrnamentConfirm>();
+            player.Tap("着てもらう");
+            player.WaitFor(() => Looks() != before, "something small on her");
+            Assert.Equal(gold - 80, Purse().Gold);
+            AssertBrings(400);
+            album.Shoot(player, "accessory");
+            OpenGifts<UILiveOrnamentSelectItem>("アクセサリー");
+            player.Tap("着用中");
+            player.WaitFor(() => Looks() == before, "her dress alone");
+        }
+
+        void GiveForStamps()
+        {
+            var (stamps, gold) = Purse();
+            OpenGift();
+            player.AssertScreen<UILiveGiftConfirm>("live-gift");
+            var price = Number("m_StagePriceText");
+            player.Tap("ステージへ");
+            Flick("stamps");
+            player.WaitFor(() => Purse() != (stamps, gold), "the price in stamps");
+            Assert.Equal((stamps - price, gold), Purse());
+            AssertBrings(440);
+        }
+
+        void GiveForGold()
+        {
+            var (stamps, gold) = Purse();
+            OpenGift();
+            var price = Number("m_MainStagePriceText");
+            var worth = Number("m_MainStagePointText");
+            player.Tap("センターへ");
+            player.WaitFor<UIGiftComment>();
+            player.Type(SceneObject.FindAny<UIGiftComment>()!.Object.GetInChildren<TextInput>()!, words);
+            Assert.True(player.Sees($"{words.Length}/20"), "nobody counts his letters");
+            player.Tap("これでOK");
+            Flick("gold");
+            player.WaitFor(() => Purse() != (stamps, gold), "the price in gold");
+            // Its points may have brought him a reward in gold.
+            Assert.InRange(Purse().Gold, gold - price, gold - 1);
+            Assert.InRange(Purse().Stamps, stamps, int.MaxValue);
+            AssertBrings(worth);
+            player.AssertReads<UILiveGiftCutIn>(UserManager.I.UserData.Name, words);
+            player.Step(6 * 60);
+            Assert.DoesNotContain(words, ScreenText.Read(SceneObject.FindAny<UILiveGiftCutIn>()!.Object));
+            player.WaitFor(
+                () => Comments().Contains($"{UserManager.I.UserData.Name} エールを贈りました"),
+                "word of it among the comments"
+            );
+            player.WaitFor(() => SceneObject.FindAny<UILiveActorName>() is null, "a stage without her name");
+            player.WaitFor(() => player.Sees("1<size=24><color=#676383>位"), "the first place among the givers");
+        }
+
+        void TurnOwnCamera()
+        {
+            player.TapNamed("m_TVButton_On");
+            player.Step(30);
+            var view = LiveCameraManager.I.Current!.Transform;
+            var straight = view.Rotation;
+            // Something that slides over the stage at that moment takes the finger.
+            player.WaitFor(
+                () =>
+                {
+                    player.Pull(new Vector2(.5f, .6f), new Vector2(.2f, 0), frames: 30);
+                    return Rotations.Between(straight, view.Rotation) > 5;
+                },
+                "another view"
+            );
+            player.TapNamed("m_TVButton_Off");
+        }
+
+        void HideAndReport()
+        {
+            var name = FindOther();
+            player.AssertReads<UILiveBlockReportDialog>(name);
+            player.Tap("かくす");
+            player.Tap("はい");
+            player.Tap("OK");
+            player.WaitFor(() => !Comments().Any(comment => comment.StartsWith($"{name} ")), "a hall without him");
+            FindOther();
+            player.Tap("運営に知らせる");
+            player.Tap("場をあらしている");
+            player.Tap("知らせる");
+            player.WaitFor(() => player.Sees("町の係がたしかめます"), "thanks for that");
+            player.Tap("OK");
+        }
+
+        void ReadPointsAndRankings()
+        {
+            player.WaitFor(() => Points() > 2000, "the points for all that");
+            player.AssertReads<UILiveNotification>("ごほうびが届きました");
+            player.TapNamed("star");
+            player.AssertScreen<UILivePointInfo>("live-gauge");
+            player.Tap("ランキング");
+            player.AssertReads<UILivePointRanking>("1", UserManager.I.UserData.Name, $"{Points():N0}pt");
+            Assert.All(SceneObject.FindAll<UILivePointRankingItem>(), row =>
+                Assert.Equal(
+                    ScreenText.Read(row.Object).Contains(UserManager.I.UserData.Name),
+                    row.Object.GetAllInChildren<Image>().Exists(image => image.Object.Name == "m_MyMark")
+                )
+            );
+            // Others may have overtaken him.
+            var his = SceneObject
+                .FindAll<UILivePointRankingItem>()
+                .Find(row => ScreenText.Read(row.Object).Contains(UserManager.I.UserData.Name))!;
+            player.Tap(his.Object.GetInChildren<Button>()!);
+            player.AssertReads<UIProfileDialog>(UserManager.I.UserData.Name);
+            player.Step(30);
+            player.GoBack(() => SceneObject.FindAny<UIProfileDialog>() is null, "the stage");
+            player.TapNamed("star");
+            player.Tap("コメント");
+            player.AssertScreen<UILivePointInfo>("live-levels");
+            player.ReadToEnd(SceneObject.FindAny<UILivePointInfo>()!.Object.GetInChildren<ScrollArea>()!);
+            var own = SceneObject.FindAll<UICommentLevelRange>().Single(level => level.Object.Find("m_Frame")!.Active);
+            Assert.Contains("7,000pt 〜 11,999pt", ScreenText.Read(own.Object));
+            player.TapNamed("crown");
+            player.AssertReads<UILivePointMonthlyRanking>("ミカン", "今月のファン", "1", UserManager.I.UserData.Name);
+            player.TapNamed("close");
+        }
+
+        void LeaveAndHearOfRewards()
+        {
+            // By now all cards that told of something have been seen.
+            player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(30);
+            player.GoBack(() => player.Sees("ライブから出ますか"), "the question");
+            player.Tap("はい");
+            player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
+            player.GoBack(() => SceneObject.FindAny<UIOpinionDialog>() is not null, "a question how it was");
+            player.Tap(SceneObject.FindAny<UIOpinionDialog>()!.Object.GetAllInChildren<Button>()[3]);
+            player.AssertScreen<UIOpinionDialog>("live-opinion");
+            player.Tap("送る");
+            player.GoBack(() => SceneObject.FindAny<UILiveRewardList>() is not null, "his rewards");
+            player.AssertScreen<UILiveRewardList>("live-rewards");
+            player.GoBack(() => SceneObject.FindAny<UIFanPointUpImpl>() is not null, "his points");
+            player.AssertScreen<UIFanPointUpImpl>("live-points");
+        }
 
         // Asserts that a gift brings as many points as were written beside it.
         void AssertBrings(int more)

@@ -572,80 +572,19 @@ public sealed class FurnishingTests : PlayedTests
         player.Type(SceneObject.FindAny<TextInput>()!, "ひみつきちのなかのひみつ");
         player.WaitFor(() => MyRoomManager.I.RoomName == "ひみつきちのなかのひみつ", "the name");
 
-        var floor = MyRoomFloorManager.I;
-        var (size, middle, coins) = (floor.GetFloorSize(), floor.GetFloorCenterXZ(), UserManager.I.GetCoinAmount());
         const int block = 2;
+        var floor = MyRoomFloorManager.I;
+        var (size, middle, before) = (floor.GetFloorSize(), floor.GetFloorCenterXZ(), Standing(Cushion));
         player.TapNamed("gear");
         player.Tap("広さ");
         player.WaitFor(() => player.Sees("ひろげる"), "the floor from above");
         player.Step(60);
         var (near, far) = (Beyond(1), Beyond(1 + block));
-        // A finger opens what it passes. For the last one he lacks a coin.
-        player.SetCoins(coins = 2 * MyRoomManager.I.UnlockItem!.Amount - 1);
-        player.Pull(near, far - near, frames: 10);
-        player.AssertScreen<UIMyRoomUnlock>("room-floor-dear");
-        AssertView("room-view-floor");
-        player.Touch(far);
-        player.AssertScreen<UIMyRoomUnlock>("room-floor");
-        player.SetCoins(++coins);
-        player.Touch(far);
-        player.Tap("決める");
-        player.WaitFor(() => floor.GetFloorSize().X == size.X + 2 * block, "a larger floor");
-        Assert.Equal(coins -= 2 * MyRoomManager.I.UnlockItem!.Amount, UserManager.I.GetCoinAmount());
-        // Pictures on the old wall are put away.
-        player.Tap("OK");
-        player.GoBack(() => player.Sees("家具のお店"), "the editor");
-        AssertView("room-view-large");
-        var before = Standing(Cushion);
+        MakeItLarger();
         PutDownCushion();
-        player.TapNamed("gear");
-        player.Tap("広さ");
-        player.Tap("せまくする");
-        player.Step(60);
-        player.SetCoins(coins = MyRoomManager.I.LockItem!.Amount);
-        // Without the near one the far one goes too, until he takes the near one back.
-        player.Touch(near);
-        player.AssertReads<UIMyRoomUnlock>("2", "まい");
-        player.Touch(near);
-        player.Tap("決める");
-        player.WaitFor(
-            () => player.Sees("1まい") && player.Sees($"コインを{MyRoomManager.I.LockItem!.Amount}枚"),
-            "the question what a smaller floor is worth to him"
-        );
-        player.Tap("はい");
-        player.WaitFor(() => floor.GetFloorSize().X == size.X + block, "a smaller floor");
-        Assert.Equal(coins - MyRoomManager.I.LockItem!.Amount, UserManager.I.GetCoinAmount());
-        player.Tap("OK");
-        player.WaitFor(() => Standing(Cushion) == before, "the room without the cushion, which lay there");
-        player.GoBack(() => player.Sees("家具のお店"), "the editor again");
-
-        var picture = UserManager.I.UserData.ProfileHeaderImageUrl;
-        player.TapNamed("gear");
-        player.Tap("写真");
-        player.TapNamed("camera");
-        player.WaitFor(() => UserManager.I.UserData.ProfileHeaderImageUrl != picture, "the picture for his profile");
-        player.GoBack(() => player.Sees("家具のお店"), "the editor again");
-
-        // The next room is there for him under another name too.
-        var store = player.Servers.Game.Store;
-        var user = store.Find<User>(UserManager.I.UserData.Id)!;
-        user.Name = "あさひ";
-        store.Save(user.Id, user);
-        GoTo(3);
-        player.WaitFor(() => player.Sees("先に、おへや 2 を手に入れよう。"), "word of what comes first");
-        player.Tap("OK");
-        var price = MyRoomManager.I.RoomList[1].CostItem.Amount;
-        player.SetCoins(price - 1);
-        GoTo(2);
-        player.AssertScreen<UIMyRoomRelease>("room-second-dear");
-        player.GoBack(() => SceneObject.FindAny<UIMyRoomRelease>() is null, "the editor again");
-        player.SetCoins(price);
-        GoTo(2);
-        player.AssertScreen<UIMyRoomRelease>("room-second");
-        player.Tap("買う");
-        WaitForRoom(2);
-        Assert.Equal(0, UserManager.I.GetCoinAmount());
-        player.AssertScreen<UIMyRoomEdit>("room-edit-second");
+        MakeItSmaller();
+        TakeItsPicture();
+        BuyTheNext();
         // Now that he has both, he goes there and back.
         foreach (var room in (int[])[1, 2, 1])
         {
@@ -661,6 +600,89 @@ public sealed class FurnishingTests : PlayedTests
             "the picture on his profile"
         );
         player.AssertNoErrors();
+
+        // A finger opens what it passes. For the last one he lacks a coin.
+        void MakeItLarger()
+        {
+            var price = 2 * MyRoomManager.I.UnlockItem!.Amount;
+            player.SetCoins(price - 1);
+            player.Pull(near, far - near, frames: 10);
+            player.AssertScreen<UIMyRoomUnlock>("room-floor-dear");
+            AssertView("room-view-floor");
+            player.Touch(far);
+            player.AssertScreen<UIMyRoomUnlock>("room-floor");
+            player.SetCoins(price);
+            player.Touch(far);
+            player.Tap("決める");
+            player.WaitFor(() => floor.GetFloorSize().X == size.X + 2 * block, "a larger floor");
+            Assert.Equal(0, UserManager.I.GetCoinAmount());
+            // Pictures on the old wall are put away.
+            player.Tap("OK");
+            player.GoBack(() => player.Sees("家具のお店"), "the editor");
+            AssertView("room-view-large");
+        }
+
+        void MakeItSmaller()
+        {
+            player.TapNamed("gear");
+            player.Tap("広さ");
+            player.Tap("せまくする");
+            player.Step(60);
+            var price = MyRoomManager.I.LockItem!.Amount;
+            player.SetCoins(price);
+            // Without the near one the far one goes too, until he takes the near one back.
+            player.Touch(near);
+            player.AssertReads<UIMyRoomUnlock>("2", "まい");
+            player.Touch(near);
+            player.Tap("決める");
+            player.WaitFor(
+                () => player.Sees("1まい") && player.Sees($"コインを{price}枚"),
+                "the question what a smaller floor is worth to him"
+            );
+            player.Tap("はい");
+            player.WaitFor(() => floor.GetFloorSize().X == size.X + block, "a smaller floor");
+            Assert.Equal(0, UserManager.I.GetCoinAmount());
+            player.Tap("OK");
+            player.WaitFor(() => Standing(Cushion) == before, "the room without the cushion, which lay there");
+            player.GoBack(() => player.Sees("家具のお店"), "the editor again");
+        }
+
+        void TakeItsPicture()
+        {
+            var picture = UserManager.I.UserData.ProfileHeaderImageUrl;
+            player.TapNamed("gear");
+            player.Tap("写真");
+            player.TapNamed("camera");
+            player.WaitFor(
+                () => UserManager.I.UserData.ProfileHeaderImageUrl != picture,
+                "the picture for his profile"
+            );
+            player.GoBack(() => player.Sees("家具のお店"), "the editor again");
+        }
+
+        // It is there for him under another name too.
+        void BuyTheNext()
+        {
+            var store = player.Servers.Game.Store;
+            var user = store.Find<User>(UserManager.I.UserData.Id)!;
+            user.Name = "あさひ";
+            store.Save(user.Id, user);
+            GoTo(3);
+            player.WaitFor(() => player.Sees("先に、おへや 2 を手に入れよう。"), "word of what comes first");
+            player.Tap("OK");
+            var price = MyRoomManager.I.RoomList[1].CostItem.Amount;
+            player.SetCoins(price - 1);
+            GoTo(2);
+            player.AssertScreen<UIMyRoomRelease>("room-second-dear");
+            player.GoBack(() => SceneObject.FindAny<UIMyRoomRelease>() is null, "the editor again");
+            player.SetCoins(price);
+            GoTo(2);
+            player.AssertScreen<UIMyRoomRelease>("room-second");
+            player.Tap("買う");
+            WaitForRoom(2);
+            Assert.Equal(0, UserManager.I.GetCoinAmount());
+            player.AssertScreen<UIMyRoomEdit>("room-edit-second");
+        }
 
         void PutDownCushion()
         {

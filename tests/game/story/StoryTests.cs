@@ -659,12 +659,7 @@ public sealed class StoryTests : IDisposable
     static EventScript Read(string text) =>
         DataAsset.Parse<EventScript>("trial", new StoryTrial(ServerSettings.FindContent()).Write(text));
 
-    /// <summary>Waits for a line, and a little longer: buttons react only once it was there for a moment of real time.</summary>
-    void WaitForLine(string line)
-    {
-        player.WaitFor(() => player.Sees(line), line);
-        Thread.Sleep(200);
-    }
+    void WaitForLine(string line) => player.WaitFor(() => player.Sees(line), line);
 
     sealed class Trial(EventScript script) : SubEvent("", isControl: true)
     {

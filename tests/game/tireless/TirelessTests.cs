@@ -34,9 +34,10 @@ public class TirelessTests
 
         diary.Write("ends");
         Assert.Empty(diary.Faults);
+        // On his way to rest he may come to the next part.
+        tireless.Stop();
         var now = ServerStory.Part(player.Call()).Episode;
         diary.Write($"the story goes on in part {now.MainEpisodeId}");
-        tireless.Stop();
         var follower = new Follower(player) { Tell = diary.Write };
         follower.Begin(now.MainEpisodeId);
         follower.FinishPart();

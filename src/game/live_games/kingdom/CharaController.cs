@@ -158,7 +158,7 @@ public class CharaController : Component
     {
         var way = Middle - Transform.Position;
         var model = m_Root.Rotation;
-        Transform.LocalAngles = new Vector3(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0);
+        Transform.LocalAngles = new Vector3(0, Rotations.Yaw(way), 0);
         m_Root.Rotation = model;
     }
 

@@ -131,7 +131,7 @@ public class MapFishingController : Component
         if (Cursor is null)
             return;
         var way = Cursor.Transform.Position - m_CursorCenterPos;
-        var yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        var yaw = Rotations.Yaw(way);
         var left = MathF.IEEERemainder(yaw - m_Map.MainCamera.Transform.Angles.Y, 360);
         Turn(left * MathF.Min(1, TurnSpeed * Clock.Delta));
         m_IsTurning = MathF.Abs(left) > 1;

@@ -85,7 +85,7 @@ public class MapPlayerNavi : Component
         if (way.LengthSquared() == 0)
             return;
         var seenFrom = m_Camera.Angles.Y;
-        var turn = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI - seenFrom;
+        var turn = Rotations.Yaw(way) - seenFrom;
         arrow.Rotation =
             Rotations.FromAngles(new Vector3(-Tilt, seenFrom, 0)) * Rotations.FromAngles(new Vector3(0, turn, 0));
         var behind = (1 - MathF.Cos(turn * MathF.PI / 180)) / 2;

@@ -252,7 +252,7 @@ public partial class MapEpisodeManager
         var way = m_Map.DestinationManager.MapDestination is { } destination
             ? m_Map.GoogleMapManager.FromLatLngToVector3(destination.LatLng, true) - param.CharaPos
             : param.CharaPos - param.DungeonPos;
-        m_Dispatcher!.Dispatch(Event.RotateDestination, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI);
+        m_Dispatcher!.Dispatch(Event.RotateDestination, Rotations.Yaw(way));
     }
 
     /// <summary>Puts performers with something to tell on their places in the town.</summary>

@@ -149,7 +149,7 @@ public class MapPelloma : Component
     void LookAtCamera(SceneObject model)
     {
         var way = m_Map.MainCamera.Transform.Position - model.Transform.Position;
-        model.Transform.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
+        model.Transform.Angles = new Vector3(0, Rotations.Yaw(way), 0);
     }
 
     protected override void OnFrame()

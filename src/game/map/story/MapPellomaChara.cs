@@ -91,7 +91,7 @@ public class MapPellomaChara : Component
         if (m_Map?.PlayerManager is { IsCreated: true } robot)
         {
             var way = robot.PlayerPos - Transform.Position;
-            Transform.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
+            Transform.Angles = new Vector3(0, Rotations.Yaw(way), 0);
         }
         if (m_CircleRoot is not null)
             m_CircleRoot.LocalAngles += new Vector3(0, 0, RingDegreesASecond * Clock.Delta);

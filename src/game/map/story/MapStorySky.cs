@@ -19,6 +19,6 @@ public class MapStorySky : Component
             return;
         var goal = way.Destination;
         var there = m_Map!.GoogleMapManager.FromLatLngToVector3(goal, true) - Transform.Position;
-        Transform.Angles = new(0, MathF.Atan2(there.X, there.Z) * 180 / MathF.PI, 0);
+        Transform.Angles = new(0, Rotations.Yaw(there), 0);
     }
 }

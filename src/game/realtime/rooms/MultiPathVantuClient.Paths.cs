@@ -6,7 +6,10 @@ namespace Brevant.Vantu;
 /// <summary>The ways to the room: which are open, and which is the main one.</summary>
 public partial class MultiPathVantuClient
 {
-    /// <summary>Keeps the paths to these addresses, ends the others and opens new ones. A path that has given up is opened anew.</summary>
+    /// <summary>
+    /// Keeps the paths to these addresses, ends the others and opens new ones. A path that has tried in vain is opened anew;
+    /// one whose relay has dismissed the participant is not.
+    /// </summary>
     public void UpdateConnection(VantuAuthInfo[] authInfos)
     {
         if (IsDisconnected)
@@ -14,7 +17,10 @@ public partial class MultiPathVantuClient
         var connections = new List<Connection>();
         foreach (var connection in m_Connections)
         {
-            if (!connection.HasGivenUp && Array.Exists(authInfos, connection.IsSameAddress))
+            if (
+                (connection.IsReceiveAlert || !connection.HasGivenUp)
+                && Array.Exists(authInfos, connection.IsSameAddress)
+            )
             {
                 connections.Add(connection);
                 continue;
@@ -135,6 +141,11 @@ public partial class MultiPathVantuClient
         {
             if (m_MainRoomInfo?.RoomId != path.RoomID)
                 return;
+            if (IsAbandoned(path))
+            {
+                GiveUp(new GeneralVantuSyncException(GeneralVantuSyncException.Type.SocketDisconnect));
+                return;
+            }
             m_MainConnection = path;
             OnUpdateMainConnection?.Invoke();
             return;
@@ -155,4 +166,9 @@ public partial class MultiPathVantuClient
             path.UpdateMainRoomInfo(m_MainRoomInfo!);
         path.UpdateInstanceRoomInfo(m_InstanceRoomInfo);
     }
+
+    /// <summary>The host has ended the game and left. A relay remembers one who is only cut off.</summary>
+    static bool IsAbandoned(Connection path) =>
+        path.InstanceRoomInfo is null
+        && !path.GetPeerStatusInfos().Any(peer => RoleUtil.ToRole(peer.Role) == Role.Owner);
 }

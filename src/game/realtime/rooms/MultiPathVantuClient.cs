@@ -216,9 +216,11 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
             connection.CheckRoomPeer();
     }
 
-    /// <summary>A connection that was lost counts again when it has led back into the room.</summary>
+    /// <summary>A connection that was lost counts again when it has led back into the room. Whom all relays have dismissed doesn't wait for that.</summary>
     void CheckLoss()
     {
+        var isDismissed =
+            m_Connections.Length > 0 && Array.TrueForAll(m_Connections, connection => connection.IsReceiveAlert);
         foreach (var connection in m_Connections)
         {
             if (!connection.IsConnection || connection.DisconnectTime > 0)
@@ -227,7 +229,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
             return;
         }
         m_DisconnectTimer -= Clock.RealDelta;
-        if (m_DisconnectTimer >= 0)
+        if (m_DisconnectTimer >= 0 && !isDismissed)
             return;
         GiveUp(
             GetError() is { } error
@@ -238,6 +240,8 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
 
     void GiveUp(GameSyncException error)
     {
+        if (IsDisconnected)
+            return;
         Disconnect(true);
         OnError?.Invoke(error);
     }

@@ -126,36 +126,7 @@ static class LiveRewards
         var rewards = Array.FindAll(Of(call, live.Id), reward => reward.Enable);
         var reached = Array.FindAll(rewards, reward => reward.Point > before && reward.Point <= total);
         foreach (var reward in reached)
-        {
-            if (reward.RewardItem is not null)
-                call.Hand(reward.RewardItem, "ライブの、ごほうびです。");
-            if (reward.Type == LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea)
-                Festivals.BringRare(call, live.Id);
-            // What card a viewer gets is told when he gets it.
-            if (reward.Type != LiveGaugeRewardType.BingoCardFinalized)
-            {
-                call.Save(
-                    new UntoldReward
-                    {
-                        LiveId = live.Id,
-                        PellomaId = live.PellomaId,
-                        Reward = reward,
-                        At = NextCard(call),
-                    },
-                    $"{live.Id}/{reward.Id}"
-                );
-                Tell(
-                    answer,
-                    new InLiveNotification
-                    {
-                        IconType = InLiveNotificationIconType.LiveGaugeReward,
-                        Title = "ごほうびが届きました",
-                        Description = NameOf(reward),
-                        LiveGaugeReward = reward,
-                    }
-                );
-            }
-        }
+            Bring(call, live, reward, answer);
         if (reached.Length > 0 && Array.Find(rewards, reward => reward.Point > total) is { } next)
             Tell(
                 answer,
@@ -183,6 +154,37 @@ static class LiveRewards
                 }
             );
         return total;
+    }
+
+    static void Bring(Call call, LiveForUser live, LiveGaugeReward reward, ResponseBase answer)
+    {
+        if (reward.RewardItem is not null)
+            call.Hand(reward.RewardItem, "ライブの、ごほうびです。");
+        if (reward.Type == LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea)
+            Festivals.BringRare(call, live.Id);
+        // What card a viewer gets is told when he gets it.
+        if (reward.Type == LiveGaugeRewardType.BingoCardFinalized)
+            return;
+        call.Save(
+            new UntoldReward
+            {
+                LiveId = live.Id,
+                PellomaId = live.PellomaId,
+                Reward = reward,
+                At = NextCard(call),
+            },
+            $"{live.Id}/{reward.Id}"
+        );
+        Tell(
+            answer,
+            new InLiveNotification
+            {
+                IconType = InLiveNotificationIconType.LiveGaugeReward,
+                Title = "ごほうびが届きました",
+                Description = NameOf(reward),
+                LiveGaugeReward = reward,
+            }
+        );
     }
 
     static string NameOf(LiveGaugeReward reward) =>

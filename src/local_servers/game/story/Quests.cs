@@ -136,22 +136,12 @@ static partial class Quests
     static bool IsPossible(Call call, QuestRule rule) =>
         IsHere(call, rule) && IsNow(call, rule) && IsWithinWalk(call, rule);
 
-    /// <summary>Not everybody lives near a station, and from an island the next town lies over the sea.</summary>
     static bool IsWithinWalk(Call call, QuestRule rule)
     {
-        if (
-            rule.Place
-            is not (
-                PlaceKind.Station
-                or PlaceKind.Heliport
-                or PlaceKind.PostOffice
-                or PlaceKind.ConvenienceStore
-                or PlaceKind.Town
-            )
-        )
+        if (rule.IsWithinWalk)
             return true;
         var here = WalkedPlace.Of(call);
-        return FarWay.IsWalk(here, PlaceFinder.Find(call, here, rule.Place.Value, rule.Quest.QuestId));
+        return FarWay.IsWalk(here, PlaceFinder.Find(call, here, rule.Place!.Value, rule.Quest.QuestId));
     }
 
     public static bool IsHere(Call call, QuestRule rule) =>

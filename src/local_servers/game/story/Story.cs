@@ -43,13 +43,15 @@ static class Story
     /// <summary>True during the first chapter: the town still greets him, and performers don't know his name.</summary>
     public static bool IsNewcomer(Call call) => !IsOver(call, LastPartOfNewcomers);
 
-    /// <summary>The name under which a gift is given. The bouquet with which the story begins is anonymous, since its sender has yet to be found; so is a live's ranking until he has given something else.</summary>
+    /// <summary>The name under which a gift is given. The bouquet with which the story begins is anonymous, since its sender has yet to be found; so is a live's ranking while he has given nothing but that.</summary>
     public static string NameOfGiver(Call call, GiftItem? gift = null) =>
         IsNewcomer(call)
         && (
             gift is null
-                ? !call.All<UserGiftItemBook>()
-                    .Any(page => page.GiftItemBookId != Bouquet && page.SendGiftItemCount > 0)
+                ? call.All<UserGiftItemBook>()
+                    .Where(page => page.SendGiftItemCount > 0)
+                    .Select(page => page.GiftItemBookId)
+                    .SequenceEqual([Bouquet])
                 : gift.Id == Bouquet
         )
             ? "名無しさん"

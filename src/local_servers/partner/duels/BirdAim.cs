@@ -19,10 +19,7 @@ static class BirdAim
     }
 
     static (float Turn, float Lift) Angles(Vector3 way) =>
-        (
-            float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)),
-            float.RadiansToDegrees(MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()))
-        );
+        (Rotations.Yaw(way), float.RadiansToDegrees(MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length())));
 
     /// <summary>The pot that somebody on that side would like to hit: many points, and nothing before it.</summary>
     public static Target? Choose(GameStage stage, Vector3 ball, Random dice) =>

@@ -1,5 +1,6 @@
 using Brevant.Vantu;
 using LocalServers.Partner;
+using LocalServers.Relay;
 using Quorix.Pelloma;
 using Quorix.Sync;
 
@@ -168,7 +169,7 @@ public class RoomTests
         Assert.Equal(501003, Assert.IsType<VantuClientException>(ben.Errors.Single()).ErrorCode);
     }
 
-    /// <summary>He may ask for new connections to the room and gets them, but they don't lead back into the game.</summary>
+    /// <summary>He may ask for new connections to the room and gets them, but they don't lead back into the game. He learns so at once.</summary>
     [Fact]
     public void Who_was_kicked_does_not_come_back()
     {
@@ -178,8 +179,36 @@ public class RoomTests
         ben.Client.OnJudgeConnection += _ =>
             ben.Client.UpdateConnection(world.Relays.Invite(RoomWorld.LiveId, "ben", "user"));
         owner.Client.Kick(ben.Id);
-        world.Until(() => ben.Errors.Count == 1, seconds: 0.1f);
+        AssertSoonGone(world, ben);
         Assert.False(owner.Sees(ben));
+    }
+
+    [Fact]
+    public void Who_comes_back_when_the_game_has_ended_learns_so_at_once()
+    {
+        using var world = new RoomWorld();
+        var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
+        owner.Client.CreateInstanceRoom("game", [ann.Id]);
+        world.Until(() => ann.Client.InstanceRoomId == "game" && ann.Sees(owner));
+        ann.Client.Object.ActiveSelf = false;
+        foreach (var session in Sessions())
+            if (session.Guest.SessionId == ann.Id)
+                session.Cut();
+        owner.Client.DestroyInstanceRoom();
+        owner.Client.Disconnect(close: true);
+        world.Until(() => !Sessions().Any());
+        ann.Client.Object.ActiveSelf = true;
+        AssertSoonGone(world, ann);
+
+        IEnumerable<RelaySession> Sessions() =>
+            world.Relays.Servers.SelectMany(relay => relay.InRoom(RoomWorld.LiveId));
+    }
+
+    static void AssertSoonGone(RoomWorld world, Participant participant)
+    {
+        var before = Clock.RealTime;
+        world.Until(() => participant.Errors.Count == 1);
+        Assert.InRange(Clock.RealTime - before, 0, 1);
     }
 
     [Fact]

@@ -193,7 +193,7 @@ public partial class MapFacilityManager : Component
         yield return WaitFor.While(() => m_IsClerkLoading);
         m_OffersExit = false;
         var way = m_LookPos - m_StartPos;
-        var yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        var yaw = Rotations.Yaw(way);
         Dispatcher.Dispatch(Event.Start, new SetupParam(m_StartPos, new Vector3(0, yaw, 0), m_FacilityInfo, m_Look));
         PlayDoor();
         yield return m_TransitionCtrl!.RequestIn();

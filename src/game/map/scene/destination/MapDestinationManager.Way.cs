@@ -30,7 +30,7 @@ public partial class MapDestinationManager
     public static float GetDirAngleY(LatLng place, IGoogleMapServiceCoord coord, Vector3 playerPosition)
     {
         var way = coord.FromLatLngToVector3(place, true) - playerPosition;
-        var angle = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        var angle = Rotations.Yaw(way);
         return angle < 0 ? angle + 360 : angle;
     }
 

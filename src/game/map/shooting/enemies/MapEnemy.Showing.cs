@@ -159,7 +159,7 @@ public partial class MapEnemy
     {
         var way = playerPos - Pos;
         if (IsSymbolEnemy && m_IdlePell is not null)
-            m_IdlePell.Transform.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
+            m_IdlePell.Transform.Angles = new Vector3(0, Rotations.Yaw(way), 0);
     }
 
     /// <summary>Only near giants cast shadows: the others aren't worth the time.</summary>

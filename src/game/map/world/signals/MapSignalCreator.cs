@@ -116,10 +116,7 @@ public class MapSignalCreator : Component
         foreach (var neighbour in neighbours)
         {
             var way = neighbour - signal.Transform.Position;
-            signal.Transform.LocalAngles = signal.Transform.LocalAngles with
-            {
-                Y = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI,
-            };
+            signal.Transform.LocalAngles = signal.Transform.LocalAngles with { Y = Rotations.Yaw(way) };
             if (
                 GoogleMapManager.ContainSegment(
                     GoogleMapManager.RaycastAllTerrain(foot.Position, GoogleMapManager.FeatureMask)

@@ -192,9 +192,10 @@ public class MapTown : Component, ITileDrawer
 
     object? ITileDrawer.Prepare(TileMap map)
     {
-        while (!m_Models.IsLoaded)
+        // The models never come when the player has left before.
+        while (!m_Models.IsLoaded && !IsDestroyed)
             Thread.Sleep(5);
-        return map.Tile.Zoom == 16 ? new TownPlan(map, m_Models, m_Season) : null;
+        return map.Tile.Zoom == 16 && m_Models.IsLoaded ? new TownPlan(map, m_Models, m_Season) : null;
     }
 
     IEnumerable<int> ITileDrawer.Show(Tile tile, object prepared, Vector3 corner)

@@ -40,7 +40,10 @@ public sealed class UdpSocket : IDisposable
         {
             SendNow(datagram);
         }
-        catch (ObjectDisposedException) { }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // Nobody waits for this datagram: an error would end the program.
+        }
     }
 
     void SendNow(ReadOnlySpan<byte> datagram)
