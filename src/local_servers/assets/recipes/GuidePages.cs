@@ -16,7 +16,7 @@ sealed class GuidePages : IRecipe
         Height = 400,
         PhotoWidth = 392,
         PhotoHeight = 220,
-        FirstLine = 264,
+        FirstLine = 270,
         Line = 42;
 
     /// <summary>What a row `Image` can show, by the word before its number: `Item 4000004`.</summary>
@@ -35,18 +35,13 @@ sealed class GuidePages : IRecipe
         from page in content.Tables.Pages
         where page.Key.StartsWith(Folder, StringComparison.Ordinal)
         let rows = page.ToArray()
-        select ContentFile.Drawn(
-            $"{page.Key}.svg",
-            typeof(Photo),
-            string.Join('\n', rows.Select(row => row.Text)),
-            () => Encoding.UTF8.GetBytes(Draw(rows))
+        select ContentFile.Drawn($"{page.Key}.svg", typeof(Photo), Draw(rows, thing => thing), () =>
+            Encoding.UTF8.GetBytes(Draw(rows, thing => Convert.ToBase64String(Photograph(thing))))
         );
 
-    static string Draw(NewsContent[] rows)
+    static string Draw(NewsContent[] rows, Func<string, string> photograph)
     {
-        var photo = Convert.ToBase64String(
-            Photograph(rows.FirstOrDefault(row => row.Type == NewsContentType.Image)?.Text ?? "")
-        );
+        var photo = photograph(rows.FirstOrDefault(row => row.Type == NewsContentType.Image)?.Text ?? "");
         var words = rows.Where(row => row.Type != NewsContentType.Image)
             .Select(
                 (row, i) =>
