@@ -204,6 +204,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("robot_bodies", "木", "has 5 rows, where 6 belong")]
     [InlineData("robot_legs", "1,", "lacks the EquipmentId 1")]
     [InlineData("robot_parts", "Pattern,1,", "lacks the Pattern 1")]
+    [InlineData("shop_tabs", "2,", "lacks the LiveShopItemCategoryId 2")]
     public void So_it_does_when_such_a_row_is_gone(string table, string row, string what)
     {
         var content = CopyContent();
@@ -312,12 +313,17 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string From, string To, string What)[] s_Unplayable =
     [
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
+        ("cities", "141.35299,5|8|", "141.35299,5|80|", "not all of which are in facilities.csv"),
+        ("episodes", "駅へ、ミカンに会いに行こう", "", "ClearConditionText: is empty"),
         ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
+        ("evenings", "教室,2,2,", "教室,,2,", "has \"\" for stage, where a number belongs"),
         ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
         ("finds", "Item 2000004 250,4", "Item 2000004 250,0", "for share, where a number from 1 to"),
         ("finds", "Roadside,Item 1000012", "Roadside,ConsumableItem 4000004", "only comes out of boxes"),
+        ("furniture", "1000141,", "1000142,", "nobody has drawn 1000142"),
         ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
         ("important_news", "2026-04-01", "４月", "where a time such as"),
+        ("letters", "LetterSoraAll,", "LetterRuriAll,", "has the Act of another letter"),
         ("letters", "LetterMikanLive,", "LetterMikanLife,", "can't be played"),
         ("lives", "Gold 20", "", "has \"\" for CostItem"),
         ("lives", "こげ色も絵の具。,3,", "こげ色も絵の具。,,", "has nobody under PellomaIds"),
@@ -327,6 +333,7 @@ public sealed partial class SlipTests : IDisposable
         ("news", "Gift 3000019", "Gfit 3000019", "has no drawing"),
         ("ornaments", "103004,", "103009,", "Costumes.cs has no 103009"),
         ("pages", "Item 4000004", "Itm 4000004", "has no drawing"),
+        ("postcards", "3,LongText", ",LongText", "for PellomaId, where a number belongs"),
         ("prefecture_quests", "AOMORI,青森県", "AOMORI,北海道", "where 青森県 belongs"),
         ("quests", "マダカメ,,14,", "マダカメ,,12,", "isn't in the streets yet after part 12"),
         ("quests", "CompleteGift,3000055", "CompleteGift,3000032", "or not in all prefectures"),
@@ -351,6 +358,7 @@ public sealed partial class SlipTests : IDisposable
             Change(content, table, from, to);
         Change(content, "letters", $"{letter},", "LetterMikanTon,");
         Remove(content, "talks", "FirstTimeNearFish,");
+        Change(content, "acts", "1|2|3,talk,84", "1|2|3,talk,48");
         using var host = Start(content);
         Assert.All(s_Unplayable, mistake =>
             Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
@@ -373,6 +381,7 @@ public sealed partial class SlipTests : IDisposable
         Assert.Equal(flags.Id, played?.Presents.Single().CommonItem.Id);
         Assert.NotNull(game.Send(new NewsTopApi()));
         Assert.NotNull(game.Send(new LiveListApi()));
+        Assert.Contains("seconds: not all can be said in 48 seconds", $"{told}");
     }
 
     [Theory]
@@ -394,6 +403,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("constants", "FishDetectDistance,", "FishDetectDistence,", "lacks the name FishDetectDistance")]
     [InlineData("constants", "QuestIdForTutorial,41", "QuestIdForTutorial,42", "lacks the quest 42")]
     [InlineData("constants", "StaminaCoefficientMin,0.4", "StaminaCoefficientMin,4", "from 0.1 to 1 belongs")]
+    [InlineData("facilities", "3,PostOffice", "3,Casino", "has \"Casino\" for FacilityType")]
     [InlineData("consumables", "Teleport,1,1,", "Teleport,1,0,", "lacks the ConsumableItemId 4000109")]
     [InlineData("finds", "Item 1000007 1", "Item 1000008 1", "has no 赤いガラス")]
     [InlineData("gifts", "3000060,", "30000600,", "for Id, where a number from 3000001")]

@@ -114,6 +114,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         MyRoomCameraManager.I.Setup(m_setting);
         ApplyEntranceSetting(m_bootParam.IsHomeState, isKeepBgm: m_Tutorial != MyRoomTutorial.None);
         Settings.Register(this);
+        yield return WaitForBackground();
     }
 
     protected override void OnCompleteCreateSceneImpl() => HeartbeatManager.I.GeneralNotice.Start();
@@ -277,16 +278,22 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     }
 
     /// <summary>The process runs while the gate is closed. A notice that comes meanwhile waits until it has opened.</summary>
-    public void PlayTransition(IEnumerator process) => Run(PlayTransitionRoutine(process));
-
-    IEnumerator PlayTransitionRoutine(IEnumerator process)
+    public void PlayTransition(IEnumerator process)
     {
         m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
-        var gate = CreateTransition(null, LetNewsCome);
+        Run(PassGate(CreateTransition(null, LetNewsCome), process));
+    }
+
+    public void StartOutInTransition(Action onOut) => Run(PassGate(CreateTransition(onOut, null), null));
+
+    static IEnumerator PassGate(TransitionController gate, IEnumerator? process)
+    {
         yield return gate.RequestOut();
         yield return process;
+        yield return WaitForBackground();
         yield return gate.RequestIn();
     }
 
-    public void StartOutInTransition(Action onOut) => Run(CreateTransition(onOut, null).RequestOutIn());
+    /// <summary>What lies behind the room is loaded when the view changes.</summary>
+    static IWait WaitForBackground() => WaitFor.While(() => MyRoomUIManager.I.UIBack.IsLoading);
 }

@@ -75,7 +75,7 @@ sealed class Repertoire
     {
         if (evening["acts"] == "")
             throw evening.Error("has no acts");
-        _ = (evening.Number("Id"), evening.Numbers("outfits"));
+        _ = (evening.Number("Id"), evening.Number("stage"), evening.Numbers("outfits"));
         CheckColors(evening, "colors");
         if (
             evening["duel"] is { Length: > 0 } duel
@@ -251,7 +251,13 @@ sealed class Repertoire
         yield return new Cue(letter.Length - Goodbye, () => Screen(LiveUIType.None));
     }
 
-    Act Talk(CsvRow talk) => Talk((talk["Act"], talk["Name"], talk.Numbers("PellomaIds"), talk.Number("seconds")));
+    Act Talk(CsvRow talk)
+    {
+        var act = Talk((talk["Act"], talk["Name"], talk.Numbers("PellomaIds"), talk.Number("seconds")));
+        if (act.Lines is [.., var last] && last.At + last.Words.Length * Line.SignTime > act.Length)
+            Slips.Tell($"{talk.Place}, seconds", $"not all can be said in {talk["seconds"]} seconds.");
+        return act;
+    }
 
     Act Talk((string Act, string Title, int[] Cast, int Seconds) talk) =>
         new ShowTable(Path.Combine(folder, $"{talk.Act}.csv")).Talk(talk.Title, talk.Cast, talk.Seconds * 1000, Read);

@@ -32,6 +32,18 @@ public sealed class CsvTable
     /// <summary>Tables in which there may be nothing at all. Any other without a row has lost what it had.</summary>
     static readonly string[] s_Optional = ["campaigns", "important_news", "messages", "presents"];
 
+    /// <summary>Columns with what players read to know a thing, or what to do. Only the people of the audience may have no name.</summary>
+    static readonly string[] s_Read =
+    [
+        "Name",
+        "ShortName",
+        "Title",
+        "MedalName",
+        "Text",
+        "ClearConditionText",
+        "ClearConditionDescription",
+    ];
+
     /// <summary>Stands for what is no UTF-8.</summary>
     internal const char Unreadable = '\uFFFD';
 
@@ -72,6 +84,9 @@ public sealed class CsvTable
         {
             row.CheckLength();
             Limits.Check(Name, row, columns);
+            foreach (var column in s_Read.Intersect(columns))
+                if (row[column] == "" && Name != "audience")
+                    Slips.Tell($"{row.Place}, {column}", "is empty, where players read something.");
         }
         if (!HasOwnNames)
             return;

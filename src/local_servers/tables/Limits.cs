@@ -29,10 +29,12 @@ static class Limits
         ("constants", "ShootingTime*", 10, 600),
         ("constants", "OpeningEnemyScale EnemyOPHeight*", 1, 10),
         ("constants", "*Sensitivity*", .05, 3),
-        // The story asks for fishing: a fish must be within the robot's throw, and see the float.
+        // The seventh part asks for fishing: it must have been explained, and a fish be within the robot's throw and see the float.
+        ("constants", "FishingOpenEpisodeId", 0, 7),
         ("constants", "FishingCastDistance FishCreateFirstDistance", 20, 250),
         ("constants", "FishCreateDistanceInterval", 5, 100),
         ("constants", "FishDetectDistance", 2, 50),
+        ("constants", "FishSizeRatio*", .3, 5),
         ("constants", "FishingAction*", 0, 10),
         ("constants", "FishingHitTime*", .3, 10),
         ("constants", "FishingCursorSpeed FishingAutoCameraSpeed", .05, 2),

@@ -44,6 +44,7 @@ public sealed partial class MasterData
         "MapLoadRadius",
         "ShootingHideDistance",
         "OpeningEnemyScale",
+        "FishingOpenEpisodeId",
         "FishDetectDistance",
     ];
 

@@ -105,8 +105,12 @@ public sealed partial class MasterData
     CsvRow[] ReadLetters()
     {
         CsvRow[] letters = [.. Table("letters").Rows];
+        HashSet<string> acts = [];
         foreach (var letter in letters)
         {
+            // Players have a letter under its act, and get none twice.
+            if (!acts.Add(letter["Act"]))
+                throw letter.Error($"has the Act of another letter: {letter["Act"]}");
             if (!Game.Letters.Occasions.Contains(letter["On"]))
                 throw letter.Error(
                     $"has \"{letter["On"]}\" for On, where one of {string.Join(' ', Game.Letters.Occasions)} belongs"
@@ -122,6 +126,7 @@ public sealed partial class MasterData
         CsvRow[] cards = [.. Table("postcards").Rows];
         foreach (var card in cards)
         {
+            _ = card.Number("PellomaId");
             var needsPicture = card.Name<LetterSettingThemeType>("ThemeType") == LetterSettingThemeType.Image;
             if ((needsPicture || card["ImageURL"] != "") && !File.Exists(content + card["ImageURL"]))
                 throw card.Error($"has \"{card["ImageURL"]}\" for ImageURL, where there is no picture");

@@ -20,13 +20,17 @@ public sealed partial class MasterData
     /// <summary>What the robot's steps buy, and how often a week.</summary>
     public (CommonItem Item, int Points, int Limit)[] MileageGoods { get; }
 
+    /// <summary>The story waits for a gift, which one gives from the first two.</summary>
     LiveShopItemCategoryInfo[] ReadLiveShopTabs() =>
         Table("shop_tabs")
+            .With((int)LiveShopItemCategoryType.UserItem, (int)LiveShopItemCategoryType.Book)
             .Read<LiveShopItemCategoryInfo>(
                 (tab, row) =>
                 {
                     if (!LiveShop.AllTabs.Contains(tab.LiveShopItemCategoryId))
                         throw row.Error($"is none of the tabs {string.Join(' ', LiveShop.AllTabs)}");
+                    tab.Type = (LiveShopItemCategoryType)
+                        Math.Min(tab.LiveShopItemCategoryId, (int)LiveShopItemCategoryType.ShopItem);
                 }
             );
 

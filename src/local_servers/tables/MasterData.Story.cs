@@ -108,7 +108,7 @@ public sealed partial class MasterData
         return rule.IsForEverybody
             ? quests
             : throw table.Error(
-                $"has a quest {first} that not everybody can do at once: it needs a place near by, the RequiredAmount 1, no prefecture and no hours"
+                $"has a quest {first} (QuestIdForTutorial in constants.csv) that not everybody can do at once: it needs a place near by, the RequiredAmount 1, no prefecture and no hours"
             );
     }
 }

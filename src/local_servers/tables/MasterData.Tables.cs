@@ -75,6 +75,27 @@ public sealed partial class MasterData
         return prefectures;
     }
 
+    /// <summary>Whoever enters a post office, say, must not stand in a casino.</summary>
+    Facility[] ReadFacilities() =>
+        Table("facilities")
+            .Read<Facility>(
+                (shop, row) =>
+                {
+                    var isRight = shop.FacilityId switch
+                    {
+                        Roadside.Store => shop.FacilityType == FacilityType.ConvenienceStore,
+                        Roadside.PostOffice => shop.FacilityType == FacilityType.PostOffice,
+                        Transport.HeliportFacility => shop.FacilityType == FacilityType.Heliport,
+                        _ => shop.FacilityType != FacilityType.Heliport,
+                    };
+                    if (!isRight)
+                        throw row.Error(
+                            $"has \"{shop.FacilityType}\" for FacilityType, but {Roadside.Store} is the store and {Roadside.PostOffice} the post office beside the streets, and only {Transport.HeliportFacility} the heliports"
+                        );
+                    shop.ModelId = (int)shop.FacilityType;
+                }
+            );
+
     OrnamentItem[] ReadOrnaments() =>
         Table("ornaments")
             .Read<OrnamentItem>(
@@ -122,10 +143,7 @@ public sealed partial class MasterData
             Heliports = Transport.Heliports,
             StationCityIds = Array.ConvertAll(Transport.Stations, city => city.Id),
             StationRoutes = Transport.Routes,
-            Facilities = Table("facilities")
-                .With(Roadside.Store, Roadside.PostOffice, Transport.HeliportFacility)
-                .With(Transport.Cities.SelectMany(city => city.FacilityIds).Distinct())
-                .Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
+            Facilities = ReadFacilities(),
             OrnamentItemList = ReadOrnaments(),
             OrnamentItemSetList = ReadOrnamentSets(),
             MyRoomList = RoomShop.Rooms,

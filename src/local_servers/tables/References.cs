@@ -9,7 +9,7 @@ static class References
     static readonly (string Tables, string Column, string Other, string Key)[] s_All =
     [
         ("acts episodes lives", "PellomaIds", "performers", "PellomaId"),
-        ("audience call_talk letters questions", "PellomaId", "performers", "PellomaId"),
+        ("audience call_talk game_talk letters questions", "PellomaId", "performers", "PellomaId"),
         ("campaigns", "NewsId", "news", "Id"),
         ("episodes", "enemy", "enemies", "EyeTypeLabel"),
         ("episodes", "gift", "gifts", "Id"),

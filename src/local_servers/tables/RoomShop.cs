@@ -102,6 +102,11 @@ static class RoomShop
                 }
             )
             .ToArray();
+        if (Furniture.Of((int)pieces[0].MyRoomObjectId) is null)
+            Slips.Tell(
+                $"{row.Place}, MyRoomObjectId",
+                $"nobody has drawn {row["MyRoomObjectId"]}. A parcel is seen until somebody does."
+            );
         var model = ModelOf(pieces[0]);
         var (height, free) = pieces[0].IsUnder
             ? model.Top()

@@ -27,7 +27,24 @@ sealed class Transport
 
     public Transport(Func<string, CsvTable> table)
     {
-        Cities = table("cities").Read<City>(Complete);
+        // Towns have all these shops: each would lose its row with one of them.
+        int[] shops =
+        [
+            .. table("facilities")
+                .With(Enumerable.Range(1, HeliportFacility))
+                .Rows.Select(row => row.Number("FacilityId")),
+        ];
+        Cities = table("cities")
+            .Read<City>(
+                (city, row) =>
+                {
+                    if (city.FacilityIds.Except(shops).Any())
+                        throw row.Error(
+                            $"has \"{row["FacilityIds"]}\" for FacilityIds, not all of which are in facilities.csv"
+                        );
+                    Complete(city, row);
+                }
+            );
         Stations = [.. Cities.Where(city => city.IsCity)];
         Plan = new StationPlan(Stations);
         foreach (var (city, place) in Stations.Zip(Plan.Places))

@@ -67,6 +67,9 @@ public class UIMapOverhead : Component
     const float BaseHeight = 1.8f,
         HEIGHT_PER_ANGLE = 0.03f;
 
+    /// <summary>The least height, for a camera that looks from low down: the robot's antenna ends there.</summary>
+    const float HeadHeight = 2.5f;
+
     readonly List<SceneObject> m_PartsRoot = [];
     readonly List<SceneObject> m_OnelinePartsRoot = [];
     Box m_AnchorRoot;
@@ -226,7 +229,7 @@ public class UIMapOverhead : Component
             return;
         var pitch = m_Camera.Transform.LocalAngles.X;
         var up = Vector3.Transform(Vector3.UnitY, Rotations.Around(m_Camera.Transform.Right, pitch));
-        var point = m_Chara.Position + up * (BaseHeight + HEIGHT_PER_ANGLE * pitch);
+        var point = m_Chara.Position + up * Math.Max(HeadHeight, BaseHeight + HEIGHT_PER_ANGLE * pitch);
         if (m_AnchorRoot.Locate(point, m_Camera, out var at))
             m_AnchormPivot.LocalPosition = new Vector3(at, 0);
     }

@@ -14,6 +14,9 @@ public class UIBackGround : Component
     SceneObject? m_Object;
     LoadingContext<SceneObject>? m_Loader;
 
+    /// <summary>True while the old one, or none, is still seen.</summary>
+    public bool IsLoading => m_Loader is { KeepWaiting: true };
+
     protected override void OnCreated()
     {
         if (m_AssetPath != "" && m_AssetName != "")

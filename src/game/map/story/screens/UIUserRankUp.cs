@@ -32,7 +32,8 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     const int ByRank = 1;
     const int UnlockDispLine = 6;
     const float LineInterval = 0.12f,
-        MostLoadSeconds = 3;
+        MostLoadSeconds = 3,
+        RowSpacing = 6;
 
     static readonly SoundId.SE[] s_UnlockRewardShowSE =
     [
@@ -45,6 +46,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
 
     Text m_RankText;
     Text m_UnlockTitle;
+    Box m_Card;
     Box m_Rows;
     Color m_SignColor;
     UIUserRankUpRow m_RowTemplate;
@@ -71,8 +73,10 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     IEnumerator ShowPages()
     {
         var pages = Unlocks().Chunk(UnlockDispLine).ToArray();
+        var rewards = Rewards().ToArray();
         ShowButton(isLastPage: pages.Length <= 1);
-        yield return ShowRows([.. Rewards().Select(reward => NewRow(m_RowTemplate, reward))], null);
+        FitCard(rewards.Length + (pages.Length > 0 ? pages[0].Length + 1 : 0));
+        yield return ShowRows([.. rewards.Select(reward => NewRow(m_RowTemplate, reward))], null);
         foreach (var page in pages)
         {
             if (page != pages[0])
@@ -90,6 +94,13 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
             );
         }
         m_IsLastPage = true;
+    }
+
+    /// <summary>As high as the rows of the first page, which is the fullest.</summary>
+    void FitCard(int rows)
+    {
+        var height = rows * (m_RowTemplate.Box!.Size.Y + RowSpacing);
+        m_Card.Size -= new Vector2(0, Math.Max(0, m_Rows.Size.Y - height));
     }
 
     void ShowButton(bool isLastPage)

@@ -113,12 +113,6 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
     {
         var captions = scene.Rows.Where(row => row.Caption != "").ToArray();
         score.Add(
-            Do("TextLabelTrackBehaviour", ("textBinding", To(Set, "root/Words/Text"))),
-            captions.Select(row =>
-                (row.At, row.Until, Do("TextLabelBehaviour", ("m_Text", row.Caption.Split('：')[^1])))
-            )
-        );
-        score.Add(
             Do("ActivationTrackBehaviour", ("targetObjectBinding", To(Set, "root/Words/Paper"))),
             captions.Select(row => (row.At, row.Until, Do("ActivationClipBehaviour")))
         );
@@ -126,10 +120,9 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
             .Where(row => row.Caption.Contains('：'))
             .Select(row => (row, Words: row.Caption.Split('：')))
             .ToArray();
-        score.Add(
-            Do("TextLabelTrackBehaviour", ("textBinding", To(Set, "root/Words/Name"))),
-            said.Select(line => (line.row.At, line.row.Until, Do("TextLabelBehaviour", ("m_Text", line.Words[0]))))
-        );
+        Write("Name", said.Select(line => (line.row, line.Words[0])));
+        Write("Text", said.Select(line => (line.row, line.Words[1])));
+        Write("Told", captions.Where(row => !row.Caption.Contains('：')).Select(row => (row, row.Caption)));
         // An enemy's words are only read.
         var spoken = (
             from line in said
@@ -158,6 +151,12 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
                         Do("LipSyncClipBehaviour", ("sequence", StoryVoices.MouthOf(line.Who, line.Reading)))
                     )
                 )
+            );
+
+        void Write(string label, IEnumerable<(CutSceneRow Row, string Words)> lines) =>
+            score.Add(
+                Do("TextLabelTrackBehaviour", ("textBinding", To(Set, $"root/Words/{label}"))),
+                lines.Select(line => (line.Row.At, line.Row.Until, Do("TextLabelBehaviour", ("m_Text", line.Words))))
             );
     }
 
