@@ -277,8 +277,22 @@ public sealed class BattleTests : PlayedTests
         player.GoBack(() => SceneObject.FindAny<UIScrollDialog>() is null, "the battle");
         player.WaitFor(() => marker.Active, "the marker to aim with");
         ShootIntoTheSky();
+        // The servers' answer comes late.
+        var latecomer = new SpawnLocation
+        {
+            UniqueId = "latecomer",
+            AppearanceType = SpawnLocationAppearanceType.Default,
+            Latitude = Map.PlayerManager.PlayerPosToLatLng.Lat + 0.0005,
+            Longitude = Map.PlayerManager.PlayerPosToLatLng.Lng,
+            ExpireAt = TimeManager.I.CurrentTime.AddHours(1),
+            IsAwaited = true,
+        };
+        var enemies = Map.EntityManager.EnemyManager;
+        enemies.OnEntityResponse(Map.PlayerManager.PlayerPosToLatLng, [latecomer]);
+        player.WaitFor(() => enemies.AllEnemies.ContainsKey(latecomer.UniqueId), "another enemy");
         player.Press(Key.Escape);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
+        Assert.True(enemies.AllEnemies[latecomer.UniqueId] is { Created: true, Active: true }, "nobody sees it");
         player.AssertHeard(
             SoundId.SE.MapEnemyNotice,
             SoundId.SE.MapShootingCapsuleCrack,
@@ -288,6 +302,30 @@ public sealed class BattleTests : PlayedTests
             SoundId.SE.MapReloading,
             SoundId.SE.MapReloadEnd
         );
+        player.AssertNoErrors();
+    }
+
+    /// <summary>After a battle the tent is asked for before the walk begins.</summary>
+    [Fact]
+    public void Who_leaves_a_battle_with_an_empty_battery_and_is_refused_a_rest_can_still_steer()
+    {
+        MeetEnemy();
+        Film(60);
+        player.SetStrength(0);
+        player.MakeTrouble("""{ "path": "/api/map/run-out-of-stamina", "error": 1, "times": 2 }""");
+        player.Press(Key.Escape);
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("OK");
+                return Player.IsWalking;
+            },
+            "the walk"
+        );
+        player.WaitForTown();
+        player.TakeErrors();
+        player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(60));
+        player.WaitFor(() => Map.PlayerManager.Rest.IsResting, "the tent");
         player.AssertNoErrors();
     }
 

@@ -139,6 +139,12 @@ public sealed class DungeonTests : PlayedTests
         var box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.First();
         Map.PlayerManager.SetPlayerPosition(box.Transform.Position + box.Transform.Forward * 2, false, false);
         player.Step(60);
+        var way = Map.MainCamera.Transform.DirectionToLocal(box.Transform.Position - Map.PlayerManager.PlayerPos);
+        player.Hold(SceneObject.FindAny<UIMapMoveButton>()!.Box, 20 * Vector2.Normalize(new Vector2(way.X, way.Z)));
+        player.Step(30);
+        player.LetGo();
+        player.Step(2);
+        Assert.InRange(Vector3.Distance(box.Transform.Position, Map.PlayerManager.PlayerPos), 1.7f, 2.5f);
         player.Tap("宝箱をあける");
         player.WaitFor(() => player.Sees("うけとる"), "what was in it");
         album.Shoot(player, "treasure");

@@ -347,6 +347,25 @@ public sealed class FoldingMapTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    /// <summary>The first time the map has news, of which somebody speaks afterwards.</summary>
+    [Fact]
+    public void A_finger_that_stays_on_the_stick_while_somebody_speaks_steers_on()
+    {
+        player.GoToTown();
+        OpenMap();
+        player.Step(120);
+        player.GoBack(() => Player.IsWalking, "the walk");
+        player.Hold(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 20));
+        player.WaitFor(() => player.Sees("ポトン"), "who speaks");
+        var start = Map.PlayerManager.PlayerPos;
+        player.WaitFor(() => SceneObject.FindAny<UIEventTalk>() is null, "the end of the talk");
+        Assert.Equal(start, Map.PlayerManager.PlayerPos);
+        player.Step(60);
+        Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot stands still");
+        player.LetGo();
+        player.AssertNoErrors();
+    }
+
     /// <summary>Its × lies over the house, whose button only a second press of the same finger mustn't reach.</summary>
     [Fact]
     public void A_press_on_the_house_counts_as_soon_as_Escape_has_closed_the_map()

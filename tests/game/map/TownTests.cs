@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Brevant;
+using Quorix;
 
 namespace Tests.Game.Maps;
 
@@ -72,6 +73,30 @@ public sealed class TownTests : PlayedTests
         Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");
         Assert.True(Map.PlayerManager.Chara!.EventCollider.Enabled, "no enemy and no sign feels him");
         player.GoBack(Player.IsIn<MyRoomScene>, "the room again");
+        player.AssertNoErrors();
+    }
+
+    /// <summary>Nothing on the screen says that the game asks its servers.</summary>
+    [Fact]
+    public void A_finger_that_comes_to_the_stick_while_all_input_is_blocked_steers_from_then_on()
+    {
+        player.GoToTown();
+        var start = Map.PlayerManager.PlayerPos;
+        float Way() => (Map.PlayerManager.PlayerPos - start).Length();
+        using (InputManager.I.UIBlocker.HandledLock())
+        {
+            player.Step();
+            player.Hold(Stick.Box, new Vector2(0, 20));
+            player.Step(10);
+            Assert.Equal(0, Way(), .1f);
+        }
+        player.Step(60);
+        Assert.True(Way() > 1, "the robot stands still");
+        player.LetGo();
+        player.Step(10);
+        start = Map.PlayerManager.PlayerPos;
+        player.Step(30);
+        Assert.Equal(0, Way(), .1f);
         player.AssertNoErrors();
     }
 

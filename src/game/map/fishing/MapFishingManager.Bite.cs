@@ -33,7 +33,7 @@ public partial class MapFishingManager
     [EventHandler(MapFishingCursor.Event.FishHit)]
     void FishHit()
     {
-        m_IsHitting = true;
+        IsHitting = true;
         m_FishingController.UIFishing?.FishHit();
         UpdateHit();
         m_FishingController.FishHit();
@@ -43,7 +43,7 @@ public partial class MapFishingManager
 
     void UpdateHit()
     {
-        if (m_IsHitting && m_FishingController is { UIFishing: { } screen, Cursor: { } cursor })
+        if (IsHitting && m_FishingController is { UIFishing: { } screen, Cursor: { } cursor })
             screen.UpdateHit(m_Map.MainCamera, cursor.Transform.Position, m_Map.PlayerManager.PlayerPos);
     }
 
@@ -100,7 +100,7 @@ public partial class MapFishingManager
 
     void FishingResult()
     {
-        m_IsHitting = false;
+        IsHitting = false;
         m_Dispatcher.Dispatch(Event.ResetTarget);
         m_FishingController.UIFishing?.HideHit();
     }

@@ -96,8 +96,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
     ISoundPlayContext? m_HitLoopSE;
     MapFish? m_BiteFish;
     Action? m_OnSuccess;
-    bool m_IsHitting,
-        m_IsAsking;
+    bool m_IsAsking;
     float m_ReplaceTime,
         m_FightTime,
         m_RaderRadius;
@@ -114,6 +113,21 @@ public partial class MapFishingManager : Component, IMapFishingListener
                 return;
             field = value;
             m_Dispatcher.Dispatch(value ? NoticeController.ReceiveEvent.Pause : NoticeController.ReceiveEvent.Resume);
+        }
+    }
+
+    /// <summary>True from the bite until the player has pulled or missed it. Remarks wait meanwhile, since the bite is told in their place.</summary>
+    bool IsHitting
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            m_Dispatcher.Dispatch(
+                value ? MapMoveTalkEventManager.ReceiveEvent.PauseTemp : MapMoveTalkEventManager.ReceiveEvent.ResumeTemp
+            );
         }
     }
 
@@ -252,7 +266,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         m_SplashEffectObj?.Destroy();
         m_SplashEffectObj = null;
         StopFight();
-        m_IsHitting = false;
+        IsHitting = false;
         m_Dispatcher.Dispatch(StateEvent.End);
     }
 

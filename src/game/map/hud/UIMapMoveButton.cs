@@ -37,6 +37,10 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_IsTouched,
         m_IsPrevKeeping;
 
+    /// <summary>True while a finger stays on the stick that came down when all input was blocked for a moment, or before a talk.</summary>
+    bool m_IsFingerWaiting;
+    readonly List<SceneObject> m_Under = [];
+
     /// <summary>True while a button is open over the robot's head, which the player would miss if the robot ran on by itself.</summary>
     bool m_IsIgnoreAuto;
 
@@ -58,10 +62,27 @@ public class UIMapMoveButton : Component, IUIMoveButton
 
     protected override void OnFrame()
     {
+        TakeWaitingFinger();
         if (!m_IsTouched || m_UIMain.IsBlocked || !InputManager.I.CurrentInfo.IsMousePress)
             return;
         Box.Anchored = Pull() is var pull && pull.Length() > Reach ? Vector2.Normalize(pull) * Reach : pull;
         ShowAuto(IsPulledToLock());
+    }
+
+    /// <summary>Lets a finger steer that has waited on the stick, once nothing covers the stick any more. Nobody sees when the game asks its servers, and a short talk is over before one lifts the finger.</summary>
+    void TakeWaitingFinger()
+    {
+        var finger = InputManager.I.CurrentInfo;
+        var start = new Vector2(finger.PressStartPosition.X, finger.PressStartPosition.Y);
+        if (finger.IsMouseDown)
+            m_IsFingerWaiting =
+                InputManager.I.UIBlocker.IsLocked && Box.ScreenToLocal(start, out var at) && Box.Rect.Contains(at);
+        m_IsFingerWaiting &= finger.IsMousePress;
+        if (!m_IsFingerWaiting || m_UIMain.IsBlocked)
+            return;
+        Pointer.Find(start, m_Under);
+        if (m_Under.FirstOrDefault()?.GetInParents<UIMapMoveButton>() == this)
+            PointerDown();
     }
 
     /// <summary>The finger's offset from the middle of the stick's base.</summary>
@@ -92,6 +113,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
 
     public void PointerDown()
     {
+        m_IsFingerWaiting = false;
         m_IsTouched = true;
         EnableCamera(false);
         m_Dispatcher?.Dispatch(Event.Operated, true);
@@ -170,10 +192,11 @@ public class UIMapMoveButton : Component, IUIMoveButton
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
     void HoldCamera() => EnableCamera(false);
 
-    /// <summary>A talk stops the robot. Afterwards it runs on by itself, if it did before.</summary>
+    /// <summary>A talk stops the robot. Afterwards it runs on by itself, if it did before, or goes where the same finger still points.</summary>
     [EventHandler(MapTalkEventManager.Event.PlayEvent)]
     void OnTalk()
     {
+        m_IsFingerWaiting |= m_IsTouched;
         EnableCamera(false);
         m_Dispatcher?.Dispatch(Event.Operated, false);
         Center();

@@ -190,6 +190,14 @@ public partial class MapStateMain
         IsTentTutorial = false;
     }
 
+    /// <summary>After a battle the player may wait for the tent already. On the walk the robot is asked for its rest again.</summary>
+    [EventHandler(MapPlayerStaminaController.Event.RestRefused)]
+    void OnRestRefused()
+    {
+        if (m_CurrentSub == SubTransition.Tent)
+            OnTentEnd();
+    }
+
     [EventHandler(MapControllerSlipController.Event.EndSlip)]
     void OnSlipEnd()
     {

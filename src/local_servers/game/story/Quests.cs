@@ -106,8 +106,8 @@ static partial class Quests
             Tell(call, Count(call, rule, 1));
     }
 
-    /// <summary>Keeps some open once the first one is done, and puts up the signs of the next ones.</summary>
-    public static void OpenMore(Call call)
+    /// <summary>Keeps some open once the first one is done, and puts up the signs of the next ones. Whoever reads their list needn't be shown the new ones on the map.</summary>
+    public static void OpenMore(Call call, bool mayOpenMap = true)
     {
         if (!Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest))
             return;
@@ -117,7 +117,7 @@ static partial class Quests
         {
             if (Coming(call).FirstOrDefault() is not { } next)
                 break;
-            Open(call, next, isByItself: true);
+            Open(call, next, isByItself: true, mayOpenMap);
         }
         foreach (var rule in Coming(call).Take(MostSigns).Where(rule => PlaceOf(call, rule) is null).ToArray())
             Find(call, rule, PlaceKind.Street);

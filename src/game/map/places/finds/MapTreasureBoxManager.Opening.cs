@@ -101,7 +101,7 @@ public partial class MapTreasureBoxManager
     void KeepOutside(MapTreasureBox box)
     {
         if (m_Drop is null && !box.IsOpened && box.Active)
-            m_Map.PlayerManager.KeepAway(box.Transform.Position, EdgeDistance);
+            m_Map.PlayerManager.KeepAway(box.Transform.Position, EdgeDistance, box.DungeonData is not null);
     }
 
     void RequestTreasureBox(string[] removedIds, long[] abandonedIds, Action<Contents> onSuccess)

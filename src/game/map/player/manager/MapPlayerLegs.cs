@@ -27,8 +27,8 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
     static UserEquipmentSet? DefaultLeg =>
         UserManager.I.GetUserEquipmentSet(EquipmentType.Leg, MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID);
 
-    /// <summary>Changes the user's legs to the first ones, on the server.</summary>
-    public void RequestChangePartsDefaultLeg(Action onSuccess)
+    /// <summary>Changes the user's legs to the first ones, on the server. `onRefused` is called once the player has read why not.</summary>
+    public void RequestChangePartsDefaultLeg(Action onSuccess, Action onRefused)
     {
         if (DefaultLeg is not { } leg)
             return;
@@ -39,7 +39,12 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
             leg.Color > 0 ? leg.Color : MasterDataManager.I.GetDefaultColor(RoboBuilder.LEG_COLOR_NO + 1)
         );
         m_Player.Garage.RequestCustomEquip(
-            new MapNetworkCustomEquipParam { UserCharacter = character, OnSuccess = _ => onSuccess() }
+            new MapNetworkCustomEquipParam
+            {
+                UserCharacter = character,
+                OnSuccess = _ => onSuccess(),
+                OnNotification = onRefused,
+            }
         );
     }
 

@@ -39,8 +39,12 @@ public partial class MapPlayerManager
         return way.Unit() * distance;
     }
 
-    /// <summary>Keeps the robot out of this circle during the current frame. Indoors it has no effect.</summary>
-    internal void KeepAway(Vector3 middle, float distance) => m_Obstacles.Add((middle, distance));
+    /// <summary>Keeps the robot out of this circle during the current frame, if the robot is in the town, or, with `isInside`, in a dungeon.</summary>
+    internal void KeepAway(Vector3 middle, float distance, bool isInside = false)
+    {
+        if (isInside != IsTerrainMap)
+            m_Obstacles.Add((middle, distance));
+    }
 
     /// <summary>Moves `place` out of all circles of `KeepAway`.</summary>
     internal Vector3 GoRound(Vector3 place)

@@ -127,10 +127,12 @@ public partial class MapPlayerManager
         Guides.LookAtWantedEnemy();
     }
 
-    /// <summary>Hides the robot on the map during a talk whose stage shows its speakers, since the robot stands there too.</summary>
+    /// <summary>Hides the robot on the map during a talk whose stage shows its speakers, since the robot stands there too. It would walk on unseen if the player still held the stick.</summary>
     [EventHandler(EventStage.Event.ShowCharas)]
     void OnTalk(bool isPeopled)
     {
+        m_IsOnStage = isPeopled;
+        m_MapChara?.SetMove(false);
         m_MapChara?.Draw(!isPeopled);
         Guides.ActivateNavi(!isPeopled);
     }

@@ -43,6 +43,9 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     CharacterMoveInput? m_Input;
     ControllerCharacter? m_Controller;
 
+    /// <summary>True while a talk shows its speakers in place of the town.</summary>
+    bool m_IsOnStage;
+
     public IDispatcher Dispatcher => m_Map.Dispatcher;
     public MapCharacter? Chara => m_MapChara;
     public RoboController? Robot => m_RoboController;
@@ -250,7 +253,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     }
 
     bool CanControllerUpdate =>
-        IsPlayerActive && m_Map.Fishing?.DuringFishing != true && m_Input!.LegEquipment is not null;
+        !m_IsOnStage && IsPlayerActive && m_Map.Fishing?.DuringFishing != true && m_Input!.LegEquipment is not null;
 
     void UpdatePlayerUI()
     {

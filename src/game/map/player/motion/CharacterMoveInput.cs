@@ -318,9 +318,10 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         var distance = step.Length() / m_MapScale.X;
         if (isAllowed)
         {
+            target = m_Mgr.GoRound(target);
             m_PositionCommand.Position = IsInside
                 ? m_PlayerPosAjuster.CheckHitWallStart(here, target, m_IsDungeon)
-                : m_Mgr.GoRound(target);
+                : target;
             list.Add(m_PositionCommand);
             if (!m_NoUseStamina)
                 AddUserMovementDistance(distance, effort);

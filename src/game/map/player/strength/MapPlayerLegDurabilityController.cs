@@ -138,15 +138,19 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
     void PutOnDefaultLeg(int brokenLeg)
     {
         Dispatcher.Dispatch(Event.StartBreakLeg, false);
-        m_Mgr.Legs.RequestChangePartsDefaultLeg(() =>
-        {
-            m_Mgr.Legs.ChangePartsDefaultLeg(null);
-            m_Mgr.Legs.OnFinishBreakLegSequence();
-            if (FindOtherLegEquipment(brokenLeg))
-                m_Mgr.Legs.OnDestructLeg();
-            else
-                PopExchangeUI(true, 1);
-        });
+        m_Mgr.Legs.RequestChangePartsDefaultLeg(
+            () =>
+            {
+                m_Mgr.Legs.ChangePartsDefaultLeg(null);
+                m_Mgr.Legs.OnFinishBreakLegSequence();
+                if (FindOtherLegEquipment(brokenLeg))
+                    m_Mgr.Legs.OnDestructLeg();
+                else
+                    PopExchangeUI(true, 1);
+            },
+            // The next step asks again.
+            m_Mgr.Legs.OnFinishBreakLegSequence
+        );
     }
 
     /// <summary>True when the user has other legs that he could choose.</summary>

@@ -14,6 +14,9 @@ public class MapPlayerStaminaController : IDisposable
 
         /// <summary>A lesson about the tent's panel begins or ends. With whether it goes on.</summary>
         ExplainTent = 2,
+
+        /// <summary>The server refuses a rest.</summary>
+        RestRefused = 3,
     }
 
     public enum ReceiveEvent
@@ -112,6 +115,7 @@ public class MapPlayerStaminaController : IDisposable
                 (m_WaitOutOfStaminaFlagUp, m_ShowOutOfStaminaEvent) = (false, true)
             );
         };
+        param.OnNotification = () => Dispatcher.Dispatch(Event.RestRefused);
         m_Mgr.StopMove();
         MapNetworkRunOutOfStamina.Request(param);
         m_StaminaMgr.Clear();

@@ -37,9 +37,11 @@ public partial class MapEnemy
     /// <summary>The squared distance to the robot, whatever the heights.</summary>
     float DistanceSqrTo(Vector3 playerPos) => ((playerPos - Pos) with { Y = 0 }).LengthSquared();
 
-    /// <summary>Shows or hides the enemy when the robot has moved, or looks for the first time.</summary>
+    /// <summary>Shows or hides the enemy when the robot has moved, or looks for the first time. One that is made during a battle comes afterwards.</summary>
     public void LoadEntity(Vector3 playerPos)
     {
+        if (Owner.IsShooting)
+            return;
         if (IsFixed || IsEpisodeEnemy || IsContinuous)
         {
             Create();

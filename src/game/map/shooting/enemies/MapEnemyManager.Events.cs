@@ -145,6 +145,10 @@ public partial class MapEnemyManager
     {
         IsShooting = false;
         m_HitEnemy = null;
+        // Some may have been made during the battle, and stand there unseen.
+        if (Map.Player is { } player)
+            foreach (var enemy in m_Enemies.Values.Where(enemy => enemy != m_TargetEnemy))
+                enemy.LoadEntity(player.PlayerPos);
     }
 
     [EventHandler(ReceiveEvent.OnCancel)]

@@ -23,6 +23,9 @@ sealed class GroundPainter
         WideKerb = 4.2f,
         Kerb = 2.7f;
 
+    /// <summary>Squares reach this far over their border, or a seam of grass would show between two of them, and between one and a pavement.</summary>
+    const float Seam = 0.7f;
+
     /// <summary>Streets whose half width is greater than this have two lanes.</summary>
     const float TwoLanes = 5;
 
@@ -91,7 +94,7 @@ sealed class GroundPainter
             if (tone > 0)
                 FillConvex(region.Ring, 0.5f, (at, deep) => Blend(at + Blue, tone, deep + 0.5f));
             else if (region.Kind is RegionKind.Plaza or RegionKind.School)
-                FillConvex(region.Ring, Soft, (at, deep) => Raise(at + Green, deep));
+                FillConvex(region.Ring, Soft + Seam, (at, deep) => Raise(at + Green, deep + Seam));
         }
         FillOdd(map.Woods, at => m_Mask[at + Blue] = Forest);
     }

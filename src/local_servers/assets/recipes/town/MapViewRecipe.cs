@@ -173,12 +173,19 @@ sealed class MapViewRecipe : IRecipe
             """;
     }
 
-    /// <summary>The outline of a house that hides from the camera, from -1 to 1.</summary>
+    /// <summary>The outline of a house that hides from the camera, from -1 to 1, with the sign of a house inside. All of it is so flat that its sides aren't seen.</summary>
     static byte[] Frame() =>
         GlbWriter.Bytes(
             new Figures.Model("MapHideBuildingFrame", new()) { Shader = "Furniture" }.With(
                 "piece",
-                Round(4, _ => Box(Sky, 1, .01f, .03f, 0, 0, .97f))
+                [
+                    .. Round(4, _ => Box(Sky, 1, .002f, .03f, 0, 0, .97f)),
+                    Box(Sky, .4f, .002f, .03f, 0, 0, .45f),
+                    .. Row(2, side => Box(Sky, .03f, .002f, .29f, side * .8f - .4f, 0, .17f)),
+                    .. Row(2, side =>
+                        Box(Sky, .37f, .002f, .03f).Turn(y: 42 - 84 * side).At(side * .55f - .275f, 0, -.25f)
+                    ),
+                ]
             )
         );
 
