@@ -162,6 +162,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("gifts", "Rarity", "★")]
     [InlineData("gifts", "enemy", "")]
     [InlineData("items", "Capacity", "多い")]
+    [InlineData("login_bonus", "RewardItems", "")]
     [InlineData("map_setting", "value", "")]
     [InlineData("medals", "amounts", "1|10")]
     [InlineData("parameters", "ParameterMax", "多い")]
@@ -191,6 +192,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("facilities", "13,", "lacks the FacilityId 13")]
     [InlineData("finds", "Shore,", "has nothing for Shore")]
     [InlineData("furniture", "1210001,", "lacks the MyRoomObjectId 1210001")]
+    [InlineData("gifts", "3000031,", "lacks the Id 3000031")]
     [InlineData("items", "2000004,", "lacks the Id 2000004")]
     [InlineData("items", "15000004,", "lacks the Id 15000004")]
     [InlineData("lives", "", "has no row")]
@@ -315,6 +317,7 @@ public sealed partial class SlipTests : IDisposable
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
         ("cities", "141.35299,5|8|", "141.35299,5|80|", "not all of which are in facilities.csv"),
         ("episodes", "駅へ、ミカンに会いに行こう", "", "ClearConditionText: is empty"),
+        ("episodes", "コマリン,3000001", "コマリン,3000002", "ClearConditionText: doesn't name カップケーキ"),
         ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
         ("evenings", "教室,2,2,", "教室,,2,", "has \"\" for stage, where a number belongs"),
         ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
@@ -337,6 +340,7 @@ public sealed partial class SlipTests : IDisposable
         ("prefecture_quests", "AOMORI,青森県", "AOMORI,北海道", "where 青森県 belongs"),
         ("quests", "マダカメ,,14,", "マダカメ,,12,", "isn't in the streets yet after part 12"),
         ("quests", "CompleteGift,3000055", "CompleteGift,3000032", "or not in all prefectures"),
+        ("quests", "Defeat,グチドリ", "Defeat,コマリン", "ClearConditionDescription: doesn't name コマリン"),
         ("quests", "Leg 8 2", "Leg 80 2", "has no reward"),
         ("quests", "VisitStation,,Station", "VisitStation,,PostOffice", "where Station belongs"),
         ("quests", "歩いてるな。,15,", "歩いてるな。,150,", "stories/Other has no 150"),
@@ -399,6 +403,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("episodes", "7,5,2,", "7,5,1,", "stories/00000005_001.txt")]
     [InlineData("episodes", "ClearEpisode4|ClearEpisodeChapter1", "", "lacks the flag ClearEpisode4")]
     [InlineData("constants", "HomeStartEpisodeNum,2", "HomeStartEpisodeNum,3", "from 0 to 2 belongs")]
+    [InlineData("constants", "BackpackBaseCapacity,20", "BackpackBaseCapacity,2", "from 10 to 1000 belongs")]
     [InlineData("constants", "FishingCastDistance,90", "FishingCastDistance,9", "from 20 to 250 belongs")]
     [InlineData("constants", "FishDetectDistance,", "FishDetectDistence,", "lacks the name FishDetectDistance")]
     [InlineData("constants", "QuestIdForTutorial,41", "QuestIdForTutorial,42", "lacks the quest 42")]
@@ -410,6 +415,8 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("items", "1,9999999", "1,99", "is the money")]
     [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 1000 belongs")]
     [InlineData("map_setting", "ShootingEnemySizeS,1.9", "ShootingEnemySizeS,19", "from 1 to 6 belongs")]
+    [InlineData("parameters", "CoolTime,0,30,3,1.5", "CoolTime,0,30,3,3.5", "would make the robot worse")]
+    [InlineData("robot_legs", "寄っていく。,800", "寄っていく。,0", "break at once")]
     [InlineData("robot_legs", ",200,45,550,", ",200,45,55,", "from 300 to 5000 belongs")]
     [InlineData("quests", "ピンポンマチ,Street", "ピンポンマチ,Heliport", "not everybody can do at once")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]

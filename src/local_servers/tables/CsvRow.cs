@@ -55,6 +55,14 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
                 throw Error($"has \"{this[column]}\" for {column}, where a colour such as F58A2C belongs");
     }
 
+    /// <summary>Checks that words by which players go name what alone counts. Where there are none nobody is misled.</summary>
+    internal void CheckNames(string meant, params string[] columns)
+    {
+        foreach (var column in columns)
+            if (this[column] != "" && !this[column].Contains(meant))
+                Slips.Tell($"{Place}, {column}", $"doesn't name {meant}, which alone counts.");
+    }
+
     /// <summary>A day of each year, such as 12-24, in a leap year.</summary>
     public DateTime Day(string column) =>
         DateTime.TryParseExact(

@@ -23,8 +23,13 @@ static class Limits
         ("constants", "HomeStartEpisodeNum", 0, 2),
         ("constants", "MapMenuStartEpisodeNum MiniMapStartEpisodeNum QuestStartEpisodeNum", 0, 3),
         ("constants", "StationStartEpisodeNum", 0, 6),
+        // Then the first quest asks for furniture.
+        ("constants", "MyRoomStartEpisodeNum", 0, 4),
         ("constants", "*EpisodeNum", 0, LastChapter),
-        ("constants", "MaxNumOfWarps MiniGameRacePrice BackpackBaseCapacity", 0, 1000),
+        // With less room nobody could take the first day's presents.
+        ("constants", "BackpackBaseCapacity", 10, 1000),
+        ("constants", "MaxNumOfWarps", 1, 1000),
+        ("constants", "MiniGameRacePrice", 0, 1000),
         ("constants", "MapLoadRadius", 200, 1000),
         ("constants", "ShootingTime*", 10, 600),
         ("constants", "OpeningEnemyScale EnemyOPHeight*", 1, 10),

@@ -71,6 +71,16 @@ public sealed partial class MasterData
         Table("parameters")
             .With(Enum.GetNames<UserParameterType>())
             .Read<UserParameterInfo>(
-                (parameter, _) => parameter.UserParameterInfoId = (int)parameter.UserParameterType
+                (parameter, row) =>
+                {
+                    parameter.UserParameterInfoId = (int)parameter.UserParameterType;
+                    var isBetterLow =
+                        parameter.UserParameterType is UserParameterType.CoolTime or UserParameterType.FuelEfficiency;
+                    var gain = parameter.ParameterMax - parameter.ParameterMin;
+                    if (isBetterLow ? gain > 0 : gain < 0)
+                        throw row.Error(
+                            $"has \"{row["ParameterMax"]}\" for ParameterMax, with which points would make the robot worse"
+                        );
+                }
             );
 }

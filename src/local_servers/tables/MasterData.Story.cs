@@ -39,6 +39,10 @@ public sealed partial class MasterData
         if (parts.LastOrDefault() is not { Episode.IsAfterStory: true })
             throw table.Error("lacks its last part, which goes on for ever");
         CheckJourneys(table, parts);
+        foreach (var (part, row) in parts.Zip(table.Rows))
+        foreach (var gift in Tables.GiftItemList)
+            if (part.Episode.GiftItemIdsForSpawnEnemies.Contains(gift.Id))
+                row.CheckNames(gift.Name, "ClearConditionText", "errand");
         foreach (var (i, part) in parts.Index().Where(part => part.Item.Episode.IsBossEpisode))
             if (!Array.Exists(EnemyKinds, kind => kind.Name == part.Enemy && kind.Gifts.Length > 0))
                 Slips.Tell(

@@ -1,5 +1,6 @@
 using Brevant.Net;
 using LocalServers.Game;
+using LocalServers.Performers;
 
 namespace LocalServers.Tables;
 
@@ -122,7 +123,10 @@ public sealed partial class MasterData
     FixedDataList ReadTables()
     {
         var prefectures = ReadPrefectures();
-        var gifts = Table("gifts").Read<GiftItem>(GiftBook.Complete);
+        // Whoever won one of these would get nothing without its row.
+        var gifts = Table("gifts")
+            .With(LiveRewards.Gifts.Concat(Duel.Prizes.Values.SelectMany(prizes => prizes)))
+            .Read<GiftItem>(GiftBook.Complete);
         var parts = RobotParts.Read(
             Table("robot_bodies"),
             Table("robot_arms"),

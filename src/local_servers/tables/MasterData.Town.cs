@@ -62,7 +62,16 @@ public sealed partial class MasterData
         var table = Table("login_bonus");
         LoginBonusDayCountReward[][] calendars =
         [
-            .. table.Read<LoginBonusDayCountReward>().GroupBy(day => day.LoginBonusId).Select(days => days.ToArray()),
+            .. table
+                .Read<LoginBonusDayCountReward>(
+                    (day, row) =>
+                    {
+                        if (row["RewardItems"] == "" || day.RewardItems.Any(item => item.Amount == 0))
+                            throw row.Error($"has \"{row["RewardItems"]}\" for RewardItems, which is nothing");
+                    }
+                )
+                .GroupBy(day => day.LoginBonusId)
+                .Select(days => days.ToArray()),
         ];
         foreach (var days in calendars)
             if (!days.Select(day => day.DayCount).SequenceEqual(Enumerable.Range(1, calendars[0].Length)))

@@ -71,6 +71,7 @@ sealed class QuestRule
             throw row.Error(
                 $"has \"{Of}\" for of, which isn't in the streets yet after part {Part}, or not in all prefectures"
             );
+        row.CheckNames(Meant(master), "ClearConditionDescription");
         if (Quest.RequiredAmount > Most)
             throw row.Error(
                 $"has \"{Quest.RequiredAmount}\" for RequiredAmount, but this can only be done {Most} times"
@@ -115,6 +116,12 @@ sealed class QuestRule
         && Only.Length == 0
         && Quest.RequiredAmount == 1
         && Quest.AppearStartAt.TimeOfDay == Quest.AppearEndAt.TimeOfDay;
+
+    /// <summary>The enemy or the gift that it is about, as players know it; empty for all else.</summary>
+    string Meant(MasterData master) =>
+        Array.Exists(master.EnemyKinds, kind => kind.Name == Of)
+            ? Of
+            : Array.Find(master.Tables.GiftItemList, gift => $"{gift.Id}" == Of)?.Name ?? "";
 
     /// <summary>How often the deed can be done. What is whole can't be completed again.</summary>
     int Most =>

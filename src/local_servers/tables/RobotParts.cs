@@ -95,6 +95,8 @@ static class RobotParts
     {
         leg.EquipmentType = EquipmentType.Leg;
         CheckModel(leg, row);
+        if (leg.Durability == 0 && leg.EquipmentId != Garage.FirstLegId)
+            throw row.Error("has \"0\" for Durability, with which they break at once: only the first legs never do");
         leg.DurabilityGrade =
             leg.Durability == 0 ? AlphabeticalGrade.S : Alphabetical(leg.Durability, 600, 700, 800, 900, 1000);
         leg.SpeedGrade = Alphabetical(Fastest(leg), 100, 115, 130, 150, 170);

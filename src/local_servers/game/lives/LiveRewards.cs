@@ -44,6 +44,10 @@ static class LiveRewards
 
     const int PointsForRareBoss = 700;
 
+    /// <summary>The gifts that points bring.</summary>
+    public static IEnumerable<int> Gifts =>
+        Steps.Where(step => step.Type == CommonItemType.GiftItem).Select(step => step.Id).Append(Firework);
+
     /// <summary>Time after which the card that tells of a reward has surely been seen; the performer's thanks come before it.</summary>
     public static readonly TimeSpan UntilSeen = TimeSpan.FromSeconds(12);
 

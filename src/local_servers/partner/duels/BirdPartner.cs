@@ -26,9 +26,6 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
     public override IRealtimeGameService Service => main;
     protected override string MonitorName => Stats.GameMonitorName;
 
-    /// <summary>A whistle of an acorn, a bear of wood.</summary>
-    protected override int[] Prizes { get; } = [3000031, 3000032];
-
     protected override string CameraName => Stats.GameCameraName;
     protected override string[] ThingNames => Stats.SyncObjectNames;
     protected override BirdJoinSyncCommand JoinCommand => new() { JoinStatus = OneOnOneJoinStatus.TalkBattle };

@@ -73,9 +73,6 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     /// <summary>Called when a step begins. She makes her move in it, and also that of the neighbour if there is one.</summary>
     protected abstract void Begin(IPartnerSeat? neighbour);
 
-    /// <summary>Gifts, of which the winner gets one.</summary>
-    protected abstract int[] Prizes { get; }
-
     /// <summary>True when all things of the game have been found.</summary>
     protected abstract bool IsReady { get; }
 
@@ -112,7 +109,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     {
         CommonItem[] prize =
             winner == OneOnOneWinner.Player
-                ? [CommonItem.Of(CommonItemType.GiftItem, Prizes[Dice.Next(Prizes.Length)])]
+                ? [CommonItem.Of(CommonItemType.GiftItem, Dice.GetItems(Duel.Prizes[game], 1)[0])]
                 : [];
         var (type, id, amount) = prize is [var item] ? ((int)item.Type, item.Id, item.Amount) : default;
         Stage.Tell($"result {(Called!.HasDevice ? Called.UserId : "-")} {winner} {type} {id} {amount}");

@@ -40,9 +40,6 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
     public override IRealtimeGameService Service => main;
     protected override string MonitorName => Monitor;
 
-    /// <summary>A strawberry sundae, a candied apple.</summary>
-    protected override int[] Prizes { get; } = [3000020, 3000033];
-
     protected override string CameraName => Camera;
     protected override string[] ThingNames { get; } = [Monitor, Camera, Garden, Thrower, Bowl];
     protected override FruitsJoinSyncCommand JoinCommand => new() { JoinStatus = OneOnOneJoinStatus.TalkBattle };

@@ -37,9 +37,6 @@ sealed class PenguinPartner(PartnerStage stage)
     public override IRealtimeGameService Service => main;
     protected override string MonitorName => Monitor;
 
-    /// <summary>A scarf, a bottle of lemonade.</summary>
-    protected override int[] Prizes { get; } = [3000003, 3000014];
-
     protected override string CameraName => Camera;
     protected override string[] ThingNames { get; } = [Monitor, Camera, Floe, Actor, Player];
     protected override PenguinJoinSyncCommand JoinCommand => new() { JoinStatus = OneOnOneJoinStatus.TalkBattle };

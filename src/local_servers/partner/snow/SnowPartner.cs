@@ -35,13 +35,10 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         ResultTime = 7,
         ThanksTime = 12;
 
-    /// <summary>A snowman, and a baked sweet potato.</summary>
-    static readonly int[] Prizes = [3000029, 3000021];
-
     readonly CommonItem prize = new()
     {
         Type = CommonItemType.GiftItem,
-        Id = Prizes[Dice.Random.Next(Prizes.Length)],
+        Id = Dice.Random.GetItems(Duel.Prizes["Snow"], 1)[0],
         Amount = 1,
     };
 

@@ -18,6 +18,19 @@ sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
         [LiveGameType.VoiceChatStart] = "もしもし、お電話です",
     };
 
+    /// <summary>The gifts of which a winner gets one, by the names under which her words stand in `game_talk.csv`.</summary>
+    public static readonly IReadOnlyDictionary<string, int[]> Prizes = new Dictionary<string, int[]>
+    {
+        // A whistle of an acorn, a bear of wood.
+        ["Bird"] = [3000031, 3000032],
+        // A scarf, a bottle of lemonade.
+        ["Penguin"] = [3000003, 3000014],
+        // A strawberry sundae, a candied apple.
+        ["Fruits"] = [3000020, 3000033],
+        // A snowman, a baked sweet potato.
+        ["Snow"] = [3000029, 3000021],
+    };
+
     /// <summary>What she says when the call breaks off.</summary>
     public string Lost { get; init; } = "";
 
