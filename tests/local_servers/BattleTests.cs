@@ -280,6 +280,10 @@ public sealed class BattleTests : OneUserTests
                 new TimeLimitedNamedAreaExitApi()
             )!.TimeLimitedNamedArea.TimeLimitedNamedArea.DefeatedFlagForNormalBoss
         );
+
+        // Whoever is refused at its door stands inside all the same, but was in another dungeon last.
+        Call().Save(new DungeonVisit { DungeonId = "q1_0_0" });
+        Assert.Null(game.Send(new TimeLimitedNamedAreaExitApi())!.TimeLimitedNamedArea);
     }
 
     /// <summary>The first on a way to the west.</summary>

@@ -74,7 +74,7 @@ sealed partial class Follower(Player player)
         ComeHome();
     }
 
-    /// <summary>Waits for the walk of this part, until nobody has anything to say any more. A lesson that was skipped leaves the folding map open.</summary>
+    /// <summary>Waits for the walk of this part, or of the next if it ends on the way, until nobody has anything to say any more. A lesson that was skipped leaves the folding map open.</summary>
     public void Begin(int part)
     {
         var calm = 0;
@@ -87,7 +87,7 @@ sealed partial class Follower(Player player)
                 var isTold = SceneObject.FindAny<UIEventControl>() is not null;
                 if (!isTold && player.Sees("歩いた日本"))
                     player.Press(Key.Escape);
-                var isThere = Player.IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId == part;
+                var isThere = Player.IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId >= part;
                 calm = isThere && !isTold ? calm + 1 : 0;
                 return calm > CalmFrames;
             },
@@ -125,6 +125,9 @@ sealed partial class Follower(Player player)
         // The story has something to send.
         if (player.Sees("上にはじいて"))
             player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
+        // A sign on the way tells news.
+        if (SceneObject.FindAny<UINewsListItemDetail>() is not null)
+            player.Press(Key.Escape);
         if (
             Map.Exists()
             && Map.UIManager?.Stacker is { IsBusy: false }

@@ -23,7 +23,7 @@ class DungeonVisit
 
     public Lying? Dungeon =>
         Surroundings.Dungeons.Find(DungeonId, At)
-        ?? Surroundings.Festivals.Find(DungeonId, At)
+        ?? Festival
         ?? QuestDungeons.Find(DungeonId);
 
     public bool HasAltar => Surroundings.Dungeons.Find(DungeonId, At) is { } dungeon && Altars.StandsIn(dungeon.Dice);
@@ -75,14 +75,14 @@ class DungeonVisit
         call.Save(visit);
     }
 
-    /// <summary>True in a festival's dungeon, where a boss that all players share waits at the end.</summary>
-    bool HasOwnBoss => Surroundings.Festivals.Find(DungeonId, At) is not null;
+    /// <summary>The dungeon, if it is a festival's: a boss that all players share waits at its end.</summary>
+    public Lying? Festival => Surroundings.Festivals.Find(DungeonId, At);
 
     /// <summary>Places an enemy. The first one may be a BOSS or a giant, who waits at the end.</summary>
     SpawnLocation Stand(Call call, Lying enemy)
     {
         var dice = enemy.Dice;
-        var isLarge = enemy.Id.EndsWith("_0") && dice.Next() < BossShare && !HasOwnBoss && Bosses.AreAbout(call);
+        var isLarge = enemy.Id.EndsWith("_0") && dice.Next() < BossShare && Festival is null && Bosses.AreAbout(call);
         int? giant = isLarge && dice.Next() < GiantShare ? Opponents.GiantIndoors(call, ref dice) : null;
         return Surroundings.Put(
             new SpawnLocation

@@ -118,7 +118,9 @@ static class Festivals
             answer.LimitedEnemyLocationForSpecialBoss = Boss(call, dungeon, isRare: true);
     }
 
-    public static NamedAreaCommon Leave(Call call) => Describe(call, Entered(call));
+    /// <summary>The dungeon as it is now for the user who has left it; null when he had been refused at its door.</summary>
+    public static NamedAreaCommon? Leave(Call call) =>
+        call.Find<DungeonVisit>()?.Festival is { } dungeon ? Describe(call, dungeon) : null;
 
     /// <summary>The code of a refusal after which the client takes the boss off the map.</summary>
     const int BeatenByOthers = 3001;
@@ -182,7 +184,7 @@ static class Festivals
 
     /// <summary>The one that the user is in.</summary>
     static Lying Entered(Call call) =>
-        call.Find<DungeonVisit>()?.Dungeon
+        call.Find<DungeonVisit>()?.Festival
         ?? throw new Refusal(ErrorType.Notification, "入口は、もうありませんでした。");
 
     [Serializable]

@@ -28,7 +28,7 @@ static class DungeonRules
             (call, request, answer) => Festivals.Enter(call, request.TimeLimitedNamedAreaLocationId, answer)
         );
         rules.Add<TimeLimitedNamedAreaExitRequest, TimeLimitedNamedAreaExitResponse>(
-            (call, _, answer) => answer.TimeLimitedNamedArea = Festivals.Leave(call)
+            (call, _, answer) => answer.TimeLimitedNamedArea = Festivals.Leave(call)!
         );
         rules.Add<QuestDeliveryRequest, QuestDeliveryResponse>(Altars.Deliver);
         rules.Add<NamedAreaOpenTreasureRequest, NamedAreaOpenTreasureResponse>(
