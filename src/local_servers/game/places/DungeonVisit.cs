@@ -21,10 +21,7 @@ class DungeonVisit
     /// <summary>True when the BOSS of a quest has left his treasure here. Nobody can come back to it.</summary>
     public bool HasGuardedTreasure;
 
-    public Lying? Dungeon =>
-        Surroundings.Dungeons.Find(DungeonId, At)
-        ?? Festival
-        ?? QuestDungeons.Find(DungeonId);
+    public Lying? Dungeon => Surroundings.Dungeons.Find(DungeonId, At) ?? Festival ?? QuestDungeons.Find(DungeonId);
 
     public bool HasAltar => Surroundings.Dungeons.Find(DungeonId, At) is { } dungeon && Altars.StandsIn(dungeon.Dice);
 
