@@ -84,6 +84,8 @@ public abstract class TurnScreen<TParam> : OneOnOneScreen<TParam>
     IEnumerator ShowNextTurn(int before, OneOnOneInfo info)
     {
         var isActor = info.Turn == OneOnOneTurn.Actor;
+        // Who has come during the duel wasn't there when both were introduced.
+        m_ActorTurnUI.ActiveSelf = true;
         m_ActorCurrentTurn.Play(isActor ? ActorTurnIn : ActorTurnOut);
         m_BattlePlayerInfo.Play(isActor ? DisablePlayerTurn : PlayerTurnIn);
         m_NextTurnUI.SetActive(false);
