@@ -365,11 +365,13 @@ public sealed partial class SlipTests : IDisposable
         Remove(content, "talks", "FirstTimeNearFish,");
         Change(content, "acts", "1|2|3,talk,84", "1|2|3,talk,48");
         Change(content, "evenings", "QuestionRoom", "QuestionRom");
+        Change(content, "radio/Kanto", "イルヴェ,全員", "♪,全員");
         using var host = Start(content);
         Assert.All(s_Unplayable, mistake =>
             Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
         );
         Assert.Contains("talks.csv: lacks a talk of the Type FirstTimeNearFish", $"{told}");
+        Assert.Contains("needs ♪ once in its text", $"{told}");
         host.Game.Lives.RehearseAll();
         Assert.Contains("QuestionRom: evenings.csv names it", $"{told}");
         Assert.Contains("seconds: not all can be said in 48 seconds", $"{told}");

@@ -185,6 +185,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
             : type.IsEnum ? $"one of {string.Join(' ', Enum.GetNames(type))}"
             : type == typeof(CommonItem) ? "a thing such as \"Gold 100\" or \"Item 4000001 20\""
             : type == typeof(DateTime) ? "a time such as 2026-12-24 18:00"
+            : type == typeof(bool) ? "true or false"
             : "a number";
     }
 
