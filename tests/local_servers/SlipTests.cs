@@ -446,7 +446,7 @@ public sealed partial class SlipTests : IDisposable
 
     [Theory]
     [InlineData("00000010_004", "OldParcel 3000019", "OldParcel 3000091", "there is no 3000091")]
-    [InlineData("00000002_002", "\narrival\n", "\nstart\n", "has this part already")]
+    [InlineData("00000002_002", "\narrival\n", "\nstart\n", "has this piece already")]
     public void So_it_does_where_the_story_would_stop_or_miss_a_scene(string story, string from, string to, string what)
     {
         var content = CopyContent();
