@@ -68,6 +68,20 @@ sealed class Repertoire
         captions = new Captions(performers);
         Audience = Table("audience");
         games = new GameTexts(Table);
+        CheckFirstSong();
+    }
+
+    /// <summary>New users' first lives have nothing but this song, and wait for a gift in it.</summary>
+    void CheckFirstSong()
+    {
+        try
+        {
+            _ = Sing(FirstSong, [.. performers.Keys.Take(Playbill.Singers)]);
+        }
+        catch (Exception error)
+        {
+            Slips.LeaveOut(FirstSong, error.Message, isVital: true);
+        }
     }
 
     /// <summary>Checks everything that a live will need of this row, so that mistakes are reported at the start and only cost this row's own live.</summary>
