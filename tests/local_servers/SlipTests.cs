@@ -452,7 +452,7 @@ public sealed partial class SlipTests : IDisposable
 
     [Theory]
     [InlineData("stories/00000010_004.txt", "OldParcel 3000019", "OldParcel 3000091", "there is no 3000091")]
-    [InlineData("stories/00000002_002.txt", "\narrival\n", "\nstart\n", "has this part already")]
+    [InlineData("stories/00000002_002.txt", "\narrival\n", "\nstart\n", "has this piece already")]
     [InlineData("stories/OPStory_BeforeShooting.csv", "\n14,", "\n140,", "has \"140\" for at, where up to 30 seconds")]
     [InlineData("stories/OPMovie.csv", "\n16,", "\n6,", "has \"6\" for at, where up to 30 seconds")]
     [InlineData("shows/ToyBox.csv", "\n15,", "\n150,", "bar 17 comes after bar 150")]
