@@ -64,7 +64,10 @@ public sealed class ServerHost : IDisposable
         game.ManifestHash = assets.ManifestHash;
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
         if (settings.MakesAhead)
+        {
             assets.MakeAhead();
+            Task.Run(game.Lives.RehearseAll);
+        }
         var host = new ServerHost(web, game, servers);
         File.WriteAllText(portFile, $"{new Uri(host.Url).Port}");
         return host;

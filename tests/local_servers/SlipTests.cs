@@ -6,6 +6,7 @@ using LocalServers.Assets;
 using LocalServers.Assets.Recipes;
 using LocalServers.Assets.Recipes.Stories;
 using LocalServers.Game;
+using LocalServers.Performers;
 using LocalServers.Tables;
 
 namespace Tests.LocalServers;
@@ -373,11 +374,17 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "letters", $"{letter},", "LetterMikanTon,");
         Remove(content, "talks", "FirstTimeNearFish,");
         Change(content, "acts", "1|2|3,talk,84", "1|2|3,talk,48");
+        Change(content, "evenings", "QuestionRoom", "QuestionRom");
+        Change(content, "radio/Kanto", "イルヴェ,全員", "♪,全員");
         using var host = Start(content);
         Assert.All(s_Unplayable, mistake =>
             Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
         );
         Assert.Contains("talks.csv: lacks a talk of the Type FirstTimeNearFish", $"{told}");
+        Assert.Contains("needs ♪ once in its text", $"{told}");
+        host.Game.Lives.RehearseAll();
+        Assert.Contains("QuestionRom: evenings.csv names it", $"{told}");
+        Assert.Contains("seconds: not all can be said in 48 seconds", $"{told}");
 
         using var game = new ServerClient(host.Url);
         var call = new Call(host.Game, game.Register().Id, new());
@@ -395,7 +402,6 @@ public sealed partial class SlipTests : IDisposable
         Assert.Equal(flags.Id, played?.Presents.Single().CommonItem.Id);
         Assert.NotNull(game.Send(new NewsTopApi()));
         Assert.NotNull(game.Send(new LiveListApi()));
-        Assert.Contains("seconds: not all can be said in 48 seconds", $"{told}");
     }
 
     [Theory]
@@ -438,10 +444,10 @@ public sealed partial class SlipTests : IDisposable
         Assert.Contains(what, error.Message);
     }
 
-    /// <summary>Changes a story in a copy of its own.</summary>
-    static void ChangeStory(string content, string story, string from, string to)
+    /// <summary>Changes a text or table that isn't among `tables`, in a copy of its folder.</summary>
+    static void ChangeFile(string content, string name, string from, string to)
     {
-        var (shared, copy) = (Path.Combine(content, "stories"), Path.Combine(content, "edited"));
+        var (shared, copy) = (Path.Combine(content, name.Split('/')[0]), Path.Combine(content, "edited"));
         foreach (var file in Directory.GetFiles(shared, "*", SearchOption.AllDirectories))
         {
             var text = Path.Combine(copy, Path.GetRelativePath(shared, file));
@@ -450,19 +456,33 @@ public sealed partial class SlipTests : IDisposable
         }
         Directory.Delete(shared);
         Directory.Move(copy, shared);
-        var edited = Path.Combine(shared, $"{story}.txt");
+        var edited = Path.Combine(content, name);
         File.WriteAllText(edited, File.ReadAllText(edited).Replace(from, to));
     }
 
     [Theory]
-    [InlineData("00000010_004", "OldParcel 3000019", "OldParcel 3000091", "there is no 3000091")]
-    [InlineData("00000002_002", "\narrival\n", "\nstart\n", "has this part already")]
-    public void So_it_does_where_the_story_would_stop_or_miss_a_scene(string story, string from, string to, string what)
+    [InlineData("stories/00000010_004.txt", "OldParcel 3000019", "OldParcel 3000091", "there is no 3000091")]
+    [InlineData("stories/00000002_002.txt", "\narrival\n", "\nstart\n", "has this piece already")]
+    [InlineData("stories/OPStory_BeforeShooting.csv", "\n14,", "\n140,", "has \"140\" for at, where up to 30 seconds")]
+    [InlineData("stories/OPMovie.csv", "\n16,", "\n6,", "has \"6\" for at, where up to 30 seconds")]
+    [InlineData("shows/ToyBox.csv", "\n15,", "\n150,", "bar 17 comes after bar 150")]
+    [InlineData("shows/ToyBox.csv", "\n38,", "\n380,", "has no more than")]
+    [InlineData("shows/ToyBox.csv", "pop toy", "pop tyo", "No move is called 'tyo'")]
+    public void So_it_does_where_the_story_or_the_first_live_would_stop(
+        string file,
+        string from,
+        string to,
+        string what
+    )
     {
         var content = CopyContent();
-        ChangeStory(content, story, from, to);
-        var error = Assert.Throws<InvalidDataException>(() => new ContentFolder(content).Files([new StoryRecipe()]));
-        Assert.Matches($@"{story}\.txt: line \d+[^\n]*{what}", error.Message);
+        ChangeFile(content, file, from, to);
+        var error = Assert.Throws<InvalidDataException>(() =>
+        {
+            new ContentFolder(content).Files([new StoryRecipe()]);
+            _ = new Repertoire(content);
+        });
+        Assert.Matches($@"{file}[^\n]* line \d+[^\n]*{what}", error.Message);
     }
 
     [Fact]

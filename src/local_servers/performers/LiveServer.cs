@@ -31,6 +31,14 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// <summary>Reads what lives and letters show. Tables that are read afterwards lack what can't be played.</summary>
     internal void Rehearse() => _ = repertoire.Value;
 
+    /// <summary>Writes all lives of the table, so that the terminal tells of each act that can't be played, and not only on the day of its live.</summary>
+    internal void RehearseAll()
+    {
+        foreach (var row in Town!.Lives)
+            for (var live = 1; live <= Repertoire.Versions; live++)
+                _ = OutlineOf(live, row);
+    }
+
     /// <summary>Gives the row of the table of lives for a live's id. Without it all lives have the same song.</summary>
     public Func<int, LiveForUser>? RowOf { get; set; }
 

@@ -51,7 +51,7 @@ sealed class Repertoire
             .ToLookup(row => row.Number("PellomaId"), row => row["Text"]);
         venues = Table("stages").Rows.Select(ReadVenue).ToDictionary(venue => venue.Stage.LiveStageId);
         performers = Table("performers").Rows.ToDictionary(row => row.Number("PellomaId"), row => row["Name"]);
-        References.Check(Table, "acts", "audience", "call_talk", "evenings", "letters", "lives", "questions");
+        CrossReferences.Check(Table, "acts", "audience", "call_talk", "evenings", "letters", "lives", "questions");
         foreach (var evening in evenings)
             Check(evening);
         // A live goes on without an act that can't be played; these are alone.
@@ -68,6 +68,20 @@ sealed class Repertoire
         captions = new Captions(performers);
         Audience = Table("audience");
         games = new GameTexts(Table);
+        CheckFirstSong();
+    }
+
+    /// <summary>New users' first lives have nothing but this song, and wait for a gift in it.</summary>
+    void CheckFirstSong()
+    {
+        try
+        {
+            _ = Sing(FirstSong, [.. performers.Keys.Take(Playbill.Singers)]);
+        }
+        catch (Exception error)
+        {
+            Slips.LeaveOut(FirstSong, error.Message, isVital: true);
+        }
     }
 
     /// <summary>Checks everything that a live will need of this row, so that mistakes are reported at the start and only cost this row's own live.</summary>

@@ -46,9 +46,15 @@ sealed class ShowTable
     {
         if (rows.SelectMany(row => row).Any(cell => cell.Contains(CsvTable.Unreadable)))
             throw new FormatException($"shows/{name}.csv isn't written in UTF-8, as which all tables are saved");
+        var last = 0;
         foreach (var (i, row) in rows.Index())
-            if (row.Length != marks.Length + FirstPerformer || !int.TryParse(row[0].Split(' ')[^1], out _))
+        {
+            if (row.Length != marks.Length + FirstPerformer || !int.TryParse(row[0].Split(' ')[^1], out var bar))
                 throw Error(i, $"a row has {marks.Length + FirstPerformer} cells and begins with its bar");
+            if (bar <= last)
+                throw Error(i, $"bar {bar} comes after bar {last}");
+            last = bar;
+        }
     }
 
     /// <summary>All below the columns' names. A spreadsheet may leave empty columns behind the last performer, and empty rows.</summary>
@@ -91,6 +97,9 @@ sealed class ShowTable
             return (float)(next - 1 + (seconds - sheet.Beats[next - 1]) / (sheet.Beats[next] - sheet.Beats[next - 1]));
         }
         var beats = sheet.Beats.Length - 1;
+        for (var row = 0; row < rows.Length; row++)
+            if (BeatOf(row, sheet.BeatsPerBar, beats) > beats)
+                throw Error(row, $"{song.Title} has no more than {beats / sheet.BeatsPerBar} bars");
         Play(cast, sheet.BeatsPerBar, beats, Playbill.Singers);
         return new Act(name, song.Title, (int)(sheet.Beats[^1] * 1000), cast)
         {
@@ -201,21 +210,26 @@ sealed class ShowTable
         {
             var evening = new Figures.Evening(pellomaId, place + 1, places) { IsSong = place < singers };
             for (var row = 0; row < rows.Length; row++)
+            {
+                var words =
+                    place < marks.Length
+                        ? rows[row][FirstPerformer + place].Split(Colons)[0]
+                        : behind[row % behind.Length];
                 try
                 {
                     evening.Do(
                         BeatOf(row, beatsPerBar, beats),
                         BeatOf(row + 1, beatsPerBar, beats),
-                        place < marks.Length
-                            ? rows[row][FirstPerformer + place].Split(Colons)[0]
-                            : behind[row % behind.Length],
+                        words,
                         beatsPerBar
                     );
                 }
-                catch (FormatException error)
+                // "look 9" may be where nobody stands.
+                catch (Exception error)
                 {
-                    throw Error(row, error.Message);
+                    throw Error(row, $"\"{words}\" can't be played: {error.Message}");
                 }
+            }
             return evening;
         }
     }

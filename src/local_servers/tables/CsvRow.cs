@@ -75,6 +75,16 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
             ? day
             : throw Error($"has \"{this[column]}\" for {column}, where a day such as 12-24 belongs");
 
+    /// <summary>The second in which this row of a film or cut-scene follows the one before. Players would sit before a picture that stays for longer.</summary>
+    internal float After(CsvRow last)
+    {
+        const int longest = 30;
+        var (from, at) = (last.Fraction("at"), Fraction("at"));
+        return at > from && at <= from + longest
+            ? at
+            : throw Error($"has \"{this["at"]}\" for at, where up to {longest} seconds more than {last["at"]} belong");
+    }
+
     /// <summary>"18-5" is from six in the evening until before six in the morning.</summary>
     public int[] Round(string column, int length)
     {
@@ -175,6 +185,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
             : type.IsEnum ? $"one of {string.Join(' ', Enum.GetNames(type))}"
             : type == typeof(CommonItem) ? "a thing such as \"Gold 100\" or \"Item 4000001 20\""
             : type == typeof(DateTime) ? "a time such as 2026-12-24 18:00"
+            : type == typeof(bool) ? "true or false"
             : "a number";
     }
 

@@ -85,7 +85,7 @@ public sealed class CsvTable
             row.CheckLength();
             Limits.Check(Name, row, columns);
             foreach (var column in s_Read.Intersect(columns))
-                if (row[column] == "" && Name != "audience")
+                if (row[column] == "" && (Name, column) is not ("audience", "Name"))
                     Slips.Tell($"{row.Place}, {column}", "is empty, where players read something.");
         }
         if (!HasOwnNames)

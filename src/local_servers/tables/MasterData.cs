@@ -80,7 +80,7 @@ public sealed partial class MasterData
         Neighbours = ReadNeighbours();
         Landmarks = ReadLandmarks();
 
-        References.Check(Table);
+        CrossReferences.Check(Table);
     }
 
     CsvTable Table(string name) => new(Path.Combine(content, "tables", name + ".csv")) { MistakeIn = mistakeIn };

@@ -27,7 +27,7 @@ static class StoryFilm
         var rows = film.Rows.ToArray();
         for (var i = 0; i < rows.Length; i++)
         {
-            var seconds = i + 1 < rows.Length ? rows[i + 1].Fraction("at") - rows[i].Fraction("at") : LastPicture;
+            var seconds = i + 1 < rows.Length ? rows[i + 1].After(rows[i]) - rows[i].Fraction("at") : LastPicture;
             script.Add(StoryScript.Op("Label"));
             script.Add(StoryScript.Child(Picture(rows[i], seconds, isFirst: i == 0)));
         }

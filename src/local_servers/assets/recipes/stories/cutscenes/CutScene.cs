@@ -53,8 +53,8 @@ sealed class CutScene
                 : before ?? "";
             Rows[i] = new CutSceneRow(
                 row.Fraction("at"),
-                i + 1 < rows.Length ? rows[i + 1].Fraction("at") : row.Fraction("at") + LastSeconds,
-                isNew ? row["place"] : last!.Place,
+                i + 1 < rows.Length ? rows[i + 1].After(row) : row.Fraction("at") + LastSeconds,
+                isNew ? row["place"] : last?.Place ?? throw row.Error("has no place, with which a cut-scene begins"),
                 Cell("camera", last?.Shot),
                 Cell("light", last?.Light),
                 Cell("thing", last?.Act),
