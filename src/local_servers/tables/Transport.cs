@@ -27,12 +27,13 @@ sealed class Transport
 
     public Transport(Func<string, CsvTable> table)
     {
-        // Towns have all these shops: each would lose its row with one of them.
+        // Towns have all these shops: each would lose its row with one of them. Helicopters have places of their own.
         int[] shops =
         [
             .. table("facilities")
                 .With(Enumerable.Range(1, HeliportFacility))
-                .Rows.Select(row => row.Number("FacilityId")),
+                .Rows.Select(row => row.Number("FacilityId"))
+                .Where(shop => shop != HeliportFacility),
         ];
         Cities = table("cities")
             .Read<City>(
@@ -40,7 +41,7 @@ sealed class Transport
                 {
                     if (city.FacilityIds.Except(shops).Any())
                         throw row.Error(
-                            $"has \"{row["FacilityIds"]}\" for FacilityIds, not all of which are in facilities.csv"
+                            $"has \"{row["FacilityIds"]}\" for FacilityIds, not all of which are shops of facilities.csv"
                         );
                     Complete(city, row);
                 }
