@@ -373,6 +373,7 @@ public sealed partial class SlipTests : IDisposable
             Change(content, table, from, to);
         Change(content, "letters", $"{letter},", "LetterMikanTon,");
         Remove(content, "talks", "FirstTimeNearFish,");
+        Remove(content, "game_talk", "Letter.Theme,");
         Change(content, "acts", "1|2|3,talk,84", "1|2|3,talk,48");
         Change(content, "evenings", "QuestionRoom", "QuestionRom");
         Change(content, "radio/Kanto", "イルヴェ,全員", "♪,全員");
@@ -384,6 +385,8 @@ public sealed partial class SlipTests : IDisposable
         Assert.Contains("needs ♪ once in its text", $"{told}");
         host.Game.Lives.RehearseAll();
         Assert.Contains("QuestionRom: evenings.csv names it", $"{told}");
+        Assert.Contains("game_talk.csv, Letter.Theme: has no line", $"{told}");
+        Assert.DoesNotContain("letter*", $"{told}");
         Assert.Contains("seconds: not all can be said in 48 seconds", $"{told}");
 
         using var game = new ServerClient(host.Url);
