@@ -292,6 +292,10 @@ public sealed partial class SlipTests : IDisposable
         call.Change(robot);
         call.Change(new UserConsumableItem { UserConsumableItemId = "owl", ConsumableItemId = owl });
         var own = game.Send(new UserTopApi())!.UserDataSet!;
+        foreach (
+            var lost in (string[])[$"ConsumableItem {owl}", $"GiftItem {lostGift}", $"MyRoomDecoration {wallpaper}"]
+        )
+            Assert.Contains($"{lost}: is in no table, but players have it", $"{told}");
         Assert.Equal(
             (Newcomer.PartId(EquipmentType.Pattern), Newcomer.PartId(EquipmentType.Leg)),
             (own.UserCharacter!.UserPatternId, own.UserCharacter.UserLegId)
