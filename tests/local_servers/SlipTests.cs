@@ -467,6 +467,8 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("stories/00000010_004.txt", "OldParcel 3000019", "OldParcel 3000091", "there is no 3000091")]
     [InlineData("stories/00000002_002.txt", "\narrival\n", "\nstart\n", "has this piece already")]
     [InlineData("stories/OPStory_BeforeShooting.csv", "\n14,", "\n140,", "has \"140\" for at, where up to 30 seconds")]
+    [InlineData("stories/OPStory_BeforeShooting.csv", "top spins", "top spin", "has \"top spin\" for thing")]
+    [InlineData("stories/OldParcel.csv", "throw", "trow", "has \"trow\" for key")]
     [InlineData("stories/OPMovie.csv", "\n16,", "\n6,", "has \"6\" for at, where up to 30 seconds")]
     [InlineData("shows/ToyBox.csv", "\n15,", "\n150,", "bar 17 comes after bar 150")]
     [InlineData("shows/ToyBox.csv", "\n38,", "\n380,", "has no more than")]

@@ -24,6 +24,9 @@ sealed class CutScene
     const string Marks = "marks",
         Throw = "throw";
 
+    /// <summary>Moments for which the game's code waits: a question, a look at the first whole gift, and a throw.</summary>
+    static readonly string[] Keys = ["dialog", "pause", Throw];
+
     public string Name { get; }
     public StoryPerson[] People { get; }
 
@@ -47,6 +50,11 @@ sealed class CutScene
         {
             var (row, last) = (rows[i], i > 0 ? Rows[i - 1] : null);
             var isNew = row["place"] != "";
+            var key = table.Has("key") ? row["key"] : "";
+            if (key != "" && !Keys.Contains(key))
+                throw row.Error($"has \"{key}\" for key, where one of {string.Join(' ', Keys)} belongs");
+            if (row["thing"] != "" && !CutSceneThings.Knows(row["thing"]))
+                throw row.Error($"has \"{row["thing"]}\" for thing, which nothing does: CutSceneThings.cs has all");
             string Cell(string column, string? before) =>
                 row[column] is { Length: > 0 } cell ? cell
                 : isNew ? ""
@@ -58,7 +66,7 @@ sealed class CutScene
                 Cell("camera", last?.Shot),
                 Cell("light", last?.Light),
                 Cell("thing", last?.Act),
-                table.Has("key") ? row["key"] : "",
+                key,
                 row["caption"],
                 People.ToDictionary(who => who, who => row[who.Name])
             );

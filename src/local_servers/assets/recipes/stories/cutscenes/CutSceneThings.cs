@@ -38,6 +38,16 @@ static class CutSceneThings
     /// <summary>The robot stands aside when there is a top to look at.</summary>
     public static readonly Vector3 RobotBesideTop = new(-.32f, 0, 0);
 
+    /// <summary>Whether something is seen or heard in this act.</summary>
+    public static bool Knows(string act)
+    {
+        const float begun = .1f;
+        return Sounds.ContainsKey(act)
+            || TopAt(act, begun).Size > 0
+            || BouquetAt(act, begun).Size > 0
+            || PetalAt(0, act, begun).Size > 0;
+    }
+
     public static Pose TopAt(string act, float time) =>
         act switch
         {
