@@ -92,9 +92,11 @@ static class KeptLook
             from record in list ?? []
             where record is not null
             from field in record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
-            // An address may be written in two ways, and the game knows before the servers how worn a leg is.
+            // An address may be written in two ways, and the game knows before the servers how worn a leg is and what he has looked at.
             where !field.IsDefined(typeof(NonSerializedAttribute), false)
-            where !field.Name.EndsWith("Url") && field.Name != nameof(UserEquipmentSet.Durability)
+            where
+                !field.Name.EndsWith("Url")
+                && field.Name is not (nameof(UserEquipmentSet.Durability) or nameof(UserMyRoomShopItemGroup.IsNewBadge))
             let value = field.GetValue(record)
             where value is IConvertible and not DateTime and not 0 and not false and not "" and not 0d and not 0f
             let words = Convert.ToString(value, CultureInfo.InvariantCulture)

@@ -33,8 +33,8 @@ public sealed record RadioProgramme(
         foreach (var line in lines)
             if (line["Who"] != SongSign && !hosts.Contains(line["Who"]))
                 throw line.Error($"has \"{line["Who"]}\" for Who, where a performer's name or {SongSign} belongs");
-        if (!lines.Any(line => line["Who"] == SongSign))
-            throw row.Error($"has no {SongSign} in its text, where the song belongs");
+        if (lines.Count(line => line["Who"] == SongSign) != 1)
+            throw row.Error($"needs {SongSign} once in its text, where the song belongs");
         return new(
             episode,
             row["Title"],

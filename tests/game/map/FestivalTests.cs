@@ -94,6 +94,23 @@ public sealed class FestivalTests() : PlayedTests(part: 20)
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void Who_comes_when_it_is_over_is_told_so_and_stands_before_its_door_again()
+    {
+        player.EnterRoom();
+        GoToDoor(new Call(player.Servers.Game, player.Id, new ResponseBase()));
+        var door = Nearest()!;
+        door.Data.TimeLimitedNamedArea.TimeLimitedNamedAreaLocationId = 1;
+        Dungeoneer.WalkTo(player, door.Transform.Position, () => player.Sees("もうありませんでした"), "the refusal");
+        album.Shoot(player, "refused", 30);
+        player.Tap("OK");
+        player.WaitForTown();
+        album.Shoot(player, "before the door", 30);
+        Assert.Null(Dungeoneer.Inside);
+        Assert.Contains("NetworkError", Assert.Single(player.TakeErrors()));
+        player.AssertNoErrors();
+    }
+
     /// <summary>From its door to the BOSS, who is everybody's: once beaten he is gone for this player.</summary>
     [Fact]
     public void Its_BOSS_can_be_beaten_once()

@@ -8,6 +8,6 @@ public interface IEntityListener
 /// <summary>Fills the dungeon that the robot enters.</summary>
 public interface IEntityDungeonListener
 {
-    /// <summary>`onComplete` is called in any case.</summary>
-    void StartGoDungeon(MapDungeonInside dungeon, Action? onComplete);
+    /// <summary>`onComplete` is called in any case, with false when the server doesn't let the robot in.</summary>
+    void StartGoDungeon(MapDungeonInside dungeon, Action<bool> onComplete);
 }

@@ -214,7 +214,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
 
     public Transform? GetNearestFish(Vector3 position) => m_FishManager.GetNearlyFish(position)?.Transform;
 
-    public void StartGoDungeon(MapDungeonInside dungeon, Action? onComplete)
+    public void StartGoDungeon(MapDungeonInside dungeon, Action<bool> onComplete)
     {
         DestroyAll();
         m_IsDungeon = true;
@@ -223,10 +223,10 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         else if (dungeon.Data.IsLimited)
             EnterLimitedDungeon(dungeon, onComplete);
         else
-            onComplete?.Invoke();
+            onComplete(true);
     }
 
-    void EnterDungeon(MapDungeonInside dungeon, Action? onComplete)
+    void EnterDungeon(MapDungeonInside dungeon, Action<bool> onComplete)
     {
         var param = new MapNetworkDungeonEnterParam
         {
@@ -243,14 +243,14 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
                 if (response.Treasures is { Length: > 0 } treasures)
                     m_TreasureBoxManager.OnDungeonResponse(treasures, dungeon);
             },
-            OnComplete = _ => onComplete?.Invoke(),
+            OnComplete = onComplete,
         };
         param.Tell(m_Map!.PlayerManager.SendLocationData, m_Dispatcher);
         MapNetworkDungeonEnter.Request(param);
         m_Dispatcher.Dispatch(MapPlayerStaminaManager.ReceiveEvent.Clear);
     }
 
-    void EnterLimitedDungeon(MapDungeonInside dungeon, Action? onComplete) =>
+    void EnterLimitedDungeon(MapDungeonInside dungeon, Action<bool> onComplete) =>
         MapNetworkDungeonEnter.Request(
             new MapNetworkLimitedDungeonEnterParam
             {
@@ -262,7 +262,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
                     if (response.Treasure is not null)
                         m_TreasureBoxManager.OnDungeonResponse([response.Treasure], dungeon);
                 },
-                OnComplete = _ => onComplete?.Invoke(),
+                OnComplete = onComplete,
             }
         );
 

@@ -86,7 +86,14 @@ public partial class MapDungeonManager
         inside.Initialize(area, data, this);
         yield return inside.LoadAsset();
         Dispatcher.Dispatch(Event.PreGoDungeon, inside);
-        yield return Fill(inside);
+        var isLetIn = true;
+        yield return Fill(inside, () => isLetIn = false);
+        if (!isLetIn)
+        {
+            Dispatcher.Dispatch(Event.PreEscapeDungeon, inside);
+            yield return Return(inside);
+            yield break;
+        }
         InsideDungeon = inside;
         Dispatcher.Dispatch(Event.GoDungeon, inside);
         SoundManager.I.PlayBgm(inside.SoundId, fadeTime: MusicIn);
@@ -119,11 +126,16 @@ public partial class MapDungeonManager
         return (ResourceManager.I.IsListed(own) ? own : folder + "Dungeon", folder + "InsideData");
     }
 
-    IEnumerator Fill(MapDungeonInside inside)
+    IEnumerator Fill(MapDungeonInside inside, Action onRefused)
     {
         var waiting = 2;
         Map.EpisodeManager.StartGoDungeon(inside.Data.Name, inside, _ => waiting--);
-        Map.EntityManager.StartGoDungeon(inside, () => waiting--);
+        Map.EntityManager.StartGoDungeon(inside, isLetIn =>
+        {
+            if (!isLetIn)
+                onRefused();
+            waiting--;
+        });
         yield return WaitFor.Until(() => waiting <= 0);
         for (float time = 0; !Map.EntityManager.EnemyManager.CreateEndDungeonEnemy; time += Clock.Delta)
         {
