@@ -524,6 +524,7 @@ public sealed class VisitTests
         {
             var isHigh = game.Judge(round, "1").Status == LiveGameResultStatus.Win;
             var wanted = Points() + GameVerdict.Win.Points;
+            player.WaitFor(() => ScreenText.Read<HalUI>().Contains("[star]"), "the covered card");
             player.TapNamed(isHigh ? "m_HighButton" : "m_LowButton");
             player.WaitFor(() => Points() >= wanted, "his points");
             player.Step(60);
