@@ -70,7 +70,7 @@ static class Qualities
         )
             BuiltIn.Load<SceneObject>("Things/" + thing)!.Copy().Transform.Position = new Vector3(x, 0, z);
         ModelCombine.Build(
-            [.. CharacterData.Load().GetModelPath(1)],
+            CharacterData.Load().Get(1)!.ModelName.Split(':'),
             new SceneObject("performer").Transform,
             true,
             true

@@ -12,7 +12,7 @@ public sealed class Crowd : Renderer
 
     public Mesh? Mesh { get; set; }
 
-    /// <summary>Drawn instead from that distance on, and for shadows.</summary>
+    /// <summary>Drawn instead from that distance on.</summary>
     public Mesh? FarMesh { get; set; }
     public float FarFrom { get; set; } = float.PositiveInfinity;
 
@@ -64,10 +64,10 @@ public sealed class Crowd : Renderer
             eye = camera.Transform.Position;
         foreach (var group in groups)
             if (sight.Reaches(group.Bounds) && DistanceTo(group.Bounds) < Reach)
-                AddGroup(list, group, sight, camera is null);
+                AddGroup(list, group, sight);
     }
 
-    void AddGroup(DrawList list, CrowdGroup group, in Sight sight, bool isShadow)
+    void AddGroup(DrawList list, CrowdGroup group, in Sight sight)
     {
         for (var i = 0; i < group.Places.Length; i++)
         {
@@ -80,7 +80,7 @@ public sealed class Crowd : Renderer
                 continue;
             if (distance > Reach - GrowsOver)
                 Lower(ref place, (Reach - distance) / GrowsOver);
-            var mesh = (isShadow || distance > FarFrom) && FarMesh.Exists() ? FarMesh : Mesh;
+            var mesh = distance > FarFrom && FarMesh.Exists() ? FarMesh : Mesh;
             for (var part = 0; part < mesh.PartCount && part < Materials.Count; part++)
                 list.Add(mesh, part, Materials[part]!, LookOf(group, i), place, bounds.Center);
         }

@@ -7,7 +7,6 @@ namespace Engine;
 internal static class Sunshine
 {
     static RenderTexture? map;
-    static bool isSmooth;
 
     public static Matrix4x4 ShadowView { get; private set; } = Matrix4x4.Identity;
     public static bool HasShadow { get; private set; }
@@ -88,12 +87,10 @@ internal static class Sunshine
     static RenderTexture Map()
     {
         var size = Math.Clamp(Drawing.ShadowSize, 64, 4096);
-        var smooth = Drawing.Shadows == ShadowKind.Soft;
-        if (map is { IsDestroyed: false } && map.Width == size && isSmooth == smooth)
+        if (map is { IsDestroyed: false } && map.Width == size)
             return map;
         map?.Free();
-        isSmooth = smooth;
-        map = new RenderTexture(size, size, TextureFormat.Depth) { Smooth = smooth, AssetName = "Shadow" };
+        map = new RenderTexture(size, size, TextureFormat.Depth) { AssetName = "Shadow" };
         Card.Gl.BindTexture(TextureTarget.Texture2D, map.NameOnCard());
         Card.Gl.TexParameter(
             TextureTarget.Texture2D,
@@ -135,16 +132,24 @@ internal static class Sunshine
         }
         if (Drawing.SteadyShadows)
             radius = MathF.Ceiling(radius * 2) / 2;
-        Grain = radius * 2 / Drawing.ShadowSize;
         var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(sun.Transform.Rotation));
         var middle = Vector3.Transform(center, turn);
+        var breadth = radius;
+        // Where the sun shines only in a pool, that gets all of the map.
+        if (sun.PoolRadius > 0 && sun.PoolRadius < radius && camera.Daytime is null)
+        {
+            middle = Vector3.Transform(sun.Transform.Position, turn) with { Z = middle.Z };
+            breadth = sun.PoolRadius;
+        }
+        Grain = breadth * 2 / Drawing.ShadowSize;
         if (Drawing.SteadyShadows)
         {
-            var texel = radius * 2 / Drawing.ShadowSize;
-            middle.X = MathF.Floor(middle.X / texel) * texel;
-            middle.Y = MathF.Floor(middle.Y / texel) * texel;
+            middle.X = MathF.Floor(middle.X / Grain) * Grain;
+            middle.Y = MathF.Floor(middle.Y / Grain) * Grain;
         }
-        return turn * Matrix4x4.CreateTranslation(-middle) * Matrix4x4.CreateScale(1 / radius);
+        return turn
+            * Matrix4x4.CreateTranslation(-middle)
+            * Matrix4x4.CreateScale(1 / breadth, 1 / breadth, 1 / radius);
     }
 
     /// <summary>The part of these bounds that isn't empty.</summary>

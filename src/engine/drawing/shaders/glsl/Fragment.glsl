@@ -16,9 +16,10 @@ void thin(float part) {
 float openToSun() {
 #ifdef SHADED
 #ifdef SOFT
-    // three, round about: two on a line leave every edge along it a comb
-    float open = (texture(shadowMap, shade + vec3(-0.0006, -0.0004, 0.0)) + texture(shadowMap, shade + vec3(0.0006, -0.0004, 0.0))
-        + texture(shadowMap, shade + vec3(0.0, 0.0007, 0.0))) / 3.0;
+    // Three, round about: two on a line leave every edge along it a comb, and so do three that are more than a dot of the map apart.
+    vec2 grain = 1.0 / vec2(textureSize(shadowMap, 0));
+    float open = (texture(shadowMap, shade + vec3(grain * vec2(-0.55, -0.35), 0.0)) + texture(shadowMap, shade + vec3(grain * vec2(0.55, -0.35), 0.0))
+        + texture(shadowMap, shade + vec3(grain * vec2(0.0, 0.65), 0.0))) / 3.0;
 #else
     float open = texture(shadowMap, shade);
 #endif
