@@ -67,4 +67,23 @@ public sealed class ReadAloudTests
         Assert.Contains("{words}", all);
         Assert.DoesNotContain("おくりもの", all);
     }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(6, true)]
+    public void The_bouquet_of_the_story_is_for_one_of_them(int performer, bool isHandedOn)
+    {
+        guests.Gift(
+            0,
+            new GiftNoticeData
+            {
+                UserID = "1",
+                Name = Favour.Anonymous,
+                GiftID = "3000001",
+            },
+            1
+        );
+        var all = Said(new Reply(plan with { Cast = [performer] }, Read, null).Act);
+        Assert.Equal(isHandedOn, all.Contains("「ミカンさんへ」"));
+    }
 }

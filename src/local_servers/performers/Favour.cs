@@ -16,6 +16,9 @@ sealed partial record Favour(string Kind, string UserId, string? Name, string Wh
         Comment = "Comment",
         Claps = "Claps";
 
+    /// <summary>Who gives the bouquet with which the story begins. Its label says that it is for ミカン.</summary>
+    public const string Anonymous = "名無しさん";
+
     /// <summary>Only those who really watch come and go; the people of the town are always there.</summary>
     public bool IsVisit => Kind is Come or Again;
 

@@ -13,7 +13,8 @@ sealed class Reply
 
     const int Bars = 6,
         ShortCall = 22,
-        LongestQuote = 16;
+        LongestQuote = 16,
+        Mikan = 1;
 
     /// <summary>Kinds of things that can be answered, the most important last.</summary>
     static readonly string[] Worth =
@@ -77,6 +78,7 @@ sealed class Reply
         {
             Favour.Comment => Topics.FirstOrDefault(topic => topic.Words.IsMatch(answered.What)).Topic,
             Favour.Again => Favour.Come,
+            Favour.Gift when answered.Name == Favour.Anonymous && cast[0] != Mikan => "Bouquet",
             _ => null,
         };
         var answer = Line($"To{topic ?? answered.Kind}");

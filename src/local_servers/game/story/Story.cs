@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Net;
 using Country;
+using LocalServers.Performers;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;
@@ -54,7 +55,7 @@ static class Story
                     .SequenceEqual([Bouquet])
                 : gift.Id == Bouquet
         )
-            ? "名無しさん"
+            ? Favour.Anonymous
             : call.User.Name;
 
     /// <summary>On the journey to the far town, and until he sets out for home: the performers have stayed there.</summary>
