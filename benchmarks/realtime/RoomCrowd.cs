@@ -2,11 +2,11 @@ using System.Diagnostics;
 using System.Numerics;
 using Brevant.Vantu;
 using Engine;
-using LocalServers.Performers;
 using LocalServers.Relay;
 using Quorix.Sync;
 using Quorix.Vantu;
 using Quorix.Vantu.Rpc;
+using Tests.Game.Realtime.Rooms;
 
 namespace Benchmarks;
 

@@ -171,6 +171,22 @@ public class EveningTests
         Assert.Equal(evening.EndTick, told[1].Tick);
     }
 
+    [Fact]
+    public void Who_comes_late_finds_the_stage_in_the_colours_of_the_last_song()
+    {
+        var repertoire = new Repertoire(Content);
+        var evening = new Playbill(-1, [repertoire.Sing("ToyBox", [1]), repertoire.Sing("FortyTwo", [1])]);
+        var songs = evening.Cues().Where(one => !one.Cue.Ends && one.Cue.Info() is SingServiceInfo).ToArray();
+        Assert.Equal(2, songs.Length);
+        Assert.All(songs, song =>
+            Assert.Equal(((SingServiceInfo)song.Cue.Info()).CurrentColorAssetID, ColorsAt(song.Tick + 1000))
+        );
+        Assert.NotEqual(ColorsAt(songs[0].Tick), ColorsAt(songs[1].Tick));
+        Assert.Equal(evening.Venue.Stage.ColorAssetId, ColorsAt(0));
+
+        int? ColorsAt(long tick) => evening.VenuesFrom(tick).Single().Stage.ColorAssetId;
+    }
+
     /// <summary>A viewer is answered before the people of the town, and nobody is thanked for what he does later.</summary>
     [Theory]
     [InlineData("", "みんな")]

@@ -42,23 +42,32 @@ public sealed partial class Player : IDisposable
         // Small pictures are drawn quickly; those of an album need the full size.
         var isSmall = mode == EngineMode.OffScreen && !Album.IsOpen;
         engine = new EngineHost(isSmall ? options with { Width = 270, Height = 480 } : options);
-        PH.Hash = [Servers.Relays.Fingerprint];
-        GameProgram.UseServer(Servers.Url);
-        PreDownloader.QuietBytes = long.MaxValue;
-        // Removes the handler of token changes that an earlier player has left.
-        GameProgram.UseAccount("");
-        if (part > 0)
+        try
         {
-            himself = Journey.Begin(Servers.Game, part);
-            GameProgram.SignIn(token => token == "" ? Servers.Game.Accounts.NewToken(himself) : token);
+            PH.Hash = [Servers.Relays.Fingerprint];
+            GameProgram.UseServer(Servers.Url);
+            PreDownloader.QuietBytes = long.MaxValue;
+            // Removes the handler of token changes that an earlier player has left.
+            GameProgram.UseAccount("");
+            if (part > 0)
+            {
+                himself = Journey.Begin(Servers.Game, part);
+                GameProgram.SignIn(token => token == "" ? Servers.Game.Accounts.NewToken(himself) : token);
+            }
+            else if (!isNew)
+                GameProgram.SignIn(Servers.Game.SignInFirstUser);
+            // However long the start took, the first letter has to come at noon.
+            Servers.Game.Clock.Now = s_Day;
+            if (Journal.IsOpen)
+                journal = new Journal(Path.Combine(ServerFolder, "users.db"));
+            GameProgram.Begin();
         }
-        else if (!isNew)
-            GameProgram.SignIn(Servers.Game.SignInFirstUser);
-        // However long the start took, the first letter has to come at noon.
-        Servers.Game.Clock.Now = s_Day;
-        if (Journal.IsOpen)
-            journal = new Journal(Path.Combine(ServerFolder, "users.db"));
-        GameProgram.Begin();
+        catch
+        {
+            // Else all later tests would only tell that the engine runs already.
+            Dispose();
+            throw;
+        }
     }
 
     public ServerHost Servers { get; private set; }

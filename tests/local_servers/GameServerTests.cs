@@ -329,6 +329,8 @@ public sealed class GameServerTests : IDisposable
             Assert.True(game.Send(new TimeTopApi()) is null && game.Status == HttpStatusCode.TooManyRequests);
         Assert.NotNull(game.Send(new TimeTopApi()));
         Assert.NotEmpty(game.Send(new GameProvisionApi())!.TwitterContent.Contents);
+        File.WriteAllText(Path.Combine(folder, "troubles.json"), """{ "requests": [ { "path": """);
+        Assert.NotNull(game.Send(new TimeTopApi()));
     }
 
     [Fact]

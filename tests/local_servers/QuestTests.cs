@@ -401,8 +401,7 @@ public sealed class QuestTests : OneUserTests
                 game.Send(new EquipmentEquipApi { Param = { UserCharacter = robot, UserMovements = [] } });
                 break;
             case Deed.PlaceFurniture:
-                var furnishings = host.Game.Master.Furnishings;
-                var sofa = furnishings.Pieces.First(piece => furnishings.QuestWords[piece.GroupId].Contains(rule.Of));
+                var sofa = host.Game.Master.Furnishings.Pieces.First(piece => rule.Means(piece.Name));
                 Call().Give(CommonItem.Of(CommonItemType.MyRoomObject, (int)sofa.MyRoomObjectId));
                 game.Send(
                     new MyRoomDeployObjectApi

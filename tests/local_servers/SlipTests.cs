@@ -292,6 +292,10 @@ public sealed partial class SlipTests : IDisposable
         call.Change(robot);
         call.Change(new UserConsumableItem { UserConsumableItemId = "owl", ConsumableItemId = owl });
         var own = game.Send(new UserTopApi())!.UserDataSet!;
+        foreach (
+            var lost in (string[])[$"ConsumableItem {owl}", $"GiftItem {lostGift}", $"MyRoomDecoration {wallpaper}"]
+        )
+            Assert.Contains($"{lost}: is in no table, but players have it", $"{told}");
         Assert.Equal(
             (Newcomer.PartId(EquipmentType.Pattern), Newcomer.PartId(EquipmentType.Leg)),
             (own.UserCharacter!.UserPatternId, own.UserCharacter.UserLegId)
@@ -316,7 +320,7 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string From, string To, string What)[] s_Unplayable =
     [
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
-        ("cities", "141.35299,5|8|", "141.35299,5|80|", "not all of which are in facilities.csv"),
+        ("cities", "141.35299,5|8|", "141.35299,5|15|", "not all of which are shops of facilities.csv"),
         ("episodes", "駅へ、ミカンに会いに行こう", "", "ClearConditionText: is empty"),
         ("episodes", "コマリン,3000001", "コマリン,3000002", "ClearConditionText: doesn't name カップケーキ"),
         ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
@@ -325,6 +329,7 @@ public sealed partial class SlipTests : IDisposable
         ("finds", "Item 2000004 250,4", "Item 2000004 250,0", "for share, where a number from 1 to"),
         ("finds", "Roadside,Item 1000012", "Roadside,ConsumableItem 4000004", "only comes out of boxes"),
         ("furniture", "1000141,", "1000142,", "nobody has drawn 1000142"),
+        ("furniture", "Wall,6,7,", "Wall,6,17,", "walls are only 10 high"),
         ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
         ("important_news", "2026-04-01", "４月", "where a time such as"),
         ("letters", "LetterSoraAll,", "LetterRuriAll,", "has the Act of another letter"),
@@ -335,13 +340,17 @@ public sealed partial class SlipTests : IDisposable
         ("minority", "35|20|25|20", "35|20|25", "where 4 numbers between bars belong"),
         ("news", "NewsPost", "NewsPots", "acts.csv has no film NewsPots"),
         ("news", "Gift 3000019", "Gfit 3000019", "has no drawing"),
+        ("ornament_sets", "501,1,", "501,2,", "but 13002 was made for 1"),
         ("ornaments", "103004,", "103009,", "Costumes.cs has no 103009"),
+        ("ornaments", "20,0,", "21,0,", "nobody has drawn 21"),
         ("pages", "Item 4000004", "Itm 4000004", "has no drawing"),
         ("postcards", "3,LongText", ",LongText", "for PellomaId, where a number belongs"),
+        ("presents", "ConsumableItem 4000109 3", "ConsumableItem 4000109 30", "more than the 20 that one can hold"),
         ("prefecture_quests", "AOMORI,青森県", "AOMORI,北海道", "where 青森県 belongs"),
         ("quests", "マダカメ,,14,", "マダカメ,,12,", "isn't in the streets yet after part 12"),
         ("quests", "CompleteGift,3000055", "CompleteGift,3000032", "or not in all prefectures"),
         ("quests", "Defeat,グチドリ", "Defeat,コマリン", "ClearConditionDescription: doesn't name コマリン"),
+        ("quests", "PlaceFurniture,ソファ", "PlaceFurniture,ソフア", "where a part of some furniture's name belongs"),
         ("quests", "Leg 8 2", "Leg 80 2", "has no reward"),
         ("quests", "VisitStation,,Station", "VisitStation,,PostOffice", "where Station belongs"),
         ("quests", "歩いてるな。,15,", "歩いてるな。,150,", "stories/Other has no 150"),
@@ -349,6 +358,7 @@ public sealed partial class SlipTests : IDisposable
         ("quests", "ゆかがひろがる音,Collect", "ゆかがひろがる音,Mystery", "is a riddle"),
         ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
         ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
+        ("room_furniture", "駅,きっぷの門", "駅,ロボット", "has a second ロボット"),
         ("quiz", ",Yes,", ",○,", "for Answer, where one of Yes No None belongs"),
         ("stages", "2,2,", "2,22,", "has the ModelId 22"),
         ("stages", "LastTrain", "LostTrain", "nobody has built LostTrain"),
@@ -363,6 +373,7 @@ public sealed partial class SlipTests : IDisposable
             Change(content, table, from, to);
         Change(content, "letters", $"{letter},", "LetterMikanTon,");
         Remove(content, "talks", "FirstTimeNearFish,");
+        Remove(content, "game_talk", "Letter.Theme,");
         Change(content, "acts", "1|2|3,talk,84", "1|2|3,talk,48");
         Change(content, "evenings", "QuestionRoom", "QuestionRom");
         Change(content, "radio/Kanto", "イルヴェ,全員", "♪,全員");
@@ -374,6 +385,8 @@ public sealed partial class SlipTests : IDisposable
         Assert.Contains("needs ♪ once in its text", $"{told}");
         host.Game.Lives.RehearseAll();
         Assert.Contains("QuestionRom: evenings.csv names it", $"{told}");
+        Assert.Contains("game_talk.csv, Letter.Theme: has no line", $"{told}");
+        Assert.DoesNotContain("letter*", $"{told}");
         Assert.Contains("seconds: not all can be said in 48 seconds", $"{told}");
 
         using var game = new ServerClient(host.Url);
@@ -452,7 +465,7 @@ public sealed partial class SlipTests : IDisposable
 
     [Theory]
     [InlineData("stories/00000010_004.txt", "OldParcel 3000019", "OldParcel 3000091", "there is no 3000091")]
-    [InlineData("stories/00000002_002.txt", "\narrival\n", "\nstart\n", "has this part already")]
+    [InlineData("stories/00000002_002.txt", "\narrival\n", "\nstart\n", "has this piece already")]
     [InlineData("stories/OPStory_BeforeShooting.csv", "\n14,", "\n140,", "has \"140\" for at, where up to 30 seconds")]
     [InlineData("stories/OPMovie.csv", "\n16,", "\n6,", "has \"6\" for at, where up to 30 seconds")]
     [InlineData("shows/ToyBox.csv", "\n15,", "\n150,", "bar 17 comes after bar 150")]
@@ -484,7 +497,7 @@ public sealed partial class SlipTests : IDisposable
     }
 
     [Theory]
-    [InlineData("furniture", ",580,", ",580円,")]
+    [InlineData("furniture", ",580", ",580円")]
     [InlineData("decorations", ",300", ",300円")]
     public void A_wrong_price_only_takes_a_thing_out_of_the_shop(string table, string price, string wrong)
     {

@@ -11,9 +11,9 @@ public sealed class EngineHost : IDisposable
     {
         if (running is not null)
             throw new InvalidOperationException("the engine runs already: one host at a time");
-        running = this;
         Frame.Clear();
         Areas.Start(options);
+        running = this;
     }
 
     /// <summary>Somebody closed the window or called `Device.Quit`.</summary>
@@ -71,8 +71,12 @@ public sealed class EngineHost : IDisposable
 
     public void Type(string text) => Input.Take(new InputEvent(InputKind.Text, Text: text));
 
-    /// <summary>Tells all who want to know that nobody sees the game any more.</summary>
-    public void Suspend() => SceneObject.TellAll<ISuspendable>(static component => component.OnSuspended(true));
+    /// <summary>Tells all who want to know that nobody sees the game any more, and saves the preferences.</summary>
+    public void Suspend()
+    {
+        SceneObject.TellAll<ISuspendable>(static component => component.OnSuspended(true));
+        Preferences.Save();
+    }
 
     /// <summary>Tells them that it is seen again, after so many seconds. The clock moves on first, so that they know how long that was.</summary>
     public void Resume(double secondsAway)

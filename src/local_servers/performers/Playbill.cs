@@ -122,6 +122,12 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             .Select(one => (one.Tick + one.Act.Move!.Value.At, one.Act.Move.Value.To))
             .Prepend((DoorsTick, Venue));
 
+    /// <summary>All stages, in the colours that whoever comes then finds there: a song leaves its own behind.</summary>
+    public IEnumerable<Venue> VenuesFrom(long tick) =>
+        from stage in Venues()
+        let song = Acts().LastOrDefault(one => one.Act.Song is not null && one.Tick >= stage.Tick && one.Tick <= tick)
+        select song.Act?.Song is { } sung ? stage.Venue.In(SongTrack.ColorsOf(sung)) : stage.Venue;
+
     public Venue VenueAt(long tick) => Venues().Last(one => one.Tick <= Math.Max(tick, DoorsTick)).Venue;
 
     /// <summary>The act that runs then, and how long it has been running; after the end the last one, before the show an empty one.</summary>

@@ -51,7 +51,7 @@ sealed class Repertoire
             .ToLookup(row => row.Number("PellomaId"), row => row["Text"]);
         venues = Table("stages").Rows.Select(ReadVenue).ToDictionary(venue => venue.Stage.LiveStageId);
         performers = Table("performers").Rows.ToDictionary(row => row.Number("PellomaId"), row => row["Name"]);
-        References.Check(Table, "acts", "audience", "call_talk", "evenings", "letters", "lives", "questions");
+        CrossReferences.Check(Table, "acts", "audience", "call_talk", "evenings", "letters", "lives", "questions");
         foreach (var evening in evenings)
             Check(evening);
         // A live goes on without an act that can't be played; these are alone.

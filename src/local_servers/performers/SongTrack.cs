@@ -45,9 +45,12 @@ sealed class SongTrack(SongSheet sheet, string title, Func<long, int> timeOf, Fu
         section;
     bool isHidden;
 
+    /// <summary>The colours that the stage takes on when the song begins, and keeps.</summary>
+    public static int ColorsOf(SongSheet sheet) => Colors.GetValueOrDefault(sheet.Title, Gold);
+
     public static SingServiceInfo Announce(SongSheet sheet)
     {
-        var color = Colors.GetValueOrDefault(sheet.Title, Gold);
+        var color = ColorsOf(sheet);
         return new SingServiceInfo
         {
             TrackID = TrackIds.Song,

@@ -155,10 +155,10 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
         {
             return Convert(text, type) switch
             {
-                CommonItem thing when !table.Knows(thing) => throw Error(
-                    $"has \"{text}\" for {column}, which doesn't exist"
+                CommonItem thing when table.MistakeIn(thing) is { } mistake => throw Error(
+                    $"has \"{text}\" for {column}, which {mistake}"
                 ),
-                CommonItem[] things => Array.FindAll(things, thing => IsKnown(column, thing)),
+                CommonItem[] things => Array.FindAll(things, thing => IsRight(column, thing)),
                 var value => value,
             };
         }
@@ -169,12 +169,12 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
         }
     }
 
-    /// <summary>False for a thing that doesn't exist, which is reported and left out. The row's other things are still given.</summary>
-    bool IsKnown(string column, CommonItem thing)
+    /// <summary>False for a thing that nobody can get, which is reported and left out. The row's other things are still given.</summary>
+    bool IsRight(string column, CommonItem thing)
     {
-        if (table.Knows(thing))
+        if (table.MistakeIn(thing) is not { } mistake)
             return true;
-        Slips.LeaveOut($"{Place}, {column}", $"{thing.Type} {thing.Id} doesn't exist");
+        Slips.LeaveOut($"{Place}, {column}", $"{thing.Type} {thing.Id} {mistake}");
         return false;
     }
 

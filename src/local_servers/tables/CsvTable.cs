@@ -49,8 +49,8 @@ public sealed class CsvTable
 
     readonly string[] columns;
 
-    /// <summary>Whether a thing exists. Everything passes until the tables of things are read.</summary>
-    internal Predicate<CommonItem> Knows { get; init; } = static _ => true;
+    /// <summary>What is wrong with a thing that a cell names; null for nothing.</summary>
+    internal Func<CommonItem, string?> MistakeIn { get; init; } = static _ => null;
 
     internal bool IsWhole => s_Whole.Contains(Name);
 

@@ -12,11 +12,9 @@ public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, ui
         IReadOnlyDictionary<string, MyRoomTheme> colours
     )
     {
-        var placed = furniture.Rows.ToLookup(
-            row => row["room"],
-            row => row.Read<UserMyRoomObject>((piece, _) => piece.MyRoomObjectId = Find(row))
-        );
-        HashSet<string> owners = [];
+        HashSet<string> owners = [],
+            homes = [];
+        var placed = furniture.Rows.ToLookup(row => row["room"], row => row.Read<UserMyRoomObject>(Place));
         foreach (var row in rooms.Rows)
             if (!owners.Add(row["owner"]))
                 throw row.Error($"has the owner of another room: {row["owner"]}");
@@ -37,6 +35,14 @@ public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, ui
 
         bool Stands(MyRoomObject piece, string room) =>
             placed[room].Any(one => one.MyRoomObjectId == piece.MyRoomObjectId);
+
+        void Place(UserMyRoomObject piece, CsvRow row)
+        {
+            piece.MyRoomObjectId = Find(row);
+            // Nobody could ever put the second one away.
+            if (piece.MyRoomObjectId == Furnishings.Robot && !homes.Add(row["room"]))
+                throw row.Error($"has a second {row["piece"]} for the room {row["room"]}");
+        }
 
         uint Find(CsvRow row)
         {

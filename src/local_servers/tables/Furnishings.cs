@@ -23,9 +23,6 @@ public sealed class Furnishings
     /// <summary>In coins, for all colours of a piece, by its group. What has none isn't sold.</summary>
     public IReadOnlyDictionary<int, uint> Prices { get; }
 
-    /// <summary>The words by which quests ask for pieces of a group.</summary>
-    public ILookup<int, string> QuestWords { get; }
-
     /// <summary>How newcomers, the first user and neighbours live.</summary>
     public FurnishedRoom[] Rooms { get; }
 
@@ -54,9 +51,6 @@ public sealed class Furnishings
             .. furniture.Rows.Select(row => (row, "MyRoomObjectId")),
             .. decorations.Rows.Select(row => (row, "MyRoomDecorationId")),
         ]);
-        QuestWords = furniture
-            .Rows.Where(row => row["quest"] != "")
-            .ToLookup(row => row.Number("MyRoomObjectId"), row => row["quest"]);
         // An array is made with the help of this thread; a list would wait for others, which many servers at once don't have.
         var coloured = furniture
             .Rows.AsParallel()

@@ -1,6 +1,8 @@
+using Brevant;
 using Brevant.Net;
 using LocalServers.Game;
 using LocalServers.Performers;
+using Pictures.Things;
 
 namespace LocalServers.Tables;
 
@@ -105,6 +107,15 @@ public sealed partial class MasterData
                     var figure = Path.Combine(content, $"figures/Character/Model/{ornament.OrnamentItemId}.glb");
                     if (ornament.OrnamentType == OrnamentType.Costume && !File.Exists(figure))
                         throw row.Error($"is a Costume, but Costumes.cs has no {ornament.OrnamentItemId}");
+                    if (
+                        ornament.OrnamentType == OrnamentType.Accessory
+                        && Wear.OfPerformer(ornament.OrnamentItemId) is null
+                    )
+                        Slips.Tell(
+                            $"{row.Place}, OrnamentItemId",
+                            $"nobody has drawn {ornament.OrnamentItemId}. Performers wear a parcel until somebody does."
+                        );
+                    CheckWearer(row, ornament.PellomaId, ornament.OrnamentItemId);
                     (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity));
                 }
             );
@@ -116,9 +127,18 @@ public sealed partial class MasterData
                 {
                     if (set.OrnamentItemIds.Length == 0)
                         throw row.Error("has nothing under OrnamentItemIds");
+                    CheckWearer(row, set.PellomaId, set.OrnamentItemIds);
                     (set.Capacity, set.LivePoint) = (99, GiftBook.PointsOf(set.Rarity));
                 }
             );
+
+    /// <summary>A costume has the skin or the hair of whom it was made for, which its number tells, unless it fits everybody.</summary>
+    static void CheckWearer(CsvRow row, int wearer, params int[] ornaments)
+    {
+        foreach (var costume in ornaments.Where(id => id > 10_000))
+            if (ModelCombine.ConvertPellomaId($"{costume}") is > 0 and var owner && owner != wearer)
+                throw row.Error($"has \"{wearer}\" for PellomaId, but {costume} was made for {owner}");
+    }
 
     FixedDataList ReadTables()
     {

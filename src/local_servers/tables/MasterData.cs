@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
@@ -7,8 +8,8 @@ public sealed partial class MasterData
 {
     readonly string content;
 
-    /// <summary>All that a table can name as a reward or sell, once the tables of things are read.</summary>
-    readonly Predicate<CommonItem> knows = static _ => true;
+    /// <summary>Why a table can't name this as a reward or sell it; null when it can, and until the tables of things are read.</summary>
+    readonly Func<CommonItem, string?> mistakeIn = static _ => null;
 
     /// <summary>Reads each table after those that it needs. The first mistake ends it: `Slips` leaves out its row and reads all again.</summary>
     public MasterData(string contentFolder)
@@ -20,8 +21,12 @@ public sealed partial class MasterData
         Furnishings = new Furnishings(Table);
         Transport = new Transport(Table);
         Tables = ReadTables();
-        // From here on a table that names a thing is told when there is none.
-        knows = thing => ItemNames.Find(this, thing).Name is not null;
+        // From here on a table that names a thing is told when there is none, or when nobody could take so many.
+        mistakeIn = thing =>
+            ItemNames.Find(this, thing).Name is null ? "doesn't exist"
+            : Holdings.Capacity(this, thing) is > 0 and var most && thing.Amount > most
+                ? $"is more than the {most} that one can hold"
+            : null;
 
         Constants = ReadConstants();
         Numbers = Table("constants").ReadColumn<RuleNumbers>();
@@ -75,10 +80,10 @@ public sealed partial class MasterData
         Neighbours = ReadNeighbours();
         Landmarks = ReadLandmarks();
 
-        References.Check(Table);
+        CrossReferences.Check(Table);
     }
 
-    CsvTable Table(string name) => new(Path.Combine(content, "tables", name + ".csv")) { Knows = knows };
+    CsvTable Table(string name) => new(Path.Combine(content, "tables", name + ".csv")) { MistakeIn = mistakeIn };
 
     /// <summary>What a gift has hardened into.</summary>
     public EnemyKind KindOf(int gift) => EnemyKinds.First(kind => kind.Gifts.Contains(gift));

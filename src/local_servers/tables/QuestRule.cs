@@ -56,7 +56,7 @@ sealed class QuestRule
             throw row.Error("has no reward: nobody could take it, and so end the quest");
         Deed = row.Name<Deed>("deed");
         Of = row["of"];
-        if (Of != "" && With(Deed, master) is var (what, all) && !all.Contains(Of))
+        if (Of != "" && With(Deed, master) is var (what, all) && !all.Any(Means))
             throw row.Error($"has \"{Of}\" for of, where {what} belongs");
         if (Quest.IsMysteryQuest && !StoryPictures.HasOfQuest($"QuestHint/{Quest.QuestId}"))
             throw row.Error("is a riddle (Mystery), but StoryPictures has no picture of its place");
@@ -117,9 +117,12 @@ sealed class QuestRule
         && Quest.RequiredAmount == 1
         && Quest.AppearStartAt.TimeOfDay == Quest.AppearEndAt.TimeOfDay;
 
-    /// <summary>The enemy or the gift that it is about, as players know it; empty for all else.</summary>
+    /// <summary>Whether this is what the deed must be done with. Furniture is asked for by a part of its name.</summary>
+    public bool Means(string thing) => Deed == Deed.PlaceFurniture ? thing.Contains(Of) : thing == Of;
+
+    /// <summary>The enemy, the gift or the furniture that it is about, as players know it; empty for all else.</summary>
     string Meant(MasterData master) =>
-        Array.Exists(master.EnemyKinds, kind => kind.Name == Of)
+        Deed == Deed.PlaceFurniture || Array.Exists(master.EnemyKinds, kind => kind.Name == Of)
             ? Of
             : Array.Find(master.Tables.GiftItemList, gift => $"{gift.Id}" == Of)?.Name ?? "";
 
@@ -174,8 +177,8 @@ sealed class QuestRule
                 ["Radio", .. master.Tables.Cities.Select(city => $"{city.Id}")]
             ),
             Deed.PlaceFurniture => (
-                "a word that furniture.csv has under quest",
-                master.Furnishings.QuestWords.SelectMany(words => words)
+                "a part of some furniture's name",
+                master.Furnishings.Pieces.Select(piece => piece.Name)
             ),
             _ => ("nothing", []),
         };

@@ -102,6 +102,8 @@ static class RoomShop
                 }
             )
             .ToArray();
+        if (pieces[0].IsWall && pieces[0].Depth > Setting.GridHeight)
+            throw row.Error($"has \"{row["Depth"]}\" for Depth, but walls are only {Setting.GridHeight} high");
         if (Furniture.Of((int)pieces[0].MyRoomObjectId) is null)
             Slips.Tell(
                 $"{row.Place}, MyRoomObjectId",

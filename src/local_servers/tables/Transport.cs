@@ -27,12 +27,13 @@ sealed class Transport
 
     public Transport(Func<string, CsvTable> table)
     {
-        // Towns have all these shops: each would lose its row with one of them.
+        // Towns have all these shops: each would lose its row with one of them. Helicopters have places of their own.
         int[] shops =
         [
             .. table("facilities")
                 .With(Enumerable.Range(1, HeliportFacility))
-                .Rows.Select(row => row.Number("FacilityId")),
+                .Rows.Select(row => row.Number("FacilityId"))
+                .Where(shop => shop != HeliportFacility),
         ];
         Cities = table("cities")
             .Read<City>(
@@ -40,7 +41,7 @@ sealed class Transport
                 {
                     if (city.FacilityIds.Except(shops).Any())
                         throw row.Error(
-                            $"has \"{row["FacilityIds"]}\" for FacilityIds, not all of which are in facilities.csv"
+                            $"has \"{row["FacilityIds"]}\" for FacilityIds, not all of which are shops of facilities.csv"
                         );
                     Complete(city, row);
                 }
@@ -91,10 +92,11 @@ sealed class Transport
 
     /// <summary>
     /// Metres from the map's middle to the north and to the south, between which a town is seen over the card with the fare
-    /// when the whole country is in sight.
+    /// when the whole country is in sight, and from north to south of the longest way that just fits there.
     /// </summary>
     const double SeenNorth = 120_000,
-        SeenSouth = -32_000;
+        SeenSouth = -32_000,
+        LongestSeen = 179_000;
 
     /// <summary>
     /// Metres by which the map lies farther south before a flight, so that both towns are seen over the card with the fare;
@@ -104,8 +106,14 @@ sealed class Transport
     {
         var way = to.LatLng.ToSpot() - from.LatLng.ToSpot();
         var side = way.Length > 0 ? Math.Asin(Math.Abs(way.X) / way.Length) / (Math.PI / 2) : 0;
-        var north = -way.Y / 2;
-        return (float)Math.Clamp(way.Length * double.Lerp(.41, .73, side), SeenSouth - north, SeenNorth - north);
+        double room = way.Length * double.Lerp(.41, .73, side),
+            north = -way.Y / 2,
+            half = Math.Abs(north);
+        return (float)(
+            half * 2 > LongestSeen
+                ? Math.Clamp(room, SeenSouth - north, SeenNorth - north)
+                : Math.Max(Math.Min(room, SeenNorth - half), SeenSouth + half)
+        );
     }
 
     static void Complete(City city, CsvRow row)

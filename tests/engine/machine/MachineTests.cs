@@ -15,7 +15,7 @@ public sealed class MachineTests : IDisposable
         Preferences.Set("count", -3);
         Preferences.Set("gone", 1);
         Preferences.Delete("gone");
-        Preferences.Save();
+        engine.Host.Suspend();
         Preferences.Open(engine.DataFolder);
         Assert.Equal(
             ("ゆき", 0.25f, -3, 7),

@@ -434,6 +434,13 @@ public sealed class HomeTests
         player.WaitFor(() => SceneObject.FindAny<UILiveShow>() is null, "the home alone");
         player.Step(300);
         Assert.Null(SceneObject.FindAny<UILiveShow>());
+        // Nor is he told again when he comes back within the same live.
+        player.LeaveToTitle();
+        player.Tap("はい");
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        player.EnterRoom();
+        player.Step(300);
+        Assert.Null(SceneObject.FindAny<UILiveShow>());
         player.Servers.Game.Clock.Now = player.Servers.Game.Clock.Now.Date + new TimeSpan(12, 30, 5);
         player.AssertReads<UILiveShow>("雨の日だけのライブ");
         player.Tap("見る");

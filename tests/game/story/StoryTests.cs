@@ -38,33 +38,33 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void Scenes_come_to_their_end_and_miss_nothing_whatever_is_answered()
     {
-        foreach (var (name, part) in Scenes())
+        foreach (var (name, piece) in Scenes())
         {
-            var answers = part
+            var answers = piece
                 .Scenes.SelectMany(scene => scene.Paragraphs.SelectMany(steps => steps))
                 .OfType<StoryQuestion>()
                 .Select(question => question.Answers.Length)
                 .Append(1)
                 .Max();
             for (var answer = 0; answer < answers; answer++)
-                PlayFast(StoryRecipe.NameOf(name, part), answer);
+                PlayFast(StoryRecipe.NameOf(name, piece), answer);
         }
         Assert.True(complaints.Count == 0, string.Join('\n', complaints.Distinct().Take(20)));
     }
 
-    /// <summary>All parts of stories that ask something or wait for a finger, and some of the others: all together would take minutes.</summary>
-    static IEnumerable<(string Story, StoryPart Part)> Scenes()
+    /// <summary>All pieces of stories that ask something or wait for a finger, and some of the others: all together would take minutes.</summary>
+    static IEnumerable<(string Story, StoryPiece Piece)> Scenes()
     {
         var all =
             from story in new ContentFolder(ServerSettings.FindContent()).Stories
-            from part in StoryText.Read(story.Text)
+            from piece in StoryText.Read(story.Text)
             // This story leads through screens of the room.
-            where part.Scenes.Count > 0 && story.Name != "Tutorial_EditMyRoom_v130"
-            select (story.Name, part);
+            where piece.Scenes.Count > 0 && story.Name != "Tutorial_EditMyRoom_v130"
+            select (story.Name, piece);
         return all.Where(
             (one, i) =>
                 i % 12 == 0
-                || one.part.Scenes.Exists(scene =>
+                || one.piece.Scenes.Exists(scene =>
                     scene.Paragraphs.Exists(steps => steps.Any(step => step is StoryQuestion or StoryOrder))
                 )
         );

@@ -32,6 +32,12 @@ internal static class GlyphAtlas
         StrokeJoin = SKStrokeJoin.Round,
     };
 
+    /// <summary>Prints coloured signs such as emojis in the text's one colour: the darker a place is, the more ink it gets.</summary>
+    static readonly SKPaint Stamp = new()
+    {
+        ColorFilter = SKColorFilter.CreateColorMatrix([.. new float[15], -0.2f, -0.55f, -0.05f, 1, 0]),
+    };
+
     /// <summary>What the texture will hold, and its lines that changed since it was sent.</summary>
     static SKBitmap page = new();
     static SKCanvas brush = new(page);
@@ -140,18 +146,33 @@ internal static class GlyphAtlas
                     SkewX = key.Slanted ? Slant : 0,
                 }
             );
-        using var path = font.GetGlyphPath(key.Face.GlyphOf(key.Sign));
-        if (path is null || path.IsEmpty)
+        var glyph = key.Face.GlyphOf(key.Sign);
+        using var path = font.GetGlyphPath(glyph);
+        var isColoured = path is null || path.IsEmpty;
+        var outline = isColoured ? 0 : key.Outline / Steps;
+        var shape = path?.Bounds ?? default;
+        if (isColoured)
+            font.MeasureText([glyph], out shape);
+        if (shape.IsEmpty)
             return default;
-        var outline = key.Outline / Steps;
-        var bounds = SKRectI.Ceiling(SKRect.Inflate(path.Bounds, outline, outline), outwards: true);
+        var bounds = SKRectI.Ceiling(SKRect.Inflate(shape, outline, outline), outwards: true);
         if (bounds.Width + Gap > LargestSize || bounds.Height + Gap > LargestSize)
             return default;
         var (x, y) = FindRoom(bounds.Width + Gap, bounds.Height + Gap);
         brush.SetMatrix(SKMatrix.CreateTranslation(x - bounds.Left, y - bounds.Top));
         if (outline > 0)
             Grown.StrokeWidth = outline * 2;
-        brush.DrawPath(path, outline > 0 ? Grown : Fill);
+        if (isColoured)
+            brush.DrawText(
+                char.ConvertFromUtf32(key.Sign),
+                0,
+                0,
+                SKTextAlign.Left,
+                font,
+                key.Outline > 0 ? Fill : Stamp
+            );
+        else
+            brush.DrawPath(path, outline > 0 ? Grown : Fill);
         changedFrom = Math.Min(changedFrom, y);
         changedTo = Math.Max(changedTo, y + bounds.Height);
         // the page begins with its upper row

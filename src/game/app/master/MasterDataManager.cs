@@ -114,15 +114,18 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
     }
 
     /// <summary>Lives that have just gone on air and whose bell the player has rung, each once. The home's red button shows all others.</summary>
-    public IEnumerable<LiveForUser> PopUpLives => (Lives ?? []).Where(live => live.CanPopup() && IsAwaited(live));
+    public IEnumerable<LiveForUser> PopUpLives =>
+        (Lives ?? []).Where(live => live.CanPopup() && IsAwaited(live) && live.Id != SaveData.I.Live.ToldLiveId);
 
     public bool IsPopUpLive() => PopUpLives.Any();
 
     static bool IsAwaited(LiveForUser live) =>
         UserManager.I.UserLiveList?.Exists(own => own.LiveId == live.Id && own.EnabledPushNotification) == true;
 
+    /// <summary>The player knows now that the live is on, also when he closes the game and comes back.</summary>
     public void PopedUpLive(LiveForUser live)
     {
+        SaveData.I.Live.SetToldLiveId(live.Id);
         foreach (var same in (Lives ?? []).Where(other => other.Id == live.Id))
             same.OnPopup();
     }

@@ -26,7 +26,8 @@ public class LiveSaveData : PrefsData
         public DateTime createDate;
     }
 
-    int m_LiveId;
+    int m_LiveId,
+        m_ToldLiveId;
     int m_RankingPellomaId = 1;
     List<OrnamentInfo> m_Info = [];
     List<string> m_BlockedUserIds = [];
@@ -37,7 +38,12 @@ public class LiveSaveData : PrefsData
     List<OrnamentInfo>? m_InfoForOpeningLive;
 
     public int LiveId => m_LiveId;
+
+    /// <summary>The live of which the player has heard last that it began.</summary>
+    public int ToldLiveId => m_ToldLiveId;
     public int RankingPellomaId => m_RankingPellomaId;
+
+    public void SetToldLiveId(int liveId) => m_ToldLiveId = liveId;
 
     public void SetRankingPellomaId(int pellomaId) => m_RankingPellomaId = pellomaId;
 

@@ -48,7 +48,7 @@ public class LiveJoinRequester
     LiveScene.LiveParam ToParam(LiveJoinResponse response)
     {
         if (MasterDataManager.IsValid())
-            MasterDataManager.I.FindLive(response.Live.Id)?.OnPopup();
+            MasterDataManager.I.PopedUpLive(response.Live);
         var isCdn = FallbackCDN || response.LiveDataSet.LiveType == LiveType.Cdn;
         return new LiveScene.LiveParam(
             response.Live.Id,

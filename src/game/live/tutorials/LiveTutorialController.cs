@@ -21,7 +21,7 @@ public class LiveTutorialController : Component
         Transparent = 0,
     }
 
-    /// <summary>What a lesson does when the show needs the screen: it fades out meanwhile, or makes way for the short one.</summary>
+    /// <summary>What a lesson does when the show needs the screen: it fades out meanwhile, or makes way and comes later as the short one.</summary>
     public enum Type
     {
         None = 0,
@@ -67,12 +67,13 @@ public class LiveTutorialController : Component
     /// <summary>True while a lesson covers the stage.</summary>
     public bool IsTeaching => m_Status == Status.Display;
 
-    static bool IsStandard(UILiveTutorial.TutorialType lesson) =>
-        lesson is UILiveTutorial.TutorialType.Standard or UILiveTutorial.TutorialType.VR;
-
     /// <summary>True for lessons that can wait for their moment.</summary>
     static bool IsPatient(UILiveTutorial.TutorialType lesson) =>
-        IsStandard(lesson) || lesson == UILiveTutorial.TutorialType.Call;
+        lesson
+            is UILiveTutorial.TutorialType.Standard
+                or UILiveTutorial.TutorialType.VR
+                or UILiveTutorial.TutorialType.Simple
+                or UILiveTutorial.TutorialType.Call;
 
     public static LiveTutorialController Create(SceneObject root) => root.Add<LiveTutorialController>();
 
@@ -124,7 +125,7 @@ public class LiveTutorialController : Component
     {
         if (m_Status != Status.None || m_Waiting == UILiveTutorial.TutorialType.None)
             return;
-        var isAtHome = m_IsPutOff && IsStandard(m_Waiting) && !LiveTutorials.IsYellTutorial;
+        var isAtHome = m_IsPutOff && !LiveTutorials.IsYellTutorial;
         OnOpenTutorial(
             new OpenTutorialParam(isAtHome ? UILiveTutorial.TutorialType.Call : m_Waiting, Type.ChangeSimple)
         );
@@ -146,14 +147,6 @@ public class LiveTutorialController : Component
             OpenWaiting();
     }
 
-    /// <summary>The lesson makes way for the short one when something needs the viewer's answer.</summary>
-    void ChangeToSimple()
-    {
-        m_TutorialType = UILiveTutorial.TutorialType.Simple;
-        m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.PopTutorial);
-        m_Dispatcher.Dispatch(UILiveStacker.ReceiveEvent.OpenTutorial, m_TutorialType);
-    }
-
     /// <summary>Who has read all else is only asked, at the latest after the game that begins meanwhile.</summary>
     [EventHandler(UILiveTutorial.Event.LearnBasics)]
     void OnLearnBasics(UILiveTutorial.TutorialType type)
@@ -162,13 +155,16 @@ public class LiveTutorialController : Component
             m_TutorialType = UILiveTutorial.TutorialType.Call;
     }
 
-    void AskLater()
+    /// <summary>The lesson makes way when something needs the viewer's answer. Afterwards he hears the short one, or only its question.</summary>
+    void PutOff()
     {
+        var isAlmostOver = m_TutorialType == UILiveTutorial.TutorialType.Call;
         DisplayFinish();
-        m_Waiting = UILiveTutorial.TutorialType.Call;
+        m_Waiting = isAlmostOver ? UILiveTutorial.TutorialType.Call : UILiveTutorial.TutorialType.Simple;
         m_IsPutOff = true;
         m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.PopTutorial);
-        RaiseFlag(DividedTutorialFlag.LiveView, () => { });
+        if (isAlmostOver)
+            RaiseFlag(DividedTutorialFlag.LiveView, () => { });
     }
 
     [EventHandler(ReceiveEvent.Commic)]
@@ -183,12 +179,7 @@ public class LiveTutorialController : Component
         if (m_Status != Status.Display)
             return;
         if (m_Type == Type.ChangeSimple && IsPatient(m_TutorialType) && IsViewerAsked)
-        {
-            if (IsStandard(m_TutorialType))
-                ChangeToSimple();
-            else
-                AskLater();
-        }
+            PutOff();
         if (m_Type != Type.Transparent)
             return;
         var isTransparent =

@@ -122,9 +122,8 @@ public abstract class UIMyRoomSort<T> : AppStackableUI<T>
         ShowColor();
     }
 
-    void ApplyFilterResetButton() =>
-        m_resetButton.Interactable =
-            m_themeList.Exists(info => info.IsActive) || m_themeColorList.Exists(info => info.IsActive);
+    /// <summary>A theme that was chosen once may not exist any more.</summary>
+    void ApplyFilterResetButton() => m_resetButton.Interactable = ThemeFilter.Count > 0 || ThemeColorFilter != 0;
 
     protected TResult Fill<TResult>(TResult result)
         where TResult : BaseResult

@@ -29,7 +29,12 @@ static class LiveMedia
     public static LiveInitialize Initialize(Call call, LiveForUser live)
     {
         var evening = call.Server.Lives.PlaybillOf(live.Id);
-        var stages = evening.Venues().Select(one => one.Venue.Stage).ToArray();
+        // Recordings begin with the first act.
+        var tick =
+            live.State == LiveStatusState.Finish
+                ? 0
+                : Playbill.FirstTick + (long)(call.Now - live.OnAirScheduleStartAt!.Value).TotalMilliseconds;
+        var stages = evening.VenuesFrom(tick).Select(venue => venue.Stage).ToArray();
         var film = LiveFilm.Find(evening.Acts().First().Act.Name);
         return new LiveInitialize
         {

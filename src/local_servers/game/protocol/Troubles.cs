@@ -54,7 +54,16 @@ sealed class Troubles(string dataFolder)
         if (written == read)
             return;
         read = written;
-        var all = File.Exists(file) ? JsonSerializer.Deserialize<All>(File.ReadAllText(file), Options)! : new All();
+        All all;
+        try
+        {
+            all = File.Exists(file) ? JsonSerializer.Deserialize<All>(File.ReadAllText(file), Options)! : new All();
+        }
+        catch (JsonException error)
+        {
+            Console.Error.WriteLine($"{file} can't be read, so all stays as it was: {error.Message}");
+            return;
+        }
         NotStarted = all.NotStarted;
         RegistrationStopped = all.RegistrationStopped;
         RecommendUpdate = all.RecommendUpdate;

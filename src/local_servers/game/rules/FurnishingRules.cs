@@ -62,19 +62,12 @@ static class FurnishingRules
             )
                 throw Missing();
             call.Change(piece);
-            Deeds.Report(call, Deed.PlaceFurniture, QuestWords(call, piece));
+            var thing = CommonItem.Of(CommonItemType.MyRoomObject, (int)piece.MyRoomObjectId);
+            Deeds.Report(call, Deed.PlaceFurniture, ItemNames.Find(call.Master, thing).Name ?? "");
         }
         if (Homes.Objects(call, request.RoomNumber).Count() > RoomShop.Setting.MaxDeployObjectCount)
             throw new Refusal(ErrorType.Notification, "このおへやは、もういっぱいです。");
     }
-
-    static string[] QuestWords(Call call, UserMyRoomObject piece) =>
-        [
-            .. from kind in call.Master.Tables.MyRoomObjectList
-            where kind.MyRoomObjectId == piece.MyRoomObjectId
-            from word in call.Master.Furnishings.QuestWords[kind.GroupId]
-            select word,
-        ];
 
     /// <summary>Reads a piece as the client writes it: id, kind, place, direction.</summary>
     static UserMyRoomObject Read(string text)

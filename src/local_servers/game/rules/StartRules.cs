@@ -130,6 +130,7 @@ static class StartRules
         YellBook.CompleteBosses(call);
         answer.LoginDataSet = LoginData(call, user);
         answer.UserDataSet = UserState.Load(call.Server.Store, call.UserId);
+        LostThings.Tell(call.Master, answer.UserDataSet);
         answer.UserDataSet.UserQuests = [.. Quests.Records(call)];
         answer.UserDataSet.UserConsumableItems = [.. ItemRules.Bag(call)];
         // Gifts that `gifts.csv` no longer has wait out of sight too: nobody could throw them.

@@ -56,7 +56,7 @@ enum Deed
     WalkFarther,
     ChangeLeg,
 
-    /// <summary>`Sofa`</summary>
+    /// <summary>With the name of the piece.</summary>
     PlaceFurniture,
     WidenRoom,
     DeliverStone,

@@ -239,7 +239,7 @@ static partial class Quests
     static bool IsMeant(QuestRule rule, string[] with) =>
         rule.Deed is Deed.Reach or Deed.DefeatBoss
             ? with.Contains(rule.Quest.QuestId.ToString())
-            : rule.Of == "" || with.Contains(rule.Of);
+            : rule.Of == "" || with.Any(rule.Means);
 
     /// <summary>The user takes what a quest brings; the next one opens, and the nearest is proposed.</summary>
     public static Quest Receive(Call call, int id)

@@ -11,12 +11,16 @@ sealed class Holdings(Call call)
         Capacity(item) is var capacity and > 0 ? Math.Max(0, capacity - Held(item)) : int.MaxValue;
 
     /// <summary>How many he can hold at most; 0 means no limit.</summary>
-    int Capacity(CommonItem item)
+    int Capacity(CommonItem item) =>
+        Capacity(call.Master, item) + (item.Type == CommonItemType.ConsumableItem ? Backpack() : 0);
+
+    /// <summary>The same for a robot without a backpack.</summary>
+    public static int Capacity(MasterData master, CommonItem item)
     {
-        var tables = call.Master.Tables;
+        var tables = master.Tables;
         return item.Type switch
         {
-            CommonItemType.Item => Array.Find(call.Master.Items, known => known.Id == item.Id)?.Capacity ?? 0,
+            CommonItemType.Item => Array.Find(master.Items, known => known.Id == item.Id)?.Capacity ?? 0,
             CommonItemType.GiftItem or CommonItemType.LimitedGiftItem => Array
                 .Find(tables.GiftItemList, known => known.Id == item.Id)
                 ?.Capacity
@@ -30,7 +34,7 @@ sealed class Holdings(Call call)
                 ?.Capacity
                 ?? 0,
             CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration => RoomShop.Setting.MaxStorageObjectCount,
-            CommonItemType.ConsumableItem => Backpack(),
+            CommonItemType.ConsumableItem => master.Numbers.BackpackBaseCapacity,
             >= CommonItemType.Body and <= CommonItemType.Color => (int)
                 RobotParts.Kinds.First(kind => kind.EquipmentType == PartType(item)).MaxPossessionNum,
             _ => 0,
@@ -57,12 +61,9 @@ sealed class Holdings(Call call)
     {
         var worn = call.Find<UserCharacter>()?.UserBackpackId;
         var part = string.IsNullOrEmpty(worn) ? null : call.Find<UserEquipmentSet>(worn);
-        return call.Master.Numbers.BackpackBaseCapacity
-            + (
-                part is null
-                    ? 0
-                    : call.Master.FindPart(EquipmentType.Backpack, part.EquipmentId)?.AdditionalCapacity ?? 0
-            );
+        return part is null
+            ? 0
+            : call.Master.FindPart(EquipmentType.Backpack, part.EquipmentId)?.AdditionalCapacity ?? 0;
     }
 
     public void Add(CommonItem item, int amount)

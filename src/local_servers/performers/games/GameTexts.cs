@@ -50,9 +50,9 @@ sealed class GameTexts
             throw row.Error($"has \"{row[others]}\" for {others}, where {choices} texts between bars belong");
     }
 
-    /// <summary>Chooses a line for one of these performers. Own words go before those that anybody may say, and a colleague's are better than none.</summary>
+    /// <summary>Chooses a line for one of these performers. Own words go before those that anybody may say, and a colleague's are better than none. Without any she keeps silent, and the game goes on.</summary>
     public GameLine Choose(string game, string occasion, int pellomaId, Random lot) =>
-        Choose(game, occasion, pellomaId, lot, new HashSet<string>())!.Value;
+        Choose(game, occasion, pellomaId, lot, new HashSet<string>()) ?? new GameLine("wait", "");
 
     /// <summary>Null when all that fits has been said.</summary>
     public GameLine? Choose(string game, string occasion, int pellomaId, Random lot, IReadOnlySet<string> said)
@@ -65,7 +65,7 @@ sealed class GameTexts
         if (fitting.Length == 0)
             fitting = [.. lines[$"{game}.{occasion}"]];
         if (fitting.Length == 0)
-            throw new InvalidDataException($"game_talk.csv has no line for {game}.{occasion}");
+            Slips.Tell($"game_talk.csv, {game}.{occasion}", "has no line, so that nobody says a word there.");
         fitting = [.. fitting.Where(row => !said.Contains(row["Text"]))];
         if (fitting.Length == 0)
             return null;

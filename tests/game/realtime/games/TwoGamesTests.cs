@@ -1,6 +1,6 @@
 using LocalServers;
 using LocalServers.Game;
-using LocalServers.Performers;
+using Tests.Game.Realtime.Rooms;
 using Tests.LocalServers;
 
 namespace Tests.Game.Realtime.Games;

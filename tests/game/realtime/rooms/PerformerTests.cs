@@ -1,4 +1,3 @@
-using LocalServers.Performers;
 using Quorix.Sync;
 
 namespace Tests.Game.Realtime.Rooms;

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Quorix.MathfXZ;
 using Quorix.SimpleEvent;
 
 /// <summary>Names and signs at places in the world. Names that would cover others aren't created.</summary>
@@ -26,6 +27,7 @@ public partial class MapIconManager : Component, IMapIconListener
         m_BoxIconRoot;
     IGoogleMapServiceCoord m_Coord;
     Camera m_WorldCamera;
+    MapHeliport? m_Heliport;
 
     /// <summary>True after an enemy has led into the story; names return with its episode.</summary>
     bool m_InStoryJoint;
@@ -58,8 +60,31 @@ public partial class MapIconManager : Component, IMapIconListener
             return;
         var made = m_BuildingLabels[param.PlaceId] = m_LabelRef.Copy(m_LabelRoot);
         made.Setup(param, param.LatLng, !param.IsMapFeature);
-        made.MoveTo(param.Pos, LabelLift);
+        Place(made);
         made.UpdateTargetCamera(Eye);
+    }
+
+    /// <summary>Puts the name where it belongs, or as near as it doesn't reach the landing pad, however it turns.</summary>
+    void Place(MapBuildLabel label)
+    {
+        var place = PlaceOf(label);
+        if (m_Heliport.Exists())
+        {
+            var pad = new CircleXZ(m_Heliport.Transform.Position, MapHeliport.Radius + label.HalfWidth);
+            if (pad.Contains(place))
+                place = pad.CalculateNearestOuterPoint(place);
+        }
+        label.MoveTo(place, LabelLift);
+    }
+
+    Vector3 PlaceOf(MapLabelCommon label) => m_Coord.FromLatLngToVector3(label.LatLng, true);
+
+    /// <summary>Moves names from its landing pad, now and from now on.</summary>
+    internal void KeepFree(MapHeliport heliport)
+    {
+        m_Heliport = heliport;
+        foreach (var label in m_BuildingLabels.Values)
+            Place(label);
     }
 
     static bool IsSame(string a, string b) => a.Contains(b) || b.Contains(a);
@@ -186,8 +211,10 @@ public partial class MapIconManager : Component, IMapIconListener
     [EventHandler(GoogleMapManager.Event.MoveFloatOrigin)]
     void MoveFloatOrigin()
     {
-        foreach (var label in m_BuildingLabels.Values.Concat<MapLabelCommon>(m_RoadLabels.Values))
-            label.MoveTo(m_Coord.FromLatLngToVector3(label.LatLng, true), LabelLift);
+        foreach (var label in m_BuildingLabels.Values)
+            Place(label);
+        foreach (var label in m_RoadLabels.Values)
+            label.MoveTo(PlaceOf(label), LabelLift);
         foreach (var icon in m_MapIcons.Values)
             icon.UpdatePos(m_Coord.FromLatLngToVector3(icon.LatLng, true));
     }

@@ -11,9 +11,13 @@ public abstract class MapLabelCommon : Component
     /// <summary>True when the name comes from the server, false when it comes with the map data.</summary>
     public bool IsServer { get; private set; }
 
+    /// <summary>Half the length of the name while it lies on the ground.</summary>
+    internal float HalfWidth { get; private set; }
+
     public virtual void Setup(MapIconManager.CreateLabelParam param, LatLng place, bool isServer)
     {
         m_Text.Value = param.Text;
+        HalfWidth = m_Text.SizeOf(param.Text).X / 2 * Transform.LocalScale.X;
         LatLng = place;
         IsServer = isServer;
         Object.Name = param.PlaceId;
@@ -23,9 +27,14 @@ public abstract class MapLabelCommon : Component
     public virtual void MoveTo(Vector3 position, float lift)
     {
         var place = GoogleMapManager.GetObjectPosFromTerrain(position, lift);
-        var half = m_Text.SizeOf(m_Text.Value).X / 2 * Transform.LocalScale.X;
         foreach (var way in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
-            if (GoogleMapManager.GetRayCastPosition(GoogleMapManager.TerrainMask, position + way * half, out var end))
+            if (
+                GoogleMapManager.GetRayCastPosition(
+                    GoogleMapManager.TerrainMask,
+                    position + way * HalfWidth,
+                    out var end
+                )
+            )
                 place.Y = MathF.Max(place.Y, end.Y + lift);
         Transform.Position = place;
     }

@@ -82,6 +82,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     protected override void OnPlaced(MapHeliport heliport, Heliport data)
     {
         Map.Dispatcher.Dispatch(Event.Placed, heliport);
+        Map.IconManager.KeepFree(heliport);
         if (data.Id != m_LandHeliportId)
             return;
         Map.Dispatcher.Dispatch(Event.CreateLandHeliport, heliport);

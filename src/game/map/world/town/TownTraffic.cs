@@ -162,7 +162,11 @@ public class TownTraffic : Component
         if (m_Ways.In(Tile.Of(place)) is not { } way || !sort.Manner.Takes(way.Kind))
             return;
         var distance = (way.From - robot).Length * Scale;
-        if (distance < sort.Nearest || distance > sort.Farthest)
+        if (
+            distance < sort.Nearest
+            || distance > sort.Farthest
+            || sort.All.Exists(other => (other.At - way.From).Length < StopsAt)
+        )
             return;
         var luck = Dice.Range(0, 1000);
         for (var k = 0; k < sort.Row; k++)
@@ -195,9 +199,9 @@ public class TownTraffic : Component
         double Free(Spot thing)
         {
             var off = thing - car.At;
-            var ahead = Spot.Dot(off, car.Ahead) - car.Overhang;
+            var ahead = Spot.Dot(off, car.Ahead);
             return ahead > 0 && Math.Abs(Spot.Cross(off, car.Ahead)) < Width
-                ? Math.Clamp((ahead - StopsAt) / (BrakesAt - StopsAt), 0, 1)
+                ? Math.Clamp((ahead - car.Overhang - StopsAt) / (BrakesAt - StopsAt), 0, 1)
                 : 1;
         }
     }

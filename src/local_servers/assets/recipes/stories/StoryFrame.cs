@@ -6,7 +6,7 @@ namespace LocalServers.Assets.Recipes.Stories;
 using Operation = Dictionary<string, object>;
 
 /// <summary>What opens the scenes of a story: the script that the game asks for by the story's name. A part of the main story goes along with the walk, and opens each scene in its moment.</summary>
-sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryLine[], Operation> talk)
+sealed class StoryFrame(string name, IReadOnlyList<StoryPiece> pieces, Func<StoryLine[], Operation> talk)
 {
     // How far the player has come, as the game keeps it. What is told once on the way has the numbers between.
     const int Begun = 0,
@@ -58,7 +58,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     static Operation Pass(int next) => StoryScript.Op("SaveOpeningStep", ("OpeningStep", next));
 
     public IReadOnlyList<Operation> Write() =>
-        [.. parts.SelectMany(part => Scenes(part.Name)), .. Talks.Select(one => Whole(Say(one.Steps)))];
+        [.. pieces.SelectMany(piece => Scenes(piece.Name)), .. Talks.Select(one => Whole(Say(one.Steps)))];
 
     /// <summary>The end alone, after the errand of a part that has one.</summary>
     public IReadOnlyList<Operation> WriteEnding() => End;
@@ -148,11 +148,11 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
 
     Operation[] End => [.. Scenes("end"), Save(Over)];
 
-    IEnumerable<(string When, StoryStep[] Steps)> Talks => parts.SelectMany(part => part.Talks);
+    IEnumerable<(string When, StoryStep[] Steps)> Talks => pieces.SelectMany(piece => piece.Talks);
 
-    IEnumerable<Operation> Scenes(string part) =>
-        parts
-            .Where(one => one.Name == part && one.Scenes.Count > 0)
+    IEnumerable<Operation> Scenes(string piece) =>
+        pieces
+            .Where(one => one.Name == piece && one.Scenes.Count > 0)
             .Select(one => Scene(StoryRecipe.NameOf(name, one)));
 
     static Operation Scene(string story) => StoryScript.Op("SubEvent", ("m_EventName", story), ("m_IsControl", true));

@@ -66,20 +66,20 @@ sealed class StoryRecipe : IRecipe
             .. WalkFaces.Files(content, cast),
         ];
 
-        void Write(string name, StoryPart[] parts)
+        void Write(string name, StoryPiece[] pieces)
         {
-            CheckNames(content, parts);
+            CheckNames(content, pieces);
             StoryScript NewScript() => new(cast.ToDictionary(who => who.Name), readings.Read);
             List<StoryScript> scripts = [];
             List<ContentFile> scenes = [];
-            foreach (var part in parts.Where(part => part.Scenes.Count > 0))
+            foreach (var piece in pieces.Where(piece => piece.Scenes.Count > 0))
             {
                 var script = NewScript();
-                scenes.Add(Script(NameOf(name, part), script.Write(part.Scenes)));
+                scenes.Add(Script(NameOf(name, piece), script.Write(piece.Scenes)));
                 scripts.Add(script);
             }
             var walk = NewScript();
-            var frame = new StoryFrame(name, parts, walk.Walk);
+            var frame = new StoryFrame(name, pieces, walk.Walk);
             scenes.AddRange(Frames(content, frame, name));
             if (PartOf(content, name)?.Episode is { } episode)
             {
@@ -93,12 +93,12 @@ sealed class StoryRecipe : IRecipe
     }
 
     /// <summary>Refuses a text with a scene, cut-scene or page that isn't there: the story would be without it. A cut-scene whose gift isn't there would wait for its throw for ever.</summary>
-    static void CheckNames(ContentFolder content, StoryPart[] parts)
+    static void CheckNames(ContentFolder content, StoryPiece[] pieces)
     {
         foreach (
-            var order in parts
-                .SelectMany(part =>
-                    part.Scenes.SelectMany(scene => scene.Paragraphs).Concat(part.Talks.Select(talk => talk.Steps))
+            var order in pieces
+                .SelectMany(piece =>
+                    piece.Scenes.SelectMany(scene => scene.Paragraphs).Concat(piece.Talks.Select(talk => talk.Steps))
                 )
                 .SelectMany(steps => steps)
                 .SelectMany(StoryScript.Orders)
@@ -123,7 +123,7 @@ sealed class StoryRecipe : IRecipe
     /// <summary>ルリ reads what has happened so far.</summary>
     static IEnumerable<ContentFile> Told(ContentFolder content, StoryPerson[] cast, Readings readings) =>
         from story in content.Stories
-        from scene in PartsIn(story.Text).SelectMany(part => part.Scenes)
+        from scene in PiecesIn(story.Text).SelectMany(piece => piece.Scenes)
         from order in scene.Paragraphs.SelectMany(steps => steps).OfType<StoryOrder>()
         where order.Operation == StoryOrders.Synopsis
         from page in order.Values
@@ -134,21 +134,22 @@ sealed class StoryRecipe : IRecipe
         from file in StoryVoices.Page(page, cast.First(who => who.Name == "ルリ"), readings.Read(string.Concat(words)))
         select file;
 
-    static LocalServers.Tables.StoryPart? PartOf(ContentFolder content, string name) =>
+    static StoryPart? PartOf(ContentFolder content, string name) =>
         Array.Find(content.Tables.Story, part => part.Script == name);
 
     /// <summary>When the robot comes to the end of each part, as its scenes there say: "evening". It is so late on the whole way if it was at its beginning, or if nobody waits at its end.</summary>
     public static IEnumerable<(int Part, string Hour, bool IsOnWholeWay)> Hours(ContentFolder content) =>
         from story in content.Stories
-        let parts = PartsIn(story.Text)
-        let begin = parts.Where(part => part.Name == "start").SelectMany(part => part.Scenes).LastOrDefault()
-        let end = parts.Where(part => part.Name == "arrival").SelectMany(part => part.Scenes).FirstOrDefault() ?? begin
+        let pieces = PiecesIn(story.Text)
+        let begin = pieces.Where(piece => piece.Name == "start").SelectMany(piece => piece.Scenes).LastOrDefault()
+        let end = pieces.Where(piece => piece.Name == "arrival").SelectMany(piece => piece.Scenes).FirstOrDefault()
+            ?? begin
         where end is not null
         let part = PartOf(content, story.Name)
         where part is { Episode.IsAfterStory: false }
         select (part.Episode.MainEpisodeId, end.Hour, begin?.Hour == end.Hour);
 
-    static StoryPart[] PartsIn(string text)
+    static StoryPiece[] PiecesIn(string text)
     {
         try
         {
@@ -186,9 +187,9 @@ sealed class StoryRecipe : IRecipe
             : own;
     }
 
-    /// <summary>Where the scenes of a part lie, below all scripts.</summary>
-    public static string NameOf(string story, StoryPart part) =>
-        part.Name == "" ? $"Story/{story}" : $"Story/{story}_{part.Name}";
+    /// <summary>Where the scenes of a piece lie, below all scripts.</summary>
+    public static string NameOf(string story, StoryPiece piece) =>
+        piece.Name == "" ? $"Story/{story}" : $"Story/{story}_{piece.Name}";
 
     /// <summary>The other stories are told without this one. The main story's parts and cut-scenes are vital, since nobody would come to their end.</summary>
     static void LeaveOutWrong(string place, Action write, bool isVital = false)

@@ -35,8 +35,8 @@ sealed record StoryScene(string Place, string Hour, string? Music, (string Who, 
     public List<StoryStep[]> Paragraphs { get; } = [];
 }
 
-/// <summary>`start`, `arrival` and `end` have scenes. `way` has talk while walking, or a scene by its name, each with what it waits for ("near 300").</summary>
-sealed record StoryPart(string Name)
+/// <summary>A piece of a story: `start`, `arrival` and `end` have scenes. `way` has talk while walking, or a scene by its name, each with what it waits for ("near 300").</summary>
+sealed record StoryPiece(string Name)
 {
     public List<StoryScene> Scenes { get; } = [];
     public List<(string When, StoryStep[] Steps)> Talks { get; } = [];
@@ -45,31 +45,31 @@ sealed record StoryPart(string Name)
 /// <summary>A story as it is written: `content/stories`. An error names the line.</summary>
 static partial class StoryText
 {
-    static readonly string[] PartNames = ["start", "way", "arrival", "end"];
+    static readonly string[] PieceNames = ["start", "way", "arrival", "end"];
 
-    public static StoryPart[] Read(string text)
+    public static StoryPiece[] Read(string text)
     {
         if (text.Contains(CsvTable.Unreadable))
             throw new FormatException("this isn't written in UTF-8, as which all stories are saved");
-        List<StoryPart> parts = [];
+        List<StoryPiece> pieces = [];
         StoryScene? scene = null;
         var when = "";
         foreach (var block in Blocks(text))
         {
             var rest = block;
-            if (PartNames.Contains(rest[0].Text))
+            if (PieceNames.Contains(rest[0].Text))
             {
-                if (parts.Exists(known => known.Name == rest[0].Text))
-                    throw Error(rest[0], "the story has this part already, and all its scenes belong there");
-                parts.Add(new StoryPart(rest[0].Text));
+                if (pieces.Exists(known => known.Name == rest[0].Text))
+                    throw Error(rest[0], "the story has this piece already, and all its scenes belong there");
+                pieces.Add(new StoryPiece(rest[0].Text));
                 scene = null;
                 when = "";
                 rest = rest[1..];
             }
-            if (parts.Count == 0)
-                parts.Add(new StoryPart(""));
-            var part = parts[^1];
-            if (rest.Length > 0 && part.Name == "way")
+            if (pieces.Count == 0)
+                pieces.Add(new StoryPiece(""));
+            var piece = pieces[^1];
+            if (rest.Length > 0 && piece.Name == "way")
             {
                 if (Condition().IsMatch(rest[0].Text))
                 {
@@ -77,14 +77,14 @@ static partial class StoryText
                     rest = rest[1..];
                 }
                 if (rest.Length > 0)
-                    part.Talks.Add((when, Steps(rest)));
+                    piece.Talks.Add((when, Steps(rest)));
             }
             else if (rest.Length > 0 && rest[0].Text.StartsWith("scene "))
-                part.Scenes.Add(scene = Scene(rest));
+                piece.Scenes.Add(scene = Scene(rest));
             else if (rest.Length > 0)
                 (scene ?? throw Error(rest[0], "this belongs to no scene")).Paragraphs.Add(Steps(rest));
         }
-        return [.. parts];
+        return [.. pieces];
     }
 
     readonly record struct Line(int Number, int Indent, string Text);

@@ -14,7 +14,7 @@ public sealed class StoryTrial(string contentFolder)
         var content = new ContentFolder(contentFolder);
         var cast = StoryCast.Read(content).ToDictionary(who => who.Name);
         var readings = Readings.From(content.Table("readings"));
-        var scenes = StoryText.Read(text).SelectMany(part => part.Scenes).ToList();
+        var scenes = StoryText.Read(text).SelectMany(piece => piece.Scenes).ToList();
         if (scenes.Count == 0)
             throw new FormatException("there is no scene");
         var written = scenes.ConvertAll(scene => StoryRecipe.Json(new StoryScript(cast, readings.Read).Write([scene])));

@@ -1,7 +1,7 @@
 namespace LocalServers.Tables;
 
 /// <summary>What tables name of each other. A row that names something lost can't be used.</summary>
-static class References
+static class CrossReferences
 {
     /// <summary>Stands for all performers in the tables of what they wear.</summary>
     const string Everybody = "0";

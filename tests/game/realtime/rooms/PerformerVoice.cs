@@ -2,7 +2,7 @@ using Brevant.Vantu;
 using Concentus;
 using Concentus.Enums;
 
-namespace LocalServers.Performers;
+namespace Tests.Game.Realtime.Rooms;
 
 /// <summary>What the performer says, in frames of 20 ms, as fast as it is spoken.</summary>
 sealed class PerformerVoice

@@ -2,13 +2,13 @@ using Brevant.Vantu;
 using LocalServers.Relay;
 using Quorix.Sync;
 
-namespace LocalServers.Performers;
+namespace Tests.Game.Realtime.Rooms;
 
 /// <summary>
 /// The performer's side of a live room: owns it, names its main path, shares objects, exchanges commands and talks. Scripts play against it.
 /// It lives by itself; `Do` is the way in from outside, and everything that it tells comes from within.
 /// </summary>
-public sealed class Performer : IRoom, IVantuTransport, IDisposable
+sealed class Performer : IRoom, IVantuTransport, IDisposable
 {
     static readonly TimeSpan Interval = TimeSpan.FromMilliseconds(30),
         Resending = TimeSpan.FromSeconds(3),

@@ -4,7 +4,7 @@ using Quorix.Vantu;
 using Quorix.Vantu.Relay;
 using Quorix.Vantu.Rpc;
 
-namespace LocalServers.Performers;
+namespace Tests.Game.Realtime.Rooms;
 
 /// <summary>The performer's stay on one relay. It comes back by itself, a second after it was lost.</summary>
 sealed class PerformerPath(VantuAuthInfo place, byte[] pin, CommandManager commands) : IDisposable

@@ -1,6 +1,6 @@
 using Quorix.Sync;
 
-namespace LocalServers.Performers;
+namespace Tests.Game.Realtime.Rooms;
 
 /// <summary>Shared objects without an engine: nothing but their values.</summary>
 sealed class PerformerObjects(Func<SourceDescriptor, IEnumerable<PerformerPart>> parts) : ObjSyncClient
@@ -9,7 +9,7 @@ sealed class PerformerObjects(Func<SourceDescriptor, IEnumerable<PerformerPart>>
 }
 
 /// <summary>A shared object with its values.</summary>
-public sealed class PerformerObject : IIdentity
+sealed class PerformerObject : IIdentity
 {
     internal PerformerObject(PerformerPart[] parts)
     {
@@ -48,7 +48,7 @@ public sealed class PerformerObject : IIdentity
 }
 
 /// <summary>The counterpart of one synced behaviour of the game: it makes the same values in the same order.</summary>
-public abstract class PerformerPart : ISyncBehaviour
+abstract class PerformerPart : ISyncBehaviour
 {
     static readonly TimeSpan Interval = TimeSpan.FromMilliseconds(150),
         RestTime = TimeSpan.FromSeconds(SyncBehaviour.RestTime);
@@ -76,7 +76,7 @@ public abstract class PerformerPart : ISyncBehaviour
 }
 
 /// <summary>Something that moves: the counterpart of `SimpleSyncTransform`.</summary>
-public sealed class PerformerPlace : PerformerPart
+sealed class PerformerPlace : PerformerPart
 {
     public readonly SyncVector3 Position,
         Scale;
