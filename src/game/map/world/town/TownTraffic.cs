@@ -154,7 +154,7 @@ public class TownTraffic : Component
         }
     }
 
-    /// <summary>Tries one random place for a new one of this sort. Does nothing if no suitable way is there.</summary>
+    /// <summary>Tries one random place for a new one of this sort. Does nothing if no suitable way is there, or somebody is already.</summary>
     void Bring(Sort sort, Spot robot)
     {
         var (sine, cosine) = MathF.SinCos(Dice.Range(0, MathF.Tau));
