@@ -73,16 +73,14 @@ sealed class Transport
             .Read<Heliport>(
                 (heliport, row) =>
                 {
-                    if (
-                        !Array.Exists(Cities, city =>
-                            city.Id == heliport.CityId
-                            && (city.LatLng.ToSpot() - heliport.LatLng.ToSpot()).Length < NearTown
-                        )
-                    )
-                        throw row.Error("isn't near the town of its CityId");
+                    var town = Array.Find(Cities, city =>
+                        city.Id == heliport.CityId
+                        && (city.LatLng.ToSpot() - heliport.LatLng.ToSpot()).Length < NearTown
+                    ) ?? throw row.Error("isn't near the town of its CityId");
                     // The first one would only lead to the second.
                     if (!flown.Add(heliport.CityId))
                         throw row.Error($"has the CityId of another heliport: {heliport.CityId}");
+                    heliport.Name = town.Name;
                     heliport.TransportationType = TransportationType.Heliport;
                     heliport.LocationSourceType = LocationSourceType.Heliport;
                     heliport.FacilityId = HeliportFacility;
