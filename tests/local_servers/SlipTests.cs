@@ -253,9 +253,14 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "episodes", $"{lastPart},", $"{lastPart - 1},");
         Change(content, "quests", $"CompleteGift,{cactus}", "CompleteGift,サボテン");
         Change(content, "gifts", "コマリン", "ピンポンマチ");
+        var gifts = Path.Combine(content, "tables", "gifts.csv");
+        string[] lines = File.ReadAllLines(gifts);
+        File.WriteAllLines(gifts, [lines[0], .. lines[1..].OrderByDescending(line => line)]);
         using var host = Start(content);
         using var game = new ServerClient(host.Url);
         var call = new Call(host.Game, game.Register().Id, new());
+        // The story begins with the bouquet, however the gifts are sorted.
+        Assert.Equal(bouquet, game.Send(new GameTopApi())?.TutorialEnemy.GiftItemId);
         UserMyRoomInfo Room() => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserMyRoomInfo;
         Room();
         call.Change(Homes.MakeDecoration(1, MyRoomDecorationType.Wallpaper, wallpaper));
@@ -321,6 +326,7 @@ public sealed partial class SlipTests : IDisposable
     [
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
         ("cities", "141.35299,5|8|", "141.35299,5|15|", "not all of which are shops of facilities.csv"),
+        ("cities", "39.700734,141.138711", "40.828374,140.732184", "has the Latitude and Longitude of another town"),
         ("episodes", "駅へ、ミカンに会いに行こう", "", "ClearConditionText: is empty"),
         ("episodes", "コマリン,3000001", "コマリン,3000002", "ClearConditionText: doesn't name カップケーキ"),
         ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
@@ -330,7 +336,9 @@ public sealed partial class SlipTests : IDisposable
         ("finds", "Roadside,Item 1000012", "Roadside,ConsumableItem 4000004", "only comes out of boxes"),
         ("furniture", "1000141,", "1000142,", "nobody has drawn 1000142"),
         ("furniture", "Wall,6,7,", "Wall,6,17,", "walls are only 10 high"),
+        ("furniture_themes", "たたみ,,", "たたみ,,たたみのカタログ", "nobody gets たたみのカタログ"),
         ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
+        ("heliports", "3,3,39.7", "48,2,40.825808,140.730563,-1\n3,3,39.7", "has the CityId of another heliport"),
         ("important_news", "2026-04-01", "４月", "where a time such as"),
         ("letters", "LetterSoraAll,", "LetterRuriAll,", "has the Act of another letter"),
         ("letters", "LetterMikanLive,", "LetterMikanLife,", "can't be played"),
@@ -352,6 +360,7 @@ public sealed partial class SlipTests : IDisposable
         ("quests", "Defeat,グチドリ", "Defeat,コマリン", "ClearConditionDescription: doesn't name コマリン"),
         ("quests", "PlaceFurniture,ソファ", "PlaceFurniture,ソフア", "where a part of some furniture's name belongs"),
         ("quests", "Leg 8 2", "Leg 80 2", "has no reward"),
+        ("quests", "TakeHeliport,,Heliport,8", "TakeHeliport,,Heliport,1", "keeps its place shut until chapter 3"),
         ("quests", "VisitStation,,Station", "VisitStation,,PostOffice", "where Station belongs"),
         ("quests", "歩いてるな。,15,", "歩いてるな。,150,", "stories/Other has no 150"),
         ("quests", "3,DeliverStone", "4,DeliverStone", "can only be done 3 times"),
@@ -432,6 +441,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("finds", "Item 1000007 1", "Item 1000008 1", "has no 赤いガラス")]
     [InlineData("gifts", "3000060,", "30000600,", "for Id, where a number from 3000001")]
     [InlineData("items", "1,9999999", "1,99", "is the money")]
+    [InlineData("items", "止まりたくなる。,1,999", "止まりたくなる。,1,1", "from 3 to 999999999 belongs")]
     [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 1000 belongs")]
     [InlineData("map_setting", "ShootingEnemySizeS,1.9", "ShootingEnemySizeS,19", "from 1 to 6 belongs")]
     [InlineData("parameters", "CoolTime,0,30,3,1.5", "CoolTime,0,30,3,3.5", "would make the robot worse")]

@@ -22,6 +22,19 @@ static class CrossReferences
         ("ornaments ornament_sets postcards side_episodes", "PellomaId", "performers", "PellomaId"),
     ];
 
+    /// <summary>The tables of what players get and buy.</summary>
+    static readonly string[] s_Giving =
+    [
+        "quests",
+        "episodes",
+        "finds",
+        "goods",
+        "login_bonus",
+        "mileage",
+        "presents",
+        "side_episodes",
+    ];
+
     /// <summary>Nothing is named by an empty cell. Several names stand between bars.</summary>
     /// <param name="only">The tables to check; without one all.</param>
     public static void Check(Func<string, CsvTable> table, params string[] only)
@@ -42,5 +55,16 @@ static class CrossReferences
                     throw row.Error($"has \"{lost}\" for {column}, which {other}.csv lacks");
             }
         }
+    }
+
+    /// <summary>No shop sells the furniture of a theme to anybody without its catalogue.</summary>
+    public static void CheckCatalogues(Func<string, CsvTable> table)
+    {
+        foreach (var theme in table("furniture_themes").Rows.Where(row => row["catalogue"] != ""))
+            if (!s_Giving.Any(name => table(name).Rows.Any(row => row.Has($"MyRoomCatalog {theme["MyRoomThemeId"]} "))))
+                Slips.Tell(
+                    $"{theme.Place}, catalogue",
+                    $"nobody gets {theme["catalogue"]}, without which no shop sells the furniture of {theme["Name"]}."
+                );
     }
 }

@@ -23,6 +23,9 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
         }
     }
 
+    /// <summary>Whether this stands in any of its cells.</summary>
+    internal bool Has(string text) => cells.Any(cell => cell.Contains(text));
+
     public int Number(string column) => Read<int>(column);
 
     public float Fraction(string column) => Read<float>(column);

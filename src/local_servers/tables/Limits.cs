@@ -66,6 +66,8 @@ static class Limits
         ("gifts", "LocationIndex", 1, 5),
         ("gifts items consumables ornaments ornament_sets", "Rarity", 1, 5),
         ("goods", "coins chips red blue green most rank always", 0, 100_000),
+        // Furniture asks for up to three of a material.
+        ("items", "Capacity", 3, 999_999_999),
         ("landmarks", "ModelId", 1, MapViewRecipe.LandmarksDrawn),
         ("map_setting", "RecoverySpotGoldAmount", 0, 1000),
         ("map_setting", "StaminaDowntimeMinutes", 0, 60),

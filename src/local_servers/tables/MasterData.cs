@@ -81,6 +81,7 @@ public sealed partial class MasterData
         Landmarks = ReadLandmarks();
 
         CrossReferences.Check(Table);
+        CrossReferences.CheckCatalogues(Table);
     }
 
     CsvTable Table(string name) => new(Path.Combine(content, "tables", name + ".csv")) { MistakeIn = mistakeIn };

@@ -66,6 +66,10 @@ sealed class QuestRule
             throw row.Error("has no place, to which this deed leads");
         if (Place is { } place && Door is { } door && place != door)
             throw row.Error($"has \"{place}\" for place, where {door} belongs, or nothing");
+        if (OpensIn(master) is var chapter && master.Story.ElementAtOrDefault(Part)?.Episode.EpisodeNum < chapter)
+            throw row.Error(
+                $"opens after part {Part}, but facilities.csv keeps its place shut until chapter {chapter}"
+            );
         Only = row.Names<AreaType>("only");
         if (Of != "" && Deed <= Deed.CompleteGift && Deed != Deed.DefeatBoss && !IsAbout(master))
             throw row.Error(
@@ -98,6 +102,22 @@ sealed class QuestRule
             Deed.EnterShop when Enum.TryParse<PlaceKind>(Of, out var shop) => shop,
             _ => null,
         };
+
+    /// <summary>The story's chapter from which on there are post boxes, or the shop or heliport lets the player in.</summary>
+    int OpensIn(MasterData master)
+    {
+        return master.Tables.Facilities.Where(IsNeeded).Select(shop => shop.UnlockValue).DefaultIfEmpty().Max();
+
+        bool IsNeeded(Facility shop) =>
+            Deed is Deed.VisitPost or Deed.SendLetter
+                ? shop.FacilityId == Roadside.PostOffice
+                : shop.UnlockType == (int)UnlockType.EpisodeNum
+                    && (
+                        Deed == Deed.TakeHeliport
+                            ? shop.FacilityType == FacilityType.Heliport
+                            : Deed == Deed.EnterShop && $"{shop.FacilityType}" == Of
+                    );
+    }
 
     /// <summary>False for a place that may lie far away: not everybody lives near a station, and from an island the next town lies over the sea.</summary>
     public bool IsWithinWalk =>

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Country;
 
 namespace LocalServers.Tables;
 
@@ -35,6 +36,7 @@ sealed class Transport
                 .Rows.Select(row => row.Number("FacilityId"))
                 .Where(shop => shop != HeliportFacility),
         ];
+        HashSet<Town> towns = [];
         Cities = table("cities")
             .Read<City>(
                 (city, row) =>
@@ -43,7 +45,8 @@ sealed class Transport
                         throw row.Error(
                             $"has \"{row["FacilityIds"]}\" for FacilityIds, not all of which are shops of facilities.csv"
                         );
-                    Complete(city, row);
+                    if (!towns.Add(Complete(city, row)))
+                        throw row.Error("has the Latitude and Longitude of another town");
                 }
             );
         Stations = [.. Cities.Where(city => city.IsCity)];
@@ -65,17 +68,19 @@ sealed class Transport
                         }
                 ),
         ];
+        HashSet<int> flown = [];
         Heliports = table("heliports")
             .Read<Heliport>(
                 (heliport, row) =>
                 {
-                    if (
-                        !Array.Exists(Cities, city =>
-                            city.Id == heliport.CityId
-                            && (city.LatLng.ToSpot() - heliport.LatLng.ToSpot()).Length < NearTown
-                        )
-                    )
-                        throw row.Error("isn't near the town of its CityId");
+                    var town = Array.Find(Cities, city =>
+                        city.Id == heliport.CityId
+                        && (city.LatLng.ToSpot() - heliport.LatLng.ToSpot()).Length < NearTown
+                    ) ?? throw row.Error("isn't near the town of its CityId");
+                    // The first one would only lead to the second.
+                    if (!flown.Add(heliport.CityId))
+                        throw row.Error($"has the CityId of another heliport: {heliport.CityId}");
+                    heliport.Name = town.Name;
                     heliport.TransportationType = TransportationType.Heliport;
                     heliport.LocationSourceType = LocationSourceType.Heliport;
                     heliport.FacilityId = HeliportFacility;
@@ -116,11 +121,11 @@ sealed class Transport
         );
     }
 
-    static void Complete(City city, CsvRow row)
+    static Town Complete(City city, CsvRow row)
     {
         var at = city.LatLng.ToSpot();
-        if (!LandCells.Facts.Towns.Exists(town => (town.At - at).Length < InTown))
-            throw row.Error("has a Latitude and Longitude where the country has no town");
+        var town = LandCells.Facts.Towns.Find(town => (town.At - at).Length < InTown)
+            ?? throw row.Error("has a Latitude and Longitude where the country has no town");
         city.LocationSourceType = LocationSourceType.City;
         city.ModelId = city.IsCity ? 1 : 2;
         // before the landmark in the middle of the square
@@ -128,5 +133,6 @@ sealed class Transport
         city.StationName = city.Name + "駅";
         city.StationLatitude = city.Latitude;
         city.StationLongitude = city.Longitude;
+        return town;
     }
 }

@@ -260,7 +260,9 @@ static class Opponents
     /// <summary>Whom a new user meets before he has a name: the bouquet's petal in a worried top.</summary>
     public static Enemy First(Call call)
     {
-        var gift = call.Master.Tables.GiftItemList[0];
+        var gifts = call.Master.Tables.GiftItemList;
+        var wanted = call.Master.Story[0].Episode.TargetId;
+        var gift = Array.Find(gifts, gift => gift.Id == wanted) ?? gifts[0];
         var kind = call.Master.KindOf(gift.Id).Pattern;
         return new Enemy
         {
