@@ -369,6 +369,7 @@ public sealed partial class SlipTests : IDisposable
         ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
         ("room_furniture", "駅,きっぷの門", "駅,ロボット", "has a second ロボット"),
         ("quiz", ",Yes,", ",○,", "for Answer, where one of Yes No None belongs"),
+        ("side_episodes", "22,6,6,", "22,5,5,", "the EpisodeNum of another story"),
         ("stages", "2,2,", "2,22,", "has the ModelId 22"),
         ("stages", "LastTrain", "LostTrain", "nobody has built LostTrain"),
     ];
@@ -384,6 +385,7 @@ public sealed partial class SlipTests : IDisposable
         Remove(content, "talks", "FirstTimeNearFish,");
         Remove(content, "game_talk", "Letter.Theme,");
         Change(content, "acts", "1|2|3,talk,84", "1|2|3,talk,48");
+        Change(content, "acts", "最終列車のお客さま,8,talk,62", "最終列車のお客さま,8,talk,258");
         Change(content, "evenings", "QuestionRoom", "QuestionRom");
         Change(content, "radio/Kanto", "イルヴェ,全員", "♪,全員");
         using var host = Start(content);
@@ -397,6 +399,7 @@ public sealed partial class SlipTests : IDisposable
         Assert.Contains("game_talk.csv, Letter.Theme: has no line", $"{told}");
         Assert.DoesNotContain("letter*", $"{told}");
         Assert.Contains("seconds: not all can be said in 48 seconds", $"{told}");
+        Assert.Contains("of 258 seconds nobody says a word", $"{told}");
 
         using var game = new ServerClient(host.Url);
         var call = new Call(host.Game, game.Register().Id, new());
@@ -483,6 +486,8 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("shows/ToyBox.csv", "\n15,", "\n150,", "bar 17 comes after bar 150")]
     [InlineData("shows/ToyBox.csv", "\n38,", "\n380,", "has no more than")]
     [InlineData("shows/ToyBox.csv", "pop toy", "pop tyo", "No move is called 'tyo'")]
+    [InlineData("shows/ToyBox.csv", ",.72 -.28", ",.72-.28", "where a performer's mark")]
+    [InlineData("stories/00000005_001.txt", "\nstart\n", "\n", "a part begins with")]
     public void So_it_does_where_the_story_or_the_first_live_would_stop(
         string file,
         string from,

@@ -16,6 +16,9 @@ sealed class Repertoire
     /// <summary>Milliseconds before the end of a letter at which the box in it is gone.</summary>
     const int Goodbye = 1500;
 
+    /// <summary>Milliseconds at an act's end in which nobody says a word. After more the viewers take the live for broken.</summary>
+    const int LongestSilence = 20_000;
+
     readonly string contentFolder,
         folder;
     readonly Dictionary<string, CsvRow> talks;
@@ -125,7 +128,10 @@ sealed class Repertoire
         try
         {
             if (Talk(letter) is { Lines.Count: > 0 } act && PresentOf(act) + Goodbye < act.Length)
+            {
+                CheckEnd(row, act);
                 return letter;
+            }
         }
         catch (Exception error)
         {
@@ -268,9 +274,22 @@ sealed class Repertoire
     Act Talk(CsvRow talk)
     {
         var act = Talk((talk["Act"], talk["Name"], talk.Numbers("PellomaIds"), talk.Number("seconds")));
-        if (act.Lines is [.., var last] && last.At + last.Words.Length * Line.SignTime > act.Length)
-            Slips.Tell($"{talk.Place}, seconds", $"not all can be said in {talk["seconds"]} seconds.");
+        CheckEnd(talk, act);
         return act;
+    }
+
+    static void CheckEnd(CsvRow row, Act act)
+    {
+        if (act.Lines is not [.., var last])
+            return;
+        var rest = act.Length - last.At - last.Words.Length * Line.SignTime;
+        if (rest < 0)
+            Slips.Tell($"{row.Place}, seconds", $"not all can be said in {row["seconds"]} seconds.");
+        else if (rest > LongestSilence)
+            Slips.Tell(
+                $"{row.Place}, seconds",
+                $"in the last {rest / 1000} of {row["seconds"]} seconds nobody says a word."
+            );
     }
 
     Act Talk((string Act, string Title, int[] Cast, int Seconds) talk) =>

@@ -77,7 +77,14 @@ sealed class ShowTable
     public ShowTable(string name, string[][] lines)
     {
         this.name = name;
-        marks = [.. lines[0][FirstPerformer..].Select(Mark)];
+        marks =
+        [
+            .. lines[0]
+                [FirstPerformer..]
+                .Select(cell =>
+                    Mark(cell) ?? throw Error(-1, $"has \"{cell}\", where a performer's mark such as -.72 .3 belongs")
+                ),
+        ];
         rows = lines[1..];
     }
 
@@ -264,10 +271,17 @@ sealed class ShowTable
             : end;
 
     /// <summary>On the stage; marks are mirrored, as performers see them.</summary>
-    public static Vector3 PlaceOf(string mark) => new(-Mark(mark).X, 0, Mark(mark).Y);
+    public static Vector3 PlaceOf(string mark)
+    {
+        var place = Mark(mark)!.Value;
+        return new(-place.X, 0, place.Y);
+    }
 
-    static Vector2 Mark(string cell) =>
-        cell.Split(' ') is [var left, var forward] ? new Vector2(Number(left), Number(forward)) : default;
-
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    /// <summary>Null when these aren't two numbers.</summary>
+    static Vector2? Mark(string cell) =>
+        cell.Split(' ') is [var left, var forward]
+        && float.TryParse(left, CultureInfo.InvariantCulture, out var x)
+        && float.TryParse(forward, CultureInfo.InvariantCulture, out var y)
+            ? new(x, y)
+            : null;
 }

@@ -70,6 +70,21 @@ public sealed partial class MasterData
             throw table.Error("has no HomeStation for place after its last FarStation");
     }
 
+    /// <summary>The game finds a story's text by its teller and number: of two that are alike it would tell the first one twice.</summary>
+    SideStory[] ReadSideStories()
+    {
+        HashSet<(int, int)> known = [];
+        List<SideStory> stories = [];
+        foreach (var row in Table("side_episodes").Rows)
+        {
+            var story = ReadSideStory(row);
+            if (!known.Add((story.Episode.PellomaId, story.Episode.EpisodeNum)))
+                throw row.Error("has the PellomaId and the EpisodeNum of another story");
+            stories.Add(story);
+        }
+        return [.. stories];
+    }
+
     SideStory ReadSideStory(CsvRow row) =>
         HasTale(row.Number("SideEpisodeId"))
             ? new SideStory(row)

@@ -53,7 +53,7 @@ public sealed partial class MasterData
 
         EnemyKinds = EnemyKind.Read(Table("enemies").With((int)EnemyEyeType.Boss1), Table("gifts"));
         Story = ReadStory();
-        SideStories = [.. Table("side_episodes").Rows.Select(ReadSideStory)];
+        SideStories = ReadSideStories();
         Quests = ReadQuests();
         Talks = ReadTalks();
 

@@ -69,6 +69,10 @@ sealed class StoryRecipe : IRecipe
         void Write(string name, StoryPiece[] pieces)
         {
             CheckNames(content, pieces);
+            if (PartOf(content, name) is not null && Array.Exists(pieces, piece => piece.Name == ""))
+                throw new FormatException(
+                    "line 1: a part begins with the line \"start\", without which nobody sees its first scenes"
+                );
             StoryScript NewScript() => new(cast.ToDictionary(who => who.Name), readings.Read);
             List<StoryScript> scripts = [];
             List<ContentFile> scenes = [];
