@@ -321,6 +321,25 @@ public sealed partial class SlipTests : IDisposable
         Assert.NotNull(Opponents.Of(call, new SpawnLocation { UniqueId = "after" }));
     }
 
+    [Fact]
+    public void A_copied_quest_for_the_boards_of_an_altar_can_be_done_after_the_first_one()
+    {
+        const int first = 34,
+            copy = 48;
+        var content = CopyContent();
+        var quests = Path.Combine(content, "tables", "quests.csv");
+        var row = File.ReadLines(quests).First(line => line.StartsWith($"{first},"));
+        File.AppendAllLines(quests, [$"{copy}{row[$"{first}".Length..]}"]);
+        using var host = Start(content);
+        using var game = new ServerClient(host.Url);
+        var call = new Call(host.Game, game.Register().Id, new());
+        call.Change(new UserQuest { QuestId = first, Status = QuestStatus.Received });
+        Assert.False(Altars.HasBoard(call));
+        call.Change(new UserQuest { QuestId = copy });
+        Assert.True(Altars.HasBoard(call));
+        Assert.Equal(copy, Altars.Describe(call).QuestId);
+    }
+
     /// <summary>Mistakes of which a player would only hear in a live, a letter or the news, and what the terminal says at the start.</summary>
     static readonly (string Table, string From, string To, string What)[] s_Unplayable =
     [
@@ -384,6 +403,7 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "letters", $"{letter},", "LetterMikanTon,");
         Remove(content, "talks", "FirstTimeNearFish,");
         Remove(content, "game_talk", "Letter.Theme,");
+        Remove(content, "shop_tabs", "6,");
         Change(content, "acts", "1|2|3,talk,84", "1|2|3,talk,48");
         Change(content, "acts", "最終列車のお客さま,8,talk,62", "最終列車のお客さま,8,talk,258");
         Change(content, "evenings", "QuestionRoom", "QuestionRom");
@@ -393,6 +413,7 @@ public sealed partial class SlipTests : IDisposable
             Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
         );
         Assert.Contains("talks.csv: lacks a talk of the Type FirstTimeNearFish", $"{told}");
+        Assert.Contains("lacks the LiveShopItemCategoryId 6", $"{told}");
         Assert.Contains("needs ♪ once in its text", $"{told}");
         host.Game.Lives.RehearseAll();
         Assert.Contains("QuestionRom: evenings.csv names it", $"{told}");

@@ -18,11 +18,13 @@ static class Altars
 
     public static bool StandsIn(Country.Dice luck) => luck.Next(OneIn) == 0;
 
+    /// <summary>The quest that asks for boards, or has asked for them. Of several, one that still waits.</summary>
     static Quest? QuestOf(Call call) =>
         call
             .Master.Quests.Where(rule => rule.Deed == Deed.DeliverStone)
             .Select(rule => Quests.For(call, rule))
-            .FirstOrDefault(quest => quest.Status != QuestStatus.NotOpen);
+            .Where(quest => quest.Status != QuestStatus.NotOpen)
+            .MinBy(quest => quest.Status);
 
     static int Held(Call call) => call.Find<UserItem>(Board.ToString())?.Amount ?? 0;
 
@@ -83,7 +85,7 @@ static class Altars
             throw new Refusal(ErrorType.Notification, "石の台に合う石板が、ありません。");
         call.PayItem(Board, held);
         (answer.ClearQuests, answer.ProgressQuests) = Deeds.Report(call, Deed.DeliverStone, held);
-        var isWhole = Delivered(QuestOf(call)) == Places.Length;
+        var isWhole = answer.ClearQuests.Length > 0;
         if (Delivered(quest) == AlwaysThere)
             Talks.Tell(call, MapGeneralTalkType.FirstDeliveryStoneBoard);
         else if (!isWhole)
