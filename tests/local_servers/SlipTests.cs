@@ -362,6 +362,7 @@ public sealed partial class SlipTests : IDisposable
         ("letters", "LetterSoraAll,", "LetterRuriAll,", "has the Act of another letter"),
         ("letters", "LetterMikanLive,", "LetterMikanLife,", "can't be played"),
         ("lives", "Gold 20", "", "has \"\" for CostItem"),
+        ("lives", "Gold 30", "GiftItem 3000004 1", "where Gold or an Item belongs"),
         ("lives", "こげ色も絵の具。,3,", "こげ色も絵の具。,,", "has nobody under PellomaIds"),
         ("lives", "5|6|7", "5|6|6", "names one of them twice"),
         ("minority", "35|20|25|20", "35|20|25", "where 4 numbers between bars belong"),

@@ -95,7 +95,8 @@ public sealed partial class MasterData
                 {
                     if (live.PellomaIds.Length == 0)
                         throw row.Error("has nobody under PellomaIds");
-                    _ = row.Thing("CostItem");
+                    if (row.Thing("CostItem").Type is not (CommonItemType.Gold or CommonItemType.Item))
+                        throw row.Error($"has \"{row["CostItem"]}\" for CostItem, where Gold or an Item belongs");
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
                     live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
