@@ -403,6 +403,7 @@ public sealed partial class SlipTests : IDisposable
             Change(content, table, from, to);
         Change(content, "letters", $"{letter},", "LetterMikanTon,");
         Remove(content, "talks", "FirstTimeNearFish,");
+        Remove(content, "rooms", "ゲームセンター,");
         Remove(content, "game_talk", "Letter.Theme,");
         Remove(content, "shop_tabs", "6,");
         Change(content, "acts", "1|2|3,talk,84", "1|2|3,talk,48");
@@ -414,6 +415,7 @@ public sealed partial class SlipTests : IDisposable
             Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
         );
         Assert.Contains("talks.csv: lacks a talk of the Type FirstTimeNearFish", $"{told}");
+        Assert.Contains("rooms.csv, GameCenter: has no room with the owner GameCenter", $"{told}");
         Assert.Contains("lacks the LiveShopItemCategoryId 6", $"{told}");
         Assert.Contains("needs ♪ once in its text", $"{told}");
         host.Game.Lives.RehearseAll();

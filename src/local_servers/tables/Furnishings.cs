@@ -78,6 +78,11 @@ public sealed class Furnishings
         if (!Array.Exists(Rooms, room => room.Owner == "" && room.Objects.Any(piece => piece.MyRoomObjectId == Robot)))
             throw table("rooms").Error("lacks the room of newcomers, or room_furniture.csv its robot");
         Shops = rooms.Where(room => room.Key != default).ToDictionary(room => room.Key, room => room.Single());
+        foreach (var shop in Enum.GetValues<FacilityType>().Except([.. Shops.Keys, FacilityType.Heliport]))
+            Slips.Tell(
+                $"{table("rooms").Source}, {shop}",
+                $"has no room with the owner {shop}. Another shop's room is seen there, without the things that only this one has."
+            );
     }
 
     static Dictionary<int, uint> ReadPrices(IEnumerable<(CsvRow Row, string Id)> pieces)
