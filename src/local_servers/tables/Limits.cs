@@ -85,7 +85,8 @@ static class Limits
         ("mileage", "points limit", 1, 999),
         ("ornaments ornament_sets", "gold", 0, 100_000),
         ("parameters", "SkillPointMin", 0, 0),
-        ("parameters", "SkillPointMax", 1, 100),
+        // Players keep no free points for which there is no room: most would be lost with their next rank.
+        ("parameters", "SkillPointMax", 10, 100),
         ("parameters", "Power Armor MaxMovingSpeed", 5, 2000),
         ("parameters", "FuelEfficiency", .1, 2),
         ("parameters", "CoolTime BulletSpeed Accuracy", .1, 5),
