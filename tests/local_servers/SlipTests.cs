@@ -375,6 +375,7 @@ public sealed partial class SlipTests : IDisposable
         ("postcards", "3,LongText", ",LongText", "for PellomaId, where a number belongs"),
         ("presents", "ConsumableItem 4000109 3", "ConsumableItem 4000109 30", "more than the 20 that one can hold"),
         ("prefecture_quests", "AOMORI,青森県", "AOMORI,北海道", "where 青森県 belongs"),
+        ("prefecture_quests", ",こけしのマイク,", ",りんごあめ,", "where こけしのマイク belongs"),
         ("quests", "マダカメ,,14,", "マダカメ,,12,", "isn't in the streets yet after part 12"),
         ("quests", "CompleteGift,3000055", "CompleteGift,3000032", "or not in all prefectures"),
         ("quests", "Defeat,グチドリ", "Defeat,コマリン", "ClearConditionDescription: doesn't name コマリン"),

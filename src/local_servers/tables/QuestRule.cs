@@ -213,7 +213,10 @@ sealed class QuestRule
         )
             throw row.Error($"has \"{row["name"]}\" for name, where {home} belongs");
         var gift = Array.Find(tables.GiftItemList, gift => gift.Name == row["gift"]);
-        if (gift is null && Array.Find(tables.GiftItemList, gift => gift.AreaNameJapanese == row["name"]) is { } own)
+        if (
+            gift?.AreaNameJapanese != row["name"]
+            && Array.Find(tables.GiftItemList, gift => gift.AreaNameJapanese == row["name"]) is { } own
+        )
             throw row.Error($"has \"{row["gift"]}\" for gift, where {own.Name} belongs");
         Quest = row.Read<Quest>();
         Quest.QuestId = FirstLocal + (int)area;
