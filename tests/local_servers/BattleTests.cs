@@ -186,7 +186,7 @@ public sealed class BattleTests : OneUserTests
         Assert.Equal(4, Call().Find<UserParameter>()!.BulletSpeed);
     }
 
-    /// <summary>Ranks once gave more points, which were too many for the robot.</summary>
+    /// <summary>Ranks once gave more points, which were too many for the robot. What these do may have changed in the table since they were spent.</summary>
     [Fact]
     public void Old_skills_become_what_the_rank_teaches_now()
     {
@@ -205,11 +205,15 @@ public sealed class BattleTests : OneUserTests
             );
         for (var login = 0; login < 2; login++)
         {
+            var stamina = Call().Find<Stamina>()!;
+            stamina.ConsumptionCoef = 2;
+            Call().Change(stamina);
             var skills = game.Send(new UserTopApi())!.UserDataSet!.UserParameter!;
             Assert.Equal(
                 (9, 9, 5, 13),
                 (skills.BulletSpeed, skills.CoolTime, skills.FuelEfficiency, skills.UnusedSkillPoint)
             );
+            Assert.Equal(.9f, Call().Find<Stamina>()!.ConsumptionCoef, .001f);
         }
     }
 

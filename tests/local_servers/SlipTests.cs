@@ -255,12 +255,13 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "gifts", "コマリン", "ピンポンマチ");
         var gifts = Path.Combine(content, "tables", "gifts.csv");
         string[] lines = File.ReadAllLines(gifts);
-        File.WriteAllLines(gifts, [lines[0], .. lines[1..].OrderByDescending(line => line)]);
+        File.WriteAllLines(gifts, [lines[0], lines[2], lines[1], .. lines[3..]]);
         using var host = Start(content);
         using var game = new ServerClient(host.Url);
         var call = new Call(host.Game, game.Register().Id, new());
         // The story begins with the bouquet, however the gifts are sorted.
         Assert.Equal(bouquet, game.Send(new GameTopApi())?.TutorialEnemy.GiftItemId);
+        Assert.Null(YellBook.PageOf(call, bouquet));
         UserMyRoomInfo Room() => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserMyRoomInfo;
         Room();
         call.Change(Homes.MakeDecoration(1, MyRoomDecorationType.Wallpaper, wallpaper));

@@ -66,19 +66,20 @@ static class RobotSkills
 
     /// <summary>
     /// Ranks brought more points once, of which each did less. Whoever has such skills keeps what he chose for the walk,
-    /// and gives his other free points anew.
+    /// and gives his other free points anew. For all others, what they have learned does what the table says today.
     /// </summary>
     public static void Renew(Call call)
     {
-        var rank = call.User.RankGauge.Level;
-        if (
-            call.Find<UserParameter>() is not { } old
-            || Sum(old) <= (TrainedByRank * Trained.Length + FreeByRank) * (rank - 1)
-        )
+        if (call.Find<UserParameter>() is not { } skills)
             return;
-        var skills = At(call.Master, rank);
-        skills.FuelEfficiency = Math.Min(old.FuelEfficiency, skills.UnusedSkillPoint);
-        skills.UnusedSkillPoint -= skills.FuelEfficiency;
+        var rank = call.User.RankGauge.Level;
+        if (Sum(skills) > (TrainedByRank * Trained.Length + FreeByRank) * (rank - 1))
+        {
+            var thrift = skills.FuelEfficiency;
+            skills = At(call.Master, rank);
+            skills.FuelEfficiency = Math.Min(thrift, skills.UnusedSkillPoint);
+            skills.UnusedSkillPoint -= skills.FuelEfficiency;
+        }
         Keep(call, skills);
     }
 
@@ -103,7 +104,7 @@ static class RobotSkills
         stamina.ConsumptionCoef = float.Lerp(
             thrift.ParameterMin,
             thrift.ParameterMax,
-            (float)skills.FuelEfficiency / thrift.SkillPointMax
+            Math.Min(1, (float)skills.FuelEfficiency / thrift.SkillPointMax)
         );
         call.Change(stamina);
     }
