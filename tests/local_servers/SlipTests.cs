@@ -296,7 +296,10 @@ public sealed partial class SlipTests : IDisposable
         robot.UserLegId = Newcomer.PartId(EquipmentType.Leg, part);
         call.Change(robot);
         call.Change(new UserConsumableItem { UserConsumableItemId = "owl", ConsumableItemId = owl });
-        var own = game.Send(new UserTopApi())!.UserDataSet!;
+        call.Change(new UserMyRoomShopItemGroup { MyRoomShopItemGroupId = wallpaper, IsNewBadge = true });
+        var state = game.Send(new UserTopApi())!;
+        Assert.Equal(0, state.BadgeDataSet?.NewMyRoomShopItemGroupCount);
+        var own = state.UserDataSet!;
         foreach (
             var lost in (string[])[$"ConsumableItem {owl}", $"GiftItem {lostGift}", $"MyRoomDecoration {wallpaper}"]
         )
