@@ -297,7 +297,10 @@ public sealed partial class SlipTests : IDisposable
         robot.UserLegId = Newcomer.PartId(EquipmentType.Leg, part);
         call.Change(robot);
         call.Change(new UserConsumableItem { UserConsumableItemId = "owl", ConsumableItemId = owl });
-        var own = game.Send(new UserTopApi())!.UserDataSet!;
+        call.Change(new UserMyRoomShopItemGroup { MyRoomShopItemGroupId = wallpaper, IsNewBadge = true });
+        var state = game.Send(new UserTopApi())!;
+        Assert.Equal(0, state.BadgeDataSet?.NewMyRoomShopItemGroupCount);
+        var own = state.UserDataSet!;
         foreach (
             var lost in (string[])[$"ConsumableItem {owl}", $"GiftItem {lostGift}", $"MyRoomDecoration {wallpaper}"]
         )
@@ -339,6 +342,30 @@ public sealed partial class SlipTests : IDisposable
         call.Change(new UserQuest { QuestId = copy });
         Assert.True(Altars.HasBoard(call));
         Assert.Equal(copy, Altars.Describe(call).QuestId);
+    }
+
+    [Fact]
+    public void The_quest_of_a_prefecture_opens_also_for_who_came_while_its_row_was_missing()
+    {
+        const int tokyo = 100 + (int)AreaType.TOKYO;
+        var content = CopyContent();
+        Remove(content, "prefecture_quests", $"{AreaType.TOKYO},");
+        string user;
+        using (var host = Start(content))
+        {
+            user = host.Game.SignInFirstUser();
+            Assert.DoesNotContain(Walk(host), quest => quest == tokyo);
+        }
+        using var mended = Start(ServerSettings.FindContent());
+        Assert.Contains(tokyo, Walk(mended));
+
+        int[] Walk(ServerHost host)
+        {
+            using var game = new ServerClient(host.Url) { Token = user };
+            game.Login();
+            game.Send(new MapSaveApi { Param = { Latitude = 35.68, Longitude = 139.76 } });
+            return [.. game.Send(new QuestListApi())!.Quests.Select(quest => quest.QuestId)];
+        }
     }
 
     /// <summary>Mistakes of which a player would only hear in a live, a letter or the news, and what the terminal says at the start.</summary>

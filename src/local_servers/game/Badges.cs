@@ -52,7 +52,14 @@ static class Badges
             HasNewItem = ItemRules.Bag(call).Any(item => item.IsNew),
             HasNewEquipment = call.All<UserEquipmentSet>().Exists(part => part is { IsNew: true, Amount: > 0 }),
             HasNewMyRoomStorage = call.All<UserMyRoomStorage>().Exists(item => item.IsNewBadge && item.Amount > 0),
-            NewMyRoomShopItemGroupCount = call.All<UserMyRoomShopItemGroup>().Count(group => group.IsNewBadge),
+            NewMyRoomShopItemGroupCount = call.All<UserMyRoomShopItemGroup>()
+                .Count(group =>
+                    group.IsNewBadge
+                    // Nobody could look at what no shop sells any more.
+                    && Array.Exists(call.Master.Tables.MyRoomShopItemList, article =>
+                        article.GroupId == group.MyRoomShopItemGroupId
+                    )
+                ),
             HomeMapBadgeType = TownNews.Mark(call),
         };
 

@@ -75,6 +75,8 @@ static class Prefectures
             return;
         if (entered.Areas.Contains(here))
         {
+            // Its table may have lacked it when he came.
+            OpenQuest(call, here, isHome: true);
             if (Walk.HasDone(call, DividedTutorialFlag.CanUseRadio) || !BeginLesson(call, entered))
                 return;
             call.Raise(DividedTutorialFlag.IsOpenedLocalQuestTips);
@@ -93,12 +95,14 @@ static class Prefectures
             entered.NewsAt = call.Now;
         }
         entered.Areas.Add(here);
+        OpenQuest(call, here, isHome: entered.Areas.Count == 1);
+    }
+
+    /// <summary>Opens the prefecture's own quest, unless he has it. At home he sees the town, not the map.</summary>
+    static void OpenQuest(Call call, AreaType here, bool isHome)
+    {
         if (Array.Find(call.Master.Quests, rule => rule.Quest.IsLocal && rule.Only.Contains(here)) is { } own)
-        {
-            // At home he sees the town, not the map.
-            var isHome = entered.Areas.Count == 1;
             Quests.Open(call, own, isByItself: isHome, mayOpenMap: !isHome);
-        }
     }
 
     [Serializable]
