@@ -95,13 +95,12 @@ public sealed class FestivalTests() : PlayedTests(part: 20)
     }
 
     [Fact]
-    public void Who_comes_when_it_is_over_is_told_so_and_stands_before_its_door_again()
+    public void Who_is_refused_at_its_door_is_told_so_and_stands_before_it_again()
     {
         player.EnterRoom();
         GoToDoor(new Call(player.Servers.Game, player.Id, new ResponseBase()));
-        var door = Nearest()!;
-        door.Data.TimeLimitedNamedArea.TimeLimitedNamedAreaLocationId = 1;
-        Dungeoneer.WalkTo(player, door.Transform.Position, () => player.Sees("もうありませんでした"), "the refusal");
+        player.MakeTrouble("""{"path": "/api/time-limited-named-area/enter", "error": 1}""");
+        Dungeoneer.WalkTo(player, Nearest()!.Transform.Position, () => player.Sees("わざとのエラー"), "the refusal");
         album.Shoot(player, "refused", 30);
         player.Tap("OK");
         player.WaitForTown();
