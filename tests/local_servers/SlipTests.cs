@@ -240,7 +240,8 @@ public sealed partial class SlipTests : IDisposable
             cactus = 3000049,
             owl = 4000127,
             lastPart = 27,
-            exit = 9000102;
+            exit = 9000102,
+            town = 145;
         var content = CopyContent();
         Remove(content, "decorations", $"{wallpaper},");
         Remove(content, "quests", $"{nextQuest},");
@@ -253,6 +254,7 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "episodes", $"{lastPart},", $"{lastPart - 1},");
         Change(content, "quests", $"CompleteGift,{cactus}", "CompleteGift,サボテン");
         Change(content, "gifts", "コマリン", "ピンポンマチ");
+        Change(content, "cities", "埼玉県,City,35.909015", "埼玉県,Town,35.909015");
         var gifts = Path.Combine(content, "tables", "gifts.csv");
         string[] lines = File.ReadAllLines(gifts);
         File.WriteAllLines(gifts, [lines[0], lines[2], lines[1], .. lines[3..]]);
@@ -281,6 +283,9 @@ public sealed partial class SlipTests : IDisposable
             game.Send(new FacilityEnterApi { Param = { FacilityId = garage.FacilityId } })!.FacilityDataSet.ObjectList,
             piece => piece.MyRoomObjectId == exit
         );
+        // No train's board could open with a town in which none stops.
+        call.Change(new UserStation { CityId = town });
+        Assert.DoesNotContain(Towns.Destinations(call, Towns.Find(call, 1)), trip => trip.TransportationId == town);
         // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
         call.Change(new UserQuest { QuestId = nextQuest, Status = QuestStatus.NotReceive });
         call.Change(new UserGiftItem { GiftItemId = lostGift, Amount = 1 });
@@ -372,6 +377,7 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string From, string To, string What)[] s_Unplayable =
     [
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
+        ("consumables", "Fishing,20,", "Fishing,2,", "doesn't name 2回"),
         ("cities", "141.35299,5|8|", "141.35299,5|15|", "not all of which are shops of facilities.csv"),
         ("cities", "39.700734,141.138711", "40.828374,140.732184", "has the Latitude and Longitude of another town"),
         ("episodes", "駅へ、ミカンに会いに行こう", "", "ClearConditionText: is empty"),
@@ -502,7 +508,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("map_setting", "ShootingEnemySizeS,1.9", "ShootingEnemySizeS,19", "from 1 to 6 belongs")]
     [InlineData("parameters", "CoolTime,0,30,3,1.5", "CoolTime,0,30,3,3.5", "would make the robot worse")]
     [InlineData("parameters", "FuelEfficiency,0,30", "FuelEfficiency,0,3", "from 10 to 100 belongs")]
-    [InlineData("robot_legs", "寄っていく。,800", "寄っていく。,0", "break at once")]
+    [InlineData("robot_legs", "寄っていく。,800", "寄っていく。,80", "break at once")]
     [InlineData("robot_legs", ",200,45,550,", ",200,45,55,", "from 300 to 5000 belongs")]
     [InlineData("quests", "ピンポンマチ,Street", "ピンポンマチ,Heliport", "not everybody can do at once")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]

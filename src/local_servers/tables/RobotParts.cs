@@ -12,6 +12,9 @@ static class RobotParts
 
     const int ModelsOfKind = 1_000_000;
 
+    /// <summary>Legs that stand less are worn out after a few minutes. The first ones never are, and have 0.</summary>
+    const int LeastDurability = 200;
+
     static readonly (EquipmentType Type, string Name, bool Removable)[] Names =
     [
         (EquipmentType.Body, "からだ", false),
@@ -95,8 +98,10 @@ static class RobotParts
     {
         leg.EquipmentType = EquipmentType.Leg;
         CheckModel(leg, row);
-        if (leg.Durability == 0 && leg.EquipmentId != Garage.FirstLegId)
-            throw row.Error("has \"0\" for Durability, with which they break at once: only the first legs never do");
+        if (leg.Durability < LeastDurability && leg.EquipmentId != Garage.FirstLegId)
+            throw row.Error(
+                $"has \"{leg.Durability}\" for Durability, with which they break at once: {LeastDurability} or more belong"
+            );
         leg.DurabilityGrade =
             leg.Durability == 0 ? AlphabeticalGrade.S : Alphabetical(leg.Durability, 600, 700, 800, 900, 1000);
         leg.SpeedGrade = Alphabetical(Fastest(leg), 100, 115, 130, 150, 170);

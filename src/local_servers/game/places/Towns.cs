@@ -61,10 +61,13 @@ static class Towns
     public static bool IsOpen(Call call, City city) => IsOpen(call, city, StoryStation(call));
 
     static bool IsOpen(Call call, City city, City? next) =>
-        city.CityType == CityType.MegaCity
-        || city.PrefectureCode == AreaType.OKINAWA && city.IsCity
-        || call.Find<UserStation>(city.Id.ToString()) is not null
-        || city == next;
+        city.IsCity
+        && (
+            city.CityType == CityType.MegaCity
+            || city.PrefectureCode == AreaType.OKINAWA
+            || call.Find<UserStation>(city.Id.ToString()) is not null
+            || city == next
+        );
 
     /// <summary>The nearest in which trains stop.</summary>
     public static City WithStation(Call call, Spot at) =>
