@@ -385,6 +385,7 @@ public sealed partial class SlipTests : IDisposable
         ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
         ("evenings", "教室,2,2,", "教室,,2,", "has \"\" for stage, where a number belongs"),
         ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
+        ("fields", "5,近畿", "50,近畿", "for FieldId, where a number from 1 to 9 belongs"),
         ("finds", "Item 2000004 250,4", "Item 2000004 250,0", "for share, where a number from 1 to"),
         ("finds", "Roadside,Item 1000012", "Roadside,ConsumableItem 4000004", "only comes out of boxes"),
         ("furniture", "1000141,", "1000142,", "nobody has drawn 1000142"),
@@ -444,6 +445,7 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "acts", "1|2|3,talk,84", "1|2|3,talk,48");
         Change(content, "acts", "最終列車のお客さま,8,talk,62", "最終列車のお客さま,8,talk,258");
         Change(content, "evenings", "QuestionRoom", "QuestionRom");
+        Change(content, "evenings", "image*1", "image*0");
         Change(content, "radio/Kanto", "イルヴェ,全員", "♪,全員");
         using var host = Start(content);
         Assert.All(s_Unplayable, mistake =>
@@ -455,6 +457,7 @@ public sealed partial class SlipTests : IDisposable
         Assert.Contains("needs ♪ once in its text", $"{told}");
         host.Game.Lives.RehearseAll();
         Assert.Contains("QuestionRom: evenings.csv names it", $"{told}");
+        Assert.Contains("image*0: a game has at least one round", $"{told}");
         Assert.Contains("game_talk.csv, Letter.Theme: has no line", $"{told}");
         Assert.DoesNotContain("letter*", $"{told}");
         Assert.Contains("seconds: not all can be said in 48 seconds", $"{told}");

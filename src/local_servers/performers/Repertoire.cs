@@ -217,10 +217,10 @@ sealed class Repertoire
             var film = LiveFilm.Find(name);
             if (game is null && film is null && name is not (Reply.Name or Ask.Name or Ask.SongName or Ask.AnswerName))
                 return Sing(name, own) with { Bond = i <= lastToChoose ? ask : null };
-            var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games)
-            {
-                Venues = venues,
-            };
+            var rounds = words.Length > 1 ? int.Parse(words[1]) : 1;
+            if (rounds < 1)
+                throw new FormatException("a game has at least one round");
+            var plan = new GamePlan(live, i + 1, rounds, own, games) { Venues = venues };
             if (votesOf is not null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
             if (guests is not null)

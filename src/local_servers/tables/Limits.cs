@@ -56,6 +56,7 @@ static class Limits
         ("enemies", "SpeedClearTime", 1, 45),
         ("episodes", "BattleNum", 0, 30),
         ("facilities", "UnlockValue", 0, LastChapter),
+        ("fields", "FieldId", 1, GroundRecipe.RegionsDrawn),
         ("fields", "SpeedCoef*", .2, 5),
         ("fields", "StaminaConsumptionCoef*", 0, .03),
         ("fields", "DurabilityConsumptionCoef*", 0, .1),

@@ -47,6 +47,8 @@ sealed class GroundRecipe : IRecipe
         ("Okinawa", ["#B4EAA6", "#9FE096", "#78CB89", "#E6EC8C"], ["TreePalm1", "Tree3"], ["TreePalm1"]),
     ];
 
+    internal static int RegionsDrawn => Regions.Length;
+
     /// <summary>What drifts through the air there changes with the season, except in the far south.</summary>
     static string AirOf(string region) =>
         Folder
