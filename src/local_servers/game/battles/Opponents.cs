@@ -261,8 +261,7 @@ static class Opponents
     public static Enemy First(Call call)
     {
         var gifts = call.Master.Tables.GiftItemList;
-        var wanted = call.Master.Story[0].Episode.TargetId;
-        var gift = Array.Find(gifts, gift => gift.Id == wanted) ?? gifts[0];
+        var gift = Array.Find(gifts, gift => gift.Id == Story.Bouquet) ?? gifts[0];
         var kind = call.Master.KindOf(gift.Id).Pattern;
         return new Enemy
         {

@@ -14,7 +14,8 @@ static class Story
     /// <summary>What each full bond brings.</summary>
     static readonly CommonItem s_BondGift = CommonItem.Of(CommonItemType.Gold, 0, 50);
 
-    const int Bouquet = 3000001;
+    /// <summary>The gift with which the story begins.</summary>
+    public const int Bouquet = 3000001;
 
     /// <summary>With it the first chapter ends.</summary>
     const int LastPartOfNewcomers = 2;

@@ -67,8 +67,7 @@ static class Newcomer
             CommonItem.MEMORY_PIECE_ID.ToString()
         );
         // The bouquet lies in pieces: the story begins with it.
-        var bouquet = master.Story[0].Episode.TargetId;
-        foreach (var gift in master.Tables.GiftItemList.Where(gift => gift.Id != bouquet).Take(FirstYells))
+        foreach (var gift in master.Tables.GiftItemList.Where(gift => gift.Id != Story.Bouquet).Take(FirstYells))
             Keep(store, id, YellBook.Page(gift, UserGiftItemBook.FULL_PERCENT_VALUE, 0, now));
         return id;
     }
