@@ -200,6 +200,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// <summary>Somebody joins, for the so manieth time a live of this performer.</summary>
     public void Come(int live, User viewer, int visits) => Find(live).Guests.Come(Find(live).Tick, viewer, visits);
 
+    /// <summary>Somebody of the town isn't in the audience, since the story of a viewer who comes has him elsewhere.</summary>
+    public void Miss(int live, string neighbour) => Find(live).Crowd?.Missing = neighbour;
+
     internal Playbill PlaybillOf(int live) => Find(live).Playbill;
 
     /// <summary>The games of a live, in their order.</summary>

@@ -9,7 +9,11 @@ public sealed class SyncNoticeHandler : Component, IDisposable
         new SceneObject(typeof(SyncNoticeHandler).FullName!).Add<SyncNoticeHandler>();
 
     /// <summary>Call it once the room is joined.</summary>
-    public void Setup() => GameSync.Handler!.Add<NoticeSyncCommand>(OnSync);
+    public void Setup()
+    {
+        GameSync.Handler!.Add<NoticeSyncCommand>(OnSync);
+        UIManager.I.LiveNotice?.MakeWayForDuel(isOver: false);
+    }
 
     static void OnSync(NoticeSyncCommand command)
     {
@@ -24,8 +28,11 @@ public sealed class SyncNoticeHandler : Component, IDisposable
     public void Dispose()
     {
         GameSync.Handler?.Remove<NoticeSyncCommand>(OnSync);
-        if (UIManager.IsValid())
-            UIManager.I.LiveNotice?.RequestHide();
+        if (UIManager.IsValid() && UIManager.I.LiveNotice is { } notice)
+        {
+            notice.RequestHide();
+            notice.MakeWayForDuel(isOver: true);
+        }
         if (this.Exists())
             Object.Destroy();
     }

@@ -219,6 +219,8 @@ static class LiveRules
         answer.LiveDataSet = DataSet(call, live);
         answer.LiveDataSet.LiveType = request.Fallback ? LiveType.Cdn : LiveType.Dorne;
         answer.LiveDataSet.HasSentOpinion = !ViewerRules.AsksForOpinion(call, live.Id);
+        if (Story.Part(call).Away is { Length: > 0 } neighbour)
+            call.Server.Lives.Miss(live.Id, neighbour);
         if (isNew)
             call.Server.Lives.Come(live.Id, call.User, Medals.TimesOf(call, live.PellomaId, Medals.Deed.Watch));
     }
