@@ -310,10 +310,10 @@ public class EveningTests
         var repertoire = new Repertoire(Content);
         var guests = new Guestbook();
         var evening = repertoire.Get(1000, 2, master.Lives[1].PellomaIds);
-        new global::LocalServers.Performers.Crowd(master, repertoire.Audience, evening) { Missing = missing }.Play(
-            guests,
-            long.MaxValue
-        );
+        new global::LocalServers.Performers.Crowd(master, repertoire.Audience, evening)
+        {
+            Missing = () => missing,
+        }.Play(guests, long.MaxValue);
         var (comments, gifts) = guests.Between(0, long.MaxValue);
         var seen = comments.Select(comment => comment.Name).Concat(gifts.Select(gift => gift.Name));
         Assert.Equal(missing is null, seen.Contains("フミ"));

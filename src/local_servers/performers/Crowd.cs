@@ -42,8 +42,8 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     User? last;
     string lastWords = "";
 
-    /// <summary>Who isn't there from now on, since a viewer's story has him elsewhere. Somebody else writes in his place.</summary>
-    public volatile string? Missing;
+    /// <summary>Names who isn't there now, since a viewer's story has him elsewhere. Somebody else writes in his place.</summary>
+    public Func<string?> Missing { get; init; } = () => null;
 
     /// <summary>Writes, claps and gives up to that tick. Call it shortly before, since the programme may still change.</summary>
     public void Play(Guestbook guests, long until)
@@ -171,7 +171,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
             ?? lot.GetItems(master.Neighbours.Where(user => user != last && IsThere(user.Name)).ToArray(), 1)[0];
         return (last, lastWords);
 
-        bool IsThere(string name) => !act.Players.Contains(name) && name != Missing;
+        bool IsThere(string name) => !act.Players.Contains(name) && name != Missing();
     }
 
     /// <summary>

@@ -56,6 +56,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// <summary>The data with the neighbours who form the crowd; without it the house is empty.</summary>
     internal MasterData? Town { get; set; }
 
+    /// <summary>The neighbour who is in no audience now, since the story of whoever last asked for lives has him elsewhere.</summary>
+    public string? Missing { get; set; }
+
     public ServerClock Clock { get; internal set; } = new();
 
     /// <summary>Calls viewers to duels; without it no performer calls anybody.</summary>
@@ -200,9 +203,6 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// <summary>Somebody joins, for the so manieth time a live of this performer.</summary>
     public void Come(int live, User viewer, int visits) => Find(live).Guests.Come(Find(live).Tick, viewer, visits);
 
-    /// <summary>Somebody of the town isn't in the audience, since the story of a viewer who comes has him elsewhere.</summary>
-    public void Miss(int live, string neighbour) => Find(live).Crowd?.Missing = neighbour;
-
     internal Playbill PlaybillOf(int live) => Find(live).Playbill;
 
     /// <summary>The games of a live, in their order.</summary>
@@ -312,7 +312,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
                 Clock = Clock,
                 Crowd =
                     Town is not null && live is > 0 and < FirstLetter
-                        ? new Crowd(Town, repertoire.Value.Audience, playbill)
+                        ? new Crowd(Town, repertoire.Value.Audience, playbill) { Missing = () => Missing }
                         : null,
             };
             lives.Add(live, found);

@@ -9,20 +9,17 @@ public sealed class SyncNoticeHandler : Component, IDisposable
         new SceneObject(typeof(SyncNoticeHandler).FullName!).Add<SyncNoticeHandler>();
 
     /// <summary>Call it once the room is joined.</summary>
-    public void Setup()
-    {
-        GameSync.Handler!.Add<NoticeSyncCommand>(OnSync);
-        UIManager.I.LiveNotice?.MakeWayForDuel(isOver: false);
-    }
+    public void Setup() => GameSync.Handler!.Add<NoticeSyncCommand>(OnSync);
 
     static void OnSync(NoticeSyncCommand command)
     {
-        if (!UIManager.IsValid())
+        if (!UIManager.IsValid() || UIManager.I.LiveNotice is not { } notice)
             return;
+        notice.MakeWayForDuel(isOver: false);
         if (command.IsActive)
-            UIManager.I.LiveNotice?.RequestShow(command.Text);
+            notice.RequestShow(command.Text);
         else
-            UIManager.I.LiveNotice?.RequestHide();
+            notice.RequestHide();
     }
 
     public void Dispose()

@@ -132,6 +132,7 @@ static class LiveRules
     /// <summary>The current live and those that follow. The current one is left out when only its private part is left and this user may not enter.</summary>
     public static LiveForUser[] Coming(Call call)
     {
+        call.Server.Lives.Missing = Story.Part(call).Away;
         var lives = Array.ConvertAll(call.Server.Programme.Coming(call.Now), live => Own(call, live));
         return IsClosed(call, lives[0]) ? lives[1..] : lives;
     }
@@ -219,8 +220,6 @@ static class LiveRules
         answer.LiveDataSet = DataSet(call, live);
         answer.LiveDataSet.LiveType = request.Fallback ? LiveType.Cdn : LiveType.Dorne;
         answer.LiveDataSet.HasSentOpinion = !ViewerRules.AsksForOpinion(call, live.Id);
-        if (Story.Part(call).Away is { Length: > 0 } neighbour)
-            call.Server.Lives.Miss(live.Id, neighbour);
         if (isNew)
             call.Server.Lives.Come(live.Id, call.User, Medals.TimesOf(call, live.PellomaId, Medals.Deed.Watch));
     }

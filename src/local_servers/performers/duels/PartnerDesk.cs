@@ -42,7 +42,7 @@ sealed class PartnerDesk(GameServer game, ServerSettings settings)
     /// <summary>Somebody of the town, for a live in which nobody else takes the call.</summary>
     public User Neighbour(Broadcast live, int number = 0)
     {
-        var there = game.Master.Neighbours.Where(one => one.Name != live.Crowd?.Missing).ToArray();
+        var there = game.Master.Neighbours.Where(one => one.Name != game.Lives.Missing).ToArray();
         return there[(live.Playbill.LiveId + number) % there.Length];
     }
 
