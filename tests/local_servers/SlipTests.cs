@@ -422,6 +422,7 @@ public sealed partial class SlipTests : IDisposable
         ("quests", "3,DeliverStone", "4,DeliverStone", "can only be done 3 times"),
         ("quests", "ゆかがひろがる音,Collect", "ゆかがひろがる音,Mystery", "is a riddle"),
         ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
+        ("minority", "しょうゆ|ソース|塩|何もかけない", "\"しょうゆ|ソース|塩,こしょう|何も\"", "has a comma within"),
         ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
         ("room_furniture", "駅,きっぷの門", "駅,ロボット", "has a second ロボット"),
         ("quiz", ",Yes,", ",○,", "for Answer, where one of Yes No None belongs"),
@@ -446,6 +447,8 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "acts", "最終列車のお客さま,8,talk,62", "最終列車のお客さま,8,talk,258");
         Change(content, "evenings", "QuestionRoom", "QuestionRom");
         Change(content, "evenings", "image*1", "image*0");
+        Change(content, "evenings", "ask answer WhyThough", "ask WhyThough");
+        Change(content, "neighbours", "つむぎ", "つむ ぎ");
         Change(content, "radio/Kanto", "イルヴェ,全員", "♪,全員");
         using var host = Start(content);
         Assert.All(s_Unplayable, mistake =>
@@ -458,6 +461,8 @@ public sealed partial class SlipTests : IDisposable
         host.Game.Lives.RehearseAll();
         Assert.Contains("QuestionRom: evenings.csv names it", $"{told}");
         Assert.Contains("image*0: a game has at least one round", $"{told}");
+        Assert.Contains("ask: nobody tells what was voted for", $"{told}");
+        Assert.All(host.Game.Master.Neighbours, neighbour => Assert.DoesNotContain(' ', neighbour.Id));
         Assert.Contains("game_talk.csv, Letter.Theme: has no line", $"{told}");
         Assert.DoesNotContain("letter*", $"{told}");
         Assert.Contains("seconds: not all can be said in 48 seconds", $"{told}");

@@ -227,6 +227,8 @@ sealed class Repertoire
                 plan = plan with { Guests = guests };
             if (film is not null)
                 return new Screening(film, plan, Read, opens: i == 0).Act;
+            if (name is Ask.Name or Ask.SongName && !names.Skip(i + 1).Contains(Ask.AnswerName))
+                throw new FormatException($"nobody tells what was voted for: \"{Ask.AnswerName}\" is missing after it");
             if (name == Ask.SongName && SongsAfter(i + 1).ToArray() is [_, _, ..] songs)
             {
                 lastToChoose = i + 1 + songs.Length;

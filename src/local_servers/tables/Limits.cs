@@ -85,6 +85,7 @@ static class Limits
         ("messages", "days", 1, 31),
         ("mileage", "points limit", 1, 999),
         ("ornaments ornament_sets", "gold", 0, 100_000),
+        ("neighbours", "level", 1, 999),
         ("parameters", "SkillPointMin", 0, 0),
         // Players keep no free points for which there is no room: most would be lost with their next rank.
         ("parameters", "SkillPointMax", 10, 100),

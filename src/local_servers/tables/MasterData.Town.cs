@@ -87,7 +87,8 @@ public sealed partial class MasterData
             .Read<User>(
                 (user, row) =>
                 {
-                    user.Id = $"neighbour-{user.Name}";
+                    // Performers are told of neighbours in lines whose words are parted by spaces.
+                    user.Id = $"neighbour-{user.Name.Replace(" ", "")}";
                     user.RankGauge = new ExpGauge { Level = row.Number("level") };
                     // The higher the level, the longer the neighbour has been here.
                     user.CreatedAt = new DateTime(2026, 6, 1).AddDays(-user.RankGauge.Level);

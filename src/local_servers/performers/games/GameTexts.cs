@@ -42,6 +42,9 @@ sealed class GameTexts
     /// <summary>Each choice has its share of the town's votes, and whatever else belongs to it.</summary>
     static void CheckChoices(CsvRow row, string? others = null)
     {
+        // Games receive them in one text, with commas between them.
+        if (row["Choices"].Contains(','))
+            throw row.Error($"has a comma within \"{row["Choices"]}\", where only 、 can stand");
         var choices = row["Choices"].Split('|').Length;
         var votes = row.Numbers("votes");
         if (votes.Length != choices || votes.Any(vote => vote < 0) || votes.Sum() == 0)
