@@ -422,7 +422,7 @@ public sealed partial class SlipTests : IDisposable
         ("quests", "3,DeliverStone", "4,DeliverStone", "can only be done 3 times"),
         ("quests", "ゆかがひろがる音,Collect", "ゆかがひろがる音,Mystery", "is a riddle"),
         ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
-        ("minority", "しょうゆ|ソース|塩|何もかけない", "\"しょうゆ|ソース|塩,こしょう|何も\"", "has a comma within"),
+        ("minority", "頭|しっぽ|おなか|せびれ", "\"頭|しっぽ|おなか|せ,びれ\"", "has a comma within"),
         ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
         ("room_furniture", "駅,きっぷの門", "駅,ロボット", "has a second ロボット"),
         ("quiz", ",Yes,", ",○,", "for Answer, where one of Yes No None belongs"),
