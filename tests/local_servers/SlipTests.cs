@@ -447,7 +447,7 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "acts", "最終列車のお客さま,8,talk,62", "最終列車のお客さま,8,talk,258");
         Change(content, "evenings", "QuestionRoom", "QuestionRom");
         Change(content, "evenings", "image*1", "image*0");
-        Change(content, "evenings", "ask answer WhyThough", "ask WhyThough");
+        Change(content, "evenings", "choose answer FortyTwo", "choose FortyTwo");
         Change(content, "neighbours", "つむぎ", "つむ ぎ");
         Change(content, "radio/Kanto", "イルヴェ,全員", "♪,全員");
         using var host = Start(content);
@@ -461,7 +461,7 @@ public sealed partial class SlipTests : IDisposable
         host.Game.Lives.RehearseAll();
         Assert.Contains("QuestionRom: evenings.csv names it", $"{told}");
         Assert.Contains("image*0: a game has at least one round", $"{told}");
-        Assert.Contains("ask: nobody tells what was voted for", $"{told}");
+        Assert.Contains("choose: nobody tells what was voted for", $"{told}");
         Assert.All(host.Game.Master.Neighbours, neighbour => Assert.DoesNotContain(' ', neighbour.Id));
         Assert.Contains("game_talk.csv, Letter.Theme: has no line", $"{told}");
         Assert.DoesNotContain("letter*", $"{told}");
@@ -502,7 +502,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("episodes", "ClearEpisode4|ClearEpisodeChapter1", "", "lacks the flag ClearEpisode4")]
     [InlineData("constants", "HomeStartEpisodeNum,2", "HomeStartEpisodeNum,3", "from 0 to 2 belongs")]
     [InlineData("constants", "BackpackBaseCapacity,20", "BackpackBaseCapacity,2", "from 10 to 1000 belongs")]
-    [InlineData("constants", "FishingCastDistance,90", "FishingCastDistance,9", "from 20 to 250 belongs")]
+    [InlineData("constants", "FishingCastDistance,90", "FishingCastDistance,9", "from 60 to 250 belongs")]
     [InlineData("constants", "FishDetectDistance,", "FishDetectDistence,", "lacks the name FishDetectDistance")]
     [InlineData("constants", "QuestIdForTutorial,41", "QuestIdForTutorial,42", "lacks the quest 42")]
     [InlineData("constants", "StaminaCoefficientMin,0.4", "StaminaCoefficientMin,4", "from 0.1 to 1 belongs")]
@@ -512,12 +512,13 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("gifts", "3000060,", "30000600,", "for Id, where a number from 3000001")]
     [InlineData("items", "1,9999999", "1,99", "is the money")]
     [InlineData("items", "止まりたくなる。,1,999", "止まりたくなる。,1,1", "from 3 to 999999999 belongs")]
-    [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 1000 belongs")]
-    [InlineData("map_setting", "ShootingEnemySizeS,1.9", "ShootingEnemySizeS,19", "from 1 to 6 belongs")]
+    [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 400 belongs")]
+    [InlineData("map_setting", "ShootingEnemySizeS,1.9", "ShootingEnemySizeS,19", "from 1.2 to 4.5 belongs")]
+    [InlineData("parameters", "BulletSpeed,0,30,2.5", "BulletSpeed,0,30,0.25", "from 1.5 to 5 belongs")]
     [InlineData("parameters", "CoolTime,0,30,3,1.5", "CoolTime,0,30,3,3.5", "would make the robot worse")]
     [InlineData("parameters", "FuelEfficiency,0,30", "FuelEfficiency,0,3", "from 10 to 100 belongs")]
     [InlineData("robot_legs", "寄っていく。,800", "寄っていく。,80", "break at once")]
-    [InlineData("robot_legs", ",200,45,550,", ",200,45,55,", "from 300 to 5000 belongs")]
+    [InlineData("robot_legs", ",200,45,550,", ",200,45,55,", "from 510 to 5000 belongs")]
     [InlineData("quests", "ピンポンマチ,Street", "ピンポンマチ,Heliport", "not everybody can do at once")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
     public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)
