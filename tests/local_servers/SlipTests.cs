@@ -377,7 +377,8 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string From, string To, string What)[] s_Unplayable =
     [
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
-        ("consumables", "Fishing,20,", "Fishing,2,", "doesn't name 2回"),
+        ("consumables", "Fishing,20,", "Fishing,2,", "promises 20, but 2 counts"),
+        ("consumables", "Teleport,3,", "Teleport,1,", "promises 3, but 1 counts"),
         ("cities", "141.35299,5|8|", "141.35299,5|15|", "not all of which are shops of facilities.csv"),
         ("cities", "39.700734,141.138711", "40.828374,140.732184", "has the Latitude and Longitude of another town"),
         ("episodes", "駅へ、ミカンに会いに行こう", "", "ClearConditionText: is empty"),
@@ -392,6 +393,7 @@ public sealed partial class SlipTests : IDisposable
         ("furniture", "Wall,6,7,", "Wall,6,17,", "walls are only 10 high"),
         ("furniture_themes", "たたみ,,", "たたみ,,たたみのカタログ", "nobody gets たたみのカタログ"),
         ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
+        ("game_talk", "名人も、練習から。", new string('ー', 58), "where up to 57 belong"),
         ("heliports", "3,3,39.7", "48,2,40.825808,140.730563,-1\n3,3,39.7", "has the CityId of another heliport"),
         ("important_news", "2026-04-01", "４月", "where a time such as"),
         ("letters", "LetterSoraAll,", "LetterRuriAll,", "has the Act of another letter"),
@@ -415,10 +417,15 @@ public sealed partial class SlipTests : IDisposable
         ("quests", "CompleteGift,3000055", "CompleteGift,3000032", "or not in all prefectures"),
         ("quests", "Defeat,グチドリ", "Defeat,コマリン", "ClearConditionDescription: doesn't name コマリン"),
         ("quests", "PlaceFurniture,ソファ", "PlaceFurniture,ソフア", "where a part of some furniture's name belongs"),
-        ("quests", "Leg 8 2", "Leg 80 2", "has no reward"),
+        ("quests", "Leg 3 2", "Leg 30 2", "has no reward"),
         ("quests", "TakeHeliport,,Heliport,8", "TakeHeliport,,Heliport,1", "keeps its place shut until chapter 3"),
-        ("quests", "VisitStation,,Station", "VisitStation,,PostOffice", "where Station belongs"),
+        ("quests", "VisitStation,,Station", "VisitStation,,PostOffice", "where Station or nothing belongs"),
+        ("quests", "OpenTreasure,Gold,,", "OpenTreasure,Gold,Street,", "where nothing belongs"),
+        ("quests", "きのうより一歩遠く,Collect", "きのうより一歩遠く,Local", "for Category"),
         ("quests", "歩いてるな。,15,", "歩いてるな。,150,", "stories/Other has no 150"),
+        ("quests", "EnterShop,ConvenienceStore", "EnterShop,Garage", "where Garage or nothing belongs"),
+        ("quests", "VisitTown,,,16", "VisitTown,2,,16", "can only be done 1 times"),
+        ("quests", "10,PickUp,Tree", "1,PickUp,Tree", "promises 10, but 1 counts"),
         ("quests", "3,DeliverStone", "4,DeliverStone", "can only be done 3 times"),
         ("quests", "ゆかがひろがる音,Collect", "ゆかがひろがる音,Mystery", "is a riddle"),
         ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
@@ -447,8 +454,9 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "acts", "最終列車のお客さま,8,talk,62", "最終列車のお客さま,8,talk,258");
         Change(content, "evenings", "QuestionRoom", "QuestionRom");
         Change(content, "evenings", "image*1", "image*0");
-        Change(content, "evenings", "choose answer FortyTwo", "choose FortyTwo");
+        Change(content, "evenings", "ThirdBalcony FarewellMatsuba", "choose FarewellMatsuba");
         Change(content, "neighbours", "つむぎ", "つむ ぎ");
+        Change(content, "evenings", "rocket*1", "stage*9");
         Change(content, "radio/Kanto", "イルヴェ,全員", "♪,全員");
         using var host = Start(content);
         Assert.All(s_Unplayable, mistake =>
@@ -463,6 +471,7 @@ public sealed partial class SlipTests : IDisposable
         Assert.Contains("image*0: a game has at least one round", $"{told}");
         Assert.Contains("choose: nobody tells what was voted for", $"{told}");
         Assert.All(host.Game.Master.Neighbours, neighbour => Assert.DoesNotContain(' ', neighbour.Id));
+        Assert.Contains("stage*9: no stage knows these colours", $"{told}");
         Assert.Contains("game_talk.csv, Letter.Theme: has no line", $"{told}");
         Assert.DoesNotContain("letter*", $"{told}");
         Assert.Contains("seconds: not all can be said in 48 seconds", $"{told}");
@@ -519,6 +528,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("parameters", "FuelEfficiency,0,30", "FuelEfficiency,0,3", "from 10 to 100 belongs")]
     [InlineData("robot_legs", "寄っていく。,800", "寄っていく。,80", "break at once")]
     [InlineData("robot_legs", ",200,45,550,", ",200,45,55,", "from 510 to 5000 belongs")]
+    [InlineData("robot_legs", ",200,45,600,500,", ",200,45,600,50,", "is quick on water")]
     [InlineData("quests", "ピンポンマチ,Street", "ピンポンマチ,Heliport", "not everybody can do at once")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
     public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)

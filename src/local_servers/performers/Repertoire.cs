@@ -103,9 +103,11 @@ sealed class Repertoire
 
     void CheckColors(CsvRow row, string column)
     {
-        if (!HasBundle(string.Format(LiveColorData.AssetBundlePathFormat, row.Number(column)) + ".json"))
+        if (!HasColors(row.Number(column)))
             throw row.Error($"has \"{row[column]}\" for {column}, which no stage knows");
     }
+
+    bool HasColors(int number) => HasBundle(string.Format(LiveColorData.AssetBundlePathFormat, number) + ".json");
 
     Venue ReadVenue(CsvRow row)
     {
@@ -220,6 +222,8 @@ sealed class Repertoire
             var rounds = words.Length > 1 ? int.Parse(words[1]) : 1;
             if (rounds < 1)
                 throw new FormatException("a game has at least one round");
+            if (words[0] == "stage" && !HasColors(rounds))
+                throw new FormatException("no stage knows these colours");
             var plan = new GamePlan(live, i + 1, rounds, own, games) { Venues = venues };
             if (votesOf is not null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };

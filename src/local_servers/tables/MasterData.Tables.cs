@@ -63,8 +63,7 @@ public sealed partial class MasterData
                         throw row.Error(
                             $"has the Value {item.Value}, but leads to the player's goal only with {ConsumableItem.TicketToGoal}"
                         );
-                    if (effect == ItemEffectType.Fishing)
-                        row.CheckNames($"{item.UsageNum}回", "Description");
+                    row.CheckCount(item.UsageNum, "Description");
                     item.ItemEffectType = (int)effect;
                     item.Capacity = 99;
                 }

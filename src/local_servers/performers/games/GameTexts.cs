@@ -9,6 +9,9 @@ sealed class GameTexts
     /// <summary>Beats for which a performer does what belongs to a line.</summary>
     const int Beats = 16;
 
+    /// <summary>What can be said in three bars: a longer line wouldn't end in time where games wait for their viewers.</summary>
+    const int MostSigns = 3 * ShowTable.TalkBar / Line.SignTime;
+
     readonly Func<string, CsvTable> table;
     readonly ILookup<string, CsvRow> lines;
 
@@ -18,7 +21,11 @@ sealed class GameTexts
         this.table = table;
         lines = table("game_talk").Rows.ToLookup(row => row["On"]);
         foreach (var row in lines.SelectMany(rows => rows))
+        {
             CheckMoves(row);
+            if (row["Text"].Length > MostSigns)
+                throw row.Error($"has a Text of {row["Text"].Length} signs, where up to {MostSigns} belong");
+        }
         foreach (var row in table("quiz").Rows)
             _ = row.Name<LiveGameQuizAnswerType>("Answer");
         foreach (var row in table("minority").Rows)
