@@ -455,6 +455,8 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "evenings", "QuestionRoom", "QuestionRom");
         Change(content, "evenings", "image*1", "image*0");
         Change(content, "evenings", "ThirdBalcony FarewellMatsuba", "choose FarewellMatsuba");
+        Change(content, "evenings", "answer letter*1 RoadsLater", "answer RoadsLater");
+        Change(content, "evenings", "minority*1 letter*1", "secret letter*1");
         Change(content, "neighbours", "つむぎ", "つむ ぎ");
         Change(content, "evenings", "rocket*1", "stage*9");
         Change(content, "radio/Kanto", "イルヴェ,全員", "♪,全員");
@@ -469,6 +471,8 @@ public sealed partial class SlipTests : IDisposable
         host.Game.Lives.RehearseAll();
         Assert.Contains("QuestionRom: evenings.csv names it", $"{told}");
         Assert.Contains("image*0: a game has at least one round", $"{told}");
+        Assert.Contains("performer 8 reads no LongText in any live", $"{told}");
+        Assert.Contains("secret: whoever isn't let in would miss what follows", $"{told}");
         Assert.Contains("choose: nobody tells what was voted for", $"{told}");
         Assert.All(host.Game.Master.Neighbours, neighbour => Assert.DoesNotContain(' ', neighbour.Id));
         Assert.Contains("stage*9: no stage knows these colours", $"{told}");

@@ -224,6 +224,8 @@ sealed class Repertoire
                 throw new FormatException("a game has at least one round");
             if (words[0] == "stage" && !HasColors(rounds))
                 throw new FormatException("no stage knows these colours");
+            if (words[0] == "secret" && acts is null && i < names.Length - 1)
+                throw new FormatException("whoever isn't let in would miss what follows: it comes last");
             var plan = new GamePlan(live, i + 1, rounds, own, games) { Venues = venues };
             if (votesOf is not null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
