@@ -378,6 +378,13 @@ public sealed partial class SlipTests : IDisposable
     [
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
         ("consumables", "Fishing,20,", "Fishing,2,", "promises 20, but 2 counts"),
+        (
+            "consumables",
+            "まばたき一回。,Teleport,1,1",
+            "まばたき一回。,Teleport,1,10",
+            "leads to the player's goal only with 1"
+        ),
+        ("campaigns", "MapItemNum,100,4", "MapItemNum,100,9", "only there on some days"),
         ("consumables", "Teleport,3,", "Teleport,1,", "promises 3, but 1 counts"),
         ("cities", "141.35299,5|8|", "141.35299,5|15|", "not all of which are shops of facilities.csv"),
         ("cities", "39.700734,141.138711", "40.828374,140.732184", "has the Latitude and Longitude of another town"),
@@ -428,9 +435,11 @@ public sealed partial class SlipTests : IDisposable
         ("quests", "10,PickUp,Tree", "1,PickUp,Tree", "promises 10, but 1 counts"),
         ("quests", "3,DeliverStone", "4,DeliverStone", "can only be done 3 times"),
         ("quests", "ゆかがひろがる音,Collect", "ゆかがひろがる音,Mystery", "is a riddle"),
+        ("radio/programmes", "\n4,", "\n3,", "has the text of another programme"),
         ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
         ("minority", "頭|しっぽ|おなか|せびれ", "\"頭|しっぽ|おなか|せ,びれ\"", "has a comma within"),
         ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
+        ("room_furniture", "あかり屋,カウンター,,0,0,", "あかり屋,カウンター,,0,9,", "only what hangs on a wall"),
         ("room_furniture", "駅,きっぷの門", "駅,ロボット", "has a second ロボット"),
         ("quiz", ",Yes,", ",○,", "for Answer, where one of Yes No None belongs"),
         ("side_episodes", "22,6,6,", "22,5,5,", "the EpisodeNum of another story"),
@@ -638,10 +647,11 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("フミ holds: どうぞ。")]
     [InlineData("BgFocus Hoem")]
     [InlineData("PlaySe MapTreasureOepn")]
+    [InlineData("フミ:\n  PlaySe MapTreasureOpen")]
     public void A_story_names_the_line_that_it_cannot_read(string line)
     {
         var story = $"scene 駅前 evening StoryNormal2\n  フミ left\n\n{line}\n";
         var error = Assert.Throws<FormatException>(() => new StoryTrial(ServerSettings.FindContent()).Write(story));
-        Assert.Contains("line 4", error.Message);
+        Assert.Matches("line [45]", error.Message);
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.IO.Enumeration;
+using Brevant.Net;
 using LocalServers.Assets.Recipes;
 using LocalServers.Game;
 
@@ -62,11 +63,14 @@ static class Limits
         // Outside these the robot stops on gentle slopes, or in the hills.
         ("constants", "*MaxAngleX", 10, 90),
         ("constants", "AfterGlowAngle", .1, 9),
+        // The first legs sink after 100 m.
+        ("constants", "WaterSinkTipsDistance", 10, 95),
         ("constants", "RaderAreaRadius", 150, 1000),
         ("constants", "DungeonRaderAreaRadius", 20, 300),
         ("constants", "*", .01, 1000),
         ("consumables", "UsageNum", 1, 99),
         ("consumables", "Value", 0, 3600),
+        ("enemies", "EyeType", 1, (int)EnemyEyeType.Boss1),
         ("enemies", "AnimSpeed AnimRotateSpeed", .1, 1.2),
         ("enemies", "AnimReverseProp", 0, 100),
         ("enemies", "SpeedClearTime", 1, 45),

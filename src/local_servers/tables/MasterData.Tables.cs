@@ -59,9 +59,10 @@ public sealed partial class MasterData
                         throw row.Error($"has the Value 0, with which {effect} does nothing");
                     if (s_Given.TryGetValue(item.ConsumableItemId, out var needed) && effect != needed)
                         throw row.Error($"has \"{effect}\" for effect, where {needed} belongs");
-                    if (item.ConsumableItemId == Towns.Ticket && item.Value != ConsumableItem.TicketToGoal)
+                    var isToGoal = item.ConsumableItemId == Towns.Ticket || row["Description"].Contains("目的地");
+                    if (effect == ItemEffectType.Teleport && (item.Value == ConsumableItem.TicketToGoal) != isToGoal)
                         throw row.Error(
-                            $"has the Value {item.Value}, but leads to the player's goal only with {ConsumableItem.TicketToGoal}"
+                            $"has the Value {item.Value}, but leads to the player's goal only with {ConsumableItem.TicketToGoal}, and else to the nearest town"
                         );
                     row.CheckCount(item.UsageNum, "Description");
                     item.ItemEffectType = (int)effect;

@@ -34,7 +34,10 @@ public sealed partial class MasterData
     {
         var table = Table("finds");
         foreach (var row in table.Rows)
-            if (row.Name<FindPlace>("place") <= FindPlace.Signal && row.Thing("Item").Type != CommonItemType.Item)
+            if (
+                row.Name<FindPlace>("place") is <= FindPlace.Signal or FindPlace.Dungeon
+                && row.Thing("Item").Type != CommonItemType.Item
+            )
                 throw row.Error(
                     $"has \"{row["Item"]}\" for Item, which only comes out of boxes: nobody would see it lie there"
                 );

@@ -75,7 +75,7 @@ public sealed partial class MasterData
         LoginBonuses = ReadCalendars();
         Campaigns = Table("campaigns")
             .Rows.SelectMany(row => row.Names<DayOfWeek>("days"), (row, day) => (Day: day, Row: row))
-            .ToLookup(day => day.Day, day => day.Row.Read<BoostCampaign>());
+            .ToLookup(day => day.Day, day => ReadCampaign(day.Row));
         Greetings = [.. Table("messages").Rows.Select(row => new Greeting(row))];
         Neighbours = ReadNeighbours();
         Landmarks = ReadLandmarks();
