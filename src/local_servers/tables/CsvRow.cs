@@ -104,7 +104,12 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
     public int[] Round(string column, int length)
     {
         var ends = this[column].Split('-');
-        if (ends.Length != 2 || !int.TryParse(ends[0], out var first) || !int.TryParse(ends[1], out var last))
+        if (
+            ends.Length != 2
+            || !int.TryParse(ends[0], out var first)
+            || !int.TryParse(ends[1], out var last)
+            || Math.Max(first, last) > length
+        )
             throw Error($"has \"{this[column]}\" for {column}, where a span such as 5-11 belongs");
         var count = (last - first + length) % length + 1;
         return [.. Enumerable.Range(first, count).Select(one => one % length)];
