@@ -1,3 +1,4 @@
+using Brevant;
 using LocalServers.Tables;
 using Quorix.Pelloma.Media;
 using Sounds;
@@ -92,7 +93,9 @@ sealed class Repertoire
     {
         if (evening["acts"] == "")
             throw evening.Error("has no acts");
-        _ = (evening.Number("Id"), evening.Number("stage"), evening.Numbers("outfits"));
+        _ = (evening.Number("Id"), evening.Number("stage"));
+        if (Array.Find(evening.Numbers("outfits"), one => !IsCostume(one)) is not 0 and var ornament)
+            throw evening.Error($"has \"{ornament}\" for outfits, where costumes of single performers belong");
         CheckColors(evening, "colors");
         if (
             evening["duel"] is { Length: > 0 } duel
@@ -100,6 +103,10 @@ sealed class Repertoire
         )
             throw evening.Error($"has \"{duel}\" for duel, where a game and a performer's number belong");
     }
+
+    /// <summary>Its number tells for whom it was made. Accessories have short ones, and some costumes fit everybody.</summary>
+    bool IsCostume(int ornament) =>
+        ornament > 10_000 && performers.ContainsKey(ModelCombine.ConvertPellomaId($"{ornament}"));
 
     void CheckColors(CsvRow row, string column)
     {

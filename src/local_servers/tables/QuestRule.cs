@@ -75,7 +75,10 @@ sealed class QuestRule
                 $"opens after part {Part}, but facilities.csv keeps its place shut until chapter {chapter}"
             );
         Only = row.Names<AreaType>("only");
-        if (Of != "" && Deed <= Deed.CompleteGift && Deed != Deed.DefeatBoss && !IsAbout(master))
+        if (
+            Of != "" && Deed <= Deed.CompleteGift && Deed != Deed.DefeatBoss && !IsAbout(master)
+            || Of == nameof(MapItemAppearanceType.TrafficLight) && !HasSignals(master)
+        )
             throw row.Error(
                 $"has \"{Of}\" for of, which isn't in the streets yet after part {Part}, or not in all prefectures"
             );
@@ -124,6 +127,10 @@ sealed class QuestRule
                             : Deed == Deed.EnterShop && $"{shop.FacilityType}" == Of
                     );
     }
+
+    /// <summary>Whether signals hold something as soon as the quest opens: before, the town doesn't show them.</summary>
+    bool HasSignals(MasterData master) =>
+        master.Story.Take(Part).Any(part => part.Flags.Contains(DividedTutorialFlag.ClearEpisode4));
 
     /// <summary>False for a place that may lie far away: not everybody lives near a station, and from an island the next town lies over the sea.</summary>
     public bool IsWithinWalk =>
