@@ -85,7 +85,7 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string Column, string Text, string What)[] s_Mistakes =
     [
         ("acts", "seconds", "長め", "for seconds, where a number belongs"),
-        ("audience", "PellomaId", "ルリ", "for PellomaId, which performers.csv lacks"),
+        ("audience", "PellomaId", "1|2", "for PellomaId, which performers.csv lacks"),
         ("call_talk", "Text", "もしもし,", "has 5 cells instead of 4"),
         ("campaigns", "days", "Wensday", "for days, where one of"),
         ("cities", "Latitude", "3.2", "where the country has no town"),
