@@ -377,11 +377,12 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string From, string To, string What)[] s_Unplayable =
     [
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
+        ("consumables", "EnemyBoost,1,600,1", "Teleport,1,600,1", "where Teleport needs 0 to 1"),
         ("consumables", "Fishing,20,", "Fishing,2,", "promises 20, but 2 counts"),
         (
             "consumables",
             "まばたき一回。,Teleport,1,1",
-            "まばたき一回。,Teleport,1,10",
+            "まばたき一回。,Teleport,1,0",
             "leads to the player's goal only with 1"
         ),
         ("campaigns", "MapItemNum,100,4", "MapItemNum,100,9", "only there on some days"),
@@ -414,6 +415,7 @@ public sealed partial class SlipTests : IDisposable
         ("news", "NewsPost", "NewsPots", "acts.csv has no film NewsPots"),
         ("news", "Gift 3000019", "Gfit 3000019", "has no drawing"),
         ("ornament_sets", "501,1,", "501,2,", "but 13002 was made for 1"),
+        ("ornaments", "ほどくのも、せーので。,Costume", "ほどくのも、せーので。,Hair", "where Costume belongs"),
         ("ornaments", ",10-4", ",110-4", "where a span such as 5-11 belongs"),
         ("ornaments", "103004,", "103009,", "Costumes.cs has no 103009"),
         ("ornaments", "20,0,", "21,0,", "nobody has drawn 21"),

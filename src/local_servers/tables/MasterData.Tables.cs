@@ -55,8 +55,16 @@ public sealed partial class MasterData
                 {
                     item.ConsumableItemType = ItemType.Map;
                     var effect = row.Name<ItemEffectType>("effect");
-                    if (item.Value == 0 && effect is not (ItemEffectType.Teleport or ItemEffectType.Fishing))
-                        throw row.Error($"has the Value 0, with which {effect} does nothing");
+                    var (least, most) = effect switch
+                    {
+                        ItemEffectType.Teleport => (0, ConsumableItem.TicketToGoal),
+                        ItemEffectType.Fishing => (0, 0),
+                        ItemEffectType.StaminaRecovery => (5, 100),
+                        // Seconds.
+                        _ => (120, 3600),
+                    };
+                    if (item.Value < least || item.Value > most)
+                        throw row.Error($"has the Value {item.Value}, where {effect} needs {least} to {most}");
                     if (s_Given.TryGetValue(item.ConsumableItemId, out var needed) && effect != needed)
                         throw row.Error($"has \"{effect}\" for effect, where {needed} belongs");
                     var isToGoal = item.ConsumableItemId == Towns.Ticket || row["Description"].Contains("目的地");
@@ -117,6 +125,8 @@ public sealed partial class MasterData
                             $"{row.Place}, OrnamentItemId",
                             $"nobody has drawn {ornament.OrnamentItemId}. Performers wear a parcel until somebody does."
                         );
+                    if (ornament.OrnamentType == OrnamentType.Hair)
+                        throw row.Error("has \"Hair\" for OrnamentType, where Costume belongs: hair is one too");
                     CheckWearer(row, ornament.PellomaId, ornament.OrnamentItemId);
                     (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity));
                 }
@@ -129,6 +139,8 @@ public sealed partial class MasterData
                 {
                     if (set.OrnamentItemIds.Length == 0)
                         throw row.Error("has nothing under OrnamentItemIds");
+                    if (set.OrnamentType != OrnamentType.Costume)
+                        throw row.Error($"has \"{set.OrnamentType}\" for OrnamentType, where Costume belongs");
                     CheckWearer(row, set.PellomaId, set.OrnamentItemIds);
                     (set.Capacity, set.LivePoint) = (99, GiftBook.PointsOf(set.Rarity));
                 }
