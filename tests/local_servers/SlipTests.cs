@@ -402,6 +402,7 @@ public sealed partial class SlipTests : IDisposable
         ("furniture", "Wall,6,7,", "Wall,6,17,", "walls are only 10 high"),
         ("furniture_themes", "たたみ,,", "たたみ,,たたみのカタログ", "nobody gets たたみのカタログ"),
         ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
+        ("game_talk", "Quiz.Rule,,tell", "Quiz.Rule,,tada", "ends on a knee"),
         ("game_talk", "名人も、練習から。", new string('ー', 58), "where up to 57 belong"),
         ("heliports", "3,3,39.7", "48,2,40.825808,140.730563,-1\n3,3,39.7", "has the CityId of another heliport"),
         ("important_news", "2026-04-01", "４月", "where a time such as"),

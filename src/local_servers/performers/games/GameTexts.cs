@@ -27,7 +27,8 @@ sealed class GameTexts
                 throw row.Error($"has a Text of {row["Text"].Length} signs, where up to {MostSigns} belong");
         }
         foreach (var row in table("quiz").Rows)
-            _ = row.Name<LiveGameQuizAnswerType>("Answer");
+            if (row.Name<LiveGameQuizAnswerType>("Answer") == LiveGameQuizAnswerType.None)
+                throw row.Error("has \"None\" for Answer, with which nobody could win: Yes or No belongs");
         foreach (var row in table("minority").Rows)
             CheckChoices(row);
         foreach (var row in table("questions").Rows)
@@ -38,7 +39,11 @@ sealed class GameTexts
     {
         try
         {
-            new Figures.Evening(row.NumberIfAny("PellomaId") ?? 1, 1, Vector2.Zero).Do(0, Beats, row["moves"]);
+            var evening = new Figures.Evening(row.NumberIfAny("PellomaId") ?? 1, 1, Vector2.Zero);
+            evening.Do(0, Beats, row["moves"]);
+            // Any other line may follow, and it may come before this one has ended.
+            if (evening.Moves.Find(one => one.Move.Ends != Figures.Footing.Feet).Move is { } low)
+                throw new FormatException($"'{low.Name}' ends on a knee, from which not every move can follow");
         }
         catch (Exception error) when (error is not SlipException)
         {
