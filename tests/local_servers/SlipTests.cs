@@ -416,7 +416,7 @@ public sealed partial class SlipTests : IDisposable
         ("news", "NewsPost", "NewsPots", "acts.csv has no film NewsPots"),
         ("news", "Gift 3000019", "Gfit 3000019", "has no drawing"),
         ("ornament_sets", "501,1,", "501,2,", "but 13002 was made for 1"),
-        ("ornaments", "ほどくのも、せーので。,Costume", "ほどくのも、せーので。,Hair", "where Costume belongs"),
+        ("ornaments", "ほどくのも、せーので。,Costume", "ほどくのも、せーので。,Hair", "which is of no use there"),
         ("ornaments", ",10-4", ",110-4", "where a span such as 5-11 belongs"),
         ("ornaments", "103004,", "103009,", "Costumes.cs has no 103009"),
         ("ornaments", "20,0,", "21,0,", "nobody has drawn 21"),

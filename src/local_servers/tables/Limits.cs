@@ -6,7 +6,7 @@ using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
-/// <summary>How small and how large numbers of the tables may be. Beyond that a slip, such as a lost point, would keep a player from going on or cost him what he has.</summary>
+/// <summary>How small and how large numbers of the tables may be, and which words are of no use there. Beyond that a slip, such as a lost point, would keep a player from going on or cost him what he has.</summary>
 static class Limits
 {
     /// <summary>The story's chapters from which on something is open: later it would stay shut for good.</summary>
@@ -144,9 +144,27 @@ static class Limits
         ("side_episodes", "part", 1, LastPart),
     ];
 
-    /// <summary>Refuses a row with such a number. What is no number at all is refused by whoever reads it.</summary>
+    /// <summary>Words that their lists have for others. Nobody could free such a gift, wear such hair, or win such a quiz.</summary>
+    static readonly (string Table, string Column, string Words)[] s_Useless =
+    [
+        ("campaigns", "BoostType", "RecoverySpotNum EnemyMaxNum MapItemMaxSpawnNum"),
+        ("cities", "CityType", "StationCity SatelliteCity SuburbTown"),
+        ("furniture", "Category", "Clerk Doorway GameMachine"),
+        ("gifts", "ObjectSize", "None"),
+        ("goods", "shop", "Heliport"),
+        ("lives", "Tags", "OnAir ReAir"),
+        ("ornaments", "OrnamentType", "Hair"),
+        ("ornament_sets", "OrnamentType", "Accessory Hair"),
+        ("quests", "Category", "NotOpen Local"),
+        ("quiz", "Answer", "None"),
+    ];
+
+    /// <summary>Refuses a row with such a number or word. What is no number at all is refused by whoever reads it.</summary>
     internal static void Check(string table, CsvRow row, string[] columns)
     {
+        foreach (var (_, column, words) in s_Useless.Where(useless => useless.Table == table))
+            if (row[column].Split('|').Intersect(words.Split(' ')).FirstOrDefault() is { } word)
+                throw row.Error($"has \"{word}\" for {column}, which is of no use there");
         var own = Array.FindAll(s_All, limit => IsAmong(limit.Tables, table));
         if (own.Length == 0)
             return;

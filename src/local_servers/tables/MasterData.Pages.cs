@@ -65,8 +65,6 @@ public sealed partial class MasterData
     BoostCampaign ReadCampaign(CsvRow row)
     {
         var campaign = row.Read<BoostCampaign>();
-        if (campaign.BoostType is BoostType.RecoverySpotNum or BoostType.EnemyMaxNum or BoostType.MapItemMaxSpawnNum)
-            throw row.Error($"has \"{campaign.BoostType}\" for BoostType, of which the town always has the same");
         return Array.Find(News, news => news.Id == campaign.NewsId) is { OrderNo: not 0 } or { Type: NewsType.Campaign }
             ? throw row.Error($"has the NewsId {campaign.NewsId}, which is only there on some days")
             : campaign;

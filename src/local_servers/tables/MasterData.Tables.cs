@@ -125,8 +125,6 @@ public sealed partial class MasterData
                             $"{row.Place}, OrnamentItemId",
                             $"nobody has drawn {ornament.OrnamentItemId}. Performers wear a parcel until somebody does."
                         );
-                    if (ornament.OrnamentType == OrnamentType.Hair)
-                        throw row.Error("has \"Hair\" for OrnamentType, where Costume belongs: hair is one too");
                     CheckWearer(row, ornament.PellomaId, ornament.OrnamentItemId);
                     (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity));
                 }
@@ -139,8 +137,11 @@ public sealed partial class MasterData
                 {
                     if (set.OrnamentItemIds.Length == 0)
                         throw row.Error("has nothing under OrnamentItemIds");
-                    if (set.OrnamentType != OrnamentType.Costume)
-                        throw row.Error($"has \"{set.OrnamentType}\" for OrnamentType, where Costume belongs");
+                    var costumes = set.OrnamentItemIds.Where(id => id > 10_000).ToArray();
+                    if (costumes.DistinctBy(id => ModelCombine.ConvertPartsId($"{id}")).Count() < costumes.Length)
+                        throw row.Error(
+                            $"has \"{row["OrnamentItemIds"]}\" for OrnamentItemIds, not all of which can be worn together"
+                        );
                     CheckWearer(row, set.PellomaId, set.OrnamentItemIds);
                     (set.Capacity, set.LivePoint) = (99, GiftBook.PointsOf(set.Rarity));
                 }

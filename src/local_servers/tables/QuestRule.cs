@@ -49,8 +49,6 @@ sealed class QuestRule
     public QuestRule(CsvRow row, MasterData master)
     {
         Quest = row.Read<Quest>();
-        if (Quest.Category is QuestCategory.NotOpen or QuestCategory.Local)
-            throw row.Error($"has \"{Quest.Category}\" for Category, which is for prefectures' own quests");
         Asker = row["from"];
         Quest.Description = $"{Asker}：{Quest.Description}";
         Quest.Rewards = row.Items("reward");

@@ -27,8 +27,7 @@ sealed class GameTexts
                 throw row.Error($"has a Text of {row["Text"].Length} signs, where up to {MostSigns} belong");
         }
         foreach (var row in table("quiz").Rows)
-            if (row.Name<LiveGameQuizAnswerType>("Answer") == LiveGameQuizAnswerType.None)
-                throw row.Error("has \"None\" for Answer, with which nobody could win: Yes or No belongs");
+            _ = row.Name<LiveGameQuizAnswerType>("Answer");
         foreach (var row in table("minority").Rows)
             CheckChoices(row);
         foreach (var row in table("questions").Rows)
