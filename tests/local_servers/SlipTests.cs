@@ -409,7 +409,7 @@ public sealed partial class SlipTests : IDisposable
         ("letters", "LetterSoraAll,", "LetterRuriAll,", "has the Act of another letter"),
         ("letters", "LetterMikanLive,", "LetterMikanLife,", "can't be played"),
         ("lives", "Gold 20", "", "has \"\" for CostItem"),
-        ("lives", "Gold 30", "GiftItem 3000004 1", "where Gold or an Item belongs"),
+        ("lives", "Gold 30", "GiftItem 3000004 1", "where Gold or a ticket belongs"),
         ("lives", "こげ色も絵の具。,3,", "こげ色も絵の具。,,", "has nobody under PellomaIds"),
         ("lives", "5|6|7", "5|6|6", "names one of them twice"),
         ("minority", "35|20|25|20", "35|20|25", "where 4 numbers between bars belong"),
@@ -463,6 +463,7 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "letters", $"{letter},", "LetterMikanTon,");
         Remove(content, "talks", "FirstTimeNearFish,");
         Remove(content, "rooms", "ゲームセンター,");
+        Remove(content, "goods", "Casino,Item 14000001 1,");
         Remove(content, "game_talk", "Letter.Theme,");
         Remove(content, "shop_tabs", "6,");
         Change(content, "acts", "1|2|3,talk,84", "1|2|3,talk,48");
@@ -481,6 +482,7 @@ public sealed partial class SlipTests : IDisposable
         );
         Assert.Contains("talks.csv: lacks a talk of the Type FirstTimeNearFish", $"{told}");
         Assert.Contains("rooms.csv, GameCenter: has no room with the owner GameCenter", $"{told}");
+        Assert.Contains("no shop sells 特等席のきっぷ", $"{told}");
         Assert.Contains("lacks the LiveShopItemCategoryId 6", $"{told}");
         Assert.Contains("needs ♪ once in its text", $"{told}");
         host.Game.Lives.RehearseAll();

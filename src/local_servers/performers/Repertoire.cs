@@ -233,6 +233,8 @@ sealed class Repertoire
                 throw new FormatException("no stage knows these colours");
             if (words[0] == "secret" && acts is null && i < names.Length - 1)
                 throw new FormatException("whoever isn't let in would miss what follows: it comes last");
+            if (words[0] == "title" && !names.Skip(i + 1).Any(later => later.StartsWith("bingo")))
+                throw new FormatException("promises better cards for \"bingo\", which is missing after it");
             var plan = new GamePlan(live, i + 1, rounds, own, games) { Venues = venues };
             if (votesOf is not null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };

@@ -25,7 +25,7 @@ public sealed partial class MasterData
         nameof(ClientMapSetting.ShootingEnemyTargetSizeXL),
     ];
 
-    /// <summary>Constants without which the game opens things before their lessons, no ground appears or no fish bites: it has no good value of its own for these.</summary>
+    /// <summary>Constants without which the game opens things before their lessons, no ground appears, no fish bites or nobody is warned in time: it has no good value of its own for these.</summary>
     static readonly string[] s_NeededConstants =
     [
         "HomeStartEpisodeNum",
@@ -46,6 +46,11 @@ public sealed partial class MasterData
         "OpeningEnemyScale",
         "FishingOpenEpisodeId",
         "FishDetectDistance",
+        "FishingCastDistance",
+        "FishCreateFirstDistance",
+        "StaminaCautionRate",
+        "StaminaDangerRate",
+        "WaterSinkTipsDistance",
     ];
 
     public ClientConstantData[] Constants { get; }
