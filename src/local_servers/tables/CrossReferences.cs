@@ -63,7 +63,9 @@ static class CrossReferences
     public static void CheckTickets(Func<string, CsvTable> table)
     {
         foreach (var ticket in table("items").Rows.Where(row => row["Type"] == nameof(ItemType.LimitedTicket)))
-        foreach (var (name, deed) in (ReadOnlySpan<(string, string)>)[("lives", "no live takes"), ("goods", "no shop sells")])
+        foreach (
+            var (name, deed) in (ReadOnlySpan<(string, string)>)[("lives", "no live takes"), ("goods", "no shop sells")]
+        )
             if (!table(name).Rows.Any(row => row.Has($"Item {ticket["Id"]} ")))
                 Slips.Tell($"{name}.csv, Item {ticket["Id"]}", $"{deed} {ticket["Name"]} any more.");
     }
