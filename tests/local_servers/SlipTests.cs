@@ -473,6 +473,7 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "evenings", "ThirdBalcony FarewellMatsuba", "choose FarewellMatsuba");
         Change(content, "evenings", "answer letter*1 RoadsLater", "answer RoadsLater");
         Change(content, "evenings", "minority*1 letter*1", "secret letter*1");
+        Change(content, "lives", "歌になります。,3,", "歌になります。,1,");
         Change(content, "neighbours", "つむぎ", "つむ ぎ");
         Change(content, "evenings", "rocket*1", "stage*9");
         Change(content, "radio/Kanto", "イルヴェ,全員", "♪,全員");
@@ -490,6 +491,7 @@ public sealed partial class SlipTests : IDisposable
         Assert.Contains("image*0: a game has at least one round", $"{told}");
         Assert.Contains("performer 8 reads no LongText in any live", $"{told}");
         Assert.Contains("secret: whoever isn't let in would miss what follows", $"{told}");
+        Assert.Contains("モモカ talk there, but lives.csv has other PellomaIds", $"{told}");
         Assert.Contains("choose: nobody tells what was voted for", $"{told}");
         Assert.All(host.Game.Master.Neighbours, neighbour => Assert.DoesNotContain(' ', neighbour.Id));
         Assert.Contains("stage*9: no stage knows these colours", $"{told}");
@@ -545,8 +547,10 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("items", "止まりたくなる。,1,999", "止まりたくなる。,1,1", "from 3 to 999999999 belongs")]
     [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 400 belongs")]
     [InlineData("map_setting", "ShootingEnemySizeS,1.9", "ShootingEnemySizeS,19", "from 1.2 to 4.5 belongs")]
+    [InlineData("robot_legs", ",Elevation,", ",levation,", "where Elevation belongs")]
+    [InlineData("cities", ",FacilityIds", ",", "in a column without a name")]
     [InlineData("parameters", "BulletSpeed,0,30,2.5", "BulletSpeed,0,30,0.25", "from 1.5 to 5 belongs")]
-    [InlineData("parameters", "CoolTime,0,30,3,1.5", "CoolTime,0,30,3,3.5", "would make the robot worse")]
+    [InlineData("parameters", "CoolTime,0,30,3,1.5", "CoolTime,0,30,3,3.5", "wouldn't make the robot better")]
     [InlineData("parameters", "FuelEfficiency,0,30", "FuelEfficiency,0,3", "from 10 to 100 belongs")]
     [InlineData("robot_legs", "寄っていく。,800", "寄っていく。,80", "break at once")]
     [InlineData("robot_legs", ",200,45,550,", ",200,45,55,", "from 510 to 5000 belongs")]

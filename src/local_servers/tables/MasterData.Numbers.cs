@@ -82,9 +82,9 @@ public sealed partial class MasterData
                     var isBetterLow =
                         parameter.UserParameterType is UserParameterType.CoolTime or UserParameterType.FuelEfficiency;
                     var gain = parameter.ParameterMax - parameter.ParameterMin;
-                    if (isBetterLow ? gain > 0 : gain < 0)
+                    if (isBetterLow ? gain >= 0 : gain <= 0)
                         throw row.Error(
-                            $"has \"{row["ParameterMax"]}\" for ParameterMax, with which points would make the robot worse"
+                            $"has \"{row["ParameterMax"]}\" for ParameterMax, with which points wouldn't make the robot better"
                         );
                 }
             );
