@@ -447,6 +447,7 @@ public sealed partial class SlipTests : IDisposable
         ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
         ("room_furniture", "あかり屋,カウンター,,0,0,", "あかり屋,カウンター,,0,9,", "only what hangs on a wall"),
         ("room_furniture", "駅,きっぷの門", "駅,ロボット", "has a second ロボット"),
+        ("minority", "うめ|さけ|こんぶ|ツナ,25", "うめ|さけ|こんぶ|ツナ|おかか,25", "where up to 4 can be shown"),
         ("quiz", ",Yes,", ",○,", "for Answer, where one of Yes No None belongs"),
         ("side_episodes", "22,6,6,", "22,5,5,", "the EpisodeNum of another story"),
         ("stages", "2,2,", "2,22,", "has the ModelId 22"),

@@ -220,7 +220,7 @@ sealed class Repertoire
         // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".
         Act Act(string name, int i)
         {
-            if (talks.GetValueOrDefault($"{name}{1 + live % Versions}", talks.GetValueOrDefault(name)!) is { } talk)
+            if (TalkOf(name, live) is { } talk)
                 return Talk(talk);
             int[] own = [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]];
             var words = name.Split('*');
@@ -266,17 +266,23 @@ sealed class Repertoire
     {
         if (Array.Find(evenings, evening => evening.Number("Id") == live.Id) is not { } evening)
             return;
-        var talking = evening["acts"]
-            .Split(' ')
-            .Where(talks.ContainsKey)
-            .SelectMany(act => talks[act].Numbers("PellomaIds"))
-            .ToHashSet();
-        if (!talking.SetEquals(live.PellomaIds))
-            Slips.Tell(
-                $"{evening.Place}, acts",
-                $"{string.Join(' ', talking.Order().Select(one => performers.GetValueOrDefault(one)))} talk there, but lives.csv has other PellomaIds."
-            );
+        for (var version = 0; version < Versions; version++)
+        {
+            var talking = evening["acts"]
+                .Split(' ')
+                .SelectMany(act => TalkOf(act, version)?.Numbers("PellomaIds") ?? [])
+                .ToHashSet();
+            if (!talking.SetEquals(live.PellomaIds))
+                Slips.Tell(
+                    $"{evening.Place}, acts",
+                    $"{string.Join(' ', talking.Order().Select(one => performers.GetValueOrDefault(one)))} talk there, but lives.csv has other PellomaIds."
+                );
+        }
     }
+
+    /// <summary>Null for what is no talk. Of some there are several versions, which take turns.</summary>
+    CsvRow? TalkOf(string act, int live) =>
+        talks.GetValueOrDefault($"{act}{1 + live % Versions}") ?? talks.GetValueOrDefault(act);
 
     public Act Sing(string song, int[] cast) =>
         SongBook.TitleOf(song) is null
@@ -328,8 +334,15 @@ sealed class Repertoire
             );
     }
 
-    Act Talk((string Act, string Title, int[] Cast, int Seconds) talk) =>
-        new ShowTable(Path.Combine(folder, $"{talk.Act}.csv")).Talk(talk.Title, talk.Cast, talk.Seconds * 1000, Read);
+    Act Talk((string Act, string Title, int[] Cast, int Seconds) talk)
+    {
+        var show = new ShowTable(Path.Combine(folder, $"{talk.Act}.csv"));
+        return show.Performers == talk.Cast.Length
+            ? show.Talk(talk.Title, talk.Cast, talk.Seconds * 1000, Read)
+            : throw new FormatException(
+                $"{show.Performers} performers talk in it, but its row names {talk.Cast.Length}"
+            );
+    }
 
     /// <summary>The reading of a line, without an action in brackets.</summary>
     string Read(string words)

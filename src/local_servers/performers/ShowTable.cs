@@ -94,6 +94,8 @@ sealed class ShowTable
         rows = lines[1..];
     }
 
+    public int Performers => marks.Length;
+
     /// <summary>Marks for a talk with this many performers. Only the first three take part.</summary>
     public static string[] MarksFor(int cast) => TalkMarks[Math.Min(cast, TalkMarks.Length) - 1];
 

@@ -139,7 +139,13 @@ public sealed partial class MasterData
             var needsPicture = card.Name<LetterSettingThemeType>("ThemeType") == LetterSettingThemeType.Image;
             if ((needsPicture || card["ImageURL"] != "") && !File.Exists(content + card["ImageURL"]))
                 throw card.Error($"has \"{card["ImageURL"]}\" for ImageURL, where there is no picture");
+            // Players write to what the first one shows.
+            var first = Array.Find(cards, one => Kind(one) == Kind(card))!;
+            if ((first["Theme"], first["ImageURL"]) != (card["Theme"], card["ImageURL"]))
+                throw card.Error($"has another Theme or ImageURL than {first.Place}, which asks for the same");
         }
         return cards;
+
+        static (string, string) Kind(CsvRow card) => (card["PellomaId"], card["ThemeType"]);
     }
 }

@@ -12,6 +12,9 @@ sealed class GameTexts
     /// <summary>What can be said in three bars: a longer line wouldn't end in time where games wait for their viewers.</summary>
     const int MostSigns = 3 * ShowTable.TalkBar / Line.SignTime;
 
+    /// <summary>Buttons on the viewers' screens.</summary>
+    const int MostChoices = 4;
+
     readonly Func<string, CsvTable> table;
     readonly ILookup<string, CsvRow> lines;
 
@@ -57,6 +60,8 @@ sealed class GameTexts
         if (row["Choices"].Contains(','))
             throw row.Error($"has a comma within \"{row["Choices"]}\", where only 、 can stand");
         var choices = row["Choices"].Split('|').Length;
+        if (choices > MostChoices)
+            throw row.Error($"has {choices} Choices, where up to {MostChoices} can be shown");
         var votes = row.Numbers("votes");
         if (votes.Length != choices || votes.Any(vote => vote < 0) || votes.Sum() == 0)
             throw row.Error($"has \"{row["votes"]}\" for votes, where {choices} numbers between bars belong");
