@@ -115,7 +115,7 @@ public class MapSaveData : PrefsData
 
     public void AddExternalMapSaveData(ExternalMapSaveData place) => m_ExternalMapSaveData.Add(place);
 
-    /// <summary>What the last part of the story brought, until the player has seen the card that tells of it.</summary>
+    /// <summary>What the last part of the story brought, until the player has been told of it.</summary>
     public CommonItem[]? StoryReward => m_StoryReward;
 
     public void SetStoryReward(CommonItem[]? reward) => m_StoryReward = reward;

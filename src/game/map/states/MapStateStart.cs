@@ -100,7 +100,7 @@ public class MapStateStart : MapState
         ShowAll(true);
         m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowAnim, true);
         m_Dispatcher.Dispatch(Event.EndComplete);
-        // He may have left the game in the talk before the card.
+        // He may have left the game before he was told what the story brought him.
         Manager.Dispatch(
             Transition.Main,
             new MapStateMainParam { Drop = new() { DropItem = SaveData.I.Map.StoryReward } }
