@@ -1,3 +1,4 @@
+using Brevant;
 using LocalServers.Tables;
 using Quorix.Pelloma.Media;
 using Sounds;
@@ -92,7 +93,9 @@ sealed class Repertoire
     {
         if (evening["acts"] == "")
             throw evening.Error("has no acts");
-        _ = (evening.Number("Id"), evening.Number("stage"), evening.Numbers("outfits"));
+        _ = (evening.Number("Id"), evening.Number("stage"));
+        if (Array.Find(evening.Numbers("outfits"), one => !IsCostume(one)) is not 0 and var ornament)
+            throw evening.Error($"has \"{ornament}\" for outfits, where costumes of single performers belong");
         CheckColors(evening, "colors");
         if (
             evening["duel"] is { Length: > 0 } duel
@@ -101,11 +104,17 @@ sealed class Repertoire
             throw evening.Error($"has \"{duel}\" for duel, where a game and a performer's number belong");
     }
 
+    /// <summary>Its number tells for whom it was made. Accessories have short ones, and some costumes fit everybody.</summary>
+    bool IsCostume(int ornament) =>
+        ornament > 10_000 && performers.ContainsKey(ModelCombine.ConvertPellomaId($"{ornament}"));
+
     void CheckColors(CsvRow row, string column)
     {
-        if (!HasBundle(string.Format(LiveColorData.AssetBundlePathFormat, row.Number(column)) + ".json"))
+        if (!HasColors(row.Number(column)))
             throw row.Error($"has \"{row[column]}\" for {column}, which no stage knows");
     }
+
+    bool HasColors(int number) => HasBundle(string.Format(LiveColorData.AssetBundlePathFormat, number) + ".json");
 
     Venue ReadVenue(CsvRow row)
     {
@@ -220,6 +229,10 @@ sealed class Repertoire
             var rounds = words.Length > 1 ? int.Parse(words[1]) : 1;
             if (rounds < 1)
                 throw new FormatException("a game has at least one round");
+            if (words[0] == "stage" && !HasColors(rounds))
+                throw new FormatException("no stage knows these colours");
+            if (words[0] == "secret" && acts is null && i < names.Length - 1)
+                throw new FormatException("whoever isn't let in would miss what follows: it comes last");
             var plan = new GamePlan(live, i + 1, rounds, own, games) { Venues = venues };
             if (votesOf is not null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
@@ -227,6 +240,8 @@ sealed class Repertoire
                 plan = plan with { Guests = guests };
             if (film is not null)
                 return new Screening(film, plan, Read, opens: i == 0).Act;
+            if (name is Ask.Name or Ask.SongName && !names.Skip(i + 1).Contains(Ask.AnswerName))
+                throw new FormatException($"nobody tells what was voted for: \"{Ask.AnswerName}\" is missing after it");
             if (name == Ask.SongName && SongsAfter(i + 1).ToArray() is [_, _, ..] songs)
             {
                 lastToChoose = i + 1 + songs.Length;

@@ -35,7 +35,7 @@ static class CrossReferences
         "side_episodes",
     ];
 
-    /// <summary>Nothing is named by an empty cell. Several names stand between bars.</summary>
+    /// <summary>Nothing is named by an empty cell. Several names stand between bars, in columns for several.</summary>
     /// <param name="only">The tables to check; without one all.</param>
     public static void Check(Func<string, CsvTable> table, params string[] only)
     {
@@ -45,7 +45,7 @@ static class CrossReferences
             foreach (var name in tables.Split(' ').Where(name => only is [] || only.Contains(name)))
             foreach (var row in table(name).Rows)
             {
-                var named = row[column].Split('|');
+                string[] named = column.EndsWith('s') ? row[column].Split('|') : [row[column]];
                 if (named.Distinct().Count() < named.Length)
                     throw row.Error($"has \"{row[column]}\" for {column}, which names one of them twice");
                 if (

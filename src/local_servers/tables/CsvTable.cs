@@ -98,7 +98,7 @@ public sealed class CsvTable
 
     /// <summary>The first column tells each row from all others, unless it says whose the row is.</summary>
     bool HasOwnNames =>
-        columns[0] is "name" or "Act" or "deed" or "area" or "AreaType" or "EyeType" or "UserParameterType"
+        columns[0] is "name" or "Name" or "Act" or "deed" or "area" or "AreaType" or "EyeType" or "UserParameterType"
         || columns[0].EndsWith("Id") && columns[0] is not ("PellomaId" or "LoginBonusId");
 
     public T[] Read<T>(Action<T, CsvRow>? complete = null)
