@@ -409,7 +409,7 @@ public sealed partial class SlipTests : IDisposable
         ("letters", "LetterSoraAll,", "LetterRuriAll,", "has the Act of another letter"),
         ("letters", "LetterMikanLive,", "LetterMikanLife,", "can't be played"),
         ("lives", "Gold 20", "", "has \"\" for CostItem"),
-        ("lives", "Gold 30", "GiftItem 3000004 1", "where Gold or an Item belongs"),
+        ("lives", "Gold 30", "GiftItem 3000004 1", "where Gold or a ticket belongs"),
         ("lives", "こげ色も絵の具。,3,", "こげ色も絵の具。,,", "has nobody under PellomaIds"),
         ("lives", "5|6|7", "5|6|6", "names one of them twice"),
         ("minority", "35|20|25|20", "35|20|25", "where 4 numbers between bars belong"),
@@ -463,6 +463,7 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "letters", $"{letter},", "LetterMikanTon,");
         Remove(content, "talks", "FirstTimeNearFish,");
         Remove(content, "rooms", "ゲームセンター,");
+        Remove(content, "goods", "Casino,Item 14000001 1,");
         Remove(content, "game_talk", "Letter.Theme,");
         Remove(content, "shop_tabs", "6,");
         Change(content, "acts", "1|2|3,talk,84", "1|2|3,talk,48");
@@ -472,6 +473,7 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "evenings", "ThirdBalcony FarewellMatsuba", "choose FarewellMatsuba");
         Change(content, "evenings", "answer letter*1 RoadsLater", "answer RoadsLater");
         Change(content, "evenings", "minority*1 letter*1", "secret letter*1");
+        Change(content, "lives", "歌になります。,3,", "歌になります。,1,");
         Change(content, "neighbours", "つむぎ", "つむ ぎ");
         Change(content, "evenings", "rocket*1", "stage*9");
         Change(content, "radio/Kanto", "イルヴェ,全員", "♪,全員");
@@ -481,6 +483,7 @@ public sealed partial class SlipTests : IDisposable
         );
         Assert.Contains("talks.csv: lacks a talk of the Type FirstTimeNearFish", $"{told}");
         Assert.Contains("rooms.csv, GameCenter: has no room with the owner GameCenter", $"{told}");
+        Assert.Contains("no shop sells 特等席のきっぷ", $"{told}");
         Assert.Contains("lacks the LiveShopItemCategoryId 6", $"{told}");
         Assert.Contains("needs ♪ once in its text", $"{told}");
         host.Game.Lives.RehearseAll();
@@ -488,6 +491,7 @@ public sealed partial class SlipTests : IDisposable
         Assert.Contains("image*0: a game has at least one round", $"{told}");
         Assert.Contains("performer 8 reads no LongText in any live", $"{told}");
         Assert.Contains("secret: whoever isn't let in would miss what follows", $"{told}");
+        Assert.Contains("モモカ talk there, but lives.csv has other PellomaIds", $"{told}");
         Assert.Contains("choose: nobody tells what was voted for", $"{told}");
         Assert.All(host.Game.Master.Neighbours, neighbour => Assert.DoesNotContain(' ', neighbour.Id));
         Assert.Contains("stage*9: no stage knows these colours", $"{told}");
@@ -538,12 +542,15 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("consumables", "Teleport,1,1,", "Teleport,1,0,", "lacks the ConsumableItemId 4000109")]
     [InlineData("finds", "Item 1000007 1", "Item 1000008 1", "has no 赤いガラス")]
     [InlineData("gifts", "3000060,", "30000600,", "for Id, where a number from 3000001")]
+    [InlineData("gifts", "2,,タメイキモノ\n3000060", "2,,オオマチボウケ\n3000060", "waits for the story's end")]
     [InlineData("items", "1,9999999", "1,99", "is the money")]
     [InlineData("items", "止まりたくなる。,1,999", "止まりたくなる。,1,1", "from 3 to 999999999 belongs")]
     [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 400 belongs")]
     [InlineData("map_setting", "ShootingEnemySizeS,1.9", "ShootingEnemySizeS,19", "from 1.2 to 4.5 belongs")]
+    [InlineData("robot_legs", ",Elevation,", ",levation,", "where Elevation belongs")]
+    [InlineData("cities", ",FacilityIds", ",", "in a column without a name")]
     [InlineData("parameters", "BulletSpeed,0,30,2.5", "BulletSpeed,0,30,0.25", "from 1.5 to 5 belongs")]
-    [InlineData("parameters", "CoolTime,0,30,3,1.5", "CoolTime,0,30,3,3.5", "would make the robot worse")]
+    [InlineData("parameters", "CoolTime,0,30,3,1.5", "CoolTime,0,30,3,3.5", "wouldn't make the robot better")]
     [InlineData("parameters", "FuelEfficiency,0,30", "FuelEfficiency,0,3", "from 10 to 100 belongs")]
     [InlineData("robot_legs", "寄っていく。,800", "寄っていく。,80", "break at once")]
     [InlineData("robot_legs", ",200,45,550,", ",200,45,55,", "from 510 to 5000 belongs")]

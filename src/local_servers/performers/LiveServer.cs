@@ -40,6 +40,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             .ToHashSet();
         if (Acts is not null)
             return;
+        foreach (var row in Town.Lives)
+            repertoire.Value.CheckCast(row);
         foreach (var card in Town.Postcards)
         {
             var (reader, theme) = (card.Number("PellomaId"), card.Name<LetterSettingThemeType>("ThemeType"));

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using LocalServers.Tables;
 using Quorix.Pelloma.Media;
 using Sounds;
@@ -71,6 +72,7 @@ sealed class Repertoire
         ];
         captions = new Captions(performers);
         Audience = Table("audience");
+        _ = Audience.Rows.Select(row => (row["On"], row["Name"], row["Text"])).ToArray();
         games = new GameTexts(Table);
         CheckFirstSong();
     }
@@ -233,6 +235,8 @@ sealed class Repertoire
                 throw new FormatException("no stage knows these colours");
             if (words[0] == "secret" && acts is null && i < names.Length - 1)
                 throw new FormatException("whoever isn't let in would miss what follows: it comes last");
+            if (words[0] == "title" && !names.Skip(i + 1).Any(later => later.StartsWith("bingo")))
+                throw new FormatException("promises better cards for \"bingo\", which is missing after it");
             var plan = new GamePlan(live, i + 1, rounds, own, games) { Venues = venues };
             if (votesOf is not null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
@@ -255,6 +259,23 @@ sealed class Repertoire
                     ?? throw new FormatException($"nothing is asked before it: \"{Ask.Name}\" is missing");
             return game?.Invoke(plan).Perform(Read) ?? (reply = new Reply(plan, Read, reply)).Act;
         }
+    }
+
+    /// <summary>Tells whether others talk in an evening than its live names: viewers would have paid for something else.</summary>
+    public void CheckCast(LiveForUser live)
+    {
+        if (Array.Find(evenings, evening => evening.Number("Id") == live.Id) is not { } evening)
+            return;
+        var talking = evening["acts"]
+            .Split(' ')
+            .Where(talks.ContainsKey)
+            .SelectMany(act => talks[act].Numbers("PellomaIds"))
+            .ToHashSet();
+        if (!talking.SetEquals(live.PellomaIds))
+            Slips.Tell(
+                $"{evening.Place}, acts",
+                $"{string.Join(' ', talking.Order().Select(one => performers.GetValueOrDefault(one)))} talk there, but lives.csv has other PellomaIds."
+            );
     }
 
     public Act Sing(string song, int[] cast) =>

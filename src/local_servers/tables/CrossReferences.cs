@@ -1,3 +1,5 @@
+using Brevant.Net;
+
 namespace LocalServers.Tables;
 
 /// <summary>What tables name of each other. A row that names something lost can't be used.</summary>
@@ -55,6 +57,17 @@ static class CrossReferences
                     throw row.Error($"has \"{lost}\" for {column}, which {other}.csv lacks");
             }
         }
+    }
+
+    /// <summary>Players have tickets from their first day on, and buy more in the casino.</summary>
+    public static void CheckTickets(Func<string, CsvTable> table)
+    {
+        foreach (var ticket in table("items").Rows.Where(row => row["Type"] == nameof(ItemType.LimitedTicket)))
+        foreach (
+            var (name, deed) in (ReadOnlySpan<(string, string)>)[("lives", "no live takes"), ("goods", "no shop sells")]
+        )
+            if (!table(name).Rows.Any(row => row.Has($"Item {ticket["Id"]} ")))
+                Slips.Tell($"{name}.csv, Item {ticket["Id"]}", $"{deed} {ticket["Name"]} any more.");
     }
 
     /// <summary>No shop sells the furniture of a theme to anybody without its catalogue.</summary>

@@ -121,6 +121,8 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
     public T Read<T>(Action<T, CsvRow>? complete = null)
         where T : new()
     {
+        if (table.Rows.FirstOrDefault() == this)
+            table.CheckColumns(typeof(T));
         var record = new T();
         foreach (var field in typeof(T).GetFields().Where(field => !field.IsStatic))
         {
@@ -163,6 +165,8 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
 
     internal void CheckLength()
     {
+        if (cells.Zip(table.Columns).Any(cell => cell.First != "" && cell.Second == ""))
+            throw table.Error($"has something in line {line} in a column without a name");
         if (cells.Length != table.Columns.Length)
             throw Error(
                 $"has {cells.Length} cells instead of {table.Columns.Length}: texts with commas stand in quotes, and quotes come in pairs"

@@ -65,6 +65,10 @@ static class Limits
         ("constants", "AfterGlowAngle", .1, 9),
         // The first legs sink after 100 m.
         ("constants", "WaterSinkTipsDistance", 10, 95),
+        // Nothing stands between the player and an enemy.
+        ("constants", "ShootingHideDistance", 15, 300),
+        ("constants", "NearCityDistance NearConvenienceDistance", 30, 1000),
+        ("constants", "DialogShowBossLosingStreakCount", 1, 5),
         ("constants", "RaderAreaRadius", 150, 1000),
         ("constants", "DungeonRaderAreaRadius", 20, 300),
         ("constants", "*", .01, 1000),

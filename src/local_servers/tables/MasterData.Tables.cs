@@ -12,6 +12,9 @@ public sealed partial class MasterData
     /// <summary>Fewer coins wouldn't pay for the dearest things.</summary>
     const int LeastPurse = 100_000;
 
+    /// <summary>Marbles, chips and stamps beyond that would be lost.</summary>
+    const int LeastHeap = 1000;
+
     /// <summary>What lessons and the story give to a player, and for what: with another effect he couldn't go on.</summary>
     static readonly Dictionary<int, ItemEffectType> s_Given = new()
     {
@@ -44,6 +47,13 @@ public sealed partial class MasterData
                         && item is not { Type: ItemType.Coin, Capacity: >= LeastPurse }
                     )
                         throw row.Error($"is the money: it needs the Type Coin and a Capacity of {LeastPurse} or more");
+                    if (
+                        item is
+                        { Type: ItemType.Ball or ItemType.Casino or ItemType.MemorialPiece, Capacity: < LeastHeap }
+                    )
+                        throw row.Error(
+                            $"has the Capacity {item.Capacity}, but players get many at once: {LeastHeap} or more belong"
+                        );
                 }
             );
 

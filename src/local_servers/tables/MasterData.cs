@@ -83,6 +83,7 @@ public sealed partial class MasterData
 
         CrossReferences.Check(Table);
         CrossReferences.CheckCatalogues(Table);
+        CrossReferences.CheckTickets(Table);
     }
 
     CsvTable Table(string name) => new(Path.Combine(content, "tables", name + ".csv")) { MistakeIn = mistakeIn };
