@@ -85,7 +85,7 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string Column, string Text, string What)[] s_Mistakes =
     [
         ("acts", "seconds", "長め", "for seconds, where a number belongs"),
-        ("audience", "PellomaId", "ルリ", "for PellomaId, which performers.csv lacks"),
+        ("audience", "PellomaId", "1|2", "for PellomaId, which performers.csv lacks"),
         ("call_talk", "Text", "もしもし,", "has 5 cells instead of 4"),
         ("campaigns", "days", "Wensday", "for days, where one of"),
         ("cities", "Latitude", "3.2", "where the country has no town"),
@@ -377,7 +377,16 @@ public sealed partial class SlipTests : IDisposable
     static readonly (string Table, string From, string To, string What)[] s_Unplayable =
     [
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
-        ("consumables", "Fishing,20,", "Fishing,2,", "doesn't name 2回"),
+        ("consumables", "EnemyBoost,1,600,1", "Teleport,1,600,1", "where Teleport needs 0 to 1"),
+        ("consumables", "Fishing,20,", "Fishing,2,", "promises 20, but 2 counts"),
+        (
+            "consumables",
+            "まばたき一回。,Teleport,1,1",
+            "まばたき一回。,Teleport,1,0",
+            "leads to the player's goal only with 1"
+        ),
+        ("campaigns", "MapItemNum,100,4", "MapItemNum,100,9", "only there on some days"),
+        ("consumables", "Teleport,3,", "Teleport,1,", "promises 3, but 1 counts"),
         ("cities", "141.35299,5|8|", "141.35299,5|15|", "not all of which are shops of facilities.csv"),
         ("cities", "39.700734,141.138711", "40.828374,140.732184", "has the Latitude and Longitude of another town"),
         ("episodes", "駅へ、ミカンに会いに行こう", "", "ClearConditionText: is empty"),
@@ -385,6 +394,7 @@ public sealed partial class SlipTests : IDisposable
         ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
         ("evenings", "教室,2,2,", "教室,,2,", "has \"\" for stage, where a number belongs"),
         ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
+        ("evenings", ",63002", ",16", "where costumes of single performers belong"),
         ("fields", "5,近畿", "50,近畿", "for FieldId, where a number from 1 to 9 belongs"),
         ("finds", "Item 2000004 250,4", "Item 2000004 250,0", "for share, where a number from 1 to"),
         ("finds", "Roadside,Item 1000012", "Roadside,ConsumableItem 4000004", "only comes out of boxes"),
@@ -392,18 +402,22 @@ public sealed partial class SlipTests : IDisposable
         ("furniture", "Wall,6,7,", "Wall,6,17,", "walls are only 10 high"),
         ("furniture_themes", "たたみ,,", "たたみ,,たたみのカタログ", "nobody gets たたみのカタログ"),
         ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
+        ("game_talk", "Quiz.Rule,,tell", "Quiz.Rule,,tada", "ends on a knee"),
+        ("game_talk", "名人も、練習から。", new string('ー', 58), "where up to 57 belong"),
         ("heliports", "3,3,39.7", "48,2,40.825808,140.730563,-1\n3,3,39.7", "has the CityId of another heliport"),
         ("important_news", "2026-04-01", "４月", "where a time such as"),
         ("letters", "LetterSoraAll,", "LetterRuriAll,", "has the Act of another letter"),
         ("letters", "LetterMikanLive,", "LetterMikanLife,", "can't be played"),
         ("lives", "Gold 20", "", "has \"\" for CostItem"),
-        ("lives", "Gold 30", "GiftItem 3000004 1", "where Gold or an Item belongs"),
+        ("lives", "Gold 30", "GiftItem 3000004 1", "where Gold or a ticket belongs"),
         ("lives", "こげ色も絵の具。,3,", "こげ色も絵の具。,,", "has nobody under PellomaIds"),
         ("lives", "5|6|7", "5|6|6", "names one of them twice"),
         ("minority", "35|20|25|20", "35|20|25", "where 4 numbers between bars belong"),
         ("news", "NewsPost", "NewsPots", "acts.csv has no film NewsPots"),
         ("news", "Gift 3000019", "Gfit 3000019", "has no drawing"),
         ("ornament_sets", "501,1,", "501,2,", "but 13002 was made for 1"),
+        ("ornaments", "ほどくのも、せーので。,Costume", "ほどくのも、せーので。,Hair", "which is of no use there"),
+        ("ornaments", ",10-4", ",110-4", "where a span such as 5-11 belongs"),
         ("ornaments", "103004,", "103009,", "Costumes.cs has no 103009"),
         ("ornaments", "20,0,", "21,0,", "nobody has drawn 21"),
         ("pages", "Item 4000004", "Itm 4000004", "has no drawing"),
@@ -412,18 +426,28 @@ public sealed partial class SlipTests : IDisposable
         ("prefecture_quests", "AOMORI,青森県", "AOMORI,北海道", "where 青森県 belongs"),
         ("prefecture_quests", ",こけしのマイク,", ",りんごあめ,", "where こけしのマイク belongs"),
         ("quests", "マダカメ,,14,", "マダカメ,,12,", "isn't in the streets yet after part 12"),
+        ("quests", "TrafficLight,,5,", "TrafficLight,,4,", "isn't in the streets yet after part 4"),
         ("quests", "CompleteGift,3000055", "CompleteGift,3000032", "or not in all prefectures"),
         ("quests", "Defeat,グチドリ", "Defeat,コマリン", "ClearConditionDescription: doesn't name コマリン"),
         ("quests", "PlaceFurniture,ソファ", "PlaceFurniture,ソフア", "where a part of some furniture's name belongs"),
-        ("quests", "Leg 8 2", "Leg 80 2", "has no reward"),
+        ("quests", "Leg 3 2", "Leg 30 2", "has no reward"),
         ("quests", "TakeHeliport,,Heliport,8", "TakeHeliport,,Heliport,1", "keeps its place shut until chapter 3"),
-        ("quests", "VisitStation,,Station", "VisitStation,,PostOffice", "where Station belongs"),
+        ("quests", "VisitStation,,Station", "VisitStation,,PostOffice", "where Station or nothing belongs"),
+        ("quests", "OpenTreasure,Gold,,", "OpenTreasure,Gold,Street,", "where nothing belongs"),
+        ("quests", "きのうより一歩遠く,Collect", "きのうより一歩遠く,Local", "for Category"),
         ("quests", "歩いてるな。,15,", "歩いてるな。,150,", "stories/Other has no 150"),
+        ("quests", "EnterShop,ConvenienceStore", "EnterShop,Garage", "where Garage or nothing belongs"),
+        ("quests", "VisitTown,,,16", "VisitTown,2,,16", "can only be done 1 times"),
+        ("quests", "10,PickUp,Tree", "1,PickUp,Tree", "promises 10, but 1 counts"),
         ("quests", "3,DeliverStone", "4,DeliverStone", "can only be done 3 times"),
         ("quests", "ゆかがひろがる音,Collect", "ゆかがひろがる音,Mystery", "is a riddle"),
+        ("radio/programmes", "\n4,", "\n3,", "has the text of another programme"),
         ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
+        ("minority", "頭|しっぽ|おなか|せびれ", "\"頭|しっぽ|おなか|せ,びれ\"", "has a comma within"),
         ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
+        ("room_furniture", "あかり屋,カウンター,,0,0,", "あかり屋,カウンター,,0,9,", "only what hangs on a wall"),
         ("room_furniture", "駅,きっぷの門", "駅,ロボット", "has a second ロボット"),
+        ("minority", "うめ|さけ|こんぶ|ツナ,25", "うめ|さけ|こんぶ|ツナ|おかか,25", "where up to 4 can be shown"),
         ("quiz", ",Yes,", ",○,", "for Answer, where one of Yes No None belongs"),
         ("side_episodes", "22,6,6,", "22,5,5,", "the EpisodeNum of another story"),
         ("stages", "2,2,", "2,22,", "has the ModelId 22"),
@@ -440,12 +464,19 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "letters", $"{letter},", "LetterMikanTon,");
         Remove(content, "talks", "FirstTimeNearFish,");
         Remove(content, "rooms", "ゲームセンター,");
+        Remove(content, "goods", "Casino,Item 14000001 1,");
         Remove(content, "game_talk", "Letter.Theme,");
         Remove(content, "shop_tabs", "6,");
         Change(content, "acts", "1|2|3,talk,84", "1|2|3,talk,48");
         Change(content, "acts", "最終列車のお客さま,8,talk,62", "最終列車のお客さま,8,talk,258");
         Change(content, "evenings", "QuestionRoom", "QuestionRom");
         Change(content, "evenings", "image*1", "image*0");
+        Change(content, "evenings", "ThirdBalcony FarewellMatsuba", "choose FarewellMatsuba");
+        Change(content, "evenings", "answer letter*1 RoadsLater", "answer RoadsLater");
+        Change(content, "evenings", "minority*1 letter*1", "secret letter*1");
+        Change(content, "lives", "歌になります。,3,", "歌になります。,1,");
+        Change(content, "neighbours", "つむぎ", "つむ ぎ");
+        Change(content, "evenings", "rocket*1", "stage*9");
         Change(content, "radio/Kanto", "イルヴェ,全員", "♪,全員");
         using var host = Start(content);
         Assert.All(s_Unplayable, mistake =>
@@ -453,11 +484,18 @@ public sealed partial class SlipTests : IDisposable
         );
         Assert.Contains("talks.csv: lacks a talk of the Type FirstTimeNearFish", $"{told}");
         Assert.Contains("rooms.csv, GameCenter: has no room with the owner GameCenter", $"{told}");
+        Assert.Contains("no shop sells 特等席のきっぷ", $"{told}");
         Assert.Contains("lacks the LiveShopItemCategoryId 6", $"{told}");
         Assert.Contains("needs ♪ once in its text", $"{told}");
         host.Game.Lives.RehearseAll();
         Assert.Contains("QuestionRom: evenings.csv names it", $"{told}");
         Assert.Contains("image*0: a game has at least one round", $"{told}");
+        Assert.Contains("performer 8 reads no LongText in any live", $"{told}");
+        Assert.Contains("secret: whoever isn't let in would miss what follows", $"{told}");
+        Assert.Contains("モモカ talk there, but lives.csv has other PellomaIds", $"{told}");
+        Assert.Contains("choose: nobody tells what was voted for", $"{told}");
+        Assert.All(host.Game.Master.Neighbours, neighbour => Assert.DoesNotContain(' ', neighbour.Id));
+        Assert.Contains("stage*9: no stage knows these colours", $"{told}");
         Assert.Contains("game_talk.csv, Letter.Theme: has no line", $"{told}");
         Assert.DoesNotContain("letter*", $"{told}");
         Assert.Contains("seconds: not all can be said in 48 seconds", $"{told}");
@@ -497,7 +535,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("episodes", "ClearEpisode4|ClearEpisodeChapter1", "", "lacks the flag ClearEpisode4")]
     [InlineData("constants", "HomeStartEpisodeNum,2", "HomeStartEpisodeNum,3", "from 0 to 2 belongs")]
     [InlineData("constants", "BackpackBaseCapacity,20", "BackpackBaseCapacity,2", "from 10 to 1000 belongs")]
-    [InlineData("constants", "FishingCastDistance,90", "FishingCastDistance,9", "from 20 to 250 belongs")]
+    [InlineData("constants", "FishingCastDistance,90", "FishingCastDistance,9", "from 60 to 250 belongs")]
     [InlineData("constants", "FishDetectDistance,", "FishDetectDistence,", "lacks the name FishDetectDistance")]
     [InlineData("constants", "QuestIdForTutorial,41", "QuestIdForTutorial,42", "lacks the quest 42")]
     [InlineData("constants", "StaminaCoefficientMin,0.4", "StaminaCoefficientMin,4", "from 0.1 to 1 belongs")]
@@ -505,14 +543,19 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("consumables", "Teleport,1,1,", "Teleport,1,0,", "lacks the ConsumableItemId 4000109")]
     [InlineData("finds", "Item 1000007 1", "Item 1000008 1", "has no 赤いガラス")]
     [InlineData("gifts", "3000060,", "30000600,", "for Id, where a number from 3000001")]
+    [InlineData("gifts", "2,,タメイキモノ\n3000060", "2,,オオマチボウケ\n3000060", "waits for the story's end")]
     [InlineData("items", "1,9999999", "1,99", "is the money")]
     [InlineData("items", "止まりたくなる。,1,999", "止まりたくなる。,1,1", "from 3 to 999999999 belongs")]
-    [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 1000 belongs")]
-    [InlineData("map_setting", "ShootingEnemySizeS,1.9", "ShootingEnemySizeS,19", "from 1 to 6 belongs")]
-    [InlineData("parameters", "CoolTime,0,30,3,1.5", "CoolTime,0,30,3,3.5", "would make the robot worse")]
+    [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 400 belongs")]
+    [InlineData("map_setting", "ShootingEnemySizeS,1.9", "ShootingEnemySizeS,19", "from 1.2 to 4.5 belongs")]
+    [InlineData("robot_legs", ",Elevation,", ",levation,", "where Elevation belongs")]
+    [InlineData("cities", ",FacilityIds", ",", "in a column without a name")]
+    [InlineData("parameters", "BulletSpeed,0,30,2.5", "BulletSpeed,0,30,0.25", "from 1.5 to 5 belongs")]
+    [InlineData("parameters", "CoolTime,0,30,3,1.5", "CoolTime,0,30,3,3.5", "wouldn't make the robot better")]
     [InlineData("parameters", "FuelEfficiency,0,30", "FuelEfficiency,0,3", "from 10 to 100 belongs")]
     [InlineData("robot_legs", "寄っていく。,800", "寄っていく。,80", "break at once")]
-    [InlineData("robot_legs", ",200,45,550,", ",200,45,55,", "from 300 to 5000 belongs")]
+    [InlineData("robot_legs", ",200,45,550,", ",200,45,55,", "from 510 to 5000 belongs")]
+    [InlineData("robot_legs", ",200,45,600,500,", ",200,45,600,50,", "is quick on water")]
     [InlineData("quests", "ピンポンマチ,Street", "ピンポンマチ,Heliport", "not everybody can do at once")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
     public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)
@@ -618,10 +661,11 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("フミ holds: どうぞ。")]
     [InlineData("BgFocus Hoem")]
     [InlineData("PlaySe MapTreasureOepn")]
+    [InlineData("フミ:\n  PlaySe MapTreasureOpen")]
     public void A_story_names_the_line_that_it_cannot_read(string line)
     {
         var story = $"scene 駅前 evening StoryNormal2\n  フミ left\n\n{line}\n";
         var error = Assert.Throws<FormatException>(() => new StoryTrial(ServerSettings.FindContent()).Write(story));
-        Assert.Contains("line 4", error.Message);
+        Assert.Matches("line [45]", error.Message);
     }
 }

@@ -16,10 +16,13 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
 
     static readonly string Program = Assets.ContentFile.SignOf(typeof(LiveFiles));
 
-    /// <summary>Clients cache files until this value changes. All letters share one address, so each letter has a value of its own.</summary>
-    readonly int version = (int)XxHash32.HashToUInt32(Encoding.UTF8.GetBytes($"{Program} {playbill.LiveId}"));
+    /// <summary>Clients cache files until this value changes. All letters share one address, so each letter has a value of its own, and another one once it is shorter or longer.</summary>
+    readonly int version = VersionOf(playbill.LiveId, playbill.Acts().First().Act);
 
     public int SegmentCount => (playbill.Length + SegmentLength - 1) / SegmentLength;
+
+    static int VersionOf(int live, Act first) =>
+        (int)XxHash32.HashToUInt32(Encoding.UTF8.GetBytes($"{Program} {live} {first.Name} {first.Length}"));
 
     /// <summary>The whole live as a recording.</summary>
     public CdnPlaylist Archive()

@@ -1,3 +1,5 @@
+using Brevant;
+using Brevant.Net;
 using LocalServers.Tables;
 using Quorix.Pelloma.Media;
 using Sounds;
@@ -70,6 +72,7 @@ sealed class Repertoire
         ];
         captions = new Captions(performers);
         Audience = Table("audience");
+        _ = Audience.Rows.Select(row => (row["On"], row["Name"], row["Text"])).ToArray();
         games = new GameTexts(Table);
         CheckFirstSong();
     }
@@ -92,7 +95,9 @@ sealed class Repertoire
     {
         if (evening["acts"] == "")
             throw evening.Error("has no acts");
-        _ = (evening.Number("Id"), evening.Number("stage"), evening.Numbers("outfits"));
+        _ = (evening.Number("Id"), evening.Number("stage"));
+        if (Array.Find(evening.Numbers("outfits"), one => !IsCostume(one)) is not 0 and var ornament)
+            throw evening.Error($"has \"{ornament}\" for outfits, where costumes of single performers belong");
         CheckColors(evening, "colors");
         if (
             evening["duel"] is { Length: > 0 } duel
@@ -101,11 +106,17 @@ sealed class Repertoire
             throw evening.Error($"has \"{duel}\" for duel, where a game and a performer's number belong");
     }
 
+    /// <summary>Its number tells for whom it was made. Accessories have short ones, and some costumes fit everybody.</summary>
+    bool IsCostume(int ornament) =>
+        ornament > 10_000 && performers.ContainsKey(ModelCombine.ConvertPellomaId($"{ornament}"));
+
     void CheckColors(CsvRow row, string column)
     {
-        if (!HasBundle(string.Format(LiveColorData.AssetBundlePathFormat, row.Number(column)) + ".json"))
+        if (!HasColors(row.Number(column)))
             throw row.Error($"has \"{row[column]}\" for {column}, which no stage knows");
     }
+
+    bool HasColors(int number) => HasBundle(string.Format(LiveColorData.AssetBundlePathFormat, number) + ".json");
 
     Venue ReadVenue(CsvRow row)
     {
@@ -209,7 +220,7 @@ sealed class Repertoire
         // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".
         Act Act(string name, int i)
         {
-            if (talks.GetValueOrDefault($"{name}{1 + live % Versions}", talks.GetValueOrDefault(name)!) is { } talk)
+            if (TalkOf(name, live) is { } talk)
                 return Talk(talk);
             int[] own = [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]];
             var words = name.Split('*');
@@ -220,6 +231,12 @@ sealed class Repertoire
             var rounds = words.Length > 1 ? int.Parse(words[1]) : 1;
             if (rounds < 1)
                 throw new FormatException("a game has at least one round");
+            if (words[0] == "stage" && !HasColors(rounds))
+                throw new FormatException("no stage knows these colours");
+            if (words[0] == "secret" && acts is null && i < names.Length - 1)
+                throw new FormatException("whoever isn't let in would miss what follows: it comes last");
+            if (words[0] == "title" && !names.Skip(i + 1).Any(later => later.StartsWith("bingo")))
+                throw new FormatException("promises better cards for \"bingo\", which is missing after it");
             var plan = new GamePlan(live, i + 1, rounds, own, games) { Venues = venues };
             if (votesOf is not null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
@@ -227,6 +244,8 @@ sealed class Repertoire
                 plan = plan with { Guests = guests };
             if (film is not null)
                 return new Screening(film, plan, Read, opens: i == 0).Act;
+            if (name is Ask.Name or Ask.SongName && !names.Skip(i + 1).Contains(Ask.AnswerName))
+                throw new FormatException($"nobody tells what was voted for: \"{Ask.AnswerName}\" is missing after it");
             if (name == Ask.SongName && SongsAfter(i + 1).ToArray() is [_, _, ..] songs)
             {
                 lastToChoose = i + 1 + songs.Length;
@@ -241,6 +260,29 @@ sealed class Repertoire
             return game?.Invoke(plan).Perform(Read) ?? (reply = new Reply(plan, Read, reply)).Act;
         }
     }
+
+    /// <summary>Tells whether others talk in an evening than its live names: viewers would have paid for something else.</summary>
+    public void CheckCast(LiveForUser live)
+    {
+        if (Array.Find(evenings, evening => evening.Number("Id") == live.Id) is not { } evening)
+            return;
+        for (var version = 0; version < Versions; version++)
+        {
+            var talking = evening["acts"]
+                .Split(' ')
+                .SelectMany(act => TalkOf(act, version)?.Numbers("PellomaIds") ?? [])
+                .ToHashSet();
+            if (!talking.SetEquals(live.PellomaIds))
+                Slips.Tell(
+                    $"{evening.Place}, acts",
+                    $"{string.Join(' ', talking.Order().Select(one => performers.GetValueOrDefault(one)))} talk there, but lives.csv has other PellomaIds."
+                );
+        }
+    }
+
+    /// <summary>Null for what is no talk. Of some there are several versions, which take turns.</summary>
+    CsvRow? TalkOf(string act, int live) =>
+        talks.GetValueOrDefault($"{act}{1 + live % Versions}") ?? talks.GetValueOrDefault(act);
 
     public Act Sing(string song, int[] cast) =>
         SongBook.TitleOf(song) is null
@@ -292,8 +334,15 @@ sealed class Repertoire
             );
     }
 
-    Act Talk((string Act, string Title, int[] Cast, int Seconds) talk) =>
-        new ShowTable(Path.Combine(folder, $"{talk.Act}.csv")).Talk(talk.Title, talk.Cast, talk.Seconds * 1000, Read);
+    Act Talk((string Act, string Title, int[] Cast, int Seconds) talk)
+    {
+        var show = new ShowTable(Path.Combine(folder, $"{talk.Act}.csv"));
+        return show.Performers == talk.Cast.Length
+            ? show.Talk(talk.Title, talk.Cast, talk.Seconds * 1000, Read)
+            : throw new FormatException(
+                $"{show.Performers} performers talk in it, but its row names {talk.Cast.Length}"
+            );
+    }
 
     /// <summary>The reading of a line, without an action in brackets.</summary>
     string Read(string words)

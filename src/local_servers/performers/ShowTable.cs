@@ -39,6 +39,10 @@ sealed class ShowTable
 
     readonly string name;
     readonly string[][] rows;
+
+    /// <summary>Metres from the middle within which all stand.</summary>
+    const int StageSize = 3;
+
     readonly Vector2[] marks;
 
     public ShowTable(string file)
@@ -82,11 +86,15 @@ sealed class ShowTable
             .. lines[0]
                 [FirstPerformer..]
                 .Select(cell =>
-                    Mark(cell) ?? throw Error(-1, $"has \"{cell}\", where a performer's mark such as -.72 .3 belongs")
+                    Mark(cell) is { } mark && mark.Length() < StageSize
+                        ? mark
+                        : throw Error(-1, $"has \"{cell}\", where a performer's mark such as -.72 .3 belongs")
                 ),
         ];
         rows = lines[1..];
     }
+
+    public int Performers => marks.Length;
 
     /// <summary>Marks for a talk with this many performers. Only the first three take part.</summary>
     public static string[] MarksFor(int cast) => TalkMarks[Math.Min(cast, TalkMarks.Length) - 1];

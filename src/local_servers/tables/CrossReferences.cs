@@ -1,3 +1,5 @@
+using Brevant.Net;
+
 namespace LocalServers.Tables;
 
 /// <summary>What tables name of each other. A row that names something lost can't be used.</summary>
@@ -35,7 +37,7 @@ static class CrossReferences
         "side_episodes",
     ];
 
-    /// <summary>Nothing is named by an empty cell. Several names stand between bars.</summary>
+    /// <summary>Nothing is named by an empty cell. Several names stand between bars, in columns for several.</summary>
     /// <param name="only">The tables to check; without one all.</param>
     public static void Check(Func<string, CsvTable> table, params string[] only)
     {
@@ -45,7 +47,7 @@ static class CrossReferences
             foreach (var name in tables.Split(' ').Where(name => only is [] || only.Contains(name)))
             foreach (var row in table(name).Rows)
             {
-                var named = row[column].Split('|');
+                string[] named = column.EndsWith('s') ? row[column].Split('|') : [row[column]];
                 if (named.Distinct().Count() < named.Length)
                     throw row.Error($"has \"{row[column]}\" for {column}, which names one of them twice");
                 if (
@@ -55,6 +57,17 @@ static class CrossReferences
                     throw row.Error($"has \"{lost}\" for {column}, which {other}.csv lacks");
             }
         }
+    }
+
+    /// <summary>Players have tickets from their first day on, and buy more in the casino.</summary>
+    public static void CheckTickets(Func<string, CsvTable> table)
+    {
+        foreach (var ticket in table("items").Rows.Where(row => row["Type"] == nameof(ItemType.LimitedTicket)))
+        foreach (
+            var (name, deed) in (ReadOnlySpan<(string, string)>)[("lives", "no live takes"), ("goods", "no shop sells")]
+        )
+            if (!table(name).Rows.Any(row => row.Has($"Item {ticket["Id"]} ")))
+                Slips.Tell($"{name}.csv, Item {ticket["Id"]}", $"{deed} {ticket["Name"]} any more.");
     }
 
     /// <summary>No shop sells the furniture of a theme to anybody without its catalogue.</summary>

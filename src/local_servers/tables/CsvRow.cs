@@ -1,10 +1,11 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Brevant.Net;
 
 namespace LocalServers.Tables;
 
 /// <summary>A row of a table. What it can't give is an error that names the file, the line and the way out.</summary>
-public sealed class CsvRow(CsvTable table, int line, string[] cells)
+public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
 {
     static readonly DateTime Ever = new(2000, 1, 1),
         Never = new(2100, 1, 1);
@@ -66,6 +67,17 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
                 Slips.Tell($"{Place}, {column}", $"doesn't name {meant}, which alone counts.");
     }
 
+    /// <summary>Checks that words which promise a number name the one that counts. It comes first among them; times are no matter.</summary>
+    internal void CheckCount(int count, string column)
+    {
+        var promised = Count().Match(this[column]).Value;
+        if (promised != "" && promised != $"{count}")
+            Slips.Tell($"{Place}, {column}", $"promises {promised}, but {count} counts.");
+    }
+
+    [GeneratedRegex("[0-9]+(?![0-9秒分時])")]
+    private static partial Regex Count();
+
     /// <summary>A day of each year, such as 12-24, in a leap year.</summary>
     public DateTime Day(string column) =>
         DateTime.TryParseExact(
@@ -92,7 +104,12 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
     public int[] Round(string column, int length)
     {
         var ends = this[column].Split('-');
-        if (ends.Length != 2 || !int.TryParse(ends[0], out var first) || !int.TryParse(ends[1], out var last))
+        if (
+            ends.Length != 2
+            || !int.TryParse(ends[0], out var first)
+            || !int.TryParse(ends[1], out var last)
+            || Math.Max(first, last) > length
+        )
             throw Error($"has \"{this[column]}\" for {column}, where a span such as 5-11 belongs");
         var count = (last - first + length) % length + 1;
         return [.. Enumerable.Range(first, count).Select(one => one % length)];
@@ -104,6 +121,8 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
     public T Read<T>(Action<T, CsvRow>? complete = null)
         where T : new()
     {
+        if (table.Rows.FirstOrDefault() == this)
+            table.CheckColumns(typeof(T));
         var record = new T();
         foreach (var field in typeof(T).GetFields().Where(field => !field.IsStatic))
         {
@@ -146,6 +165,8 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
 
     internal void CheckLength()
     {
+        if (cells.Zip(table.Columns).Any(cell => cell.First != "" && cell.Second == ""))
+            throw table.Error($"has something in line {line} in a column without a name");
         if (cells.Length != table.Columns.Length)
             throw Error(
                 $"has {cells.Length} cells instead of {table.Columns.Length}: texts with commas stand in quotes, and quotes come in pairs"

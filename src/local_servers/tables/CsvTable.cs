@@ -69,6 +69,11 @@ public sealed class CsvTable
         columns = Cells(lines.FirstOrDefault(""));
         if (columns.Length == 1)
             throw Error("has one column only: commas part the cells, no tabs or semicolons");
+        if (
+            columns.Where(column => column != "").GroupBy(column => column).FirstOrDefault(same => same.Count() > 1) is
+            { } twice
+        )
+            throw Error($"has two columns {twice.Key}");
         // A spreadsheet leaves a row of commas where one was emptied.
         (int Index, string Item)[] filled = [.. lines.Index().Skip(1).Where(line => line.Item.Trim(',') != "")];
         if (filled.Length == 0 && !s_Optional.Contains(Name))
@@ -98,8 +103,23 @@ public sealed class CsvTable
 
     /// <summary>The first column tells each row from all others, unless it says whose the row is.</summary>
     bool HasOwnNames =>
-        columns[0] is "name" or "Act" or "deed" or "area" or "AreaType" or "EyeType" or "UserParameterType"
+        columns[0] is "name" or "Name" or "Act" or "deed" or "area" or "AreaType" or "EyeType" or "UserParameterType"
         || columns[0].EndsWith("Id") && columns[0] is not ("PellomaId" or "LoginBonusId");
+
+    /// <summary>Refuses a column that has lost its first letter, or only its capital: each record would silently have nothing there.</summary>
+    internal void CheckColumns(Type record)
+    {
+        foreach (var column in columns.Where(column => !char.IsUpper(column.FirstOrDefault())))
+            if (
+                Array.Find(record.GetFields(), field =>
+                    field.Name.EndsWith(column, StringComparison.OrdinalIgnoreCase)
+                    && field.Name.Length <= column.Length + 1
+                    && !columns.Contains(field.Name)
+                ) is
+                { } lost
+            )
+                throw Error($"has the column \"{column}\", where {lost.Name} belongs");
+    }
 
     public T[] Read<T>(Action<T, CsvRow>? complete = null)
         where T : new() => Rows.Select(row => row.Read(complete)).ToArray();

@@ -25,7 +25,7 @@ public sealed partial class MasterData
         nameof(ClientMapSetting.ShootingEnemyTargetSizeXL),
     ];
 
-    /// <summary>Constants without which the game opens things before their lessons, no ground appears or no fish bites: it has no good value of its own for these.</summary>
+    /// <summary>Constants without which the game opens things before their lessons, no ground appears, no fish bites or nobody is warned in time: it has no good value of its own for these.</summary>
     static readonly string[] s_NeededConstants =
     [
         "HomeStartEpisodeNum",
@@ -46,6 +46,11 @@ public sealed partial class MasterData
         "OpeningEnemyScale",
         "FishingOpenEpisodeId",
         "FishDetectDistance",
+        "FishingCastDistance",
+        "FishCreateFirstDistance",
+        "StaminaCautionRate",
+        "StaminaDangerRate",
+        "WaterSinkTipsDistance",
     ];
 
     public ClientConstantData[] Constants { get; }
@@ -77,9 +82,9 @@ public sealed partial class MasterData
                     var isBetterLow =
                         parameter.UserParameterType is UserParameterType.CoolTime or UserParameterType.FuelEfficiency;
                     var gain = parameter.ParameterMax - parameter.ParameterMin;
-                    if (isBetterLow ? gain > 0 : gain < 0)
+                    if (isBetterLow ? gain >= 0 : gain <= 0)
                         throw row.Error(
-                            $"has \"{row["ParameterMax"]}\" for ParameterMax, with which points would make the robot worse"
+                            $"has \"{row["ParameterMax"]}\" for ParameterMax, with which points wouldn't make the robot better"
                         );
                 }
             );

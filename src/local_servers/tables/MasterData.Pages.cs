@@ -61,6 +61,15 @@ public sealed partial class MasterData
             );
     }
 
+    /// <summary>Its article must be there on each of its days, and news of the day are gone after a while.</summary>
+    BoostCampaign ReadCampaign(CsvRow row)
+    {
+        var campaign = row.Read<BoostCampaign>();
+        return Array.Find(News, news => news.Id == campaign.NewsId) is { OrderNo: not 0 } or { Type: NewsType.Campaign }
+            ? throw row.Error($"has the NewsId {campaign.NewsId}, which is only there on some days")
+            : campaign;
+    }
+
     ImportantNews[] ReadImportantNews() =>
         Table("important_news")
             .Read<ImportantNews>(

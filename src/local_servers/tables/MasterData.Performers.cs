@@ -95,8 +95,16 @@ public sealed partial class MasterData
                 {
                     if (live.PellomaIds.Length == 0)
                         throw row.Error("has nobody under PellomaIds");
-                    if (row.Thing("CostItem").Type is not (CommonItemType.Gold or CommonItemType.Item))
-                        throw row.Error($"has \"{row["CostItem"]}\" for CostItem, where Gold or an Item belongs");
+                    // Whoever can't pay reads where tickets are, whatever else is asked for.
+                    var price = row.Thing("CostItem");
+                    if (
+                        price.Type != CommonItemType.Gold
+                        && !(
+                            price.Type == CommonItemType.Item
+                            && Array.Exists(Items, item => item.Id == price.Id && item.Type == ItemType.LimitedTicket)
+                        )
+                    )
+                        throw row.Error($"has \"{row["CostItem"]}\" for CostItem, where Gold or a ticket belongs");
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
                     live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
@@ -131,7 +139,13 @@ public sealed partial class MasterData
             var needsPicture = card.Name<LetterSettingThemeType>("ThemeType") == LetterSettingThemeType.Image;
             if ((needsPicture || card["ImageURL"] != "") && !File.Exists(content + card["ImageURL"]))
                 throw card.Error($"has \"{card["ImageURL"]}\" for ImageURL, where there is no picture");
+            // Players write to what the first one shows.
+            var first = Array.Find(cards, one => Kind(one) == Kind(card))!;
+            if ((first["Theme"], first["ImageURL"]) != (card["Theme"], card["ImageURL"]))
+                throw card.Error($"has another Theme or ImageURL than {first.Place}, which asks for the same");
         }
         return cards;
+
+        static (string, string) Kind(CsvRow card) => (card["PellomaId"], card["ThemeType"]);
     }
 }

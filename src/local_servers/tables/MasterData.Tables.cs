@@ -44,6 +44,17 @@ public sealed partial class MasterData
                         && item is not { Type: ItemType.Coin, Capacity: >= LeastPurse }
                     )
                         throw row.Error($"is the money: it needs the Type Coin and a Capacity of {LeastPurse} or more");
+                    // What doesn't fit any more is lost.
+                    var least = item.Type switch
+                    {
+                        ItemType.Ball or ItemType.Casino or ItemType.MemorialPiece => 1000,
+                        ItemType.OrnamentItemMaterial or ItemType.OrnamentItemTool => 100,
+                        _ => 0,
+                    };
+                    if (item.Capacity < least)
+                        throw row.Error(
+                            $"has the Capacity {item.Capacity}, but players get many: {least} or more belong"
+                        );
                 }
             );
 
@@ -55,16 +66,24 @@ public sealed partial class MasterData
                 {
                     item.ConsumableItemType = ItemType.Map;
                     var effect = row.Name<ItemEffectType>("effect");
-                    if (item.Value == 0 && effect is not (ItemEffectType.Teleport or ItemEffectType.Fishing))
-                        throw row.Error($"has the Value 0, with which {effect} does nothing");
+                    var (least, most) = effect switch
+                    {
+                        ItemEffectType.Teleport => (0, ConsumableItem.TicketToGoal),
+                        ItemEffectType.Fishing => (0, 0),
+                        ItemEffectType.StaminaRecovery => (5, 100),
+                        // Seconds.
+                        _ => (120, 3600),
+                    };
+                    if (item.Value < least || item.Value > most)
+                        throw row.Error($"has the Value {item.Value}, where {effect} needs {least} to {most}");
                     if (s_Given.TryGetValue(item.ConsumableItemId, out var needed) && effect != needed)
                         throw row.Error($"has \"{effect}\" for effect, where {needed} belongs");
-                    if (item.ConsumableItemId == Towns.Ticket && item.Value != ConsumableItem.TicketToGoal)
+                    var isToGoal = item.ConsumableItemId == Towns.Ticket || row["Description"].Contains("目的地");
+                    if (effect == ItemEffectType.Teleport && (item.Value == ConsumableItem.TicketToGoal) != isToGoal)
                         throw row.Error(
-                            $"has the Value {item.Value}, but leads to the player's goal only with {ConsumableItem.TicketToGoal}"
+                            $"has the Value {item.Value}, but leads to the player's goal only with {ConsumableItem.TicketToGoal}, and else to the nearest town"
                         );
-                    if (effect == ItemEffectType.Fishing)
-                        row.CheckNames($"{item.UsageNum}回", "Description");
+                    row.CheckCount(item.UsageNum, "Description");
                     item.ItemEffectType = (int)effect;
                     item.Capacity = 99;
                 }
@@ -129,6 +148,11 @@ public sealed partial class MasterData
                 {
                     if (set.OrnamentItemIds.Length == 0)
                         throw row.Error("has nothing under OrnamentItemIds");
+                    var costumes = set.OrnamentItemIds.Where(id => id > 10_000).ToArray();
+                    if (costumes.DistinctBy(id => ModelCombine.ConvertPartsId($"{id}")).Count() < costumes.Length)
+                        throw row.Error(
+                            $"has \"{row["OrnamentItemIds"]}\" for OrnamentItemIds, not all of which can be worn together"
+                        );
                     CheckWearer(row, set.PellomaId, set.OrnamentItemIds);
                     (set.Capacity, set.LivePoint) = (99, GiftBook.PointsOf(set.Rarity));
                 }

@@ -34,7 +34,10 @@ public sealed partial class MasterData
     {
         var table = Table("finds");
         foreach (var row in table.Rows)
-            if (row.Name<FindPlace>("place") <= FindPlace.Signal && row.Thing("Item").Type != CommonItemType.Item)
+            if (
+                row.Name<FindPlace>("place") is <= FindPlace.Signal or FindPlace.Dungeon
+                && row.Thing("Item").Type != CommonItemType.Item
+            )
                 throw row.Error(
                     $"has \"{row["Item"]}\" for Item, which only comes out of boxes: nobody would see it lie there"
                 );
@@ -87,7 +90,8 @@ public sealed partial class MasterData
             .Read<User>(
                 (user, row) =>
                 {
-                    user.Id = $"neighbour-{user.Name}";
+                    // Performers are told of neighbours in lines whose words are parted by spaces.
+                    user.Id = $"neighbour-{user.Name.Replace(" ", "")}";
                     user.RankGauge = new ExpGauge { Level = row.Number("level") };
                     // The higher the level, the longer the neighbour has been here.
                     user.CreatedAt = new DateTime(2026, 6, 1).AddDays(-user.RankGauge.Level);

@@ -24,6 +24,7 @@ public sealed partial class MasterData
         // From here on a table that names a thing is told when there is none, or when nobody could take so many.
         mistakeIn = thing =>
             ItemNames.Find(this, thing).Name is null ? "doesn't exist"
+            : thing.Type is CommonItemType.KizunaPoint or CommonItemType.LimitedGiftItem ? "can't be given"
             : Holdings.Capacity(this, thing) is > 0 and var most && thing.Amount > most
                 ? $"is more than the {most} that one can hold"
             : null;
@@ -75,13 +76,14 @@ public sealed partial class MasterData
         LoginBonuses = ReadCalendars();
         Campaigns = Table("campaigns")
             .Rows.SelectMany(row => row.Names<DayOfWeek>("days"), (row, day) => (Day: day, Row: row))
-            .ToLookup(day => day.Day, day => day.Row.Read<BoostCampaign>());
+            .ToLookup(day => day.Day, day => ReadCampaign(day.Row));
         Greetings = [.. Table("messages").Rows.Select(row => new Greeting(row))];
         Neighbours = ReadNeighbours();
         Landmarks = ReadLandmarks();
 
         CrossReferences.Check(Table);
         CrossReferences.CheckCatalogues(Table);
+        CrossReferences.CheckTickets(Table);
     }
 
     CsvTable Table(string name) => new(Path.Combine(content, "tables", name + ".csv")) { MistakeIn = mistakeIn };

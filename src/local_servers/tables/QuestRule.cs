@@ -64,18 +64,24 @@ sealed class QuestRule
         Place = row.NameIfAny<PlaceKind>("place");
         if (Place is null && Deed is Deed.Reach or Deed.DefeatBoss)
             throw row.Error("has no place, to which this deed leads");
-        if (Place is { } place && Door is { } door && place != door)
-            throw row.Error($"has \"{place}\" for place, where {door} belongs, or nothing");
+        if (Place is { } place && Deed is not (Deed.Reach or Deed.DefeatBoss) && $"{place}" != Door)
+            throw row.Error(
+                $"has \"{place}\" for place, where {(Door == "" ? "nothing" : $"{Door} or nothing")} belongs"
+            );
         if (OpensIn(master) is var chapter && master.Story.ElementAtOrDefault(Part)?.Episode.EpisodeNum < chapter)
             throw row.Error(
                 $"opens after part {Part}, but facilities.csv keeps its place shut until chapter {chapter}"
             );
         Only = row.Names<AreaType>("only");
-        if (Of != "" && Deed <= Deed.CompleteGift && Deed != Deed.DefeatBoss && !IsAbout(master))
+        if (
+            Of != "" && Deed <= Deed.CompleteGift && Deed != Deed.DefeatBoss && !IsAbout(master)
+            || Of == nameof(MapItemAppearanceType.TrafficLight) && !HasSignals(master)
+        )
             throw row.Error(
                 $"has \"{Of}\" for of, which isn't in the streets yet after part {Part}, or not in all prefectures"
             );
         row.CheckNames(Meant(master), "ClearConditionDescription");
+        row.CheckCount(Quest.RequiredAmount, "ClearConditionDescription");
         if (Quest.RequiredAmount > Most)
             throw row.Error(
                 $"has \"{Quest.RequiredAmount}\" for RequiredAmount, but this can only be done {Most} times"
@@ -92,15 +98,16 @@ sealed class QuestRule
         Quest.ThumbnailAssetPathList = [PicturePath];
     }
 
-    /// <summary>The only kind of place where this can be done; null where it can be done at several.</summary>
-    PlaceKind? Door =>
+    /// <summary>The only kind of place where this can be done; empty where it needs none, or can be done at several. No quest leads to a shop that isn't a `PlaceKind`.</summary>
+    string Door =>
         Deed switch
         {
-            Deed.VisitStation => PlaceKind.Station,
-            Deed.TakeHeliport => PlaceKind.Heliport,
-            Deed.SendLetter => PlaceKind.PostOffice,
-            Deed.EnterShop when Enum.TryParse<PlaceKind>(Of, out var shop) => shop,
-            _ => null,
+            Deed.VisitStation => nameof(PlaceKind.Station),
+            Deed.TakeHeliport => nameof(PlaceKind.Heliport),
+            Deed.SendLetter => nameof(PlaceKind.PostOffice),
+            Deed.CatchFish => nameof(PlaceKind.Waterside),
+            Deed.EnterShop => Of,
+            _ => "",
         };
 
     /// <summary>The story's chapter from which on there are post boxes, or the shop or heliport lets the player in.</summary>
@@ -118,6 +125,10 @@ sealed class QuestRule
                             : Deed == Deed.EnterShop && $"{shop.FacilityType}" == Of
                     );
     }
+
+    /// <summary>Whether signals hold something as soon as the quest opens: before, the town doesn't show them.</summary>
+    bool HasSignals(MasterData master) =>
+        master.Story.Take(Part).Any(part => part.Flags.Contains(DividedTutorialFlag.ClearEpisode4));
 
     /// <summary>False for a place that may lie far away: not everybody lives near a station, and from an island the next town lies over the sea.</summary>
     public bool IsWithinWalk =>
@@ -146,11 +157,11 @@ sealed class QuestRule
             ? Of
             : Array.Find(master.Tables.GiftItemList, gift => $"{gift.Id}" == Of)?.Name ?? "";
 
-    /// <summary>How often the deed can be done. What is whole can't be completed again.</summary>
+    /// <summary>How often the deed can be done. What is whole can't be completed again, and a town counts once.</summary>
     int Most =>
         Deed switch
         {
-            Deed.CompleteGift when Of != "" => 1,
+            Deed.CompleteGift or Deed.VisitTown when Of is not ("" or "Radio") => 1,
             Deed.DeliverStone => Altars.Missing,
             _ => int.MaxValue,
         };

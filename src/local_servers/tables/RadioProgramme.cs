@@ -17,16 +17,22 @@ public sealed record RadioProgramme(
     public string AssetPath => Region is { } region ? $"Vtalk_{region}" : $"Vtalk_{Episode:D3}";
 
     /// <summary>`hosts` are the names of all who can speak.</summary>
-    public static RadioProgramme[] ReadAll(string folder, IEnumerable<string> hosts) =>
-        [.. new CsvTable(Path.Combine(folder, "programmes.csv")).Rows.Select(row => Read(row, folder, hosts))];
+    public static RadioProgramme[] ReadAll(string folder, IEnumerable<string> hosts)
+    {
+        HashSet<string> texts = [];
+        var table = new CsvTable(Path.Combine(folder, "programmes.csv"));
+        return [.. table.Rows.Select(row => Read(row, folder, hosts, texts))];
+    }
 
-    static RadioProgramme Read(CsvRow row, string folder, IEnumerable<string> hosts)
+    static RadioProgramme Read(CsvRow row, string folder, IEnumerable<string> hosts, HashSet<string> texts)
     {
         var episode = row.Number("episode");
         var region = row.NameIfAny<RegionType>("region");
         var file = Path.Combine(folder, $"{region?.ToString() ?? $"{episode:D2}"}.csv");
         if (!File.Exists(file))
             throw row.Error($"has no text: {file} is missing");
+        if (!texts.Add(file))
+            throw row.Error($"has the text of another programme: {file}");
         if (!Array.Exists(Sounds.Song.All, song => song.Title == row["song"]))
             throw row.Error($"has the song {row["song"]}, which nobody has written");
         var lines = new CsvTable(file).Rows;

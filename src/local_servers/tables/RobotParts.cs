@@ -15,6 +15,9 @@ static class RobotParts
     /// <summary>Legs that stand less are worn out after a few minutes. The first ones never are, and have 0.</summary>
     const int LeastDurability = 200;
 
+    /// <summary>Metres over water that legs for it carry at least.</summary>
+    const int LeastOverWater = 300;
+
     static readonly (EquipmentType Type, string Name, bool Removable)[] Names =
     [
         (EquipmentType.Body, "からだ", false),
@@ -111,6 +114,10 @@ static class RobotParts
         leg.OffRoadGrade = Symbolic(leg.SpeedForGrass);
         leg.RailroadGrade = Symbolic(leg.SpeedForRailroad);
         leg.WaterGrade = Symbolic(leg.SpeedForWater);
+        if (leg.WaterGrade == SymbolicGrade.Nijumaru && leg.DistanceForWater < LeastOverWater)
+            throw row.Error(
+                $"has \"{leg.DistanceForWater}\" for DistanceForWater, but is quick on water: {LeastOverWater} or more belong"
+            );
     }
 
     static int Fastest(Equipment leg) =>

@@ -62,6 +62,30 @@ public sealed class DungeonTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void A_finger_that_stays_on_the_stick_steers_on_inside_and_outside_again()
+    {
+        player.GoToTown();
+        player.WaitFor(() => SceneObject.FindAny<MapDungeon>() is not null, "an entrance");
+        var gate = SceneObject.FindAny<MapDungeon>()!.Transform.Position;
+        Map.EntityManager.EnemyManager.DestroyAll();
+        Map.PlayerManager.SetPlayerPosition(gate - 5 * Map.MainCamera.Transform.Forward with { Y = 0 }, false, false);
+        player.Step(60);
+        player.Hold(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 20));
+        player.WaitFor(() => Inside is not null, "the inside");
+        WalkFrom(Inside!.EntryPoint.Position);
+        player.Press(Key.Escape);
+        player.WaitFor(() => Inside is null, "the way out");
+        WalkFrom(Map.PlayerManager.PlayerPos);
+        player.Step(120);
+        Assert.Null(Inside);
+        player.LetGo();
+        player.AssertNoErrors();
+
+        void WalkFrom(Vector3 start) =>
+            player.WaitFor(() => (Map.PlayerManager.PlayerPos - start).Length() > 2, "steps");
+    }
+
     void Leave()
     {
         player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);

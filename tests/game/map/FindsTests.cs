@@ -2,6 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Country;
 using LocalServers.Game;
+using Quorix.SimpleEvent;
 using Tests.LocalServers;
 using ServerBoxes = global::LocalServers.Game.Boxes;
 using ServerCall = global::LocalServers.Game.Call;
@@ -95,6 +96,35 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         player.WaitFor(() => !robot.GetBool(MapCharaPartsController.PARAMETER_NAME_ITEMGET), "the end of his reach");
         player.AssertHeard(SoundId.SE.MapPopMaterial, SoundId.SE.MapItemGet2);
         player.AssertNoErrors();
+    }
+
+    /// <summary>His way is saved each minute, but the answer doesn't tell what lies around him.</summary>
+    [Fact]
+    public void Who_goes_slowly_meets_something_new_all_the_same()
+    {
+        player.GoToTown();
+        player.WaitForTown();
+        var questions = new Questions();
+        Map.Dispatcher.Bind(questions);
+        var robot = Map.PlayerManager;
+        var step = robot.PlayerSetting.ApiRequestDistance * robot.MapScale.X / 2;
+        for (var saves = 0; saves < 3; saves++)
+        {
+            robot.SetPlayerPosition(robot.PlayerPos + new Vector3(step * .9f, 0, 0), false, true);
+            player.Step(10);
+            var isSaved = false;
+            robot.Way.MapSave(true, () => isSaved = true);
+            player.WaitFor(() => isSaved, "his way at the servers");
+        }
+        Assert.Equal(1, questions.Count);
+    }
+
+    sealed class Questions
+    {
+        public int Count { get; private set; }
+
+        [EventHandler(MapPlayerManager.Event.ApiRequest)]
+        public void Ask() => Count++;
     }
 
     /// <summary>The boxes lie so near one another that he needn't go away and come back.</summary>

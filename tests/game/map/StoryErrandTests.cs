@@ -226,6 +226,16 @@ public sealed class StoryErrandTests : PlayedTests
             },
             "the ending, though he has skipped the talk"
         );
+        if (ending != "")
+            player.WaitFor(
+                () =>
+                {
+                    player.SkipStory();
+                    return SceneObject.FindAny<UIMapObjectToast>() is { } note
+                        && ScreenText.Read(note.Object).Contains("150");
+                },
+                "what the story brought him"
+            );
         player.WaitForTown();
         Assert.Equal(coins, UserManager.I.GetCoinAmount());
         player.AssertNoErrors();

@@ -33,6 +33,7 @@ public class MapSaveData : PrefsData
     List<int> m_MetPellomaIds = [];
     Dictionary<string, string> m_LetterDrafts = [];
     string m_MissionDay = "";
+    CommonItem[]? m_StoryReward;
 
     /// <summary>How fast a battle's aim follows, 0 to 1.</summary>
     public float Sensitivity => m_Sensitivity;
@@ -113,6 +114,11 @@ public class MapSaveData : PrefsData
     public List<ExternalMapSaveData> ExternalMapSaveData => m_ExternalMapSaveData;
 
     public void AddExternalMapSaveData(ExternalMapSaveData place) => m_ExternalMapSaveData.Add(place);
+
+    /// <summary>What the last part of the story brought, until the player has been told of it.</summary>
+    public CommonItem[]? StoryReward => m_StoryReward;
+
+    public void SetStoryReward(CommonItem[]? reward) => m_StoryReward = reward;
 
     /// <summary>Where the player is going.</summary>
     public MapDestination? Destination => m_Destination;

@@ -37,7 +37,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_IsTouched,
         m_IsPrevKeeping;
 
-    /// <summary>True while a finger stays on the stick that came down when all input was blocked for a moment, or before a talk.</summary>
+    /// <summary>True while a finger stays on the stick that came down when all input was blocked for a moment, or before a talk or a dungeon.</summary>
     bool m_IsFingerWaiting;
     readonly List<SceneObject> m_Under = [];
 
@@ -201,6 +201,10 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_Dispatcher?.Dispatch(Event.Operated, false);
         Center();
     }
+
+    /// <summary>Inside a dungeon, and outside again, the robot goes where the same finger still points.</summary>
+    [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
+    void OnDoorPassed() => m_IsFingerWaiting = true;
 
     [EventHandler(ReceiveEvent.ResetButton)]
     void OnResetButton() => Center();

@@ -1,3 +1,4 @@
+using Brevant;
 using Quorix;
 using Quorix.SimpleEvent;
 
@@ -25,6 +26,7 @@ public class MapStateMainDrop : MapSubState<MapStateMain>, IRequireParameter<Map
 
     protected override void OnStart()
     {
+        SaveData.I.Map.SetStoryReward(null);
         if (Parameter.Drop.IsRankUp || Parameter.ExistsClearedQuest || Parameter.IsClearedNamedAreaBoss)
             HideUI();
         m_Dispatcher.Dispatch(

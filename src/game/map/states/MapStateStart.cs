@@ -100,6 +100,10 @@ public class MapStateStart : MapState
         ShowAll(true);
         m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowAnim, true);
         m_Dispatcher.Dispatch(Event.EndComplete);
-        Manager.Dispatch(Transition.Main);
+        // He may have left the game before he was told what the story brought him.
+        Manager.Dispatch(
+            Transition.Main,
+            new MapStateMainParam { Drop = new() { DropItem = SaveData.I.Map.StoryReward } }
+        );
     }
 }

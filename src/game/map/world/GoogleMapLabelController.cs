@@ -14,7 +14,7 @@ public class GoogleMapLabelController : Component, IGoogleMapLabelListener
     internal IMapIconListener? m_IconListener;
 
     public void CreateLabel(MapBuildingArgs args, Vector3 pos, IGoogleMapServiceCoord coord) =>
-        Create(args.PlaceId, args.Name, pos, coord);
+        Create(args.PlaceId, args.Name, pos, coord, isHouse: true);
 
     public void CreateLabel(MapFeatureArgs args, IGoogleMapServiceCoord coord)
     {
@@ -25,7 +25,7 @@ public class GoogleMapLabelController : Component, IGoogleMapLabelListener
         Create(args.PlaceId, args.Name, args.Object!.Transform.PointToWorld(new(middle.X, 0, middle.Y)), coord);
     }
 
-    void Create(string placeId, string text, Vector3 pos, IGoogleMapServiceCoord coord) =>
+    void Create(string placeId, string text, Vector3 pos, IGoogleMapServiceCoord coord, bool isHouse = false) =>
         m_IconListener?.CreateLabel(
             new MapIconManager.CreateStructureLabelParam
             {
@@ -34,6 +34,7 @@ public class GoogleMapLabelController : Component, IGoogleMapLabelListener
                 Pos = pos,
                 LatLng = coord.FromVector3ToLatLng(pos, true),
                 IsMapFeature = true,
+                IsHouse = isHouse,
             }
         );
 

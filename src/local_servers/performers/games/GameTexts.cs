@@ -9,6 +9,12 @@ sealed class GameTexts
     /// <summary>Beats for which a performer does what belongs to a line.</summary>
     const int Beats = 16;
 
+    /// <summary>What can be said in three bars: a longer line wouldn't end in time where games wait for their viewers.</summary>
+    const int MostSigns = 3 * ShowTable.TalkBar / Line.SignTime;
+
+    /// <summary>Buttons on the viewers' screens.</summary>
+    const int MostChoices = 4;
+
     readonly Func<string, CsvTable> table;
     readonly ILookup<string, CsvRow> lines;
 
@@ -18,7 +24,11 @@ sealed class GameTexts
         this.table = table;
         lines = table("game_talk").Rows.ToLookup(row => row["On"]);
         foreach (var row in lines.SelectMany(rows => rows))
+        {
             CheckMoves(row);
+            if (row["Text"].Length > MostSigns)
+                throw row.Error($"has a Text of {row["Text"].Length} signs, where up to {MostSigns} belong");
+        }
         foreach (var row in table("quiz").Rows)
             _ = row.Name<LiveGameQuizAnswerType>("Answer");
         foreach (var row in table("minority").Rows)
@@ -31,7 +41,11 @@ sealed class GameTexts
     {
         try
         {
-            new Figures.Evening(row.NumberIfAny("PellomaId") ?? 1, 1, Vector2.Zero).Do(0, Beats, row["moves"]);
+            var evening = new Figures.Evening(row.NumberIfAny("PellomaId") ?? 1, 1, Vector2.Zero);
+            evening.Do(0, Beats, row["moves"]);
+            // Any other line may follow, and it may come before this one has ended.
+            if (evening.Moves.Find(one => one.Move.Ends != Figures.Footing.Feet).Move is { } low)
+                throw new FormatException($"'{low.Name}' ends on a knee, from which not every move can follow");
         }
         catch (Exception error) when (error is not SlipException)
         {
@@ -42,7 +56,12 @@ sealed class GameTexts
     /// <summary>Each choice has its share of the town's votes, and whatever else belongs to it.</summary>
     static void CheckChoices(CsvRow row, string? others = null)
     {
+        // Games receive them in one text, with commas between them.
+        if (row["Choices"].Contains(','))
+            throw row.Error($"has a comma within \"{row["Choices"]}\", where only 、 can stand");
         var choices = row["Choices"].Split('|').Length;
+        if (choices > MostChoices)
+            throw row.Error($"has {choices} Choices, where up to {MostChoices} can be shown");
         var votes = row.Numbers("votes");
         if (votes.Length != choices || votes.Any(vote => vote < 0) || votes.Sum() == 0)
             throw row.Error($"has \"{row["votes"]}\" for votes, where {choices} numbers between bars belong");

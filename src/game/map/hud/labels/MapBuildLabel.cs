@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>The name of a building, a park or another place. Near the robot it lies on the ground; farther away it rises and faces the player.</summary>
+/// <summary>The name of a building, a park or another place. Near the robot it lies on the ground, unless a house stands there; farther away it rises and faces the player.</summary>
 public class MapBuildLabel : MapLabelCommon
 {
     const float FadeTime = 0.2f;
@@ -25,9 +25,16 @@ public class MapBuildLabel : MapLabelCommon
 
     Vector3 m_Ground;
     Vector3 m_Size;
-    bool m_IsShown = true;
+    bool m_IsShown = true,
+        m_IsHouse;
 
     protected override void OnCreated() => m_Size = Transform.LocalScale;
+
+    public override void Setup(MapIconManager.CreateLabelParam param, LatLng place, bool isServer)
+    {
+        base.Setup(param, place, isServer);
+        m_IsHouse = param is MapIconManager.CreateStructureLabelParam { IsHouse: true };
+    }
 
     public override void MoveTo(Vector3 position, float lift)
     {
@@ -39,7 +46,7 @@ public class MapBuildLabel : MapLabelCommon
     {
         var way = camera.Position - m_Ground;
         var distance = new Vector2(way.X, way.Z).Length();
-        Show(distance < DistanceFar);
+        Show(distance < DistanceFar && !(m_IsHouse && distance < DistanceNear));
         if (!m_IsShown)
             return;
         float rise = Share(distance, DistanceNear, DistanceMiddle),

@@ -37,6 +37,9 @@ public partial class MapIconManager
         /// <summary>True when the name comes with the map data, false when it comes from the server.</summary>
         public bool IsMapFeature;
 
+        /// <summary>True for the name of a house, false for that of a park or another open place.</summary>
+        public bool IsHouse;
+
         /// <summary>True when other names make room for this one.</summary>
         public bool IsFirstPriority;
     }

@@ -156,7 +156,6 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     {
         if (!m_Player.Exists())
             return;
-        m_OldPosRequest = PlayerPos;
         Strength.LegDurabilityController.OnSuccessMapSave();
         Dispatcher.Dispatch(Event.MapSaveEnd);
     }

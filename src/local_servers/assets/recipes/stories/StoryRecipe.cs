@@ -117,6 +117,12 @@ sealed class StoryRecipe : IRecipe
                 "Letters" or StoryOrders.Synopsis => order.Values.Where(page =>
                     !content.Tables.Pages.Contains(StoryOrders.PagePath + page)
                 ),
+                StoryOrders.Confirm
+                    when order.Values is [var id, var who]
+                        && !content.Tables.Performers.Any(one => id == $"{one.PellomaId}" && who == one.Name) =>
+                [
+                    $"{who} with the number {id}",
+                ],
                 _ => [],
             };
             if (lost.FirstOrDefault() is { } name)

@@ -152,7 +152,9 @@ static partial class StoryText
                 ? new StoryQuestion(who, how, text, Answers(inner))
                 : throw Error(line, "a question says who asks, and has its answers below it");
         foreach (var more in inner)
-            text += "\n" + more.Text;
+            text += Operation().IsMatch(more.Text)
+                ? throw Error(more, "an operation begins where spoken lines do, or it is read out")
+                : "\n" + more.Text;
         return new StoryLine(words[0], words[1..], text);
     }
 
@@ -171,6 +173,9 @@ static partial class StoryText
     }
 
     static FormatException Error(Line line, string text) => new($"line {line.Number}, \"{line.Text}\": {text}");
+
+    [GeneratedRegex("^([A-Z][a-z]+){2,}( |$)")]
+    private static partial Regex Operation();
 
     [GeneratedRegex("^(?<words>[^:：]+)[:：] ?(?<text>.*)$")]
     private static partial Regex Speech();
